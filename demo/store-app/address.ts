@@ -1,18 +1,18 @@
 import { clamp } from '#shared/designer/values'
 
-/** What the page's address asks for. */
+/** The options in the URL of the preview page. */
 export interface PreviewAddress {
   storeId: string
   design: DesignSource
-  /** How often to look for a newer design, in milliseconds; 0 is never. */
+  /** How often to check for a newer design, in milliseconds; 0 means never. */
   pollMs: number
-  /** The same while nobody touches the app and nothing changes. */
+  /** The interval while nobody touches the app and the design doesn't change. */
   pollIdleMs: number
-  /** What the phone's own status strip and home indicator cover, in CSS pixels. */
+  /** The heights of the phone's status bar and home indicator, in CSS pixels. */
   insets: { top: number; bottom: number }
 }
 
-/** The store's draft, what its customers have on their phones, or one backup. */
+/** The design to show: the store's draft, the one that customers have, or a backup. */
 export type DesignSource = { kind: 'draft' } | { kind: 'live' } | { kind: 'snapshot'; id: string }
 
 const SHORTEST_POLL_MS = 250

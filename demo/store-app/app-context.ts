@@ -10,36 +10,36 @@ import type { Product, StoreFacts, StoreService } from './service'
 import type { Catalogue } from './shop/catalogue'
 import type { Shopper, ShopperState } from './shop/shopper'
 
-/** What every part of the app may ask for. */
+/** The state and the functions that all parts of the app share. */
 export interface App {
   service: StoreService
   facts: StoreFacts
-  /** Null while the products are on their way. */
+  /** Null while the products are loading. */
   catalogue: Catalogue | null
   theme: StoreTheme
   /** The look settings of the design. */
   design: JsonRecord
   texts: Texts
-  /** The language of the app, for dates and for the words of its own pages. */
+  /** The language of the app, for dates and for the texts of its own pages. */
   language: string
-  /** The design has a dark page. */
+  /** Whether the design has a dark background. */
   isDark: boolean
-  /** Somebody is working on this design: sections without content say so in place of staying away. */
+  /** Whether somebody is working on this design: sections without content then show a hint. */
   isDraft: boolean
-  /** Offers open by themselves. They would spoil the pictures that are taken of a draft. */
+  /** Whether offers open by themselves. They would spoil screenshots of a draft. */
   greets: boolean
-  /** Orders that nobody placed stand in for those of a shopper, whom a draft has not. */
+  /** Whether to show example orders: a draft has no shoppers who could have ordered something. */
   showsExamples: boolean
   tabs: readonly Tab[]
   navigation: Navigation
-  /** Follows a tap. */
+  /** Opens the target of a tap: a page of the app or a URL. */
   go: (target: Target | Place | null) => void
   shopper: Shopper
-  /** A first look at a product, over the page where it was found. */
+  /** Opens the quick view of a product over the current page. */
   quickView: (product: Product) => void
-  /** Draws a list of sections, for sections and pages that hold some. */
+  /** Renders a list of sections, for pages and sections that contain some. */
   sections: (blocks: unknown) => ReactNode
-  /** A short word at the bottom of the screen, with a way to go on from it. */
+  /** Shows a toast at the bottom of the screen, which may link to a page. */
   notify: (text: string, next?: { label: string; place: Place }) => void
 }
 
@@ -56,11 +56,11 @@ export function useShopper(): ShopperState {
   return useSyncExternalStore(shopper.subscribe, shopper.state)
 }
 
-/** The page that is being drawn, for the settings that differ from page to page. */
+/** The current page, for settings that differ from page to page. */
 export const PlaceContext = createContext<Place>({ page: 'home' })
 export const usePlace = () => useContext(PlaceContext)
 
-/** Used as `useState` is, for what a shopper finds as it was when they come back to the page. */
+/** Like `useState`, but the shopper finds the value again when they come back to the page. */
 export function useChoice<T>(name: string, first: T): [value: T, choose: (value: T) => void] {
   const { navigation } = useApp()
   const [value, setValue] = useState(() => (navigation.choice(name) as T | undefined) ?? first)
@@ -71,14 +71,14 @@ export function useChoice<T>(name: string, first: T): [value: T, choose: (value:
   return [value, choose]
 }
 
-/** The look settings of the page that is being drawn. */
+/** The look settings of the current page. */
 export function useScreenLook(): JsonRecord {
   const { design } = useApp()
   const { page } = usePlace()
   return useMemo(() => recordAt(design, 'screens', page), [design, page])
 }
 
-/** The built-in parts of this page, or of the named one, that the design switches off. */
+/** Returns a function that tells whether the design hides a built-in part of this page, or of the named one. */
 export function useHidden(named?: PageName): (part: string) => boolean {
   const { theme } = useApp()
   const place = usePlace()

@@ -28,7 +28,7 @@ interface StoreAppProps {
   address: PreviewAddress
   service: StoreService
   facts: StoreFacts
-  /** Null while they are on their way. */
+  /** Null while they are loading. */
   goods: Goods | null
   theme: StoreTheme
 }
@@ -89,7 +89,7 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
   const title = titleOf(place, app)
   const hasGoods = catalogue !== null
 
-  // Once more with the products: before them a page is too short to be scrolled to where the shopper left it.
+  // Runs again when the products are loaded: until then a page is too short to restore its scroll position.
   useLayoutEffect(() => {
     if (hasGoods || place.scroll === 0) window.scrollTo(0, place.scroll)
   }, [place, hasGoods])
@@ -134,8 +134,8 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
 const PLACEHOLDERS_MS = 1_800
 
 /**
- * True for a moment after a design changed the placeholders of what is loading. Here everything is loaded at once, so
- * nobody who works on them would see them otherwise.
+ * True for a moment after a design has changed its loading placeholders. The preview loads everything at once, so
+ * whoever designs the placeholders would never see them otherwise.
  */
 function useNewPlaceholders(look: unknown, { isShown }: { isShown: boolean }): boolean {
   const saved = JSON.stringify(look)
@@ -147,7 +147,7 @@ function useNewPlaceholders(look: unknown, { isShown }: { isShown: boolean }): b
   return isShown && saved !== seen
 }
 
-/** Null where the browser keeps nothing for this page. */
+/** Null when the browser blocks storage for this page. */
 function browserStorage(): Storage | null {
   try {
     return localStorage

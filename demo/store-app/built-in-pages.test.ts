@@ -16,12 +16,12 @@ const withPage = (theme: StoreTheme, page: string, settings: object): StoreTheme
   screens: { ...theme.screens, [page]: { ...(theme.screens?.[page] as JsonRecord), ...settings } },
 })
 
-/** It is reduced, has colours, reviews, and a word for after the purchase. */
+/** A product with a discount, colours, reviews and a note for after the purchase. */
 const PRODUCT = 'Plain linen cushion'
 
 /**
- * Most pages say more to a customer, and some only to somebody who has nothing yet. The customer searches for cushions,
- * the other one for the given words.
+ * Runs `look` for a new visitor and then for a customer: most pages show more to a customer, and some parts only to
+ * somebody who has nothing yet. The customer searches for cushions, the visitor for `words`.
  */
 async function asNobodyAndAsCustomer(words: string, look: (goTo: (page: string) => Promise<void>) => Promise<void>) {
   preview = await openPreview()
@@ -90,7 +90,7 @@ test('sections stand in every place that the pages have for them', async () => {
         ({ dataset }) => dataset.testid?.replace('tsl-block-', '') ?? '',
       )
       for (const place of drawn) missing.delete(place)
-      // A page that has nothing to list begins and ends like any other.
+      // Every page has slots at the top and at the bottom, even when it has nothing to list.
       if (!['top', 'bottom'].every((end) => drawn.includes(`${page}: ${end}`))) withoutEnds.add(page)
     }
   })

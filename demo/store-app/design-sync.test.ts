@@ -7,7 +7,7 @@ let isReachable = true
 let shown: unknown[] = []
 let sync: DesignSync | undefined
 
-/** A service that takes 100 ms for each answer, which tells what was saved when it was asked. */
+/** A service that responds after 100 ms, with the version that was saved when the request came. */
 const service = {
   newestVersion: () => answer(() => saved),
   design: () => answer((): SavedDesign => ({ version: saved, theme: {} })),

@@ -1,13 +1,13 @@
 import type { DesignSource } from './address'
 import type { SavedDesign, StoreService } from './service'
 
-/** What the page tells about the design on screen. Times are in milliseconds since the epoch. */
+/** What the page reports about the design on screen. Times are in milliseconds since the epoch. */
 export interface SyncState {
   rendered: string | number | null
-  /** The newest save that the service told of, and when it was asked. */
+  /** The newest version that the service has reported, and when it was requested. */
   server: string | number | null
   serverAt: number
-  /** A newer design is being fetched or drawn. */
+  /** Whether a newer design is being loaded or rendered. */
   loading: boolean
   nextPollAt: number | null
 }
@@ -17,14 +17,17 @@ export interface SyncOptions {
   pollMs: number
   pollIdleMs: number
   isIdle: () => boolean
-  /** Draws the design; it is on screen when this comes back. */
+  /** Renders the design. It is on screen when this returns. */
   show: (design: SavedDesign) => void
   onError?: (error: unknown) => void
 }
 
 export interface DesignSync {
   state(): SyncState
-  /** Looks for a newer save now and draws it. A look that is under way may have come too early, so another follows. */
+  /**
+   * Checks for a newer design now and shows it. A check that is already running may have started too early, so another
+   * one follows.
+   */
   check(): Promise<SyncState>
   stop(): void
 }
@@ -57,7 +60,7 @@ export function followDesign(
       state.serverAt = askedAt
       state.loading = false
     } catch (error) {
-      // The design on screen stays; the next look may succeed.
+      // The design on screen stays; the next check may succeed.
       state.loading = state.rendered === null
       onError?.(error)
     }
@@ -82,7 +85,7 @@ export function followDesign(
 
   function nextWait(): number {
     if (source.kind === 'snapshot') return 0
-    // What customers have changes with an update at most, and each look fetches the whole design.
+    // The published design changes only with an update, and each check loads all of it.
     return isIdle() || source.kind === 'live' ? pollIdleMs : pollMs
   }
 

@@ -2,17 +2,17 @@ import type { JsonRecord } from '#shared/records'
 import { isSamePlace, type Place } from './places'
 
 interface Entry extends Place {
-  /** How far the page was scrolled when the shopper went on. */
+  /** The scroll position when the shopper left the page. */
   scroll: number
-  /** What they had chosen there, such as a filter. */
+  /** The shopper's choices on the page, such as a filter. */
   choices?: JsonRecord
 }
 
 export type Navigation = ReturnType<typeof openNavigation>
 
 /**
- * The pages that a shopper went through. The first one is a tab's own page. They are kept with the browser's entry of
- * this page, so a reload comes back to them, and no entry is added: the window around the preview keeps its own.
+ * The pages that a shopper went through, beginning with that of a tab. They are stored in the browser's current history
+ * entry, so that a reload comes back to them. No entry is added: the window around the preview has its own history.
  */
 export function openNavigation(history: Pick<History, 'state' | 'replaceState'>, view: Pick<Window, 'scrollY'>) {
   const listeners = new Set<() => void>()
@@ -35,18 +35,18 @@ export function openNavigation(history: Pick<History, 'state' | 'replaceState'>,
       listeners.add(listener)
       return () => void listeners.delete(listener)
     },
-    /** What was chosen on the present page, by its name. */
+    /** A choice of the shopper on the current page, by its name. */
     choice: (name: string) => choices[name],
     choose(name: string, value: unknown) {
       choices = { ...choices, [name]: value }
     },
-    /** Opens a page over the present one. */
+    /** Opens a page on top of the current one. */
     open(place: Place) {
       const top = entries.at(-1)
       const again = top && isSamePlace(top, place)
       go([...(again ? entries.slice(0, -1) : left()), { ...place, scroll: 0 }])
     },
-    /** Goes to a tab, where it was left. The tab that is open goes back to its first page, and so do all `afresh`. */
+    /** Opens a tab as the shopper left it. The current tab, and any tab with `afresh`, goes back to its first page. */
     openTab(place: Place, { afresh }: { afresh: boolean }) {
       const [root] = entries
       const first = [{ ...place, scroll: 0 }]
@@ -54,12 +54,12 @@ export function openNavigation(history: Pick<History, 'state' | 'replaceState'>,
       tabs.set(nameOf(root), left())
       go((!afresh && tabs.get(nameOf(place))) || first)
     },
-    /** Begins anew with these pages, the last one on top. */
+    /** Replaces the whole history with these pages; the last one is shown. */
     start: (...places: Place[]) => go(places.map((place) => ({ ...place, scroll: 0 }))),
-    /** Puts another page in the place of the present one. */
+    /** Replaces the current page with another one. */
     replace: (place: Place) => go([...entries.slice(0, -1), { ...place, scroll: 0 }]),
     back: () => go(entries.length > 1 ? entries.slice(0, -1) : [{ page: 'home', scroll: 0 }]),
-    /** Keeps the present page as it is for a reload. */
+    /** Stores the scroll position and the choices of the current page for a reload. */
     keep: () => history.replaceState({ entries: left() }, ''),
   }
 }

@@ -17,7 +17,7 @@ const COLOR = { light: '#ffffff', dark: '#000000' }
 const BOX = {
   style: { background: { type: 'color', color: '#fff' }, effects: { frame: { style: 'lights' } }, radii: {} },
 }
-/** Something in every group of settings that the app reads. */
+/** A design with a value in every group of settings that the app reads. */
 const DESIGN = {
   background: { type: 'gradient', gradient: { stops: [{ color: '#fff', at: 0 }] } },
   buttons: { primary: { backgroundColor: COLOR }, secondary: { borderColor: COLOR } },
@@ -113,7 +113,7 @@ const PAGES = [
   'register',
 ]
 
-/** The design with `odd` in the place of everything that stands that deep. */
+/** The design with every value at that depth replaced by `odd`. */
 const oddFrom = (depth: number, value: unknown, odd: unknown): unknown =>
   depth === 0
     ? odd
@@ -135,7 +135,7 @@ for (const [name, odd] of [
         await eventually(() => expect(window.__tslRoute?.page).toBe(page))
       }
     }
-    // What cannot be drawn is left out and told there.
+    // Parts that can't be rendered are left out, and logged to the console.
     const undrawn = errors.mock.calls
       .map(([words]) => String(words))
       .filter((words) => words.includes('could not be drawn'))

@@ -2,13 +2,13 @@ import type { DesignSync, SyncState } from './design-sync'
 import { PAGES, type Place, screenOf } from './places'
 import type { Catalogue } from './shop/catalogue'
 
-/** What this build draws beyond the plain design. */
+/** Features that older builds of this app don't have. */
 const FEATURES = ['festiveMedia', 'previewShow']
 
 export type Showable = 'popup' | 'dropBanner' | 'splash'
 export type ShowAnswer = { ok: true } | { ok: false; reason: string }
 
-/** What the application calls in this page, to steer it and to ask what it shows. */
+/** The functions with which the application controls this page, and the state that it reads. */
 declare global {
   interface Window {
     __tslGoTo?: (page: unknown, params?: unknown) => boolean
@@ -31,7 +31,10 @@ interface Steering {
   hasCart: () => boolean
 }
 
-/** Lets the application steer the app. It is there from the moment on that the app can follow. */
+/**
+ * Lets the application open pages and banners. The functions are there only when the app can react to them. Returns a
+ * function that removes them.
+ */
 export function offerSteering({ catalogue, open, show, hasCart }: Steering): () => void {
   window.__tslGoTo = (page, params) => {
     if (page === 'saleBanner') return show('popup', null).ok
@@ -50,7 +53,7 @@ export function offerSteering({ catalogue, open, show, hasCart }: Steering): () 
   }
 }
 
-/** The page that is meant, with the id that it needs; null when there is no such page, product or category. */
+/** The requested page with the id that it needs; null when there is no such page, product or category. */
 function placeFor(page: unknown, params: unknown, catalogue: Catalogue): Place | null {
   const { categoryId, productId } = (params ?? {}) as Record<string, unknown>
   if (page === 'category' || page === 'categoryPage') {

@@ -23,17 +23,17 @@ export const PAGES = [
 
 export type PageName = (typeof PAGES)[number]
 
-/** One page of the app, with the id of what it shows. */
+/** A page of the app, with the id of the product, category or order that it shows. */
 export interface Place {
   page: PageName
   id?: string
-  /** A search that the page begins with; an empty one is about to be typed. */
+  /** The initial text of the search page. When it is empty, the search field gets the focus. */
   query?: string
 }
 
 export const isSamePlace = (one: Place, other: Place) => one.page === other.page && one.id === other.id
 
-/** Screens by the names that tabs, buttons and icons use for them. */
+/** The pages, by the screen names that tabs, buttons and icons use. */
 const SCREENS: Record<string, PageName> = {
   home: 'home',
   categories: 'categories',
@@ -68,8 +68,8 @@ export const screenOf = ({ page }: Place): string =>
 export type Target = { place: Place } | { url: string }
 
 /**
- * Where a tap leads. Sections write it as `linkType` and `linkValue`, tiles and buttons as `type` and `target`,
- * banners as `type` with an id, a screen or an address.
+ * The target of a tap. Sections save it as `linkType` and `linkValue`, tiles and buttons as `type` and `target`,
+ * banners as `type` with an id, a screen or a URL.
  */
 export function targetOf(link: unknown): Target | null {
   const { linkType, linkValue, type, target, id, screen, url, ...rest } = recordOr(link)

@@ -49,7 +49,7 @@ test('draws a new save on the page where the shopper is, and the banners that it
   expect(page()).toContain('No wishes yet')
   expect(window.__tslShow?.('popup')).toEqual({ ok: true })
   await eventually(() => expect(page()).toContain('Ten per cent for you'))
-  // Whoever opens another page now wants to see that one.
+  // Opening another page closes the pop-up.
   window.__tslGoTo?.('cart')
   await eventually(() => expect(document.querySelector('[role="dialog"]')).toBeNull())
 
@@ -199,7 +199,7 @@ test('a search and its order are still there when the shopper comes back from a 
   const cheapest = screen.getByRole('radio', { name: 'Price: low to high' })
   cheapest.focus()
   fireEvent.click(cheapest)
-  // Whoever uses the arrow keys goes on from there.
+  // The focus stays, so that the arrow keys go on from there.
   expect(document.activeElement).toBe(cheapest)
   tap('Close')
   const before = found()

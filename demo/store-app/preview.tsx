@@ -10,13 +10,13 @@ import { type SavedDesign, ServiceError, storeService } from './service'
 
 const RETRY_MS = 3_000
 const FACTS_MS = 20_000
-/** After this long without a tap or a change the page asks for new designs less often. */
+/** After this time without a tap or a change, the page checks for new designs less often. */
 const IDLE_AFTER_MS = 60_000
 
-/** Brings the store and its design, and keeps the design up to date. */
+/** Loads the store and its design, and keeps the design up to date. */
 export function Preview({ address }: { address: PreviewAddress }) {
   const service = useMemo(() => storeService(address.storeId), [address.storeId])
-  // Customers hear within a minute that the shop is closed, or open again.
+  // Reloaded only for customers: they see within a minute that the shop is closed, or open again.
   const facts = useLoaded(service.facts, address.design.kind === 'live' && address.pollMs > 0 ? FACTS_MS : undefined)
   const goods = useLoaded(service.goods)
   const [design, setDesign] = useState<SavedDesign | null>(null)
@@ -47,7 +47,7 @@ export function Preview({ address }: { address: PreviewAddress }) {
 
   const problem = design && facts.value ? null : (facts.error ?? error)
   if (problem) return <Problem error={problem} />
-  // Until then the page itself says that it is loading.
+  // Until both are loaded, the HTML page itself says that it is loading.
   if (!design || !facts.value) return null
   return (
     <Guard of={design} name="The design" instead={<Undrawable />}>
@@ -56,7 +56,7 @@ export function Preview({ address }: { address: PreviewAddress }) {
   )
 }
 
-/** The assistant looks for these first words when it checks its work. */
+/** The assistant looks for this heading when it checks its work. */
 const Undrawable = () => (
   <main className={css.screen} role="alert">
     <h1>Something went wrong</h1>
@@ -81,7 +81,10 @@ function Problem({ error }: { error: unknown }) {
   )
 }
 
-/** Reads something, again and again until the service answers; a refusal is final. What may change is read again later. */
+/**
+ * Loads a value, with retries until the service responds; an error response is final. With `againMs` the value is
+ * reloaded at that interval.
+ */
 function useLoaded<T>(read: () => Promise<T>, againMs?: number): { value: T | null; error: unknown } {
   const [state, setState] = useState<{ value: T | null; error: unknown }>({ value: null, error: null })
   useEffect(() => {

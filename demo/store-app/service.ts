@@ -9,7 +9,7 @@ export type Category = ReturnType<typeof categoryRecord>
 export type Offer = ReturnType<typeof offerRecords>[number]
 export type { OrderRecord } from '../service/shops/orders'
 
-/** What a store sells, and the discounts that it gives by itself. */
+/** The products and categories of a store, and its automatic discounts. */
 export interface Goods {
   products: Product[]
   categories: Category[]
@@ -23,7 +23,7 @@ export interface StoreFacts {
   currency: string
   logoUrl: string
   appVersion: string
-  /** The merchant works on the shop: customers see this in its place. */
+  /** The message that customers see in place of the shop during maintenance; null when it is open. */
   maintenance: { message: string } | null
 }
 
@@ -37,13 +37,13 @@ export interface Review {
 
 export const hostOf = ({ storeUrl }: StoreFacts) => storeUrl.replace(/^https?:\/\//, '')
 
-/** A design with the mark by which one save is told from the next. */
+/** A design with its version, which differs from save to save. */
 export interface SavedDesign {
   version: string | number
   theme: StoreTheme
 }
 
-/** The answer of the service was a refusal; `status` 0 stands for no answer at all. */
+/** An error response of the service. `status` is 0 when there was no response at all. */
 export class ServiceError extends Error {
   constructor(
     readonly status: number,
@@ -55,7 +55,7 @@ export class ServiceError extends Error {
 
 const MOST_PRODUCTS = 100
 
-/** What the app reads of one store. Everything here is open to everybody who knows the store's id. */
+/** The requests of the app for one store. Anybody who knows the store's id may send them. */
 export function storeService(storeId: string) {
   const base = new URL('../api/preview/', document.baseURI)
   const read = <T>(path: string, body?: object) =>
@@ -80,22 +80,25 @@ export function storeService(storeId: string) {
       }
     },
 
-    /** A few orders as a shopper of this store has them. */
+    /** Example orders, as a shopper of this store might have them. */
     orders: async () => (await read<{ orders: OrderRecord[] }>('/orders')).orders,
 
     reviews: async (productId: string) =>
       (await read<{ reviews: Review[] }>(`/products/${encodeURIComponent(productId)}`)).reviews,
 
-    /** Whether this is the store's test login, and its code. A service that does not answer knows of none. */
+    /**
+     * Whether this is the e-mail address of the store's test login, and its code. Both are false when the service can't
+     * be reached.
+     */
     testLogin: (email: string, code = '') =>
       read<{ isKnown: boolean; isRight: boolean }>('/test-login', { email, code }).catch(() => {
         return { isKnown: false, isRight: false }
       }),
 
-    /** What the phone shows while the app starts. */
+    /** The settings of the splash screen. */
     launchScreen: () => read<JsonRecord>('/launch-screen'),
 
-    /** The mark of the newest save, without the design itself; null where only the whole design tells. */
+    /** The version of the newest save; null when it can only be read with the whole design. */
     async newestVersion(source: DesignSource): Promise<string | number | null> {
       return source.kind === 'draft' ? (await read<{ version: number }>('/version')).version : null
     },

@@ -13,11 +13,11 @@ import type { ShopperState } from './shop/shopper'
 
 export type TestPreview = Awaited<ReturnType<typeof openPreview>>
 
-/** The store's app in a page of its own, with a demo service behind it. `shopper` is what somebody has kept before. */
+/** Renders the store's app in the test's page, with a demo service behind it. `shopper` is data from earlier visits. */
 export async function openPreview({ shopper = {} }: { shopper?: Partial<ShopperState> } = {}) {
   const stateFolder = mkdtempSync(join(tmpdir(), 'store-app-'))
   const service: DemoService = await startDemoService({ port: 0, stateFolder })
-  // The page is loaded from the service, so it may read from there.
+  // Gives the page the origin of the service, so that it may send requests there.
   ;(window as unknown as { happyDOM: { setURL(url: string): void } }).happyDOM.setURL(`${service.url}/preview/`)
   localStorage.setItem(`shopper:${FERN_AND_LOOM}`, JSON.stringify(shopper))
   const token = await signedInToken(service.url)
@@ -35,7 +35,7 @@ export async function openPreview({ shopper = {} }: { shopper?: Partial<ShopperS
   return {
     call,
     savedDesign: async (): Promise<StoreTheme> => (await call('GET', `/stores/${FERN_AND_LOOM}/theme`)).theme,
-    /** Saves the design and waits until the app draws it. */
+    /** Saves the design and waits until the app shows it. */
     async saveDesign(theme: StoreTheme) {
       await call('PUT', `/stores/${FERN_AND_LOOM}/theme`, { theme })
       return window.__tslConfigSync?.check()

@@ -4,7 +4,7 @@ import { defineConfig } from 'vite'
 
 export default defineConfig({
   root: fileURLToPath(new URL('.', import.meta.url)),
-  // The app lies below an address that is a setting, so it finds its files from its own page.
+  // The app is served under a path that can be configured, so its URLs are relative.
   base: './',
   plugins: [react()],
   build: {
@@ -12,7 +12,7 @@ export default defineConfig({
     emptyOutDir: true,
     target: 'chrome120',
     assetsInlineLimit: 0,
-    // It comes from this computer, in one piece.
+    // The app is loaded from this computer, so its size doesn't matter.
     chunkSizeWarningLimit: 1_000,
   },
 })

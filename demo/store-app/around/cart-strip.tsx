@@ -6,13 +6,13 @@ import { savedByOffers } from '../shop/offers'
 import { pricedLines, type ShopperState, totalsOf } from '../shop/shopper'
 import css from './strips.module.css'
 
-/** Pages that show the cart themselves, or have a button bar of their own. */
+/** Pages without the strip: they show the cart themselves, or have a button bar of their own. */
 const WITHOUT = ['cart', 'checkout', 'productDetails']
 
 export const hasCartStrip = ({ design }: App, { page }: Place, cart: ShopperState['cart']): boolean =>
   recordOr(design.tabBar).cartAccessory === true && cart.length > 0 && !WITHOUT.includes(page)
 
-/** What is in the cart, above the tabs. */
+/** A strip above the tab bar with the number of products in the cart and their price. */
 export function CartStrip() {
   const { catalogue, go, texts } = useApp()
   const { cart } = useShopper()

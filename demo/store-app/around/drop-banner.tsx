@@ -10,9 +10,9 @@ import { targetOf } from '../places'
 import css from './drop-banner.module.css'
 
 const OPENING_MS: Record<string, number> = { slow: 900, normal: 500, fast: 280 }
-/** How fast words pass that are longer than the banner, in points for each second. */
+/** The speed of a text that is longer than the banner and scrolls through it, in pixels per second. */
 const PASSING: Record<string, number> = { slow: 35, normal: 60, fast: 110 }
-/** About the width of a letter, and that of the phone which the words have to cross as well. */
+/** The approximate width of a letter, and that of the phone, which the text has to cross as well. */
 const LETTER_PX = 8
 const WAY_PX = 390
 
@@ -75,7 +75,7 @@ export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () =
   )
 }
 
-/** Its lower edge is cut out, so the shadow has to follow what is left. */
+/** The banner's lower edge is cut out, so it needs a `drop-shadow`, which follows the visible shape. */
 function shadeOf(saved: unknown): string | undefined {
   if (saved !== true && Object.keys(recordOr(saved)).length === 0) return undefined
   const { color, opacity, radius } = recordOr(saved)
@@ -84,7 +84,7 @@ function shadeOf(saved: unknown): string | undefined {
   return `drop-shadow(0 3px ${(numberOf(radius, 0, 24) ?? 10) / 2}px ${ink})`
 }
 
-/** Opens each banner once for a visit, or again and again where the design says so. */
+/** Opens the banner once per visit, or repeatedly if the design says so. */
 export function useDropBanner({ isQuiet }: { isQuiet: boolean }) {
   const { design } = useApp()
   const [isOpen, setOpen] = useState(false)

@@ -12,14 +12,14 @@ import css from './strips.module.css'
 
 const MOST = 5
 
-/** On other pages than home it would lie over what shoppers came for. */
+/** Only on the home page: on others the strip would cover what shoppers came for. */
 export const hasOrderStrip = ({ design }: App, { page }: Place): boolean =>
   page === 'home' && recordAt(design, 'tabBar', 'recentOrderStrip').enabled === true
 
-/** An order is put away until there is news of it. */
+/** The mark for an order that the shopper has closed. With another status, the order shows again. */
 const markOf = ({ id, status }: OrderRecord) => `order:${id}:${status}`
 
-/** The shopper's orders that are still on their way, one at a time. */
+/** A strip with the shopper's open orders, one at a time. */
 export function OrderStrip() {
   const app = useApp()
   const { go, shopper, texts } = app

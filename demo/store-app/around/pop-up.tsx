@@ -10,7 +10,7 @@ import { useTimeLeft } from '../parts/use-time-left'
 import { targetOf } from '../places'
 import css from './pop-up.module.css'
 
-/** The pop-up banner of a sale. Its settings are written under several names, so the known ones are all read. */
+/** The pop-up banner of a sale. Designs use several names for its settings, so all known ones are read. */
 export function PopUp({ onClose }: { onClose: () => void }) {
   const { go, language, texts, theme } = useApp()
   const surface = useSurface()
@@ -55,5 +55,5 @@ export function PopUp({ onClose }: { onClose: () => void }) {
   )
 }
 
-/** When the sale ends; from then on the pop-up greets nobody. */
+/** The end of the sale. After that the pop-up no longer opens by itself. */
 export const endOf = ({ endsAt, endAt, endDate }: JsonRecord) => momentOf(endsAt ?? endAt ?? endDate)

@@ -7,11 +7,11 @@ import css from './splash.module.css'
 
 const LOGO_MS = 2_400
 
-/** The screen that the phone shows while the app starts: a whole picture, or the logo on the app's colour. */
+/** The splash screen: a picture over the whole screen, or the logo on the app's colour. */
 export function Splash({ settings, onEnd }: { settings: unknown; onEnd: () => void }) {
   const { facts, service, texts } = useApp()
   const { background } = useContext(ColorsContext)
-  // The application names only pictures that a phone could load; those of this service are asked for here.
+  // The application passes no settings if a phone could not load their pictures, like the demo's own: load them here.
   const [shown, setShown] = useState(settings ?? null)
   useEffect(() => {
     if (!settings) service.launchScreen().then(setShown, () => setShown({}))

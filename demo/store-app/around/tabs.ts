@@ -8,7 +8,7 @@ export interface Tab {
   id: string
   label: string
   icon: string
-  /** Pictures in the place of the icon. */
+  /** Image URLs that replace the icon. */
   image?: string
   activeImage?: string
   badge: string
@@ -25,7 +25,7 @@ const USUAL: JsonRecord[] = [
   { id: 'account', screen: 'Profile', label: 'Account', icon: 'person-outline' },
 ]
 
-/** The tabs of a design in their order. A bar that is switched off has none. */
+/** The visible tabs of a design, in their order; none when the tab bar is turned off. */
 export function tabsOf(theme: StoreTheme, texts: Texts): Tab[] {
   const bar = recordAt(theme, 'navigation', 'bottomTabBar')
   if (bar.enabled === false) return []
@@ -56,7 +56,9 @@ function placeOfTab({ type, target, productId, categoryId, value, screen, id }: 
   return type === 'custom' ? { page: 'custom' } : (placeOfScreen(screen) ?? placeOfScreen(id))
 }
 
-/** The app's own words for its pages, with their texts. The first text of a page is the one that designs change. */
+/**
+ * The default labels of tabs, by page, with the keys of their texts. Designs can change the first text of each page.
+ */
 const OWN_WORDS: Partial<Record<PageName, Readonly<Record<string, TextKey>>>> = {
   home: { Home: 'tabs.home' },
   categories: { Categories: 'tabs.categories', Shop: 'header.shop' },
@@ -68,7 +70,7 @@ const OWN_WORDS: Partial<Record<PageName, Readonly<Record<string, TextKey>>>> = 
   aboutCompany: { 'About Us': 'tabs.about' },
 }
 
-/** Tabs are saved with their words. Where those are still the app's own, they follow its texts and its language. */
+/** The label of a tab. Labels are saved with the tabs, but a default one follows the app's texts and its language. */
 function labelOf(saved: string, { page }: Place, theme: StoreTheme, texts: Texts): string {
   const words = OWN_WORDS[page] ?? {}
   const [main] = Object.values(words)
@@ -79,7 +81,7 @@ function labelOf(saved: string, { page }: Place, theme: StoreTheme, texts: Texts
 
 export const isTab = (tabs: readonly Tab[], place: Place) => tabs.some((tab) => isSamePlace(tab.place, place))
 
-/** The pages opened from others that still show the tab bar: category pages, unless the design names others. */
+/** Whether the tab bar stays on a page that was opened from another one. By default it does on category pages. */
 export function keepsTabs({ tabBar }: JsonRecord, page: string): boolean {
   const { keepOnPages } = recordOr(tabBar)
   return Array.isArray(keepOnPages) ? listOr(keepOnPages).includes(page) : page === 'category'

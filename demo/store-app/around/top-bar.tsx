@@ -22,7 +22,7 @@ const ICONS_BY_LAYOUT = { default: 1, logoLeftIcons: 3, profileCenter: 2 }
 
 interface TopBarProps {
   title: string
-  /** There is a page below this one. */
+  /** Whether there is a page to go back to. */
   canGoBack: boolean
 }
 

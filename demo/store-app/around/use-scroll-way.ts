@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react'
 
-/** A finger that rests on the page moves it by a few points. */
+/** Shorter movements are ignored: a finger that rests on the page moves it a little. */
 const STILL_PX = 8
 
-/** Which way the shopper scrolled last; at the top of the page the way up. */
+/** The direction in which the shopper last scrolled; `up` at the top of the page. */
 export function useScrollWay(): 'up' | 'down' {
   const [way, setWay] = useState<'up' | 'down'>('up')
   useEffect(() => {

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react'
 
-/** Draws in a square of 64; the tint takes the place of the drawing's main colour. */
+/** Draws in a square of 64. The tint replaces the main colour of the drawing, unless it is empty. */
 type Draw = (tint: string) => ReactNode
 
 const GOLD = '#f5b82e'
 const FLAME = '#ffd45e'
 
-/** The same shape several times round the middle. */
+/** Repeats a shape in a circle around the middle. */
 const round = (count: number, shape: (index: number) => ReactNode, start = 0) =>
   Array.from({ length: count }, (_, index) => (
     <g key={index} transform={`rotate(${start + (index * 360) / count} 32 32)`}>
@@ -56,7 +56,7 @@ const rangoli =
     </>
   )
 
-/** The festive drawings that designs may name. */
+/** The festive drawings that designs can use, by name. */
 export const DRAWINGS: Readonly<Record<string, Draw>> = {
   'diwali.diya': (tint) => (
     <>

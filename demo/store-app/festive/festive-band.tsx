@@ -73,7 +73,7 @@ export function FestiveBand({ festive, children }: { festive: JsonRecord; childr
   )
 }
 
-/** Bands from before there were compositions say only how their words are aligned. */
+/** The composition of a band. Older designs have none, but only an alignment of the text. */
 function compositionOf({ composition, textAlign }: JsonRecord) {
   const older = { right: 'text-right', center: 'center-stack', left: undefined } as const
   return choiceOf(composition, COMPOSITIONS) ?? older[choiceOf(textAlign, ['right', 'center']) ?? 'left'] ?? 'text-left'

@@ -16,14 +16,14 @@ const COLORS: Record<string, string[]> = {
 
 interface ParticlesProps {
   festive: JsonRecord
-  /** What the festival has without a word about it. */
+  /** The festival's default particles. */
   usual: string
-  /** Snow on a white scene would not show. */
+  /** The brightness of the scene: snow would not show on a white one. */
   tone: 'light' | 'dark'
   most?: number
 }
 
-/** Small things that drift through a festive scene. */
+/** Small particles, such as snow, that drift through a festive scene. */
 export function Particles({ festive, usual, tone, most = 20 }: ParticlesProps) {
   if (festive.particles === false) return null
   const kinds = listOr(festive.particles)
@@ -55,7 +55,7 @@ export function Particles({ festive, usual, tone, most = 20 }: ParticlesProps) {
 
 const BURST = 26
 
-/** A handful of confetti that flies once, when the scene comes up. */
+/** A burst of confetti that flies once, when the scene appears. */
 export const Burst = () => (
   <span className={css.burst} aria-hidden="true">
     {Array.from({ length: BURST }, (_, index) => (

@@ -7,7 +7,7 @@ import { colorOf, listOr, rowOf } from '../look/saved-values'
 interface Preset {
   title: string
   name: string
-  /** The last month in which it may fall, from 1 to 12. */
+  /** The latest month in which the festival may be, from 1 to 12. */
   month: number
   dark: string[]
   light: string[]
@@ -56,15 +56,15 @@ const PRESETS: Record<string, Preset> = {
   sparkle: SPARKLE,
 }
 
-/** The year of the next such festival. */
+/** The year of the next celebration of a festival. */
 export function yearOf({ month }: Preset, now = new Date()): number {
   return now.getFullYear() + (now.getMonth() + 1 > month ? 1 : 0)
 }
 
-/** How much of the page's colour there is in a scene that has no colours of its own. */
+/** The share of the page's colour in a scene without colours of its own. */
 const PAGE_SHARE = 0.25
 
-/** The colours of a festival, which the top bar wears as well. */
+/** The colours of a festive scene, which the top bar has too. */
 export function festiveScene(festive: JsonRecord, pageColor: unknown) {
   const preset = rowOf(PRESETS, festive.preset) ?? SPARKLE
   const tone = festiveSceneTone(festive)

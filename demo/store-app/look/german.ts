@@ -1,7 +1,7 @@
 import type { AppCopyKey } from '#shared/app-copy/app-copy'
 import type { OWN_TEXTS } from './own-texts'
 
-/** Every text that this app draws, in German: a text without its German can't be drawn at all. */
+/** The German texts of the app. Only their keys can be used in the app, so no translation is missing. */
 export const GERMAN = {
   'alerts.accountDeleted': 'Konto gelöscht',
   'alerts.deleteAccount': 'Konto löschen?',

@@ -19,10 +19,10 @@ import { sizeOf } from './saved-values'
 
 const ofPages = (pages: readonly string[], rule: Rule) => Object.fromEntries(pages.map((page) => [page, rule]))
 
-/** The product cards, of the whole app or of one category. */
+/** The schema of the product cards, for the whole app or for one category. */
 export const CARDS = obj<Rule>({ ...CARD_LAYOUT, ...CARD_RULE.keys, addButton: ADD_BUTTON_OBJ })
 
-/** The looks of a design where they are saved. */
+/** The schema of a design's look settings, in the places where they are saved. */
 const DESIGN = obj<Rule>({
   header: obj<Rule>({ ...HEADER_RULE.keys, dropBanner: DROP_BANNER_RULE }),
   search: SEARCH_RULE,
@@ -41,10 +41,10 @@ const DESIGN = obj<Rule>({
   }),
 })
 
-/** The looks of a saved design, each size brought into the range of its rule. */
+/** The look settings of a saved design, with each number limited to its allowed range. */
 export const heldDesign = (saved: unknown): JsonRecord => held(DESIGN, recordOr(saved))
 
-/** The same for the settings of one look. */
+/** The same for one group of look settings. */
 export function held({ keys }: GroupRule<Rule>, saved: JsonRecord): JsonRecord {
   const entries = Object.entries(saved).map(([key, value]) => {
     const rule = own(keys, key)

@@ -1,7 +1,7 @@
 /**
- * The app draws its own icons as letters of an icon font, as apps on phones do: they are there with the first picture, and
- * whoever reads the page finds them in its text. `icon-letters.woff2` holds these letters of the Ionicons font. Any other
- * icon that a design names is fetched as a drawing.
+ * The app draws its own icons with an icon font, as apps on phones do: they are there from the first frame, and whoever
+ * reads the page finds them in its text. `icon-letters.woff2` contains these glyphs of the Ionicons font. Any other
+ * icon in a design is loaded as an SVG.
  */
 export const ICON_LETTERS: Readonly<Record<string, number>> = {
   add: 0xf103,

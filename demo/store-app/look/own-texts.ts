@@ -1,4 +1,4 @@
-/** What this app writes beside the texts that a design can change, by keys of its own. */
+/** The texts that this app needs besides those that a design can change, with keys of their own. */
 export const OWN_TEXTS = {
   'tab.account': 'Account',
   'tab.menu': 'Main menu',

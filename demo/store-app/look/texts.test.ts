@@ -38,7 +38,7 @@ test('tabs that still have the words of the app follow its texts', () => {
   }
   expect(labelsOf(inLanguage('en'))).toEqual(['Home', 'Shop', 'Saved', 'Cart', ''])
   expect(labelsOf(inLanguage('en', { 'tabs.cart': 'Basket', 'tabs.categories': 'Browse', 'tabs.wishlist': 'Wishes' })))
-    // The merchant's own word stays.
+    // The merchant's own label stays.
     .toEqual(['Home', 'Browse', 'Saved', 'Basket', ''])
   expect(labelsOf(inLanguage('de'))).toEqual(['Start', 'Shop', 'Saved', 'Warenkorb', ''])
   expect(tabsOf(inLanguage('de'), textsOf(inLanguage('de'))).map(({ label }) => label)).toContain('Warenkorb')

@@ -10,25 +10,25 @@ export type Texts = (key: TextKey, values?: Record<string, string | number>) => 
 
 const ENGLISH: Record<TextKey, string> = { ...APP_COPY, ...OWN_TEXTS }
 
-/** The words of one design: its own, then the Designer's labels, then those of the app. */
+/** The texts of one design: its own, else the Designer's labels, else the app's defaults. */
 export function textsOf(theme: StoreTheme): Texts {
   const appTexts = appTextsOf(theme)
   return (key, values) => filled(changedText(theme, key) || appTexts(key), values)
 }
 
-/** The app's own words in its language, for the pages on which shoppers pay: no design changes those. */
+/** The default texts in the app's language, for the checkout pages, whose texts no design can change. */
 export function appTextsOf(theme: StoreTheme): Texts {
   const words = appLanguageOf(theme) === 'de' ? GERMAN : ENGLISH
   return (key, values) => filled(words[key], values)
 }
 
-/** What the design or the Designer writes in the place of the app's own text; empty where it stays. */
+/** The text of the design or the Designer that replaces a default text; empty if there is none. */
 export function changedText(theme: StoreTheme, key: TextKey): string {
   if (isLockedCopyKey(key)) return ''
   return firstText(copyIn(savedCopy(theme)[key], appLanguageOf(theme)), recordAt(theme, 'meta', 'labels')[key])
 }
 
-/** The words of a title inside a sentence. German nouns keep their capital letter. */
+/** A title as part of a sentence, in lower case. German nouns keep their capital letter. */
 export const inSentence = (words: string, language: string): string =>
   language === 'de' ? words : words.toLocaleLowerCase(language)
 

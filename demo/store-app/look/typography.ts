@@ -12,8 +12,8 @@ function fontStack(family: unknown): string | undefined {
 }
 
 /**
- * Fonts and text roles as style variables. Text sizes are in `rem`, so the scale reaches all of them. The colours of the
- * roles are among those of the app, which suit the ground that they stand on.
+ * Fonts and text roles as CSS variables. Text sizes are in `rem`, so the text scale applies to all of them. The colours
+ * of the roles are set with the app's other colours, which are adapted to the background.
  */
 export function typographyVariables(saved: unknown): CSSProperties {
   const typography = recordOr(saved)
@@ -34,10 +34,10 @@ export function typographyVariables(saved: unknown): CSSProperties {
   return variables as CSSProperties
 }
 
-/** Text that comes in by itself, wherever the role is used. Body text is read, so it never moves. */
+/** The text roles that can be animated. Body text is there to be read, so it never moves. */
 const MOVING = ['heading', 'price', 'label', 'button'] as const
 
-/** The motion of each text role, as attributes for the element around everything. */
+/** The animation of each text role, as data attributes for the element around the whole app. */
 export const roleMotions = (saved: unknown): Record<string, string | undefined> =>
   Object.fromEntries(
     MOVING.map((role) => [`data-${role}-motion`, choiceOf(recordAt(saved, 'roles', role).animation, TEXT_ANIMATIONS)]),
@@ -45,13 +45,13 @@ export const roleMotions = (saved: unknown): Record<string, string | undefined> 
 
 export const textScale = (typography: unknown): number => numberOf(recordOr(typography).scale) ?? 1
 
-/** A text size that follows the merchant's text scale. */
+/** A text size in `rem`, which follows the merchant's text scale. */
 export const rem = (points: number | undefined) => (points === undefined ? undefined : `${points / 16}rem`)
 
-/** For a variable of the style sheets: they take no bare numbers. */
+/** A size for a CSS variable, which needs a unit. */
 export const px = (points: number | undefined) => (points === undefined ? undefined : `${points}px`)
 
-/** The settings that a single text may have, as they are saved in several places. What is not set is not there. */
+/** The CSS for the settings of a single text, whose names differ from place to place. Missing ones are left out. */
 export function textStyle(saved: unknown): CSSProperties {
   const text = recordOr(saved)
   return onlySet({
@@ -65,6 +65,6 @@ export function textStyle(saved: unknown): CSSProperties {
   })
 }
 
-/** A setting that is not there must not undo the one before it. */
+/** Removes undefined values, which would override those of an earlier style when both are merged. */
 export const onlySet = (style: CSSProperties): CSSProperties =>
   Object.fromEntries(Object.entries(style).filter(([, value]) => value !== undefined))

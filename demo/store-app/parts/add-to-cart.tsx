@@ -14,7 +14,7 @@ interface AddToCartProps {
   density: Density
 }
 
-/** What a product card has for the cart: a button in its corner or under its words, and a count of what is in there. */
+/** The cart button of a product card, in its corner or below its text; the quantity once the product is in the cart. */
 export function AddToCart({ product, look, density }: AddToCartProps) {
   const { go, notify, quickView, shopper, texts } = useApp()
   const line = useShopper().cart.find(({ productId }) => productId === product.id)
@@ -42,7 +42,7 @@ export function AddToCart({ product, look, density }: AddToCartProps) {
     return <CornerButton name={product.name} corner={look.corner} density={density} isInCart={isInCart} onClick={add} />
   }
   const words = texts(isInCart ? 'product.btnGoToCart' : hasOptions ? 'product.btnSelectOptions' : 'product.addToCart')
-  // Four cards in a row have no room for words on their buttons.
+  // Four cards in a row leave no room for text on their buttons.
   return (
     <Button look={look.button} className={css.full} aria-label={`${words}: ${product.name}`} onClick={add}>
       {density === 'tight' ? <Icon name="bag-add-outline" size={16} /> : <span className={css.act}>{words}</span>}
@@ -65,7 +65,7 @@ interface CartQuantityProps extends Omit<AddToCartProps, 'product'> {
   onChange: (quantity: number) => void
 }
 
-/** It stands where the button was, and looks like it. */
+/** The quantity control that replaces the button, and looks like it. */
 function CartQuantity({ look: { corner }, density, ...quantity }: CartQuantityProps) {
   if (!corner) {
     return (

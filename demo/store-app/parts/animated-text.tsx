@@ -3,7 +3,7 @@ import { TEXT_ANIMATION, TEXT_ANIMATIONS } from '#shared/looks/text'
 import { choiceOf, recordOr, sizeOf } from '../look/saved-values'
 import css from './animated-text.module.css'
 
-/** Words that come in the way a design asks for; plain words without one. */
+/** Text with the animation that a design chose; plain text without one. */
 export function AnimatedText({ text, animation }: { text: string; animation: unknown }) {
   const { style, durationMs, delayMs } = recordOr(typeof animation === 'string' ? { style: animation } : animation)
   const chosen = choiceOf(style, TEXT_ANIMATIONS)

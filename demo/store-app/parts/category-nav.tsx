@@ -13,13 +13,13 @@ import css from './category-nav.module.css'
 import { Icon } from './icon'
 import { Picture } from './picture'
 
-/** A page's category selector: the design of the whole app with the page's own over it; null without any. */
+/** The settings of a page's category selector: the app's with the page's own over them; null when it has none. */
 export function useCategoryNav(page: NavPage): NavLook | null {
   const { design } = useApp()
   return useMemo(() => resolveNav(design, page), [design, page])
 }
 
-/** What category pages have before a design says anything: a quiet row of names. */
+/** The default category selector of category pages: a plain row of names. */
 export const PLAIN_NAV: NavLook = {
   enabled: true,
   style: 'pills',
@@ -45,7 +45,7 @@ interface CategoryNavProps {
   onChoose: (id: string | undefined) => void
 }
 
-/** Moves between the store's categories. */
+/** Lets shoppers switch between the store's categories. */
 export function CategoryNav({ nav, page, chosen, onChoose }: CategoryNavProps) {
   const { catalogue, texts } = useApp()
   const around = useContext(ColorsContext)
@@ -62,7 +62,7 @@ export function CategoryNav({ nav, page, chosen, onChoose }: CategoryNavProps) {
     '--nav-mark': shown.indicator,
     '--nav-border': shown.border,
     '--nav-picture': shown.imageBackground,
-    // Without a colour of its own it lies on the page.
+    // Without a background of its own, the selector shows that of the page.
     backgroundColor: nav.colors.background ? shown.background : undefined,
     color: shown.text,
   } as CSSProperties
@@ -107,7 +107,7 @@ export function CategoryNav({ nav, page, chosen, onChoose }: CategoryNavProps) {
   )
 }
 
-/** Where the highlight of a strip lies. It slides from one name to the next, and the chosen one comes into view. */
+/** The position of the highlight, which slides from one name to the next. Also scrolls the chosen name into view. */
 function useMark({ style, animation }: NavLook, chosen: string | undefined) {
   const row = useRef<HTMLElement>(null)
   const [mark, setMark] = useState<{ left: number; width: number } | null>(null)
@@ -120,7 +120,7 @@ function useMark({ style, animation }: NavLook, chosen: string | undefined) {
     if (!element || !button) return setMark(null)
     const left = button.offsetLeft - (element.clientWidth - button.offsetWidth) / 2
     element.scrollTo?.({ left, behavior: animation === 'none' ? 'instant' : 'smooth' })
-    // The names grow or shrink once their font is there.
+    // The names change their widths when their font has loaded.
     const watcher = new ResizeObserver(() => setMark({ left: button.offsetLeft, width: button.offsetWidth }))
     for (const one of element.querySelectorAll('button')) watcher.observe(one)
     return () => watcher.disconnect()

@@ -11,7 +11,7 @@ interface EmptyStateProps {
   action?: { label: string; act: () => void }
 }
 
-/** A page with nothing to list, in the words and with the picture that the design gives it. */
+/** The content of a page that has nothing to list, with the design's own picture and button. */
 export function EmptyState({ icon, title, body, action }: EmptyStateProps) {
   const look = recordOr(useScreenLook().empty)
   const picture = mediaOf(look.image)

@@ -3,7 +3,7 @@ import css from './field.module.css'
 
 interface FieldProps extends Omit<InputHTMLAttributes<HTMLInputElement>, 'onChange'> {
   label: string
-  /** What is wrong with its value. */
+  /** The error message for the value. */
   problem?: string
   onChange: (value: string) => void
   style?: CSSProperties

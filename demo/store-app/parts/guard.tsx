@@ -1,16 +1,16 @@
 import { Component, type ReactNode } from 'react'
 
 interface GuardProps {
-  /** What is drawn. Another one, as the next save brings it, gets another try. */
+  /** The data to render. When it changes, as with the next save, rendering is tried again. */
   of: unknown
-  /** For the console, where the developers of the app look. */
+  /** The name of the content in the error message on the console. */
   name: string
-  /** Stands in for what cannot be drawn; nothing without it. */
+  /** Shown when the content can't be rendered; nothing by default. */
   instead?: ReactNode
   children: ReactNode
 }
 
-/** What cannot be drawn never takes with it what stands around it. */
+/** An error boundary: when its content can't be rendered, everything around it stays. */
 export class Guard extends Component<GuardProps, { failed: boolean }> {
   override state = { failed: false }
 

@@ -2,7 +2,7 @@ import { useApp } from '../app-context'
 import css from './hint.module.css'
 import { Icon } from './icon'
 
-/** Where a section without content will be. Only those who work on the design see it; shoppers see nothing. */
+/** A hint in place of a section without content. Only people who work on the design see it, never shoppers. */
 export function Hint({ icon, text }: { icon: string; text: string }) {
   const { isDraft } = useApp()
   if (!isDraft) return null

@@ -5,15 +5,15 @@ import css from './icon.module.css'
 
 interface IconProps {
   name: string
-  /** In points. */
+  /** In CSS pixels. */
   size?: number
   set?: 'ionicons' | 'lucide'
   color?: string
-  /** The buttons of an app's bars are boxes in boxes. */
+  /** `div` is for the buttons in the app's bars, which are nested boxes. */
   tag?: 'span' | 'div'
 }
 
-/** One of the icons that a design may name, in the colour of the text around it. A name without icon draws nothing. */
+/** An icon that a design can name, in the colour of the text around it. An invalid name renders nothing. */
 export function Icon({ name, size = 20, set = 'ionicons', color, tag: Tag = 'span' }: IconProps) {
   const letter = set === 'ionicons' ? own(ICON_LETTERS, name) : undefined
   const style: CSSProperties = { width: size, height: size, color }

@@ -5,14 +5,14 @@ import { isDark } from '../look/palette'
 interface LogoProps {
   src: string
   name: string
-  /** The colour that it stands on. */
+  /** The colour behind the logo. */
   ground: string
   style?: CSSProperties
 }
 
 /**
- * The store's logo, or its name where the picture does not load. Lettering that would vanish on its ground, as a dark one
- * does in a dark design, turns white or black.
+ * The store's logo, or its name if the picture doesn't load. A logo that would be invisible on its background, such as
+ * a dark one in a dark design, turns white or black.
  */
 export function Logo({ src, name, ground, style }: LogoProps) {
   const picture = useRef<HTMLImageElement>(null)
@@ -40,7 +40,7 @@ export function Logo({ src, name, ground, style }: LogoProps) {
 const LEAST_CONTRAST = 3
 const SAMPLE_PX = 48
 
-/** The mean colour of lettering on a clear ground; null for a picture that fills its box or may not be read. */
+/** The average colour of a logo with a transparent background; null for one that fills its box or can't be read. */
 function inkOf(image: HTMLImageElement): string | null {
   try {
     const canvas = document.createElement('canvas')
@@ -62,7 +62,7 @@ function inkOf(image: HTMLImageElement): string | null {
     if (covered === 0 || covered > 0.9) return null
     return `rgb(${[red, green, blue].map((sum) => Math.round(sum / alpha)).join(', ')})`
   } catch {
-    // Another site's picture may be shown, not read.
+    // A picture from another site can be shown, but its pixels can't be read.
     return null
   }
 }

@@ -10,7 +10,7 @@ interface PictureProps {
   style?: CSSProperties
 }
 
-/** A picture that fills its box. One that is missing or does not load leaves a quiet tile. */
+/** A picture that fills its box. If it is missing or doesn't load, a plain tile is shown. */
 export function Picture({ src, alt = '', fit = 'cover', className = '', style }: PictureProps) {
   const box = useRef<HTMLSpanElement>(null)
   const isNear = useNear(box)
@@ -26,7 +26,7 @@ export function Picture({ src, alt = '', fit = 'cover', className = '', style }:
   )
 }
 
-/** New banners come with pictures of a service that draws words on a colour. Without the internet we draw them. */
+/** New banners have pictures from a placeholder service, which writes text on a colour. Offline, this does the same. */
 function placeholderOf(src: string | undefined): ReactNode {
   const [, ground, ink, query] = /\/\d+x\d+\/([\da-f]{6})\/([\da-f]{6})\.png\?(text=.+)$/i.exec(src ?? '') ?? []
   if (!query) return null
@@ -43,8 +43,8 @@ const waiting = new Map<Element, () => void>()
 let watcher: IntersectionObserver | undefined
 
 /**
- * True from the moment on that the element comes near the screen. Lazy pictures of the browser would do the same, but
- * they count as unfinished until they are fetched, and whoever waits for the page to be drawn would wait for them.
+ * True once the element has come near the screen. The browser's own lazy loading would do the same, but it counts
+ * pictures as incomplete until they are loaded, and whoever waits for the complete page would wait for them.
  */
 function useNear(box: RefObject<Element | null>): boolean {
   const [isNear, setNear] = useState(false)
@@ -55,7 +55,7 @@ function useNear(box: RefObject<Element | null>): boolean {
       (entries) => {
         for (const { isIntersecting, target } of entries) if (isIntersecting) waiting.get(target)?.()
       },
-      // Rows that scroll sideways look ahead as well.
+      // Also loads ahead in rows that scroll sideways.
       { rootMargin: AHEAD, scrollMargin: AHEAD } as IntersectionObserverInit,
     )
     waiting.set(element, () => setNear(true))

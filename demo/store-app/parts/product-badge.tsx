@@ -13,7 +13,7 @@ export interface PartProps {
   density: Density
 }
 
-/** One badge on the picture: what matters most to somebody who looks for something to buy. */
+/** The badge on the picture. Only the one that matters most to a shopper is shown. */
 export function Badge({ product, look, density }: PartProps) {
   const { catalogue, texts } = useApp()
   const plain = (kind: BadgeKind | 'new', words: string): ReactNode => {
@@ -35,7 +35,7 @@ export function Badge({ product, look, density }: PartProps) {
   return isNew(product) ? plain('new', texts('product.new')) : null
 }
 
-/** The sale badge takes its words from the discount, and its look from both settings. */
+/** The sale badge. Its text comes from the discount, its look from the settings of both. */
 export function DiscountBadge({ product, look, isInline }: Omit<PartProps, 'density'> & { isInline?: boolean }) {
   const { catalogue, texts } = useApp()
   const badge = look.badge('sale')

@@ -14,17 +14,17 @@ import { Rating } from './rating'
 import { WishHeart } from './wish-heart'
 
 const MOST_SWATCHES = 4
-/** Words that lie over the picture need a tall one. */
+/** The aspect ratio of pictures with text over them, which have to be tall: width divided by height. */
 const OVERLAY_RATIO = 0.72
 export const CardLookContext = createContext<CardLook>(cardLook({}, {}, {}))
 
 interface ProductCardProps {
   product: Product
-  /** A section's own card design, over that of the app. */
+  /** A section's own card layout, which overrides that of the app. */
   layout?: CardLayout
   density?: Density
   showRating?: boolean
-  /** Its place in the row, for cards that come in one after the other. */
+  /** The card's position in the row, for cards that appear one after the other. */
   index?: number
 }
 
@@ -52,7 +52,7 @@ export function ProductCard({ product, layout, density = 'normal', showRating = 
         animationDelay: `${Math.min(index, 8) * look.stagger}ms`,
       }}
       onContextMenu={(event) => {
-        // A long press, as on every phone: a first look without leaving the page.
+        // A long press opens the quick view, without leaving the page.
         event.preventDefault()
         quickView(product)
       }}
@@ -92,12 +92,12 @@ interface WordsProps {
   look: CardLook
   density: Density
   hasRating: boolean
-  /** There is room for the name and the price only. */
+  /** Whether there is room for the name and the price only. */
   isShort: boolean
   onOpen: () => void
 }
 
-/** What the card says, from the top. */
+/** The texts of the card, from top to bottom. */
 function Words({ product, look, density, hasRating, isShort, onOpen }: WordsProps) {
   const [title, label] = [look.word('title'), look.word('label')]
   const [description, rating] = [look.word('description'), look.word('rating')]
@@ -138,7 +138,7 @@ function Words({ product, look, density, hasRating, isShort, onOpen }: WordsProp
   )
 }
 
-/** The colours that there are, else the first sizes. */
+/** The colours of the product, else its first sizes. */
 function Swatches({ product }: { product: Product }) {
   const { colors, sizes } = swatchesOf(product)
   if (colors.length > 0) {

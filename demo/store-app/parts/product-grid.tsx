@@ -6,13 +6,13 @@ import css from './product-grid.module.css'
 import { CardSkeleton } from './skeleton'
 
 interface ProductGridProps {
-  /** Missing while they are on their way. */
+  /** Undefined while they are loading. */
   products: readonly Product[] | undefined
   columns?: number
   layout?: CardLayout
   showRating?: boolean
   gap?: number
-  /** Smaller cards than their number asks for. */
+  /** Makes the cards smaller than their number requires. */
   isCompact?: boolean
 }
 

@@ -5,7 +5,7 @@ import { oldPriceOf } from '../shop/catalogue'
 import { DiscountBadge, type PartProps } from './product-badge'
 import css from './product-card.module.css'
 
-/** The price, and the one before it where there is a sale. */
+/** The price, with the old one beside it during a sale. */
 export function Price({ product, look, density }: PartProps) {
   const { catalogue } = useApp()
   const before = oldPriceOf(product)

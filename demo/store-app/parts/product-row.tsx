@@ -7,9 +7,9 @@ import { type RowControls, ScrollRow } from './scroll-row'
 import { CardSkeleton } from './skeleton'
 
 interface ProductRowProps {
-  /** Missing while they are on their way. */
+  /** Undefined while they are loading. */
   products: readonly Product[] | undefined
-  /** A fraction lets the next card peek out. */
+  /** With a fraction, a part of the next card is visible. */
   visibleCards?: number
   edge?: number
   gap?: number

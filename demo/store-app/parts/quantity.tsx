@@ -5,15 +5,15 @@ import css from './quantity.module.css'
 
 interface QuantityProps {
   quantity: number
-  /** What is counted, for those who hear the page. */
+  /** The name of the product, for screen readers. */
   name: string
   onChange: (quantity: number) => void
   kind?: 'stepper' | 'pill' | 'minimal'
-  /** One less than one takes it out of the cart. */
+  /** Whether going below 1 removes the product from the cart. */
   canRemove?: boolean
-  /** The height of its buttons, in points. */
+  /** The height of the buttons, in CSS pixels. */
   size?: number
-  /** Colours, as the style variables of this part. */
+  /** The colours, as CSS variables of this control. */
   style?: CSSProperties
 }
 

@@ -4,10 +4,10 @@ import css from './rating.module.css'
 
 interface StarsProps {
   rating: number
-  /** In points; without it they are as high as the text around them. */
+  /** In CSS pixels; by default the stars are as high as the text around them. */
   size?: number
   color?: string
-  /** The colour of the stars that are missing to five. */
+  /** The colour of the empty stars. */
   emptyColor?: string
 }
 
@@ -37,7 +37,7 @@ interface RatingProps {
   emptyColor?: string
 }
 
-/** The stars of a card and how many shoppers gave them. */
+/** The average rating on a card, with the number of ratings. */
 export const Rating = ({ average, count, style, color, emptyColor }: RatingProps) => (
   <span className={css.rating} style={style}>
     <Stars rating={Number(average)} color={color} emptyColor={emptyColor} />

@@ -6,13 +6,13 @@ import css from './sheet.module.css'
 
 interface SheetProps {
   title: string
-  /** The content says its name itself, and the way out lies over it. */
+  /** Whether the content has a title of its own, with the close button over it. */
   isBare?: boolean
   onClose: () => void
   children: ReactNode
 }
 
-/** A panel from the bottom of the screen. A tap beside it and Escape close it. */
+/** A panel at the bottom of the screen. Escape or a tap outside closes it. */
 export function Sheet({ title, isBare, onClose, children }: SheetProps) {
   const { texts } = useApp()
   const panel = useRef<HTMLDivElement>(null)

@@ -1,7 +1,6 @@
 import type { CSSProperties } from 'react'
 import css from './skeleton.module.css'
 
-/** A quiet shape in the place of what is on its way. */
 export const Skeleton = ({ style }: { style?: CSSProperties }) => <span className={css.skeleton} style={style} />
 
 export function CardSkeleton() {

@@ -2,7 +2,7 @@ import type { StoreTheme } from '#shared/theme'
 import { useApp, usePlace } from '../app-context'
 import { listOr, recordAt, recordOr } from '../look/saved-values'
 
-/** Names under which older designs keep a place. */
+/** The names of slots in older designs. */
 const OLDER: Record<string, string> = {
   'before:title': 'aboveTitle',
   'after:price': 'belowPrice',
@@ -11,7 +11,7 @@ const OLDER: Record<string, string> = {
 }
 const MOST_BLOCKS = 20
 
-/** What a design puts into a named place inside a built-in page. */
+/** The sections that a design puts into a slot of a built-in page. */
 export function slotBlocks(theme: StoreTheme, page: string, name: string): unknown[] {
   const names = page === 'productDetails' && OLDER[name] ? [name, OLDER[name]] : [name]
   return [recordAt(theme, 'screens', page, 'slots'), recordAt(theme, 'design', 'screens', page, 'slots')]
@@ -20,13 +20,13 @@ export function slotBlocks(theme: StoreTheme, page: string, name: string): unkno
     .slice(0, MOST_BLOCKS)
 }
 
-/** A named place inside a built-in page, where a design may put sections of its own. */
+/** A named place inside a built-in page, where a design can add sections of its own. */
 export function Slot({ name }: { name: string }) {
   const { sections, theme } = useApp()
   return sections(slotBlocks(theme, usePlace().page, name))
 }
 
-/** The sections that a design gives to this page as a whole. */
+/** The design's own sections for this page, outside of its slots. */
 export function PageBlocks() {
   const { sections, theme } = useApp()
   return sections(recordAt(theme, 'screens', usePlace().page).blocks)

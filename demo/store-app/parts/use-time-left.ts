@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 
-/** The time until a moment, counted every second. */
+/** The time left until a moment, updated every second. */
 export function useTimeLeft(until: number | undefined) {
   const [now, setNow] = useState(Date.now)
   const isOver = until === undefined || until <= now

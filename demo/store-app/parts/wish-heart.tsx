@@ -5,10 +5,10 @@ import { stopped } from './button'
 import { Icon } from './icon'
 import css from './product-card.module.css'
 
-/** The disc behind a heart, in pixels, and how much of it the heart fills. */
+/** The size of the disc behind a heart, in pixels, and the share of it that the heart fills. */
 const HEART = { disc: 32, share: 0.53 }
 
-/** Keeps a product on the shopper's list, or takes it from there. */
+/** Adds a product to the shopper's wishlist, or removes it. */
 export function WishHeart({ product, look }: { product: Product; look: CardLook }) {
   const { shopper, texts } = useApp()
   const wished = useShopper().wishlist.includes(product.id)

@@ -22,7 +22,7 @@ import type { SectionProps } from './section-context'
 import { SectionTitle } from './section-title'
 
 const PACES = { calm: 3_200, lively: 2_000 }
-/** From here on a discount says more than a starting price. */
+/** From this percentage on, a tile shows its discount rather than its lowest price. */
 const TELLING_DISCOUNT = 10
 
 /** Deal tiles: the biggest price cuts taking turns beside categories, each with its live price or discount. */
@@ -168,7 +168,7 @@ function categoriesOf(data: JsonRecord, { categories, category }: Catalogue, mos
   return (picked.length > 0 ? picked : categories).slice(0, most)
 }
 
-/** Counts on from 0 and begins again. */
+/** Counts from 0 to `count` - 1 again and again, one step per interval. */
 function useTurns(count: number, everyMs: number): number {
   const [turn, setTurn] = useState(0)
   useEffect(() => {

@@ -15,7 +15,7 @@ import css from './category-grid.module.css'
 import type { SectionProps } from './section-context'
 import { SectionTitle } from './section-title'
 
-/** On the home page a design may have its own selector of categories, which then takes the place of the tiles. */
+/** The store's categories as tiles. On the home page, the design's own category selector replaces them. */
 export function CategoryGrid(props: SectionProps) {
   const { page } = usePlace()
   const nav = useCategoryNav('home')
@@ -45,7 +45,7 @@ function Tiles({ data }: SectionProps) {
   const isCarousel = data.displayMode === 'carousel'
   const columns = Math.min(Math.round(numberOf(data.columns, 2, 4) ?? 4), isLarge ? 3 : 4)
   const iconSize = numberOf(data.iconSize, 32, 120)
-  // A piece of the next one shows that the row goes on.
+  // A part of the next tile is visible, which shows that the row scrolls.
   const tileWidth = iconSize ? iconSize + 16 : isLarge ? 104 : 76
   const style = {
     '--columns': columns,

@@ -54,7 +54,7 @@ export function CategorySections({ data }: SectionProps) {
 interface CategorySectionProps {
   category: Category
   data: JsonRecord
-  /** What the design says about this category alone. */
+  /** The design's settings for this category only. */
   own: JsonRecord
   catalogue: Catalogue
 }
@@ -123,7 +123,7 @@ function chosenCategories(data: JsonRecord, { categories, category, inCategory }
     .slice(0, most)
 }
 
-/** Written as a word, as a list of ids, or in full. */
+/** Parses which categories to show: saved as a mode, as a list of ids, or as a record with all details. */
 function wantedCategories(value: unknown): JsonRecord {
   if (Array.isArray(value)) return { mode: 'list', ids: value }
   return typeof value === 'string' ? { mode: value } : recordOr(value)
@@ -131,7 +131,7 @@ function wantedCategories(value: unknown): JsonRecord {
 
 const blocksOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : value ? [value] : [])
 
-/** The sections that stand after so many categories. */
+/** The sections that follow the category at this position, which counts from 1. */
 function interleaved(rules: unknown, position: number): unknown[] {
   return recordsIn(Array.isArray(rules) ? rules : [rules]).flatMap((rule) => {
     const every = Math.round(numberOf(rule.every, 1, 20) ?? 0)

@@ -1,7 +1,7 @@
 import type { JsonRecord } from '#shared/records'
 import { colorOf, listOr, numberOf } from '../look/saved-values'
 
-/** The colours of an effect as a list, whether one or several are saved; the usual ones without any. */
+/** The colours of an effect as a list, whether one or several are saved; `usual` when there are none. */
 export function colorsOf({ colors, color }: JsonRecord, usual: string[]): string[] {
   const set = (Array.isArray(colors) ? listOr(colors) : [colors ?? color])
     .map(colorOf)

@@ -17,7 +17,7 @@ const PARTICLE_COLORS: Record<string, string[]> = {
 }
 const SPEEDS = { slow: 11, normal: 7, fast: 4 }
 
-/** Motion drawn over a section. All of it rests for those who asked their phone for less motion. */
+/** Animated effects over a section. They stand still when the phone is set to reduced motion. */
 export function Effects({ effects }: { effects: unknown }) {
   const { border, strip, frame, shine, sparkles, particles, ornaments, behind } = recordOr(effects)
   if (Object.keys(recordOr(effects)).length === 0) return null
@@ -137,7 +137,7 @@ function Ornaments({ ornaments }: { ornaments: JsonRecord }) {
   ))
 }
 
-/** Places that look thrown, the same at every drawing. */
+/** Positions that look random, but are the same at every render. */
 function scattered(count: number): { index: number; x: number; y: number }[] {
   return Array.from({ length: Math.round(count) }, (_, index) => ({
     index,

@@ -5,7 +5,7 @@ import { choiceOf, sizeOf, textOf } from '../look/saved-values'
 import { colorsOf, seconds } from './effect-settings'
 import css from './effects.module.css'
 
-/** Drawn in a square of 38, for the corner at the top left. */
+/** SVG paths for the top left corner, in a square of 38. */
 const CORNERS: Record<string, string> = {
   ornate:
     'M2 36V16C2 8 8 2 16 2h20M6 30c0-9 1-14 6-18s9-6 18-6M12 12c6-1 9 2 9 6s-5 6-7 3 1-5 3-4M4 24c4 0 6 2 6 5M24 4c0 4 2 6 5 6',

@@ -9,7 +9,7 @@ import { choiceOf, colorOf, recordOr, sizeOf } from '../look/saved-values'
 const SIDES = ['Top', 'Right', 'Bottom', 'Left'] as const
 const CORNERS = { topLeft: 0, topRight: 1, bottomRight: 2, bottomLeft: 3 }
 
-/** The section style that every section may carry, as the style of the element around it. */
+/** The style settings that every section can have, as CSS for the element around it. */
 export function frameStyle(style: JsonRecord): CSSProperties {
   const share = sizeOf(style.width, SECTION_STYLE.width)
   const turn = sizeOf(style.rotate, SECTION_STYLE.rotate)
@@ -30,15 +30,15 @@ export function frameStyle(style: JsonRecord): CSSProperties {
   }
 }
 
-/** How far what stands on a page is from the edge of the screen. */
+/** The distance from the edge of the screen to the content of a page. */
 export const PAGE_EDGE = 16
 const CARD_GAP = 6
-/** Whoever has set one of these has placed the section themselves. */
+/** With any of these settings, the merchant has positioned the section themselves. */
 const OWN_PLACE = ['margin', 'marginX', 'marginLeft', 'marginRight', 'paddingLeft', 'paddingRight', 'width']
 
 /**
- * A section with a ground of its own and round corners is a card: it lines up with the banners. Its padding takes the
- * place of the page's margin for what is in it, so that a row to swipe still runs to the edge.
+ * A section with a background of its own and rounded corners is a card, which lines up with the banners. Its padding
+ * replaces the page's margin for its content, so that a scrolling row still reaches the edge.
  */
 export function asCard(look: JsonRecord): { look: JsonRecord; style?: CSSProperties } {
   const isCard = hasBackground(look.background) && Boolean(corners(look))
@@ -52,7 +52,7 @@ export function asCard(look: JsonRecord): { look: JsonRecord; style?: CSSPropert
 
 const SELF = { start: 'flex-start', center: 'center', end: 'flex-end' }
 
-/** The four sides from the general setting, that of their axis and their own, the nearest one first. */
+/** The values for the four sides. A side's own setting comes first, then that of its axis, then the general one. */
 function sides(style: JsonRecord, kind: 'padding' | 'margin', range: NumberRule): string | undefined {
   const set = SIDES.map((side) => {
     const axis = side === 'Left' || side === 'Right' ? 'X' : 'Y'

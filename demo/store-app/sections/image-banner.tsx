@@ -12,7 +12,7 @@ import css from './image-banner.module.css'
 import { ratioOf } from './ratio'
 import type { SectionProps } from './section-context'
 
-/** One picture with words and a button over it. */
+/** One picture with text and a button over it. */
 export function ImageBanner({ data }: SectionProps) {
   const { go, texts } = useApp()
   const source = mediaOf(data.imageUrl)
@@ -80,7 +80,7 @@ export function ImageBanner({ data }: SectionProps) {
   )
 }
 
-/** A picture is darkened only where words lie over it. */
+/** The style of the overlay. A picture is darkened only where there is text over it. */
 function shadeOf(data: JsonRecord, hasWords: boolean) {
   const gradient = recordOr(data.overlayGradient)
   if (Array.isArray(gradient.colors)) return { ...gradientStyle(gradient), opacity: numberOf(gradient.opacity, 0, 1) }

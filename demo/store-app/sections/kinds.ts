@@ -23,7 +23,7 @@ import { TextBlock } from './text-block'
 import { TextImageBlock } from './text-image-block'
 import { VideoBlock } from './video-block'
 
-/** Every kind of section that the app draws; older designs hold three of them under other names. */
+/** Every type of section that the app can render. Three of them have other names in older designs. */
 export const SECTIONS: Readonly<Record<string, (props: SectionProps) => ReactNode>> = {
   BannerCarousel,
   CategoryGrid,

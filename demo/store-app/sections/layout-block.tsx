@@ -21,7 +21,7 @@ const PLACES = { start: 'flex-start', center: 'center', end: 'flex-end', stretch
 /** A tile that is tapped by accident must never begin a payment. */
 const NEVER_FROM_A_TILE = /checkout|payment|pay$|order(confirm|success)/i
 
-/** A custom section: a tree of boxes, words, pictures and buttons. */
+/** A custom section: a tree of boxes, texts, pictures and buttons. */
 export function LayoutBlock({ data }: SectionProps) {
   return <Node node={recordOr(data.root)} depth={1} />
 }
@@ -148,7 +148,7 @@ interface TileProps {
   children: ReactNode
 }
 
-/** What opens something answers to a tap and to the keyboard. */
+/** A box that may open something, with a tap or with the keyboard. */
 function Tile({ node, className, style, children }: TileProps) {
   const { go } = useApp()
   const action = recordOr(node.action)
@@ -181,7 +181,7 @@ function Tile({ node, className, style, children }: TileProps) {
   )
 }
 
-/** Size and place of a box or a picture. */
+/** The size and the position of a box or a picture, as CSS. */
 function boxStyle(node: JsonRecord): CSSProperties {
   const rotate = sizeOf(node.rotate, LAYOUT_BOX.rotate)
   const flex = sizeOf(node.flex, LAYOUT_BOX.flex)

@@ -7,7 +7,7 @@ import css from './multi-banner.module.css'
 import type { SectionProps } from './section-context'
 import { SectionTitle } from './section-title'
 
-/** What older designs hold where no shape was chosen. */
+/** The aspect ratio in older designs for which none was chosen. */
 const UNSET_SHAPE = 1.3
 
 export function MultiBanner({ data }: SectionProps) {

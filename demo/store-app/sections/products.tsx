@@ -20,13 +20,13 @@ export function ProductCarousel({ data }: SectionProps) {
   const { page } = usePlace()
   const { cart } = useShopper()
   const picked = catalogue && pickedProducts(catalogue, data.productIds)
-  // Below the cart it is what else the shopper might like.
+  // On the cart page, products that are already in the cart are left out.
   const isNews = ({ id }: Product) => page !== 'cart' || !cart.some(({ productId }) => productId === id)
   const products = picked ?? catalogue?.products.filter(isNews)
   return <Carousel data={data} title={data.title} products={products} isPicked={Boolean(picked)} />
 }
 
-/** The same with the products of one category, which also gives the title. */
+/** A row with the products of one category, whose name is the default title. */
 export function CategoryCarousel({ data }: SectionProps) {
   const { catalogue, go, texts } = useApp()
   const id = idsOf(data.categoryIds)[0]
@@ -66,10 +66,10 @@ function Carousel({ data, title, products, isPicked, more }: CarouselProps) {
   )
 }
 
-/** What new rows are saved with; it stands for the app's own edge, so that rows and titles line up. */
+/** New rows are saved with this value. It counts as not set, so that rows and titles line up at the app's own edge. */
 const USUAL_EDGE = 12
 
-/** What all rows of products have among their settings. */
+/** The settings that all product rows have in common. */
 const rowLook = (data: JsonRecord) => ({
   visibleCards: numberOf(data.visibleCards, 1.3, 4.5),
   edge: data.edgePadding === USUAL_EDGE ? undefined : numberOf(data.edgePadding, 0, 32),
@@ -77,7 +77,7 @@ const rowLook = (data: JsonRecord) => ({
   autoMs: data.autoScroll === true ? numberOf(data.autoScrollInterval, 800, 20_000) : undefined,
 })
 
-/** A grid of the picked products, or of all of them. Without a number of rows it goes on to the last product. */
+/** A grid of the picked products, or of all. Without a number of rows it shows every one of them. */
 export function ProductGrid({ data }: SectionProps) {
   const { catalogue, design } = useApp()
   const picked = catalogue && pickedProducts(catalogue, data.productIds)
@@ -98,13 +98,13 @@ export function ProductGrid({ data }: SectionProps) {
   )
 }
 
-/** What new grids are saved with; the number of columns that the whole app has goes before it. */
+/** New grids are saved with this value, so the number of columns for the whole app overrides it. */
 const USUAL_COLUMNS = 2
 
 export function HandpickedProducts({ data }: SectionProps) {
   const { catalogue, design } = useApp()
   const picked = catalogue && pickedProducts(catalogue, data.productIds)
-  // Nothing is picked yet: what shoppers like best stands in.
+  // Shows the most popular products until some are picked.
   const products = picked ?? (catalogue && sorted(catalogue.products, 'popularity', 'desc').slice(0, 4))
   return (
     <div className={css.section}>
@@ -119,7 +119,7 @@ export function HandpickedProducts({ data }: SectionProps) {
   )
 }
 
-/** One row for each price band; a store without bands gets three even ones. */
+/** One row for each price band. When the section has none, the products are split into three. */
 export function PriceBandRows({ data }: SectionProps) {
   const { catalogue, texts } = useApp()
   if (!catalogue) return <Carousel data={data} title={data.title} products={undefined} />
@@ -154,7 +154,7 @@ function bandTitle({ min, max }: { min?: number; max?: number }, { money }: Cata
   return max ? texts('price.under', { amount: short(max) }) : texts('price.above', { amount: short(min ?? 0) })
 }
 
-/** The products that a section names, in its order, those in stock first; none when it names none. */
+/** The products that a section lists, in its order, but those in stock first; null when it lists none. */
 function pickedProducts(catalogue: Catalogue, ids: unknown): Product[] | null {
   const picked = idsOf(ids).flatMap((id) => catalogue.product(id) ?? [])
   if (picked.length === 0) return null

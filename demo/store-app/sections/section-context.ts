@@ -1,11 +1,11 @@
 import { createContext, useContext } from 'react'
 import type { JsonRecord } from '#shared/records'
 
-/** The section that is being drawn: its settings are those of its block. */
+/** The settings of the current section: the `data` of its block. */
 export const SectionContext = createContext<JsonRecord>({})
 export const useSection = () => useContext(SectionContext)
 
-/** What every kind of section is drawn from. */
+/** The props of every section component. */
 export interface SectionProps {
   data: JsonRecord
   id: string

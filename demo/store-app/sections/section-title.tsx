@@ -11,13 +11,13 @@ import css from './section-title.module.css'
 interface SectionTitleProps {
   text: unknown
   style?: CSSProperties
-  /** "See all", and what it opens. */
+  /** A link such as "See all", and what it opens. */
   more?: { label: string; open: () => void }
-  /** Arrows that move the row below the title. */
+  /** The row below the title, which gets arrows to scroll it. */
   row?: RefObject<RowControls | null>
 }
 
-/** The heading of a section, with the look and the motion that the section or the whole app gives it. */
+/** The heading of a section, with the style and the animation that the section or the whole app gives it. */
 export function SectionTitle({ text, style, more, row }: SectionTitleProps) {
   const { design, texts } = useApp()
   const section = useSection()

@@ -6,12 +6,12 @@ import { SECTIONS } from './kinds'
 import { SectionContext } from './section-context'
 import { StyledBox } from './styled-box'
 
-/** A list of sections as a page holds it. */
+/** Renders the list of sections of a page. */
 export function Sections({ blocks }: { blocks: unknown }) {
   return sectionsOnShow(blocks).map((block, index) => <Section key={textOf(block.id) || index} block={block} />)
 }
 
-/** What is no section that the app knows, hidden or out of its time is left out. */
+/** The sections to show. Unknown and hidden ones are left out, and those whose time has not come or is over. */
 export function sectionsOnShow(blocks: unknown): JsonRecord[] {
   const now = Date.now()
   return recordsIn(blocks).filter(

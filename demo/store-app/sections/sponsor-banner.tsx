@@ -84,7 +84,7 @@ function bannerStyle(data: JsonRecord, creative: JsonRecord, source: string | un
   }
 }
 
-/** In the colours that were chosen, as long as shoppers can read it: they must see that somebody paid. */
+/** The colours of the label that marks an ad. They are kept readable: shoppers must see that somebody paid. */
 function tagStyle({ color, backgroundColor }: JsonRecord): CSSProperties {
   const fill = colorOf(backgroundColor)
   const surface = (parseColor(fill)?.alpha ?? 0) >= 0.5 ? fill : undefined

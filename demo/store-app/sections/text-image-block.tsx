@@ -8,7 +8,7 @@ import { Hint } from '../parts/hint'
 import { Picture } from '../parts/picture'
 import type { SectionProps } from './section-context'
 
-/** A line of copy beside or under one picture. */
+/** A short text beside or below a picture. */
 export function TextImageBlock({ data }: SectionProps) {
   const surface = useSurface()
   const [layout, text, image] = [recordOr(data.layout), recordOr(data.text), recordOr(data.image)]

@@ -2,15 +2,15 @@ import type { Offer } from '../service'
 import type { Catalogue } from './catalogue'
 import type { PricedLine } from './shopper'
 
-/** How far a cart has come towards one of the store's discounts. */
+/** The progress of a cart towards one of the store's discounts. */
 export interface OfferProgress {
   offer: Offer
-  /** What it is for: a category, or everything. */
+  /** The name of the category that the discount is for; null when it is for everything. */
   category: string | null
   isUnlocked: boolean
-  /** From 0 to 1. */
+  /** The progress, from 0 to 1. */
   share: number
-  /** What is missing, as money or as a number of products. */
+  /** The amount that is missing, as money or as a number of products. */
   missing: number
   saving: number
 }

@@ -2,14 +2,14 @@ import { useEffect, useMemo, useState } from 'react'
 import { useApp, useShopper } from '../app-context'
 import type { OrderRecord } from '../service'
 
-/** These are over: nothing more will happen with them. */
+/** The statuses of orders that are over. */
 const DONE = ['completed', 'delivered', 'cancelled', 'refunded', 'failed']
 
 export const isOpen = ({ status }: OrderRecord) => !DONE.includes(status)
 
 /**
- * The shopper's orders, the newest first; null while they are on their way. Who signs in finds the example orders of the
- * store. So does whoever works on a design: orders have looks of their own, and a preview has no customers.
+ * The shopper's orders, newest first; null while they are loading. A signed-in shopper also gets the store's example
+ * orders. So does a draft: orders have looks of their own, and a preview has no customers.
  */
 export function useOrders(): { orders: OrderRecord[] | null; areExamples: boolean } {
   const { showsExamples, service } = useApp()

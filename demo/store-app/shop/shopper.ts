@@ -5,23 +5,23 @@ import type { Catalogue } from './catalogue'
 
 interface CartLine {
   productId: string
-  /** The chosen variation of a product that has some. */
+  /** The chosen variation, if the product has any. */
   variationId?: string
   quantity: number
 }
 
 export type Address = OrderRecord['address']
 
-/** What one shopper keeps in a store's app. */
+/** The data that a store's app keeps for one shopper. */
 export interface ShopperState {
   cart: CartLine[]
   wishlist: string[]
-  /** Products that the store should tell of when they are back. */
+  /** The ids of products for which the shopper wants a back-in-stock alert. */
   alerts: string[]
   orders: OrderRecord[]
   account: { email: string; firstName: string } | null
   searches: string[]
-  /** Banners that show once and have been shown. */
+  /** Marks for banners that are shown only once, and for what the shopper has closed. */
   seen: string[]
 }
 
@@ -36,7 +36,7 @@ interface OrderWishes {
 
 export type Shopper = ReturnType<typeof openShopper>
 
-/** The shopper of one store, kept in this browser. */
+/** The data of one store's shopper, kept in this browser. */
 export function openShopper(storeId: string, storage: Storage | null) {
   const key = `shopper:${storeId}`
   const listeners = new Set<() => void>()
@@ -47,7 +47,7 @@ export function openShopper(storeId: string, storage: Storage | null) {
     try {
       storage?.setItem(key, JSON.stringify(state))
     } catch {
-      // A full or closed storage: the shopper goes on until the page is closed.
+      // The storage is full or blocked: the data lasts until the page is closed.
     }
     for (const listener of listeners) listener()
   }
@@ -80,7 +80,7 @@ export function openShopper(storeId: string, storage: Storage | null) {
     },
     clearWishlist: () => change({ wishlist: [] }),
     awaitProducts: (ids: readonly string[]) => change({ alerts: [...new Set([...state.alerts, ...ids])] }),
-    /** Everything in the cart; `off` is what the store's offers take from it. */
+    /** Orders everything in the cart. `off` is the total of the store's automatic discounts. */
     placeOrder(lines: readonly PricedLine[], { address, paidBy, off }: OrderWishes): OrderRecord {
       const now = new Date()
       const { total } = totalsOf(lines, off)
@@ -112,7 +112,7 @@ export function openShopper(storeId: string, storage: Storage | null) {
     },
     signIn: (email: string, firstName: string) => change({ account: { email, firstName } }),
     signOut: () => change({ account: null }),
-    /** Deletes the account with everything that was kept for it. */
+    /** Deletes the account with its orders, wishlist and alerts. */
     forget: () => change({ account: null, orders: [], wishlist: [], alerts: [] }),
     rememberSearch: (words: string) =>
       change({ searches: [words, ...state.searches.filter((other) => other !== words)].slice(0, 6) }),
@@ -131,7 +131,7 @@ export interface PricedLine extends CartLine {
   oldPrice?: number
 }
 
-/** The chosen options in words. A bare number says nothing without the name of what was chosen. */
+/** The chosen options in words. A bare number is preceded by the name of its option. */
 export const choiceInWords = (attributes: Record<string, string> = {}): string =>
   Object.entries(attributes)
     .map(([name, value]) => (/^\d+$/.test(value) ? `${name}: ${value}` : value))
@@ -154,7 +154,7 @@ export function pricedLines(lines: readonly CartLine[], catalogue: Catalogue): P
   })
 }
 
-/** What a cart costs; `off` is what the store's offers take from it. */
+/** The totals of a cart. `off` is the total of the store's automatic discounts. */
 export function totalsOf(lines: readonly PricedLine[], off = 0) {
   const sum = (amount: (line: PricedLine) => number) =>
     lines.reduce((total, line) => total + amount(line) * line.quantity, 0)
@@ -174,7 +174,7 @@ function readState(storage: Storage | null, key: string): ShopperState {
     const saved: unknown = JSON.parse(storage?.getItem(key) ?? 'null')
     if (!isRecord(saved)) return NOBODY
     const state = { ...NOBODY, ...saved }
-    // Orders of an earlier version say less than their pages show.
+    // Orders that an earlier version saved lack data that their pages need.
     return { ...state, orders: state.orders.filter(({ total }) => typeof total === 'number') }
   } catch {
     return NOBODY

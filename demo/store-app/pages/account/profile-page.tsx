@@ -94,7 +94,7 @@ export function ProfilePage() {
   )
 }
 
-/** The quick ways to what a shopper comes here for. */
+/** Shortcuts to what shoppers look for on this page, such as their orders. */
 function Tiles() {
   const { go, texts } = useApp()
   const isHidden = useHidden()

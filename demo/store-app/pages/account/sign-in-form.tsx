@@ -10,13 +10,13 @@ import css from './sign-in-form.module.css'
 
 const EMAIL = /^\S+@\S+\.\S+$/
 
-/** What was typed, what is wrong with it, and the step that comes next. */
+/** The state of the sign-in form: its input, its error message and its next step. */
 export function useSignIn(isNew: boolean) {
   const { navigation, service, shopper, texts } = useApp()
   const [name, setName] = useState('')
   const [email, setEmail] = useState('')
   const [code, setCode] = useState('')
-  // The test login has a code of its own, and gets none.
+  // The code is null for the test login, which has a fixed one.
   const [sent, setSent] = useState<{ code: string | null } | null>(null)
   const isSent = sent !== null
   const [problem, setProblem] = useState('')

@@ -4,7 +4,7 @@ import { choiceOf, numberOf } from '../../look/saved-values'
 import { Icon } from '../../parts/icon'
 import css from './social-ways.module.css'
 
-/** The other ways in. The one with the apple keeps the looks that its maker allows. */
+/** The buttons for other ways to sign in. Apple allows only certain looks for its own button. */
 export function SocialWays({ look }: { look: JsonRecord }) {
   const { isDark, notify, texts } = useApp()
   const radius = numberOf(look.radius)

@@ -53,7 +53,7 @@ export function WishlistPage() {
   )
 }
 
-/** What this shopper waits for: the store writes when it is there again. */
+/** The shopper's back-in-stock alerts. */
 function Alerts({ wished }: { wished: readonly Product[] }) {
   const { catalogue, shopper, texts } = useApp()
   const { alerts } = useShopper()

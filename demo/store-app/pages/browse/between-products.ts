@@ -3,7 +3,7 @@ import { normalizeInline, type Placement } from '#theme/looks/slots/inline-place
 import { numberOf, recordOr, recordsIn } from '../../look/saved-values'
 import type { Product } from '../../service'
 
-/** A section with its place between the rows of products. */
+/** A section with its position between the rows of products. */
 export interface Between {
   block: JsonRecord
   placement: Placement
@@ -12,7 +12,7 @@ export interface Between {
 /** The most sections that a page draws between its products. */
 const MOST = 20
 
-/** The sections of category pages: those with a place between the products, and the others, which stand above them. */
+/** Splits the sections of a category page into those between the products and those above them. */
 export function splitBlocks(...lists: unknown[]): { above: JsonRecord[]; between: Between[] } {
   const all = lists.flatMap(recordsIn).map((block) => ({ block, placement: normalizeInline(block.inline) }))
   return {
@@ -21,7 +21,7 @@ export function splitBlocks(...lists: unknown[]): { above: JsonRecord[]; between
   }
 }
 
-/** The sections between search results: after every six products where nothing else is said. */
+/** The sections between search results, by default after every six products. */
 export function betweenResults(blocks: unknown): Between[] {
   return recordsIn(blocks)
     .slice(0, MOST)
@@ -36,14 +36,14 @@ export function betweenResults(blocks: unknown): Between[] {
     })
 }
 
-/** Cuts the products where sections stand between them, always at the end of a row. */
+/** Splits the products where there are sections between them, always at the end of a row. */
 export function cutProducts(products: readonly Product[], between: readonly Between[], perRow: number) {
   const cuts = new Map<number, JsonRecord[]>()
   for (const { block, placement } of between) {
     const [step, turns] = 'every' in placement ? [placement.every, placement.max] : [placement.afterProducts, 1]
     for (let turn = 1; turn <= turns && step * turn <= products.length; turn++) {
       const end = Math.ceil((step * turn) / perRow) * perRow
-      // Each time it is drawn again, a section needs a name of its own.
+      // Each repetition of a section needs an id of its own.
       const drawn = turn === 1 ? block : { ...block, id: `${block.id}--${turn}` }
       cuts.set(end, [...(cuts.get(end) ?? []), drawn])
     }

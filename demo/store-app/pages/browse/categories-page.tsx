@@ -19,11 +19,11 @@ export function CategoriesPage() {
   )
 }
 
-/** The products of the chosen category, with the sections that stand between the products of every category. */
+/** The products of the chosen category, with the sections that every category has between its products. */
 function Chooser({ nav }: { nav: NonNullable<ReturnType<typeof useCategoryNav>> }) {
   const { catalogue, theme } = useApp()
   const [tapped, setTapped] = useChoice<string | undefined>('category', undefined)
-  // Without a way to see them all, the first category is open.
+  // Without a button for all products, the first category is chosen.
   const chosen = tapped ?? (nav.showAll ? undefined : catalogue?.categories[0]?.id)
   const { between } = splitBlocks(recordAt(theme, 'screens', 'category').blocks)
   return (

@@ -28,19 +28,19 @@ interface Filter {
 const NO_FILTER: Filter = { sort: 'new', onSale: false, inStock: false, maxPrice: null }
 
 interface ProductListProps {
-  /** Tells apart the lists that take turns on one page. */
+  /** Tells the lists of one page apart, so that each has its own filter. */
   name?: string
   products: readonly Product[] | undefined
-  /** Sections that stand between the products. */
+  /** Sections between the products. */
   between?: Between[]
   columns?: number
-  /** Only so many rows at first, then a button for the rest. */
+  /** How many rows are shown at first, above a button for the rest. */
   rows?: number
   gap?: number
   isCompact?: boolean
 }
 
-/** Many products with sorting and filters, and the design's own sections between their rows. */
+/** A list of products with sorting and filters, and with the design's own sections between the rows. */
 export function ProductList({ name = '', products, between = [], columns, rows, gap, isCompact }: ProductListProps) {
   const { catalogue, design, sections, texts } = useApp()
   const [filter, setFilter] = useChoice(`filter ${name}`, NO_FILTER)

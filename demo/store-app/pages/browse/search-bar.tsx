@@ -53,7 +53,7 @@ export function SearchBar() {
   )
 }
 
-/** One text, or several that take turns: the design's own, or the names of the categories. */
+/** The placeholder of the search bar. It may alternate between the design's texts or the names of the categories. */
 function usePlaceholder(search: Record<string, unknown>, own: string): string {
   const { catalogue, texts } = useApp()
   const mode = textOf(search.placeholderMode)

@@ -81,7 +81,7 @@ interface ProductsProps {
   onSearch: (query: string) => void
 }
 
-/** What was found, or ideas for as long as there is nothing to look for. */
+/** The search results, or suggestions while there is nothing to search for. */
 function Products({ words, onSearch }: ProductsProps) {
   const { catalogue, go, texts, theme } = useApp()
   const isHidden = useHidden()

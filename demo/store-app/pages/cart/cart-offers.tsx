@@ -11,11 +11,11 @@ const SHOWN = 2
 /** What an offer gives, in a few words. */
 const rewardOf = ({ offer }: OfferProgress, texts: Texts) => texts('price.off', { percent: offer.percent })
 
-/** The nearest discount on everything that this cart has not reached yet. */
+/** The nearest discount on the whole cart that the shopper hasn't reached yet. */
 export const nextOffer = (offers: readonly OfferProgress[]) =>
   offers.find(({ isUnlocked, offer }) => !isUnlocked && !offer.category)
 
-/** How much is missing to it. */
+/** Shows how much is missing for the next discount. */
 export function NextOffer({ next }: { next: OfferProgress }) {
   const { catalogue, texts } = useApp()
   if (!catalogue) return null
@@ -35,7 +35,7 @@ export function NextOffer({ next }: { next: OfferProgress }) {
   )
 }
 
-/** The store's discounts, with how far this cart has come. The next one has its own place above them. */
+/** The store's discounts, with the progress of this cart. The next one is shown separately, above them. */
 export function OffersPanel({ offers }: { offers: OfferProgress[] }) {
   const { texts } = useApp()
   const [isOpen, setOpen] = useState(false)

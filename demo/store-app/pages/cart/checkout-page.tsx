@@ -25,7 +25,7 @@ const WAYS = [
   { id: 'other', label: 'pay.card', detail: 'pay.cardHint', icon: 'card-outline' },
 ] as const
 
-/** Address, then the way to pay, then the order. Nothing leaves this preview. */
+/** The checkout: the address, then the payment method, then the order. Nothing leaves this preview. */
 export function CheckoutPage() {
   const { catalogue, go, navigation, shopper, theme } = useApp()
   const texts = appTextsOf(theme)

@@ -30,7 +30,7 @@ const STATUSES: Readonly<Record<string, StatusLook>> = {
   failed: { text: 'orders.statusFailed', icon: 'alert-circle-outline', color: RED },
 }
 
-/** An order's status in the colour and with the icon that the design gives it. A store may have statuses of its own. */
+/** The label, the icon and the colour of an order status. A store may have statuses of its own. */
 export function statusLook(status: string, { design, isDark, texts, theme }: App) {
   const look = recordAt(design, 'orderStatus', status)
   const usual = own(STATUSES, status)

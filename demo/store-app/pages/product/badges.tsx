@@ -9,7 +9,7 @@ import css from './badges.module.css'
 
 const BADGES = ['sale', 'discount', 'new'] as const
 
-/** What is special about the price or the age of a product. */
+/** The badges for a sale, a discount and a new product. */
 export function Badges({ product, look }: { product: Product; look: JsonRecord }) {
   const { texts } = useApp()
   const discount = discountOf(product)

@@ -18,14 +18,14 @@ interface BuyBarProps {
   /** The design of the page or of the quick view. */
   look: JsonRecord
   hasQuantity: boolean
-  /** In the quick view it stands at the end of the sheet. */
+  /** Whether the bar is at the end of the quick view's sheet. */
   inSheet?: boolean
   onAdded?: () => void
 }
 
 const MOST = 20
 
-/** Quantity and buy button, always in reach of the thumb. */
+/** The bar with the quantity and the buy button, always within reach of the thumb. */
 export function BuyBar({ product, purchase, look, hasQuantity, inSheet, onAdded }: BuyBarProps) {
   const surface = useSurface()
   const bar = recordOr(look.buyBar)
@@ -109,7 +109,7 @@ function BuyButton({ product, purchase, bar, onAdded }: BuyButtonProps) {
   )
 }
 
-/** The look of the control for the quantity, as its style variables. */
+/** The style of the quantity control, as props for `Quantity`. */
 function quantityLook(look: JsonRecord) {
   const fill = colorOf(look.backgroundColor)
   const button = colorOf(look.buttonColor)

@@ -18,11 +18,11 @@ interface ContentProps {
   parts: ContentPart[]
   look: JsonRecord
   titleStyle: CSSProperties
-  /** The colour of the page, where it has one of its own. */
+  /** The background colour of the page, if it has one of its own. */
   ground?: string
 }
 
-/** What there is to read about a product, behind tabs or folded away. */
+/** The texts about a product, in tabs or in an accordion. */
 export const Content = (props: ContentProps) =>
   props.look.mode === 'tabs' ? <Tabs {...props} /> : <Folds {...props} />
 
@@ -100,5 +100,5 @@ function Folds({ parts, look, titleStyle, ground }: ContentProps) {
   )
 }
 
-/** A colour that the design chose, as long as it can be read there. */
+/** The colour that the design chose, changed if it is unreadable on the background. */
 const inkFor = (color: string | undefined, ground: string | undefined) => color && keptReadable(color, ground)

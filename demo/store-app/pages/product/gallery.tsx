@@ -20,11 +20,11 @@ interface GalleryProps {
   images: readonly string[]
   name: string
   look: JsonRecord
-  /** What lies over the picture. */
+  /** Elements in the corners of the picture. */
   corners?: Partial<Record<Corner, ReactNode>>
 }
 
-/** The pictures of a product in the arrangement that the design chose. */
+/** The pictures of a product, in the layout that the design chose. */
 export function Gallery({ images, name, look, corners = {} }: GalleryProps) {
   const { design, texts } = useApp()
   const style = choiceOf(look.style, STYLES) ?? 'slider'
@@ -83,7 +83,7 @@ interface SliderProps {
   images: readonly string[]
   look: JsonRecord
   style: (typeof STYLES)[number]
-  /** What lies over the pictures and stays when they move. */
+  /** Elements over the pictures that don't scroll with them. */
   over: ReactNode
   children: ReactNode
 }
@@ -146,7 +146,7 @@ function Slider({ box, images, look, style, over, children }: SliderProps) {
   )
 }
 
-/** A part that may be saved as a plain true or false, or as a record that says more. */
+/** Parses a part's settings, which may be saved as a boolean or as a record with more details. */
 function switchable(saved: unknown, usual: boolean): JsonRecord & { show: boolean } {
   const look = recordOr(saved)
   const show = typeof saved === 'boolean' ? saved : look.show

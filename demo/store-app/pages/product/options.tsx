@@ -18,7 +18,7 @@ interface OptionsProps {
 
 const STYLES = ['chips', 'buttons', 'swatches', 'dropdown'] as const
 
-/** One row for each thing to choose. Colours may be dots, and the rest then stays with its chips. */
+/** One row for each option of the product. Only colours can be swatches: other options keep their chips. */
 export function Options({ product, choice, onChange, look = {} }: OptionsProps) {
   const { texts } = useApp()
   const style = choiceOf(look.style, STYLES) ?? 'chips'

@@ -12,13 +12,13 @@ import css from './picture-viewer.module.css'
 interface PictureViewerProps {
   images: readonly string[]
   name: string
-  /** The picture that it opens with. */
+  /** The index of the picture to show first. */
   first: number
   look: JsonRecord
   onClose: () => void
 }
 
-/** A product's pictures over the whole screen. Two fingers or a double tap come closer. */
+/** A product's pictures in full screen. Pinching or a double tap zooms in. */
 export function PictureViewer({ images, name, first, look, onClose }: PictureViewerProps) {
   const { texts } = useApp()
   const { box, current } = useSlides(images.length)

@@ -12,7 +12,7 @@ export function useProductLook(): JsonRecord {
   return recordAt(design, 'screens', 'productDetails')
 }
 
-/** The quick view begins with the design of the page, and its own settings win part by part. */
+/** The design of the quick view: that of the product page, with the quick view's own settings merged over it. */
 export function useQuickViewLook(): JsonRecord {
   const { design } = useApp()
   return useMemo(
@@ -24,8 +24,8 @@ export function useQuickViewLook(): JsonRecord {
 const ROLES = ['heading', 'price', 'label', 'button', 'body'] as const
 
 /**
- * How one of the page's texts is written. It may begin with a text role of the whole app. A colour that can't be read on
- * the page's own, or on the given ground, gives way.
+ * The class and the style of one of the page's texts, which may be based on a text role of the app. A colour that is
+ * unreadable on the page's background, or on the given one, is replaced.
  */
 export function textLook(
   look: JsonRecord,
@@ -39,6 +39,6 @@ export function textLook(
   return { className: role ? `type-${role}` : usual, style: onlySet({ ...style, color }) }
 }
 
-/** The colour behind a part of the page that has a box of its own; undefined leaves it to the page. */
+/** The background colour of a part that has a box of its own; undefined when it has that of the page. */
 export const groundOf = (look: JsonRecord, part: string): string | undefined =>
   plainColor(recordAt(look, 'sections', part, 'style').background)

@@ -15,7 +15,7 @@ import { type ProductPart, productParts } from './product-parts'
 import { usePurchase } from './purchase'
 import { ReadMore, readMoreOf } from './read-more'
 
-/** The parts of the page as it is drawn without a word about their order. */
+/** The default order of the page's parts. */
 const USUAL_ORDER = [
   'images',
   'title',
@@ -40,7 +40,7 @@ const USUAL_ORDER = [
   'upsellProducts',
   'crossSellProducts',
 ]
-/** What joins tabs or an accordion where the design names nothing else. */
+/** The parts that are in the tabs or the accordion by default. */
 const USUAL_CONTENT = ['description', 'attributes', 'productMeta', 'reviews']
 
 export function ProductPage() {
@@ -80,7 +80,7 @@ function ProductDetails({ product }: { product: Product }) {
       {order.map((id) => {
         if (joined.includes(id) && id !== joined[0]) return null
         return (
-          // The places around a part stay where there is nothing to show of it.
+          // The slots around a part are shown even when the part itself is empty.
           <Fragment key={id}>
             {around('before', id, joined)}
             {id === joined[0] ? (
@@ -119,7 +119,7 @@ function ProductDetails({ product }: { product: Product }) {
   )
 }
 
-/** The places of parts that were joined stand around all of them. */
+/** The slots before or after a part. Those of all parts in the tabs or the accordion are around the whole group. */
 const around = (side: 'before' | 'after', id: string, joined: string[]): ReactNode =>
   (id === joined[0] ? joined : [id]).map((one) => <Slot key={one} name={`${side}:${one}`} />)
 
@@ -135,7 +135,7 @@ function Heading({ id, parts, look }: { id: string; parts: Record<string, Produc
   )
 }
 
-/** The design's own heading of a part, else that of the app; an empty one where it is switched off. */
+/** The heading of a part: the design's own, else the default; empty when it is turned off. */
 function titleOf(id: string, parts: Record<string, ProductPart>, look: JsonRecord): string {
   const own = recordAt(look, 'sections', id, 'title')
   return own.show === false ? '' : textOf(own.text) || parts[id]?.title || ''
@@ -145,7 +145,7 @@ interface BodyProps {
   id: string
   part: ProductPart
   look: JsonRecord
-  /** The colour behind it, where the part has a box of its own. */
+  /** The colour behind the text, if the part has a box of its own. */
   ground?: string
 }
 
@@ -160,7 +160,7 @@ function Body({ id, part, look, ground }: BodyProps) {
   )
 }
 
-/** The listed parts first, and each of the others at its usual place after them. */
+/** The listed parts first, then the others in their default order. */
 function orderOf(saved: unknown, panels: JsonRecord[]): string[] {
   const listed = listOr(saved).map(textOf).filter(Boolean)
   const usual = USUAL_ORDER.flatMap((id) =>
@@ -169,7 +169,7 @@ function orderOf(saved: unknown, panels: JsonRecord[]): string[] {
   return [...new Set([...listed, ...usual])]
 }
 
-/** The parts that stand behind tabs or are folded away, in their order on the page. */
+/** The parts in the tabs or the accordion, in their order on the page. */
 function joinedOf({ mode, sections }: JsonRecord, shown: string[], parts: Record<string, ProductPart>): string[] {
   if (mode !== 'accordion' && mode !== 'tabs') return []
   const named = listOr(sections)

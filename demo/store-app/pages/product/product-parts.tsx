@@ -23,7 +23,7 @@ export interface ProductPart {
   body: ReactNode
   title?: string
   icon?: string
-  /** It is something to read, so it may join tabs and be cut short. */
+  /** Whether the part is a text, which can be in tabs and be shortened. */
   isText?: boolean
 }
 
@@ -35,7 +35,7 @@ interface PartsOptions {
   canReview: boolean
 }
 
-/** Everything that a product's page can show, by the names that designs use. What there is nothing for has no body. */
+/** All parts of a product's page, by the names that designs use. A part without content has no body. */
 export function productParts({ product, purchase, look, app, canReview }: PartsOptions): Record<string, ProductPart> {
   const { catalogue, language, texts } = app
   const images = recordOr(look.images)
@@ -160,7 +160,7 @@ export function productParts({ product, purchase, look, app, canReview }: PartsO
   }
 }
 
-/** The chosen colour shows itself in place of the first picture. */
+/** The product's pictures. That of the chosen variation replaces the first one. */
 export function picturesOf({ images }: Product, variation: Purchase['variation']): string[] {
   const own = variation?.image?.src
   const all = images.map(({ src }) => src)

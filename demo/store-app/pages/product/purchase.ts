@@ -5,7 +5,7 @@ import { isSoldOut } from '../../shop/catalogue'
 
 export type Choice = Record<string, string>
 
-/** The first of everything, as a shopper finds it. */
+/** The initial choice: the first value of each option. */
 const firstChoice = ({ attributes }: Product): Choice =>
   Object.fromEntries(attributes.map(({ name, options }) => [name, options[0] ?? '']))
 
@@ -14,7 +14,7 @@ const variationOf = ({ variations }: Product, choice: Choice) =>
 
 export type Purchase = ReturnType<typeof usePurchase>
 
-/** What a shopper has chosen of a product, and how it gets into the cart. */
+/** The shopper's choices for a product, with functions to change them and to add it to the cart. */
 export function usePurchase(product: Product) {
   const { catalogue, notify, shopper, texts } = useApp()
   const { cart } = useShopper()
@@ -37,7 +37,7 @@ export function usePurchase(product: Product) {
     choice,
     setChoice,
     quantity,
-    /** Of what is in the cart already, that is changed: nobody would look for another number there. */
+    /** For a product that is already in the cart, this changes the quantity there: a second number would confuse. */
     setQuantity: (next: number) => (line ? shopper.setQuantity(line, next) : setWanted(next)),
     variation,
     isSet,
@@ -45,7 +45,7 @@ export function usePurchase(product: Product) {
     setCount: (id: string, count: number) => setCounts((before) => ({ ...before, [id]: count })),
     price: Number(price),
     before: Number(regular_price) > Number(price) ? Number(regular_price) : undefined,
-    /** What the button in the bar would put into the cart. */
+    /** The price of what the buy button adds to the cart. */
     amount,
     isSoldOut: isSoldOut(variation ?? product),
     inCart: line !== undefined,

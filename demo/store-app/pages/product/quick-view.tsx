@@ -15,7 +15,7 @@ import css from './quick-view.module.css'
 import { ReadMore, readMoreOf } from './read-more'
 import { WishButton } from './wish-button'
 
-/** A first look at a product, and its options, over the page where it was found. */
+/** A quick view of a product with its options, over the current page. */
 export function QuickView({ product, onClose }: { product: Product; onClose: () => void }) {
   const { go, texts } = useApp()
   const look = useQuickViewLook()

@@ -6,7 +6,7 @@ import css from './read-more.module.css'
 
 const USUAL = ['description', 'shortDescription']
 
-/** Which texts are cut after a few lines; null leaves them whole. */
+/** Which texts are cut off, and after how many lines; null when none are. */
 export function readMoreOf(content: JsonRecord): { lines: number; includes: (id: string) => boolean } | null {
   const saved = recordOr(content.readMore)
   if (content.readMore !== true && saved.enabled !== true) return null
@@ -15,7 +15,7 @@ export function readMoreOf(content: JsonRecord): { lines: number; includes: (id:
   return { lines: numberOf(saved.lines) ?? 4, includes: (id) => included.includes(id) }
 }
 
-/** A long text that shows its first lines, and the rest when somebody wants to know more. */
+/** A long text of which only the first lines are shown until somebody taps the button for the rest. */
 export function ReadMore({ lines, children }: { lines: number; children: ReactNode }) {
   const { texts } = useApp()
   const text = useRef<HTMLDivElement>(null)

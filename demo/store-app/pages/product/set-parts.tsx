@@ -5,7 +5,7 @@ import { Quantity } from '../../parts/quantity'
 import type { Purchase } from './purchase'
 import css from './set-parts.module.css'
 
-/** The products of a set, each with how many of it are wanted. */
+/** The products of a set, each with its quantity. */
 export function SetParts({ purchase }: { purchase: Purchase }) {
   const { catalogue, go, texts } = useApp()
   return (

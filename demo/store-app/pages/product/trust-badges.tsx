@@ -5,7 +5,7 @@ import { useSurface } from '../../look/use-surface'
 import { Icon } from '../../parts/icon'
 import css from './trust-badges.module.css'
 
-/** Why shoppers can buy here without worry, in the merchant's words. */
+/** The merchant's reasons why shoppers can buy here without worry. */
 export function TrustBadges({ look, ground }: { look: JsonRecord; ground: unknown }) {
   const surface = useSurface()
   const items = recordsIn(look.items)

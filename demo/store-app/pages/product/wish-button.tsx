@@ -3,7 +3,7 @@ import { Icon } from '../../parts/icon'
 import type { Product } from '../../service'
 import css from './wish-button.module.css'
 
-/** The heart of a product, beside its name or over its picture. */
+/** The wishlist button of a product, beside its name or over its picture. */
 export function WishButton({ product, isOnPicture }: { product: Product; isOnPicture?: boolean }) {
   const { shopper, texts } = useApp()
   const wished = useShopper().wishlist.includes(product.id)
