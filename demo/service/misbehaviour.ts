@@ -52,9 +52,9 @@ export function createMisbehaviour() {
   const seen: SeenRequest[] = []
 
   return {
-    misbehave(wish: Misbehaviour): void {
-      if (!ACTS.includes(wish.act)) throw new Refusal(400, `Unknown act: ${String(wish.act)}`, 'BAD_REQUEST')
-      waiting.push({ ...wish, toSpare: wish.after ?? 0, left: wish.times ?? 1 })
+    misbehave(fault: Misbehaviour): void {
+      if (!ACTS.includes(fault.act)) throw new Refusal(400, `Unknown act: ${String(fault.act)}`, 'BAD_REQUEST')
+      waiting.push({ ...fault, toSpare: fault.after ?? 0, left: fault.times ?? 1 })
     },
 
     behave(): void {
@@ -66,12 +66,12 @@ export function createMisbehaviour() {
       seen.push(request)
       if (seen.length > KEPT_REQUESTS) seen.shift()
       const fitting = waiting.filter((entry) => fits(entry, request))
-      const wish = fitting.find(({ toSpare }) => toSpare === 0)
+      const fault = fitting.find(({ toSpare }) => toSpare === 0)
       for (const entry of fitting) if (entry.toSpare > 0) entry.toSpare -= 1
-      if (!wish) return null
-      wish.left -= 1
+      if (!fault) return null
+      fault.left -= 1
       waiting = waiting.filter((entry) => entry.left > 0)
-      return wish
+      return fault
     },
 
     requests(filter: RequestFilter = {}): SeenRequest[] {

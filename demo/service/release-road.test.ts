@@ -11,19 +11,19 @@ afterAll(() => service.end())
 
 /** Calls the service as a page of the window does. Returns the data, or the code and the message of the error. */
 async function ask(method: string, path: string, body?: JsonRecord): Promise<JsonRecord> {
-  const answer = await windowCall(method, path, body)
-  return answer.ok ? recordOr(unwrapData(answer.value)) : { refused: answer.code, why: answer.error }
+  const response = await windowCall(method, path, body)
+  return response.ok ? recordOr(unwrapData(response.value)) : { refused: response.code, why: response.error }
 }
 
 /** Submits a form of a web page, and returns the path that it redirects to. */
 async function send(path: string, fields: Record<string, string> = {}): Promise<string> {
-  const answer = await fetch(service.url + path, {
+  const response = await fetch(service.url + path, {
     method: 'POST',
     body: new URLSearchParams(fields),
     redirect: 'manual',
   })
-  expect(answer.status, await answer.text()).toBe(303)
-  return answer.headers.get('location') ?? ''
+  expect(response.status, await response.text()).toBe(303)
+  return response.headers.get('location') ?? ''
 }
 
 const pass = (seconds: number) => {

@@ -24,12 +24,12 @@ afterEach(async () => {
 })
 
 async function call(method: string, path: string, options: { token?: string; body?: unknown } = {}) {
-  const answer = await fetch(`${service.url}/api${path}`, {
+  const response = await fetch(`${service.url}/api${path}`, {
     method,
     headers: { 'Content-Type': 'application/json', ...(options.token && { Authorization: `Bearer ${options.token}` }) },
     body: options.body === undefined ? undefined : JSON.stringify(options.body),
   })
-  return { status: answer.status, ...(await answer.json().catch(() => ({ notJson: true }))) }
+  return { status: response.status, ...(await response.json().catch(() => ({ notJson: true }))) }
 }
 
 /** The token that the sign-in page would post to the application. */
@@ -65,9 +65,9 @@ test('refuses as a real service does', async () => {
     [await call('PUT', `/stores/${OTTERLING}/theme`, { token, body: { theme: {} } }), 403, 'VIEW_ONLY'],
     [await call('PUT', `/stores/${FERN_AND_LOOM}/theme`, { token, body: { theme: [] } }), 400, 'INVALID_THEME'],
   ] as const
-  for (const [answer, status, code] of rows) {
-    expect(answer).toMatchObject({ status, error: expect.stringMatching(/\w.*\.$/) })
-    expect(answer.code).toBe(code)
+  for (const [response, status, code] of rows) {
+    expect(response).toMatchObject({ status, error: expect.stringMatching(/\w.*\.$/) })
+    expect(response.code).toBe(code)
   }
 })
 

@@ -53,7 +53,7 @@ export interface DemoService {
   url: string
   /** The environment variables that make the application use this service. */
   environment: Partial<Settings>
-  misbehave(wish: Misbehaviour): void
+  misbehave(fault: Misbehaviour): void
   behave(): void
   requests(filter?: RequestFilter): SeenRequest[]
   /** Pretends that somebody else has the store's Designer open in a browser; null closes it. */

@@ -10,8 +10,8 @@ interface Saved<T> {
 
 export interface StateFolder {
   readonly path: string
-  /** The data saved under that name, or else `beginning()`. All callers get the same object. */
-  saved<T>(name: string, beginning: () => T): Saved<T>
+  /** The data saved under that name, or else `initial()`. All callers get the same object. */
+  saved<T>(name: string, initial: () => T): Saved<T>
   /** Read, write and delete the same files without keeping them in memory. */
   read(name: string): unknown
   write(name: string, value: unknown): void
@@ -27,11 +27,11 @@ export function openStateFolder(path: string, origin: string): StateFolder {
 
   const folder: StateFolder = {
     path,
-    saved<T>(name: string, beginning: () => T) {
+    saved<T>(name: string, initial: () => T) {
       const known = open.get(name)
       if (known) return known as Saved<T>
       const saved: Saved<T> = {
-        value: (folder.read(name) as T | undefined) ?? beginning(),
+        value: (folder.read(name) as T | undefined) ?? initial(),
         save: () => folder.write(name, saved.value),
       }
       open.set(name, saved)

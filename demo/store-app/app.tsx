@@ -25,7 +25,7 @@ import { catalogueOf } from './shop/catalogue'
 import { openShopper } from './shop/shopper'
 
 interface StoreAppProps {
-  address: PreviewAddress
+  options: PreviewAddress
   service: StoreService
   facts: StoreFacts
   /** Null while they are loading. */
@@ -36,12 +36,12 @@ interface StoreAppProps {
 const drawSections: App['sections'] = (blocks) => <Sections blocks={blocks} />
 
 /** One store's shopping app, drawn from its saved design. */
-export function StoreApp({ address, service, facts, goods, theme }: StoreAppProps) {
+export function StoreApp({ options, service, facts, goods, theme }: StoreAppProps) {
   const navigation = useMemo(() => openNavigation(history, window), [])
   const shopper = useMemo(() => openShopper(facts.id, browserStorage()), [facts.id])
   const entries = useSyncExternalStore(navigation.subscribe, navigation.entries)
   const language = appLanguageOf(theme)
-  const isDraft = address.design.kind === 'draft'
+  const isDraft = options.design.kind === 'draft'
   const isWaiting = useNewPlaceholders(recordOr(theme.design).skeleton, { isShown: isDraft })
   const catalogue = useMemo(() => goods && catalogueOf(goods, facts, language), [goods, facts, language])
   const texts = useMemo(() => textsOf(theme), [theme])
@@ -73,8 +73,8 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
     texts,
     language,
     isDark: isDark(recordAt(theme, 'theme', 'colors').background),
-    isDraft: isDraft && address.pollMs > 0,
-    greets: !isDraft || address.pollMs > 0,
+    isDraft: isDraft && options.pollMs > 0,
+    greets: !isDraft || options.pollMs > 0,
     showsExamples: isDraft,
     tabs,
     navigation,
@@ -109,8 +109,8 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
         <ColorsContext value={colors}>
           <CardLookContext value={cards}>
             <Frame
-              insets={address.insets}
-              closed={address.design.kind === 'live' ? facts.maintenance : null}
+              insets={options.insets}
+              closed={options.design.kind === 'live' ? facts.maintenance : null}
               title={title}
               canGoBack={entries.length > 1}
               root={root}

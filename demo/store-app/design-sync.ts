@@ -45,8 +45,8 @@ export function followDesign(
   let queued: Promise<void> | null = null
   let stopped = false
 
-  async function look(): Promise<void> {
-    const askedAt = Date.now()
+  async function checkOnce(): Promise<void> {
+    const requestedAt = Date.now()
     try {
       const newest = state.rendered === null ? null : await service.newestVersion(source)
       if (newest === null || newest !== state.rendered) {
@@ -57,7 +57,7 @@ export function followDesign(
         state.rendered = design.version
         state.server = design.version
       } else state.server = newest
-      state.serverAt = askedAt
+      state.serverAt = requestedAt
       state.loading = false
     } catch (error) {
       // The design on screen stays; the next check may succeed.
@@ -69,7 +69,7 @@ export function followDesign(
   function start(): Promise<void> {
     clearTimeout(timer)
     state.nextPollAt = null
-    running = look().finally(() => {
+    running = checkOnce().finally(() => {
       running = null
       if (!queued) plan()
     })

@@ -4,4 +4,4 @@ import { createRoot } from 'react-dom/client'
 import { readAddress } from './address'
 import { Preview } from './preview'
 
-createRoot(document.getElementById('app') as HTMLElement).render(<Preview address={readAddress(location.search)} />)
+createRoot(document.getElementById('app') as HTMLElement).render(<Preview options={readAddress(location.search)} />)

@@ -14,10 +14,10 @@ const FACTS_MS = 20_000
 const IDLE_AFTER_MS = 60_000
 
 /** Loads the store and its design, and keeps the design up to date. */
-export function Preview({ address }: { address: PreviewAddress }) {
-  const service = useMemo(() => storeService(address.storeId), [address.storeId])
+export function Preview({ options }: { options: PreviewAddress }) {
+  const service = useMemo(() => storeService(options.storeId), [options.storeId])
   // Reloaded only for customers: they see within a minute that the shop is closed, or open again.
-  const facts = useLoaded(service.facts, address.design.kind === 'live' && address.pollMs > 0 ? FACTS_MS : undefined)
+  const facts = useLoaded(service.facts, options.design.kind === 'live' && options.pollMs > 0 ? FACTS_MS : undefined)
   const goods = useLoaded(service.goods)
   const [design, setDesign] = useState<SavedDesign | null>(null)
   const [error, setError] = useState<unknown>(null)
@@ -25,9 +25,9 @@ export function Preview({ address }: { address: PreviewAddress }) {
   useEffect(() => {
     const activity = watchActivity()
     const sync: DesignSync = followDesign(service, {
-      source: address.design,
-      pollMs: address.pollMs,
-      pollIdleMs: address.pollIdleMs,
+      source: options.design,
+      pollMs: options.pollMs,
+      pollIdleMs: options.pollIdleMs,
       isIdle: activity.isIdle,
       onError: setError,
       show(next) {
@@ -43,7 +43,7 @@ export function Preview({ address }: { address: PreviewAddress }) {
       sync.stop()
       activity.stop()
     }
-  }, [service, address])
+  }, [service, options])
 
   const problem = design && facts.value ? null : (facts.error ?? error)
   if (problem) return <Problem error={problem} />
@@ -51,7 +51,7 @@ export function Preview({ address }: { address: PreviewAddress }) {
   if (!design || !facts.value) return null
   return (
     <Guard of={design} name="The design" instead={<Undrawable />}>
-      <StoreApp address={address} service={service} facts={facts.value} goods={goods.value} theme={design.theme} />
+      <StoreApp options={options} service={service} facts={facts.value} goods={goods.value} theme={design.theme} />
     </Guard>
   )
 }

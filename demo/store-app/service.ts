@@ -123,9 +123,10 @@ async function readJson<T>(url: URL, body?: object): Promise<T> {
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify(body),
   }
-  const answer = await fetch(url, { cache: 'no-store', ...post }).catch(() => null)
-  if (!answer) throw new ServiceError(0, 'The store cannot be reached.')
-  const value = await answer.json().catch(() => null)
-  if (!answer.ok || value === null) throw new ServiceError(answer.status, value?.error ?? 'The store did not answer.')
+  const response = await fetch(url, { cache: 'no-store', ...post }).catch(() => null)
+  if (!response) throw new ServiceError(0, 'The store cannot be reached.')
+  const value = await response.json().catch(() => null)
+  if (!response.ok || value === null)
+    throw new ServiceError(response.status, value?.error ?? 'The store did not answer.')
   return value
 }

@@ -29,7 +29,7 @@ export async function openPreview({ shopper = {} }: { shopper?: Partial<ShopperS
 
   document.body.innerHTML = '<div id="app"></div>'
   const root = createRoot(document.getElementById('app') as HTMLElement)
-  root.render(createElement(Preview, { address: readAddress(`?store_id=${FERN_AND_LOOM}&tslInsets=47,34`) }))
+  root.render(createElement(Preview, { options: readAddress(`?store_id=${FERN_AND_LOOM}&tslInsets=47,34`) }))
   await eventually(() => expectSteering())
 
   return {
@@ -55,9 +55,9 @@ function expectSteering(): void {
 async function signedInToken(url: string): Promise<string> {
   const signIn = await (await fetch(`${url}/desktop-auth?port=50000&state=abc&code=1`)).text()
   const browserToken = /name="token" value="([^"]+)"/.exec(signIn)?.[1]
-  const answer = await fetch(`${url}/api/auth/desktop/session`, {
+  const response = await fetch(`${url}/api/auth/desktop/session`, {
     method: 'POST',
     headers: { Authorization: `Bearer ${browserToken}` },
   })
-  return (await answer.json()).accessToken
+  return (await response.json()).accessToken
 }

@@ -16,8 +16,8 @@ const NEXT_SAVE_MS = 6_000
 export type Designs = ReturnType<typeof openDesigns>
 
 /** The designs of the stores, with their history, their snapshots and the version that customers have. */
-export function openDesigns(folder: StateFolder, now: () => number, beginning: (store: Store) => StoreTheme[]) {
-  const versions = openVersions(folder, now, beginning)
+export function openDesigns(folder: StateFolder, now: () => number, initialDesigns: (store: Store) => StoreTheme[]) {
+  const versions = openVersions(folder, now, initialDesigns)
   const pasts = openPasts(folder, versions, now)
   const snapshots = openSnapshots(pasts, versions, now)
 
@@ -37,7 +37,7 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
    * The history entry that the assistant is still adding to, if any. The assistant takes a snapshot before the first
    * save of each request.
    */
-  const wishUnderWay = (store: Store): HistoryEntry | null => {
+  const entryInProgress = (store: Store): HistoryEntry | null => {
     const { entries, snapshots } = pasts.of(store).value
     const [entry] = entries
     const [snapshot] = snapshots
@@ -53,13 +53,14 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
     save(store: Store, account: Account, theme: StoreTheme, { wentBefore = '' } = {}): SavedTheme {
       const past = pasts.of(store)
       const { version } = versions.current(store)
-      const wish = wishUnderWay(store)
-      const isGoneOn = wish !== null && !wentBefore && !isDeepStrictEqual(versions.at(store, wish.before), theme)
-      if (isGoneOn) past.value.entries.shift()
-      const from = isGoneOn ? wish.before : version
+      const inProgress = entryInProgress(store)
+      const isContinued =
+        inProgress !== null && !wentBefore && !isDeepStrictEqual(versions.at(store, inProgress.before), theme)
+      if (isContinued) past.value.entries.shift()
+      const from = isContinued ? inProgress.before : version
       const entry: Pick<HistoryEntry, 'id' | 'before' | 'changes' | 'undid'> = {
         ...entryOf(store, versions.at(store, from), theme, from),
-        ...(isGoneOn && { id: wish.id }),
+        ...(isContinued && { id: inProgress.id }),
       }
       const undone = wentBefore ? [] : undoneBy(store, theme)
       if (undone.length > 0) {

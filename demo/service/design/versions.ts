@@ -14,18 +14,18 @@ export interface SavedTheme extends ThemeVersion {
 
 export type Versions = ReturnType<typeof openVersions>
 
-/** Each saved design of a store is a numbered file. `beginning` returns the designs that a store starts with. */
-export function openVersions(folder: StateFolder, now: () => number, beginning: (store: Store) => StoreTheme[]) {
+/** Each saved design of a store is a numbered file. `initialDesigns` returns those that a store starts with. */
+export function openVersions(folder: StateFolder, now: () => number, initialDesigns: (store: Store) => StoreTheme[]) {
   const latest = new Map<string, SavedTheme>()
   const file = (store: Store, version: number) => `stores/${store.id}/designs/${version}`
   const places = (store: Store) =>
     folder.saved<ThemeVersion & { kept: number[] }>(`stores/${store.id}/design-versions`, () => {
-      const kept = beginning(store).map((_, index) => index + 1)
+      const kept = initialDesigns(store).map((_, index) => index + 1)
       return { version: kept.length, savedAt: new Date(now() - 2 * 60 * 60_000).toISOString(), kept }
     })
 
   const at = (store: Store, version: number): StoreTheme => {
-    const theme = folder.read(file(store, version)) ?? beginning(store)[version - 1]
+    const theme = folder.read(file(store, version)) ?? initialDesigns(store)[version - 1]
     if (!theme || !places(store).value.kept.includes(version)) {
       throw new Refusal(404, 'This design is no longer kept.', 'DESIGN_GONE')
     }

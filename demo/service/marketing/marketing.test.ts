@@ -9,8 +9,8 @@ const { windowCall } = await import('../../../src/main/service/window-call')
 afterAll(() => service.end())
 
 async function ask(method: string, path: string, body?: JsonRecord): Promise<JsonRecord> {
-  const answer = await windowCall(method, path, body)
-  return recordOr(answer.ok ? answer.value : answer)
+  const response = await windowCall(method, path, body)
+  return recordOr(response.ok ? response.value : response)
 }
 const ofFern = (path: string) => `/push-notifications/${FERN_AND_LOOM}/${path}`
 const countOf = (rows: unknown, status: string) => recordsIn(rows).filter((row) => row.status === status).length

@@ -48,19 +48,19 @@ interface Context {
 
 /** The pushes that went out to the shoppers of each store, the newest first. */
 export function openPushes({ folder, customers, received, now }: Context) {
-  const kept = (store: Store) => folder.saved<Push[]>(`stores/${store.id}/pushes`, () => beginning(store))
+  const kept = (store: Store) => folder.saved<Push[]>(`stores/${store.id}/pushes`, () => initialPushes(store))
 
-  function beginning(store: Store): Push[] {
+  function initialPushes(store: Store): Push[] {
     if (customers.count(store) === 0) return []
-    const letters = firstPushes(store, customers).filter(({ source }) => canSend(store, source))
-    return letters.map(({ daysAgo, isOld, ...letter }) => ({
-      ...pushOf(store, letter, new Date(now() - daysAgo * DAY_MS)),
+    const newPushes = firstPushes(store, customers).filter(({ source }) => canSend(store, source))
+    return newPushes.map(({ daysAgo, isOld, ...newPush }) => ({
+      ...pushOf(store, newPush, new Date(now() - daysAgo * DAY_MS)),
       ...(isOld && { isOld }),
     }))
   }
 
-  function pushOf(store: Store, letter: Letter, at: Date): Push {
-    const push = { ...letter, id: randomUUID(), createdAt: at.toISOString(), customers: customers.count(store) }
+  function pushOf(store: Store, newPush: Letter, at: Date): Push {
+    const push = { ...newPush, id: randomUUID(), createdAt: at.toISOString(), customers: customers.count(store) }
     const phones = (status: Status) =>
       deliveries(store, push).reduce(
         (sum, { customer, ...row }) => sum + (row.status === status ? customer.devices : 0),
@@ -80,9 +80,9 @@ export function openPushes({ folder, customers, received, now }: Context) {
     list: (store: Store) => kept(store).value.map(recordOf),
 
     /** Returns the result, with the customers that the push did not reach. */
-    send(store: Store, letter: Letter) {
+    send(store: Store, newPush: Letter) {
       const pushes = kept(store)
-      const push = pushOf(store, letter, new Date(now()))
+      const push = pushOf(store, newPush, new Date(now()))
       pushes.value.unshift(push)
       pushes.save()
       const rows = deliveries(store, push)

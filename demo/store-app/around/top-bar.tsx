@@ -46,7 +46,7 @@ export function TopBar({ title, canGoBack }: TopBarProps) {
       )}
       {look.scene && (
         <span className={css.lights} aria-hidden="true">
-          <Particles festive={look.festive} usual={look.scene.preset.particles} tone={look.scene.tone} most={7} />
+          <Particles festive={look.festive} defaultKind={look.scene.preset.particles} tone={look.scene.tone} most={7} />
         </span>
       )}
       {page === 'home' && !canGoBack ? (

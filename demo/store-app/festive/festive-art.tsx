@@ -39,14 +39,14 @@ const USUAL_IN_COLUMN = 0.07
 interface FestiveArtProps {
   festive: JsonRecord
   composition: string
-  usual: readonly string[]
+  defaultArt: readonly string[]
 }
 
 /** The art of a festive band. Each composition has its own layout, so that art never covers the headline. */
-export function FestiveArt({ festive, composition, usual }: FestiveArtProps) {
+export function FestiveArt({ festive, composition, defaultArt }: FestiveArtProps) {
   const layout = recordOr(festive.layout)
   const chosen = recordsIn(festive.icons)
-  const icons = chosen.length > 0 ? chosen : usual.map((art): JsonRecord => ({ art }))
+  const icons = chosen.length > 0 ? chosen : defaultArt.map((art): JsonRecord => ({ art }))
   const side = choiceOf(layout.iconSide, SIDES) ?? SIDE_OF[composition] ?? 'right'
   const hasPicture = mediaOf(festive.backgroundImage) ?? mediaOf(festive.backgroundVideo)
   if (composition === 'full-art' && hasPicture && chosen.length === 0) return null

@@ -64,8 +64,8 @@ export function FestiveBand({ festive, children }: { festive: JsonRecord; childr
         data-tone={tone}
         style={{ height: numberOf(layout.height, 80, 320), padding: numberOf(layout.padding, 0, 48) }}
       >
-        <Particles festive={festive} usual={preset.particles} tone={tone} />
-        <FestiveArt festive={festive} composition={composition} usual={preset.art} />
+        <Particles festive={festive} defaultKind={preset.particles} tone={tone} />
+        <FestiveArt festive={festive} composition={composition} defaultArt={preset.art} />
         {festive.burst === true && <Burst />}
         <Words festive={festive} layout={layout} composition={composition} preset={preset} />
       </div>

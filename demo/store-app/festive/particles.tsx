@@ -17,19 +17,19 @@ const COLORS: Record<string, string[]> = {
 interface ParticlesProps {
   festive: JsonRecord
   /** The festival's default particles. */
-  usual: string
+  defaultKind: string
   /** The brightness of the scene: snow would not show on a white one. */
   tone: 'light' | 'dark'
   most?: number
 }
 
 /** Small particles, such as snow, that drift through a festive scene. */
-export function Particles({ festive, usual, tone, most = 20 }: ParticlesProps) {
+export function Particles({ festive, defaultKind, tone, most = 20 }: ParticlesProps) {
   if (festive.particles === false) return null
   const kinds = listOr(festive.particles)
     .map(textOf)
     .filter((kind) => Object.hasOwn(COLORS, kind))
-  const all = kinds.length > 0 ? kinds : [usual]
+  const all = kinds.length > 0 ? kinds : [defaultKind]
   const count = DENSITY[choiceOf(festive.density, ['low', 'normal', 'high']) ?? 'normal']
   return Array.from({ length: Math.min(count, most) }, (_, index) => {
     const kind = all[index % all.length] as string

@@ -147,10 +147,10 @@ function Slider({ box, images, look, style, over, children }: SliderProps) {
 }
 
 /** Parses a part's settings, which may be saved as a boolean or as a record with more details. */
-function switchable(saved: unknown, usual: boolean): JsonRecord & { show: boolean } {
+function switchable(saved: unknown, fallback: boolean): JsonRecord & { show: boolean } {
   const look = recordOr(saved)
   const show = typeof saved === 'boolean' ? saved : look.show
-  return { ...look, show: typeof show === 'boolean' ? show : usual }
+  return { ...look, show: typeof show === 'boolean' ? show : fallback }
 }
 
 type Slides = Pick<ReturnType<typeof useSlides>, 'current' | 'show'>

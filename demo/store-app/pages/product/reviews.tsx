@@ -109,7 +109,7 @@ function useReviews(productId: string): Review[] | null {
   useEffect(() => {
     let current = true // a late response for the previous product must not win
     service.reviews(productId).then(
-      (answer) => current && setReviews(answer),
+      (response) => current && setReviews(response),
       () => current && setReviews([]),
     )
     return () => {
