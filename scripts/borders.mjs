@@ -9,7 +9,7 @@ import { fileURLToPath, pathToFileURL } from 'node:url'
  */
 const CORE = 'src/main'
 const ASSISTANT = `${CORE}/assistant`
-const GROUND = ['src/shared', 'src/theme', 'src/shell/desktop']
+const SHARED_BASE = ['src/shared', 'src/theme', 'src/shell/desktop']
 const THEME = 'src/theme'
 
 /** From bottom to top: each folder may import those before it. */
@@ -35,7 +35,7 @@ const CORE_ORDER = [
 ].map((name) => `${CORE}/${name}`)
 
 /** Modules of Node.js that reach no files and no network. */
-const RECKONING = ['node:crypto', 'node:util']
+const PURE_NODE_MODULES = ['node:crypto', 'node:util']
 
 /**
  * Folders of pure rules, and the packages that each may import: none of them reaches a file or the network. The
@@ -43,9 +43,9 @@ const RECKONING = ['node:crypto', 'node:util']
  */
 const PURE = {
   'src/shared': [],
-  [THEME]: RECKONING,
-  [`${ASSISTANT}/tool-list`]: RECKONING,
-  [`${ASSISTANT}/gates`]: RECKONING,
+  [THEME]: PURE_NODE_MODULES,
+  [`${ASSISTANT}/tool-list`]: PURE_NODE_MODULES,
+  [`${ASSISTANT}/gates`]: PURE_NODE_MODULES,
 }
 
 const WINDOW = 'src/renderer/src'
@@ -57,8 +57,8 @@ const MAY_IMPORT = {
   'src/shell': ['src/shared'],
   'src/preload': ['src/shared', 'src/shell'],
   'src/launcher': ['src/shared', `${CORE}/base`, `${CORE}/app/self-update`],
-  ...Object.fromEntries(CORE_ORDER.map((folder, at) => [folder, [...GROUND, ...CORE_ORDER.slice(0, at)]])),
-  [`${CORE}/base`]: [...GROUND, 'package.json'],
+  ...Object.fromEntries(CORE_ORDER.map((folder, at) => [folder, [...SHARED_BASE, ...CORE_ORDER.slice(0, at)]])),
+  [`${CORE}/base`]: [...SHARED_BASE, 'package.json'],
   [`${ASSISTANT}/tool-list`]: ['src/shared'],
   [`${ASSISTANT}/gates`]: ['src/shared', `${ASSISTANT}/tool-list`],
   [CORE]: ['src/shared', THEME, 'src/shell', CORE],

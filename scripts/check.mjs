@@ -7,13 +7,13 @@ checkNode()
 installPackages()
 
 /** Options with which unchanged files that passed before are not checked again. */
-const remembering = (name) => `--incremental --tsBuildInfoFile node_modules/.cache/${name}.tsbuildinfo`
+const incrementalOptions = (name) => `--incremental --tsBuildInfoFile node_modules/.cache/${name}.tsbuildinfo`
 
 /** The checks that a change has to pass before it lands, by name. */
 const CHECKS = {
-  types: `tsc -p . ${remembering('types')}`,
-  'types of pure rules': `tsc -p src/shared ${remembering('pure')}`,
-  'types of the window': `tsc -p src/renderer ${remembering('window')}`,
+  types: `tsc -p . ${incrementalOptions('types')}`,
+  'types of pure rules': `tsc -p src/shared ${incrementalOptions('pure')}`,
+  'types of the window': `tsc -p src/renderer ${incrementalOptions('window')}`,
   'style and lint': 'biome check .',
   'borders between folders': 'node scripts/borders.mjs',
   exports: 'node scripts/exports.mjs',

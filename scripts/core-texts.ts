@@ -1,6 +1,6 @@
 import { featureCatalog } from '../src/main/assistant/designer/features'
 import { TOOL_ORDER, toolLabel } from '../src/main/assistant/tool-list/tool-list'
-import { IONICONS, iconName, LUCIDE_ICONS } from '../src/renderer/src/pages/design/designer/fields/icon-names'
+import { IONICONS, iconLabel, LUCIDE_ICONS } from '../src/renderer/src/pages/design/designer/fields/icon-names'
 import type { OptionNode } from '../src/shared/design-options'
 import { BLOCK_FIELDS } from '../src/shared/designer/block-fields'
 import type { FieldSpec } from '../src/shared/designer/fields'
@@ -19,7 +19,7 @@ import { LAYOUT_BOX, LAYOUT_IMAGE, LAYOUT_TEXT, LAYOUT_TILE } from '../src/share
 import { SPONSOR_BANNER, SPONSOR_CREATIVE } from '../src/shared/looks/sponsor-banner'
 import { TAB } from '../src/shared/looks/tab-bar'
 import { isRecord } from '../src/shared/records'
-import { settingName } from '../src/shared/setting-names'
+import { settingLabel } from '../src/shared/setting-names'
 import { CATALOG } from '../src/theme/operations/block-types'
 import { POP_UP_SETTINGS } from '../src/theme/operations/theme-keys'
 import type { CoreText } from './translation-keys.mjs'
@@ -41,17 +41,17 @@ export function coreTexts(): CoreText[] {
     add(FEATURES, '{what} of “I want to change {what}.”', about)
     add(FEATURES, `label in “${title}”`, scope?.label)
     add(FEATURES, `place in “${title}”`, ...(scope?.options ?? []).map(({ label }) => label))
-    add(FEATURES, `part of a page, in “${title}”`, ...Object.values(elements).flat().map(settingName))
-    add(DESIGN, 'setting', ...path.filter((key) => key !== '{scope}').map(settingName))
+    add(FEATURES, `part of a page, in “${title}”`, ...Object.values(elements).flat().map(settingLabel))
+    add(DESIGN, 'setting', ...path.filter((key) => key !== '{scope}').map(settingLabel))
     if (schema) addOption(schema, title)
   }
   function addOption(node: OptionNode, place: string) {
     add(FEATURES, `hint in “${place}”`, node.hint)
     if (node.t === 'enum' || node.t === 'some')
-      add(FEATURES, `choice of “${place}”`, ...node.values.filter(isWord).map(settingName))
+      add(FEATURES, `choice of “${place}”`, ...node.values.filter(isWord).map(settingLabel))
     if (node.t !== 'group') return
     for (const [key, field] of Object.entries(node.fields)) {
-      const name = settingName(key)
+      const name = settingLabel(key)
       add(FEATURES, `setting in “${place}”`, name)
       addOption(field, `${place} › ${name}`)
     }
@@ -64,8 +64,8 @@ export function coreTexts(): CoreText[] {
   for (const name of [...TOOL_ORDER, 'Agent', '']) {
     add('src/main/assistant/tool-list/tool-list.ts', 'what the assistant is doing', toolLabel(name))
   }
-  add(ICONS, 'icon', ...[...IONICONS, ...LUCIDE_ICONS].map(iconName))
-  for (const [key, use] of designKeys()) add(DESIGN, use, settingName(key))
+  add(ICONS, 'icon', ...[...IONICONS, ...LUCIDE_ICONS].map(iconLabel))
+  for (const [key, use] of designKeys()) add(DESIGN, use, settingLabel(key))
   return found
 }
 

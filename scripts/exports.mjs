@@ -16,7 +16,7 @@ const LATE_IMPORT = /(?:(?:const|let) \{([^}]*)\} = await )?import\(\s*'([.#][^'
 const FOR_TESTS = /\.test\.tsx?$|\/test-[\w-]+\.ts$|\/testing\.ts$|^tests\/|\/fake-core\//
 
 /** Finds exports that nothing uses, or only tests. `files` maps the paths of source files to their text. */
-export function exportFaults(files) {
+export function findExportFaults(files) {
   const [used, tried] = [new Set(), new Set()]
   for (const [file, code] of files) {
     for (const taken of importsOf(files, file, code)) (FOR_TESTS.test(file) ? tried : used).add(taken)
@@ -72,7 +72,7 @@ function sources() {
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {
-  const faults = exportFaults(sources())
+  const faults = findExportFaults(sources())
   for (const fault of faults) console.error(`${fault}.`)
   process.exitCode = faults.length > 0 ? 1 : 0
 }

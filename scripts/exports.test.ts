@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { exportFaults } from './exports.mjs'
+import { findExportFaults } from './exports.mjs'
 
 test('an export that nothing but tests takes is named, however the others are taken', () => {
   const files = new Map([
@@ -23,7 +23,7 @@ const { open: openLate } = await import('./late')
 start(KB, files.save, files.find, whole)`,
     ],
   ])
-  expect(exportFaults(files)).toEqual([
+  expect(findExportFaults(files)).toEqual([
     'src/shared/sizes.ts: toText is exported, but used by no other file',
     'src/files.ts: drop is exported, but used by no other file',
     'src/late.ts: shut is exported, but used by no other file',

@@ -26,10 +26,10 @@ export async function startScreen({ own = false } = {}) {
   }
   const hasScreen = process.env.DISPLAY || process.env.WAYLAND_DISPLAY
   if (own || !hasScreen) {
-    const number = await said(start('Xvfb', ['-displayfd', '1', '-screen', '0', '1600x1000x24', '-nolisten', 'tcp']))
+    const number = await waitForOutput(start('Xvfb', ['-displayfd', '1', '-screen', '0', '1600x1000x24', '-nolisten', 'tcp']))
     // Wait for the window manager: a window that opens before it runs gets no focus.
     const env = { ...process.env, DISPLAY: `:${number}` }
-    const manager = number && (await said(start('openbox', ['--startup', 'echo ready'], { env }), 'ready'))
+    const manager = number && (await waitForOutput(start('openbox', ['--startup', 'echo ready'], { env }), 'ready'))
     if (manager) {
       process.env.DISPLAY = `:${number}`
       delete process.env.WAYLAND_DISPLAY
@@ -39,19 +39,19 @@ export async function startScreen({ own = false } = {}) {
     }
   }
 
-  const bus = await said(start('dbus-daemon', ['--session', '--nofork', '--nopidfile', '--print-address']))
+  const bus = await waitForOutput(start('dbus-daemon', ['--session', '--nofork', '--nopidfile', '--print-address']))
   if (!bus) return end
   process.env.DBUS_SESSION_BUS_ADDRESS = bus
   const keychain = start('gnome-keyring-daemon', ['--foreground', '--unlock', '--components=secrets'], {
     env: { ...process.env, XDG_DATA_HOME: folder, XDG_RUNTIME_DIR: folder },
   })
   keychain.stdin.end('\n')
-  await comesToBus(keychain, 'org.freedesktop.secrets')
+  await waitForBusName(keychain, 'org.freedesktop.secrets')
   return end
 }
 
 /** Resolves with a program's output up to `word`, by default its first line; empty when it is missing or ends first. */
-function said(child, word = '\n') {
+function waitForOutput(child, word = '\n') {
   return new Promise((resolve) => {
     let text = ''
     child.once('error', () => resolve(''))
@@ -64,7 +64,7 @@ function said(child, word = '\n') {
 }
 
 /** Waits until a program has registered its name on the bus: an earlier request for it would start another one. */
-async function comesToBus(child, name) {
+async function waitForBusName(child, name) {
   let isThere = true
   for (const end of ['error', 'exit']) {
     child.once(end, () => {

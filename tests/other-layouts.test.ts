@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { ALL_TABS } from '#shared/tabs'
 import { type Application, startApplication } from './support/application'
-import { barriersOfTabs } from './support/barriers'
+import { accessibilityProblemsOfTabs } from './support/barriers'
 import { openTab } from './support/tabs'
 
 // The window in a right-to-left language, and with little room.
@@ -18,7 +18,7 @@ test('no tab has a barrier in Arabic', async () => {
   await app.click('English')
   await app.click('العربية')
   await app.sees('الإعدادات')
-  expect(await barriersOfTabs(app)).toEqual({})
+  expect(await accessibilityProblemsOfTabs(app)).toEqual({})
   await app.click('العربية')
   await app.click('English')
   await app.sees('Settings')

@@ -4,7 +4,7 @@ import { paymentWordsOf } from '../src/main/assistant/preview/payment-words'
 import {
   actionScript,
   codOrderScript,
-  fieldsScript,
+  readFieldsScript,
   placeOrderScript,
   refuseAction,
   type ShopperAction,
@@ -258,7 +258,7 @@ test('the core learns whom the app could write to, and whether that is for a sig
   await draw(`<input value="ada@shop.example"> <input readonly value="0170"> <input type="password" value="hunter2">`)
   const fieldsOn = async (page: string) => {
     await runInPreview('s1', `{ window.__tslRoute = { page: '${page}' } }`)
-    return runInPreview('s1', fieldsScript())
+    return runInPreview('s1', readFieldsScript())
   }
   expect(await fieldsOn('checkout')).toEqual({ ok: true, signsIn: false, typed: ['ada@shop.example'] })
   expect(await fieldsOn('login')).toEqual({ ok: true, signsIn: true, typed: ['ada@shop.example', '0170'] })

@@ -4,14 +4,14 @@ import { dirname } from 'node:path'
 import { createSdkMcpServer, type Options, query, type SDKMessage, tool } from '@anthropic-ai/claude-agent-sdk'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { z } from 'zod'
-import { whatItLearned } from './learning/taught'
+import { loadTrainedModels } from './learning/taught'
 import { scriptedAgent } from './testing'
 
 const { PATH, TSL_DEMO_TAUGHT } = process.env
 let agent: Awaited<ReturnType<typeof scriptedAgent>>
 beforeAll(async () => {
   // The program for the tests has no `ways` beside it to learn from, so this process does.
-  whatItLearned()
+  loadTrainedModels()
   agent = await scriptedAgent()
 })
 afterAll(() => agent.remove())

@@ -1,6 +1,6 @@
 import { isRecord, type JsonRecord, parseJson, recordOr, recordsIn, textOr } from '#shared/records'
 import type { ToolName } from '../../src/main/assistant/tool-list/tool-list'
-import type { Step, ToolAnswer } from './script'
+import type { Step, ToolResult } from './script'
 
 /** Where the changes of a tool show, if its arguments name no page. */
 const PAGE_OF: Readonly<Partial<Record<ToolName, string>>> = {
@@ -46,7 +46,7 @@ export function changedPage(tool: ToolName, { page, screen, scope, categoryId }:
  * Takes the phone to a page, as the merchant would. Returns whether it got there: a phone that can't be controlled
  * stays where it is.
  */
-export async function* lookAt(page: string): AsyncGenerator<Step, boolean, ToolAnswer | undefined> {
+export async function* lookAt(page: string): AsyncGenerator<Step, boolean, ToolResult | undefined> {
   const needs = { productDetails: 'products', categoryPage: 'categories' }[page]
   const catalogue = needs ? yield { call: 'get_catalog' } : undefined
   const [first] = needs ? recordsIn(recordOr(parseJson(catalogue?.text ?? ''))[needs]) : []

@@ -7,7 +7,7 @@ import { setTimeout as sleep } from 'node:timers/promises'
 import { setFlagsFromString } from 'node:v8'
 import { isRecord, type JsonRecord } from '#shared/records'
 import { conversationMemory } from './conversation/memory'
-import { openLine } from './line-protocol'
+import { openSdkConnection } from './line-protocol'
 import { play, readScript } from './script'
 import { runSession } from './session'
 
@@ -26,11 +26,11 @@ if (flags[0] === 'auth') {
   if (flags[1] === 'status') console.log(JSON.stringify(account))
 } else if (flags[0] === 'teach') {
   // The build does this once, so that no conversation has to wait for it.
-  ;(await import('./learning/taught')).teachOnce(flags[1])
+  ;(await import('./learning/taught')).trainAndSaveModels(flags[1])
 } else {
   note({ flags, pid: process.pid })
   let stopHook: string | undefined
-  const connection = openLine((request) => {
+  const connection = openSdkConnection((request) => {
     if (request.subtype === 'initialize') stopHook = stopHookIn(request)
     return answer(request)
   }, note)

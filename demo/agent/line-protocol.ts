@@ -2,7 +2,7 @@ import { createInterface } from 'node:readline'
 import { isRecord, type JsonRecord } from '#shared/records'
 
 /** The agent's side of the connection to the agent SDK: one JSON object per line, in both directions. */
-export interface Line {
+export interface SdkConnection {
   send(message: JsonRecord): void
   /** Sends a request to the application. Rejects with the message of its error. */
   ask(request: JsonRecord): Promise<JsonRecord>
@@ -15,7 +15,7 @@ export interface Line {
 }
 
 /** `answer` handles the application's requests, and `note` gets everything that it sends. */
-export function openLine(answer: (request: JsonRecord) => JsonRecord, note: (received: JsonRecord) => void): Line {
+export function openSdkConnection(answer: (request: JsonRecord) => JsonRecord, note: (received: JsonRecord) => void): SdkConnection {
   const waiting = new Map<string, { done(answer: JsonRecord): void; failed(error: Error): void }>()
   const inbox: JsonRecord[] = []
   const closing = new AbortController()

@@ -9,7 +9,7 @@ import { MERCHANT } from '../service/accounts'
 import { starterDesigns } from '../service/shops/designs/starter-designs'
 import { STARTER_STORES, type Store } from '../service/stores'
 import { signedInService } from '../service/testing'
-import { heardBy } from './hearing'
+import { matchWishes } from './hearing'
 import { friendlyMind } from './mind'
 import { briefMemory, replyTo } from './testing'
 import { WISHES } from './wishes'
@@ -57,7 +57,7 @@ async function conversation(storeId: string, tools = toolsFor(storeId)) {
 
 test('each sentence is heard by one wish alone', () => {
   const heard = WISHES.flatMap((wish) =>
-    wish.like.map((sentence) => ({ sentence, by: heardBy(WISHES, sentence).map((found) => found.wish.like[0]) })),
+    wish.like.map((sentence) => ({ sentence, by: matchWishes(WISHES, sentence).map((found) => found.wish.like[0]) })),
   )
   expect(heard.filter(({ by }) => by.length !== 1)).toEqual([])
 })

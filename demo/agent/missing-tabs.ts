@@ -1,13 +1,13 @@
 import { parseJson, recordOr, recordsIn } from '#shared/records'
 import { TAB_TITLES } from '#shared/tabs'
-import { NO_APP, type Talk } from './fulfil'
+import { NO_APP, type MessageContext } from './fulfil'
 import type { Fulfilment, Reply } from './wishes/wish'
 
 /** Tabs that a store gets with its first finished build. Before that, a button that opens one would do nothing. */
 const AFTER_BUILD = [TAB_TITLES.marketing, TAB_TITLES.updates]
 
 /** Removes options that open tabs which the store doesn't have yet, and says when they come. */
-export async function* withoutMissingTabs(reply: Reply, { hasStore }: Talk): Fulfilment {
+export async function* withoutMissingTabs(reply: Reply, { hasStore }: MessageContext): Fulfilment {
   const { options = [], text } = reply
   const missing = AFTER_BUILD.find((title) => options.includes(`Open ${title}`))
   if (!missing || !hasStore) return reply

@@ -14,7 +14,7 @@ export type Step =
   /** Ends the turn with another result than success. When Claude's service refuses, it is "success" with the reason. */
   | { end: string; because?: string }
 
-export interface ToolAnswer {
+export interface ToolResult {
   text: string
   failed: boolean
   /** The current tab does not offer this tool, so it was not called. */
@@ -22,7 +22,7 @@ export interface ToolAnswer {
 }
 
 /** A turn as a series of steps. After a tool call, `yield` returns the tool's result. */
-export type Turn = AsyncGenerator<Step, void, ToolAnswer | undefined>
+export type Turn = AsyncGenerator<Step, void, ToolResult | undefined>
 
 /** What a test tells the agent to do, in a file that `TSL_AGENT_SCRIPT` names. */
 export interface Script {

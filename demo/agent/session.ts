@@ -1,8 +1,8 @@
 import { setTimeout as sleep } from 'node:timers/promises'
 import { isRecord, type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import { ALL_TABS, TAB_TITLES, type TabId } from '#shared/tabs'
-import type { Line } from './line-protocol'
-import type { Step, ToolAnswer, Turn } from './script'
+import type { SdkConnection } from './line-protocol'
+import type { Step, ToolResult, Turn } from './script'
 
 const TOOL_SERVER = 'tessaly'
 /** Pause between two pieces of a reply, so that it can be read as it arrives. */
@@ -42,7 +42,7 @@ interface Flags {
 }
 
 /** Plays one turn for each message of the merchant, until the application closes the input. */
-export async function runSession(connection: Line, mind: Mind, flags: Flags): Promise<void> {
+export async function runSession(connection: SdkConnection, mind: Mind, flags: Flags): Promise<void> {
   const { sessionId } = flags
   const tools = toolServer(connection)
   const send = (message: JsonRecord) =>
@@ -82,7 +82,7 @@ export async function runSession(connection: Line, mind: Mind, flags: Flags): Pr
     if (!connection.hasMore()) sendState('idle')
 
     async function playTurn(steps: Turn): Promise<TurnEnd> {
-      let answer: ToolAnswer | undefined
+      let answer: ToolResult | undefined
       for (let next = await steps.next(); !next.done; next = await steps.next(answer)) {
         const step = next.value
         if ('end' in step) return step
@@ -91,7 +91,7 @@ export async function runSession(connection: Line, mind: Mind, flags: Flags): Pr
       return { end: 'success' }
     }
 
-    async function take(step: Exclude<Step, TurnEnd>): Promise<ToolAnswer | undefined> {
+    async function take(step: Exclude<Step, TurnEnd>): Promise<ToolResult | undefined> {
       if ('say' in step) await say([step.say].flat())
       else if ('call' in step) return call(step.call, step.with ?? {}, step.by)
       else if ('waitMs' in step) await silence(step.waitMs)
@@ -117,7 +117,7 @@ export async function runSession(connection: Line, mind: Mind, flags: Flags): Pr
       sendAssistant({ type: 'text', text: pieces.join('') }, null)
     }
 
-    async function call(name: string, input: JsonRecord, by?: string): Promise<ToolAnswer> {
+    async function call(name: string, input: JsonRecord, by?: string): Promise<ToolResult> {
       const maxLength = (await tools.offered()).get(name)
       if (maxLength === undefined) return { text: '', failed: true, missing: true }
       const id = `toolu_${crypto.randomUUID()}`
@@ -164,7 +164,7 @@ function readMessage({ message }: JsonRecord): MerchantMessage {
 }
 
 /** The application's MCP server, which is reached through the same connection. */
-function toolServer(connection: Line) {
+function toolServer(connection: SdkConnection) {
   let id = 0
   const request = async (method: string, params: JsonRecord) => {
     id += 1

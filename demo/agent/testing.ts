@@ -4,8 +4,8 @@ import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { build } from 'esbuild'
 import type { JsonRecord } from '#shared/records'
-import { type MemoryKeeper, NOTHING } from './conversation/memory'
-import type { Script, ToolAnswer } from './script'
+import { type MemoryKeeper, EMPTY_MEMORY } from './conversation/memory'
+import type { Script, ToolResult } from './script'
 import type { MerchantMessage, Mind } from './session'
 
 /**
@@ -54,7 +54,7 @@ export async function replyTo(message: MerchantMessage, mind: Mind, { call, tool
   const turn = mind.reply(message)
   const refused: string[] = []
   let reply = ''
-  let answer: ToolAnswer | undefined
+  let answer: ToolResult | undefined
   for (let next = await turn.next(); !next.done; next = await turn.next(answer)) {
     const step = next.value
     answer = undefined
@@ -72,7 +72,7 @@ export async function replyTo(message: MerchantMessage, mind: Mind, { call, tool
 
 /** A conversation memory that writes no file. */
 export function briefMemory(): MemoryKeeper {
-  let kept = NOTHING
+  let kept = EMPTY_MEMORY
   return {
     read: () => kept,
     write: (memory) => {

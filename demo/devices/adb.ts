@@ -1,12 +1,12 @@
 import { connect } from 'node:net'
 import { resolve } from 'node:path'
-import { type Running, runningIn, type Sdk } from './sdk'
+import { type EmulatorRecord, readRunningEmulators, type Sdk } from './sdk'
 
 /** `adb`: forwards a command to a running emulator. */
 export async function adb(sdk: Sdk, args: readonly string[]): Promise<number> {
-  const running = runningIn(sdk)
+  const running = readRunningEmulators(sdk)
   if (args[0] === 'devices') {
-    const stateOf = ({ answersAt }: Running) => (Date.now() < answersAt ? 'offline' : 'device')
+    const stateOf = ({ answersAt }: EmulatorRecord) => (Date.now() < answersAt ? 'offline' : 'device')
     console.log(['List of devices attached', ...running.map((one) => `${one.serial}\t${stateOf(one)}`), ''].join('\n'))
     return 0
   }
@@ -17,12 +17,12 @@ export async function adb(sdk: Sdk, args: readonly string[]): Promise<number> {
   switch (command) {
     case 'shell':
     case 'exec-out':
-      return inShell(emulator, words.join(' '))
+      return runInShell(emulator, words.join(' '))
     case 'install':
-      return tell(emulator, [command, resolve(words.at(-1) ?? '')])
+      return sendCommand(emulator, [command, resolve(words.at(-1) ?? '')])
     case 'emu':
     case 'uninstall':
-      return tell(emulator, [command, ...words])
+      return sendCommand(emulator, [command, ...words])
     default:
       return refuse(`adb: unknown command ${command}`)
   }
@@ -32,18 +32,18 @@ export async function adb(sdk: Sdk, args: readonly string[]): Promise<number> {
  * Splits a command line as the phone's shell does: text in single quotes stays as it is, and a backslash escapes the
  * next character. The real shell would interpret most other special characters, so here they are an error.
  */
-function inShell(emulator: Running, line: string): Promise<number> | number {
+function runInShell(emulator: EmulatorRecord, line: string): Promise<number> | number {
   if (!/^(?:[\w./:=+-]|\\.|'[^']*'| )*$/.test(line))
     return refuse(`/system/bin/sh: this does more than one command: ${line}`)
   const words = line.match(/(?:[^ '\\]|\\.|'[^']*')+/g) ?? []
-  return tell(
+  return sendCommand(
     emulator,
     words.map((word) => word.replace(/'([^']*)'|\\(.)/g, '$1$2')),
   )
 }
 
 /** Sends a command to the emulator and prints the response, whose first line is the exit code. */
-async function tell({ port }: Running, words: readonly string[]): Promise<number> {
+async function sendCommand({ port }: EmulatorRecord, words: readonly string[]): Promise<number> {
   const connection = connect(port, '127.0.0.1')
   connection.write(`${JSON.stringify(words)}\n`)
   let code = -1

@@ -3,7 +3,7 @@ import { basename, join } from 'node:path'
 import { own, parseJson } from '#shared/records'
 import { readJsonFile } from '../../src/main/base/whole-file'
 import { type Phone, type PhoneKey, SCREEN } from './phone'
-import { wordAfter } from './sdk'
+import { argumentAfter } from './sdk'
 
 /** What the demo's service publishes in place of an APK: a JSON file with the little that the phone needs. */
 export interface AppPackage {
@@ -15,9 +15,9 @@ export interface AppPackage {
 }
 
 /** Result of a command: its output, a failure, or a stream that continues until the client disconnects. */
-export type Said = string | Buffer | { code: number; output: string } | { stream: (write: Write) => () => void }
+export type CommandResult = string | Buffer | { code: number; output: string } | { stream: (write: Write) => () => void }
 type Write = (piece: Buffer) => void
-type Command = (words: readonly string[]) => Promise<Said> | Said
+type Command = (words: readonly string[]) => Promise<CommandResult> | CommandResult
 
 const KEYS: Readonly<Record<string, PhoneKey>> = { 66: 'enter', 67: 'backspace', 3: 'home', 4: 'back', 26: 'lock' }
 
@@ -45,14 +45,14 @@ export function bootAndroid(folder: string, phone: Phone, { bootedAt }: { booted
     screencap: () => phone.picture(),
     screenrecord: (words) => ({
       stream(write) {
-        const [width = 0, height = 0] = wordAfter(words, '--size').split('x').map(Number)
+        const [width = 0, height = 0] = argumentAfter(words, '--size').split('x').map(Number)
         return phone.record({ width, height }, write)
       },
     }),
 
     async am(words) {
-      const [component, link] = [wordAfter(words, '-n'), wordAfter(words, '-d')]
-      const said = `Starting: Intent { ${component ? `cmp=${component}` : `act=${wordAfter(words, '-a')} dat=${link}`} }\n`
+      const [component, link] = [argumentAfter(words, '-n'), argumentAfter(words, '-d')]
+      const said = `Starting: Intent { ${component ? `cmp=${component}` : `act=${argumentAfter(words, '-a')} dat=${link}`} }\n`
       const app = component ? undefined : appCalled('com.tessaly.preview')
       const opened = component ? await launch(component.split('/')[0]) : app && link.startsWith('tessaly://')
       if (!opened) return `${said}Error: Activity not started, unable to resolve Intent { dat=${link} }\n`
@@ -60,7 +60,7 @@ export function bootAndroid(folder: string, phone: Phone, { bootedAt }: { booted
       return said
     },
     async monkey(words) {
-      const launched = await launch(wordAfter(words, '-p'))
+      const launched = await launch(argumentAfter(words, '-p'))
       return launched ? 'Events injected: 1\n' : '** No activities found to run, monkey aborted.\n'
     },
     cmd: (words) => (appCalled(words.at(-1)) ? `priority=0\n${words.at(-1)}/.MainActivity\n` : 'No activity found\n'),
@@ -100,7 +100,7 @@ export function bootAndroid(folder: string, phone: Phone, { bootedAt }: { booted
     },
   }
 
-  return async ([name = '', ...words]: readonly string[]): Promise<Said> => {
+  return async ([name = '', ...words]: readonly string[]): Promise<CommandResult> => {
     const command = own(commands, name)
     return command ? command(words) : failed(`${name}: not found`)
   }

@@ -3,8 +3,8 @@ import { appendFileSync, existsSync } from 'node:fs'
 import { type AddressInfo, connect, createServer, type Socket } from 'node:net'
 import { join } from 'node:path'
 import { listOr, parseJson } from '#shared/records'
-import { bootAndroid, type Said } from './android'
-import { avdFolder, avdsOf, demoOf, listRunning, runningIn, type Sdk, toldAnswer, wordAfter, wordsFile } from './sdk'
+import { bootAndroid, type CommandResult } from './android'
+import { avdFolder, avdsOf, requireDemoSettings, registerEmulator, readRunningEmulators, type Sdk, fakeResultFor, argumentAfter, commandLogFile } from './sdk'
 
 const FIRST_PORT = 5554
 const LONGEST_RECORD_MS = 180_000
@@ -20,8 +20,8 @@ export async function emulator(sdk: Sdk, args: readonly string[]): Promise<numbe
   if (!['platforms', 'platform-tools'].every((folder) => existsSync(join(sdk.root, folder)))) {
     return refuse(`PANIC: Broken AVD system path. Check your ANDROID_SDK_ROOT value [${sdk.root}]!`)
   }
-  const avd = wordAfter(args, '-avd')
-  const running = runningIn(sdk)
+  const avd = argumentAfter(args, '-avd')
+  const running = readRunningEmulators(sdk)
   if (!avds.includes(avd)) return refuse(`PANIC: Unknown AVD name [${avd}], use -list-avds to see valid list.`)
   if (running.some((one) => one.avd === avd)) return refuse('ERROR   | Running multiple emulators with the same AVD')
   let port = FIRST_PORT
@@ -31,7 +31,7 @@ export async function emulator(sdk: Sdk, args: readonly string[]): Promise<numbe
 }
 
 async function run(sdk: Sdk, avd: string, serial: string): Promise<void> {
-  const demo = demoOf(sdk)
+  const demo = requireDemoSettings(sdk)
   const folder = avdFolder(sdk, avd)
   const bootedAt = Date.now() + demo.bootMs
   const phone = demo.hasScreen
@@ -41,9 +41,9 @@ async function run(sdk: Sdk, avd: string, serial: string): Promise<void> {
   const ended = new AbortController()
   const end = () => ended.abort()
 
-  async function obey(words: readonly string[]): Promise<Said> {
-    if (!demo.hasScreen) appendFileSync(wordsFile(sdk), `${JSON.stringify(words)}\n`)
-    const answer = toldAnswer(sdk, words)
+  async function obey(words: readonly string[]): Promise<CommandResult> {
+    if (!demo.hasScreen) appendFileSync(commandLogFile(sdk), `${JSON.stringify(words)}\n`)
+    const answer = fakeResultFor(sdk, words)
     if (answer) return answer === 'never' ? new Promise(() => {}) : answer
     const line = words.join(' ')
     if (line === 'emu avd name') return `${avd}\r\nOK\r\n`
@@ -63,7 +63,7 @@ async function run(sdk: Sdk, avd: string, serial: string): Promise<void> {
   server.listen(0, '127.0.0.1')
   await once(server, 'listening')
   const { port } = server.address() as AddressInfo
-  const leaveList = listRunning(sdk, { serial, avd, port, pid: process.pid, answersAt: bootedAt - demo.bootMs / 2 })
+  const leaveList = registerEmulator(sdk, { serial, avd, port, pid: process.pid, answersAt: bootedAt - demo.bootMs / 2 })
 
   // The phone ends when the demo closes this connection. The phone's side stays open until this process exits, so the
   // demo knows when it is gone.
@@ -76,7 +76,7 @@ async function run(sdk: Sdk, avd: string, serial: string): Promise<void> {
 }
 
 /** Sends the exit code on a line of its own, then the output. */
-function answer(socket: Socket, said: Said): void {
+function answer(socket: Socket, said: CommandResult): void {
   if (typeof said === 'object' && 'stream' in said) {
     socket.write('0\n')
     const stop = said.stream((piece) => socket.write(piece))

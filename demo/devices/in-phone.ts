@@ -72,7 +72,7 @@ export function drawStatusBar(): void {
 }
 
 /** Opens a deep link in the store's app, once the app has loaded. */
-export async function steerApp(path: string, splash: Record<string, string>): Promise<void> {
+export async function followDeepLink(path: string, splash: Record<string, string>): Promise<void> {
   const [, kind, what] = path.split('/')
   for (let tries = 0; tries < 100 && !window.__tslGoTo; tries++) await new Promise((next) => setTimeout(next, 100))
   if (kind === 's') window.__tslGoTo?.(what)

@@ -2,7 +2,7 @@ import { once } from 'node:events'
 import { existsSync } from 'node:fs'
 import { type AddressInfo, createServer, type Socket } from 'node:net'
 import { delimiter, join } from 'node:path'
-import { type Demo, installPackage, renewStartFiles, type Sdk, tellDevices, toldDemo } from './sdk'
+import { type DemoSettings, installPackage, renewStartFiles, type Sdk, writeDemoSettings, readDemoSettings } from './sdk'
 
 interface Devices {
   /** Environment variables that make the application find this SDK, and not an emulator of the developer. */
@@ -11,7 +11,7 @@ interface Devices {
   stop(): Promise<void>
 }
 
-interface DevicesOptions extends Partial<Omit<Demo, 'port'>> {
+interface DevicesOptions extends Partial<Omit<DemoSettings, 'port'>> {
   /** The SDK's folder. Installed packages stay in it from one start to the next. */
   folder: string
   /** Path of the built `program.ts`. */
@@ -32,8 +32,8 @@ export async function startDevices({ folder, program, ...wishes }: DevicesOption
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
 
   const { port } = server.address() as AddressInfo
-  const before = toldDemo(sdk)
-  tellDevices(sdk, { port, installMs: 6_000, bootMs: 2_000, hasScreen: true, answers: {}, ...wishes })
+  const before = readDemoSettings(sdk)
+  writeDemoSettings(sdk, { port, installMs: 6_000, bootMs: 2_000, hasScreen: true, answers: {}, ...wishes })
   installPackage(sdk, 'cmdline-tools;latest')
   renewStartFiles(sdk)
   return {
@@ -46,7 +46,7 @@ export async function startDevices({ folder, program, ...wishes }: DevicesOption
     async stop() {
       // When the application is started twice, the second one only shows the first one's window and ends. The first
       // demo goes on, so its settings are restored.
-      if (before) tellDevices(sdk, before)
+      if (before) writeDemoSettings(sdk, before)
       const ended = once(server, 'close')
       server.close()
       for (const phone of phones) phone.end()

@@ -1,7 +1,7 @@
 import { existsSync, mkdirSync } from 'node:fs'
 import { createInterface } from 'node:readline'
 import { setTimeout as wait } from 'node:timers/promises'
-import { avdFolder, demoOf, hasImage, installPackage, isPackage, type Sdk, wordAfter } from './sdk'
+import { avdFolder, requireDemoSettings, hasImage, installPackage, isPackage, type Sdk, argumentAfter } from './sdk'
 
 const LICENCES = ['android-sdk-license', 'android-sdk-preview-license']
 const STEPS = 12
@@ -31,7 +31,7 @@ export async function sdkmanager(sdk: Sdk, args: readonly string[]): Promise<num
       const bar = '='.repeat(Math.round(percent * 0.39)).padEnd(39)
       process.stdout.write(`[${bar}] ${percent}% ${step < 9 ? 'Downloading' : 'Unzipping'} ${name}...\r`)
       // Read anew for each step: tests shorten an installation while it runs.
-      await wait(demoOf(sdk).installMs / (packages.length * STEPS))
+      await wait(requireDemoSettings(sdk).installMs / (packages.length * STEPS))
     }
     installPackage(sdk, name)
   }
@@ -41,7 +41,7 @@ export async function sdkmanager(sdk: Sdk, args: readonly string[]): Promise<num
 
 /** `avdmanager create avd`: creates a virtual device from an installed system image. */
 export async function avdmanager(sdk: Sdk, args: readonly string[]): Promise<number> {
-  const [name, image] = [wordAfter(args, '-n'), wordAfter(args, '-k')]
+  const [name, image] = [argumentAfter(args, '-n'), argumentAfter(args, '-k')]
   if (args[0] !== 'create' || !/^[\w.-]+$/.test(name)) {
     console.error('Error: Only "create avd -n <name> -k <image>" is known here.')
     return 1

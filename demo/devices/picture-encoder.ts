@@ -1,5 +1,5 @@
 import type { Session } from '../../src/shell/devtools'
-import { callText, runScript } from '../../src/shell/pages'
+import { buildCallScript, runScript } from '../../src/shell/pages'
 import { encodePictures } from './in-phone'
 
 /** WebCodecs need a secure context, which a `.localhost` page is. The request is answered below, not sent. */
@@ -19,7 +19,7 @@ export async function openEncoder(page: Session) {
   await page.send('Runtime.enable')
   await page.send('Runtime.addBinding', { name: 'encoded' })
   await page.send('Page.navigate', { url: ADDRESS })
-  await runScript(page, callText(encodePictures))
+  await runScript(page, buildCallScript(encodePictures))
   page.on('Runtime.bindingCalled', ({ payload }) => {
     const piece = Buffer.from(payload, 'base64')
     for (const write of writers) write(piece)

@@ -1,11 +1,11 @@
-import { type Sdk, toldAnswer } from './sdk'
+import { type Sdk, fakeResultFor } from './sdk'
 
 // All start files of the demo's Android SDK run this program. `name` is the tool that it stands in for.
 const [, program = '', root = '', name = '', ...args] = process.argv
 const sdk: Sdk = { root, program }
 
 async function run(): Promise<number | undefined> {
-  const told = toldAnswer(sdk, [name, ...args])
+  const told = fakeResultFor(sdk, [name, ...args])
   if (told && told !== 'never') {
     process.stdout.write(told.output)
     return told.code

@@ -1,6 +1,6 @@
 import { existsSync, mkdirSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
 import { basename, dirname, join } from 'node:path'
-import { readJsonFile, writeWholeFile } from '../../src/main/base/whole-file'
+import { readJsonFile, writeFileAtomically } from '../../src/main/base/whole-file'
 import { writeStartFile } from './start-file'
 
 /** The demo's Android SDK. Its installed tools are start files that all run `program`. */
@@ -13,21 +13,21 @@ export interface Sdk {
  * Results that tests set for commands, keyed by the beginning of the command line. `never` stands for a phone that does
  * not respond.
  */
-export type Answers = Record<string, { code: number; output: string } | 'never'>
+export type FakeResults = Record<string, { code: number; output: string } | 'never'>
 
 /** The demo's settings for its devices. A phone ends when the demo closes the connection to `port`. */
-export interface Demo {
+export interface DemoSettings {
   port: number
   /** How long an installation and a boot seem to take. */
   installMs: number
   bootMs: number
   /** False for phones with a blank screen, which need no browser. */
   hasScreen: boolean
-  answers: Answers
+  answers: FakeResults
 }
 
 /** A running emulator, and the port where it takes commands from `adb`. */
-export interface Running {
+export interface EmulatorRecord {
   serial: string
   avd: string
   port: number
@@ -53,7 +53,7 @@ const recordOf = ({ root }: Sdk, image: string) => join(root, ...image.split(';'
 export const hasImage = (sdk: Sdk, name: string) => IMAGE.test(name) && existsSync(recordOf(sdk, name))
 
 export function installPackage(sdk: Sdk, name: string): void {
-  if (IMAGE.test(name)) writeWholeFile(recordOf(sdk, name), '<repository/>\n')
+  if (IMAGE.test(name)) writeFileAtomically(recordOf(sdk, name), '<repository/>\n')
   for (const place of PACKAGES[name] ?? []) placeProgram(sdk, place)
 }
 
@@ -74,24 +74,24 @@ function pathOf({ root }: Sdk, place: string): string {
 }
 
 /** A log of all commands that phones with a blank screen got, each as the words that the phone's shell made of it. */
-export const wordsFile = ({ root }: Sdk) => join(root, 'words.jsonl')
+export const commandLogFile = ({ root }: Sdk) => join(root, 'words.jsonl')
 
 const demoFile = ({ root }: Sdk) => join(root, 'demo.json')
 
-export const tellDevices = (sdk: Sdk, demo: Demo) => writeWholeFile(demoFile(sdk), JSON.stringify(demo))
+export const writeDemoSettings = (sdk: Sdk, demo: DemoSettings) => writeFileAtomically(demoFile(sdk), JSON.stringify(demo))
 
-/** The settings that `tellDevices` wrote last. */
-export const toldDemo = (sdk: Sdk) => readJsonFile(demoFile(sdk)) as Demo | undefined
+/** The settings that `writeDemoSettings` wrote last. */
+export const readDemoSettings = (sdk: Sdk) => readJsonFile(demoFile(sdk)) as DemoSettings | undefined
 
-export function demoOf(sdk: Sdk): Demo {
-  const demo = toldDemo(sdk)
+export function requireDemoSettings(sdk: Sdk): DemoSettings {
+  const demo = readDemoSettings(sdk)
   if (!demo) throw new Error('These programs belong to a demo that has ended.')
   return demo
 }
 
-export function toldAnswer(sdk: Sdk, words: readonly string[]): Answers[string] | undefined {
+export function fakeResultFor(sdk: Sdk, words: readonly string[]): FakeResults[string] | undefined {
   const line = words.join(' ')
-  return Object.entries(demoOf(sdk).answers).find(([beginning]) => line.startsWith(beginning))?.[1]
+  return Object.entries(requireDemoSettings(sdk).answers).find(([beginning]) => line.startsWith(beginning))?.[1]
 }
 
 /** The folder with all data of a virtual device. */
@@ -99,9 +99,9 @@ export const avdFolder = ({ root }: Sdk, avd: string) => join(root, 'avd', avd)
 
 export const avdsOf = ({ root }: Sdk) => namesIn(join(root, 'avd'))
 
-export function runningIn({ root }: Sdk): Running[] {
+export function readRunningEmulators({ root }: Sdk): EmulatorRecord[] {
   const folder = join(root, 'running')
-  const notes = namesIn(folder).map((name) => readJsonFile(join(folder, name)) as Running | undefined)
+  const notes = namesIn(folder).map((name) => readJsonFile(join(folder, name)) as EmulatorRecord | undefined)
   return notes.filter((running) => running !== undefined).filter(({ pid }) => isAlive(pid))
 }
 
@@ -114,7 +114,7 @@ function isAlive(pid: number): boolean {
 }
 
 /** Makes an emulator known to `adb`. Returns a function that removes it from the list. */
-export function listRunning({ root }: Sdk, emulator: Running): () => void {
+export function registerEmulator({ root }: Sdk, emulator: EmulatorRecord): () => void {
   const path = join(root, 'running', emulator.serial)
   mkdirSync(dirname(path), { recursive: true })
   writeFileSync(path, JSON.stringify(emulator))
@@ -124,5 +124,5 @@ export function listRunning({ root }: Sdk, emulator: Running): () => void {
 const namesIn = (folder: string) => (existsSync(folder) ? readdirSync(folder).sort() : [])
 
 /** The argument that follows a flag; an empty string when there is none. */
-export const wordAfter = (words: readonly string[], flag: string) =>
+export const argumentAfter = (words: readonly string[], flag: string) =>
   (words.includes(flag) && words[words.indexOf(flag) + 1]) || ''

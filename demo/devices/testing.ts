@@ -4,7 +4,7 @@ import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { build } from 'esbuild'
 import { startDevices } from './index'
-import { type Answers, avdFolder, demoOf, installPackage, tellDevices, wordsFile } from './sdk'
+import { type FakeResults, avdFolder, requireDemoSettings, installPackage, writeDemoSettings, commandLogFile } from './sdk'
 
 /**
  * The demo's Android SDK for tests, built from source and set as `ANDROID_HOME`. Its phones have a blank screen, and
@@ -41,10 +41,10 @@ export async function androidForTests() {
       for (const name of names) mkdirSync(avdFolder(sdk, name), { recursive: true })
     },
     /** Sets the results of commands, keyed by the beginning of the command line, in place of those set before. */
-    answer: (answers: Answers = {}) => tellDevices(sdk, { ...demoOf(sdk), answers }),
+    answer: (answers: FakeResults = {}) => writeDemoSettings(sdk, { ...requireDemoSettings(sdk), answers }),
     /** The commands that phones got since the last call, each as the words that the phone's shell made of it. */
     heard(): string[][] {
-      const path = wordsFile(sdk)
+      const path = commandLogFile(sdk)
       const lines = readFileSync(path, { encoding: 'utf8', flag: 'a+' }).split('\n').filter(Boolean)
       rmSync(path)
       return lines.map((line) => JSON.parse(line))

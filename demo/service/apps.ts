@@ -37,7 +37,7 @@ export type Apps = ReturnType<typeof openApps>
 
 /** The mobile apps of the stores, at most one for each. */
 export function openApps(folder: StateFolder, stores: Stores, { now, origin }: { now: () => number; origin: string }) {
-  const apps = folder.saved<App[]>('apps', () => beginning(origin))
+  const apps = folder.saved<App[]>('apps', () => initialApps(origin))
 
   // Apps that an earlier version of the demo saved have no earlier values.
   for (const app of apps.value) app.changes ??= {}
@@ -127,7 +127,7 @@ const COMMON = {
   changes: {},
 }
 
-function beginning(origin: string): App[] {
+function initialApps(origin: string): App[] {
   const brand = (name: string): App['images'] => ({
     appIcon: `${origin}/pictures/${name}/brand/icon.png`,
     splashScreen: `${origin}/pictures/${name}/brand/splash.png`,

@@ -3,7 +3,7 @@ import { textOr } from '#shared/records'
 import { Refusal } from './refusal'
 
 /** Returns the e-mail address that somebody typed, trimmed. Throws when it is invalid. */
-export function emailAddress(typed: unknown): string {
+export function parseEmailAddress(typed: unknown): string {
   const address = textOr(typed).trim()
   if (isEmailAddress(address)) return address
   throw new Refusal(400, 'That email address does not look right.', 'INVALID_EMAIL')

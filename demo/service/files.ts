@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { existsSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs'
 import { basename, join } from 'node:path'
-import { writeWholeFile } from '../../src/main/base/whole-file'
+import { writeFileAtomically } from '../../src/main/base/whole-file'
 import { Refusal } from './refusal'
 
 const MAX_BYTES = 4_800_000
@@ -30,7 +30,7 @@ export function openFiles(folder: string, origin: string) {
         throw new Refusal(413, `That file is too large. The limit is ${maxBytes / 1e6} MB.`, 'TOO_LARGE')
       }
       const name = `${randomUUID()}.${ending}`
-      writeWholeFile(join(place, name), bytes)
+      writeFileAtomically(join(place, name), bytes)
       return `${origin}/files/${name}`
     },
 

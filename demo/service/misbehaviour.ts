@@ -1,7 +1,7 @@
 import { Refusal } from './refusal'
 
 /** A fault that the service simulates for the next matching requests. */
-export interface Misbehaviour {
+export interface Fault {
   /**
    * `drop` closes the connection before the request is processed, `drop-answer` afterwards, and `cut-answer` in the
    * middle of the response. `half-answer` sends the first half of the response as if it were complete. `html` responds
@@ -42,17 +42,17 @@ export interface RequestFilter {
   path?: string
 }
 
-export type Faults = ReturnType<typeof createMisbehaviour>
+export type Faults = ReturnType<typeof createFaults>
 
 const ACTS = ['drop', 'drop-answer', 'cut-answer', 'half-answer', 'html', 'text', 'status', 'late'] as const
 const KEPT_REQUESTS = 5_000
 
-export function createMisbehaviour() {
-  let waiting: (Misbehaviour & { toSpare: number; left: number })[] = []
+export function createFaults() {
+  let waiting: (Fault & { toSpare: number; left: number })[] = []
   const seen: SeenRequest[] = []
 
   return {
-    misbehave(fault: Misbehaviour): void {
+    misbehave(fault: Fault): void {
       if (!ACTS.includes(fault.act)) throw new Refusal(400, `Unknown act: ${String(fault.act)}`, 'BAD_REQUEST')
       waiting.push({ ...fault, toSpare: fault.after ?? 0, left: fault.times ?? 1 })
     },
@@ -62,7 +62,7 @@ export function createMisbehaviour() {
     },
 
     /** Records a request, and returns the fault to simulate for it, if any. */
-    meet(request: SeenRequest): Misbehaviour | null {
+    meet(request: SeenRequest): Fault | null {
       seen.push(request)
       if (seen.length > KEPT_REQUESTS) seen.shift()
       const fitting = waiting.filter((entry) => fits(entry, request))

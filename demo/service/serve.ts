@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
 import { parseUrl } from '#shared/parse-url'
-import type { Faults, Misbehaviour, SeenRequest } from './misbehaviour'
+import type { Faults, Fault, SeenRequest } from './misbehaviour'
 import { plainPage } from './pages/plain-pages'
 import { Refusal } from './refusal'
 import { findRoute, parseBody, Reply, type Route } from './router'
@@ -30,7 +30,7 @@ export async function serve(request: IncomingMessage, response: ServerResponse, 
     const isPage = !url.pathname.startsWith('/api/') && request.headers.accept?.includes('text/html')
     const work = () => answer(serving, request, url, body).catch(isPage ? refusalPage : refusalReply)
     const right = fault?.afterWork ? await work() : null
-    const reply = wrongReply(fault) ?? right ?? (await work())
+    const reply = faultReply(fault) ?? right ?? (await work())
     if (fault?.delayMs && fault.afterWork) await wait(fault.delayMs)
     if (fault?.act === 'drop-answer') return void request.socket.destroy()
     seen.status = reply.options.status ?? 200
@@ -85,7 +85,7 @@ function refused({ status, message, code, more }: Refusal): Reply {
   return new Reply({ success: false, error: message, ...(code && { code }), ...more }, { status })
 }
 
-function wrongReply(fault: Misbehaviour | null): Reply | null {
+function faultReply(fault: Fault | null): Reply | null {
   if (fault?.act === 'html') {
     const html = '<!doctype html><title>Just a moment…</title><h1>Checking your browser</h1>'
     return new Reply(html, { status: fault.status ?? 200, type: 'text/html; charset=utf-8' })

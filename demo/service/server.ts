@@ -3,8 +3,8 @@ import type { AddressInfo } from 'node:net'
 import { readSettings, type Settings } from '#shared/settings'
 import { outsideWebRoutes } from '../web/web'
 import type { Received } from './marketing/received'
-import { createMisbehaviour, type Misbehaviour, type RequestFilter, type SeenRequest } from './misbehaviour'
-import type { CanFail } from './releases/failures'
+import { createFaults, type Fault, type RequestFilter, type SeenRequest } from './misbehaviour'
+import type { FailureKind } from './releases/failures'
 import { accountRoutes } from './routes/account'
 import { appDiscountRoutes } from './routes/app-discounts'
 import { appStoreScreenshotRoutes } from './routes/app-store-screenshots'
@@ -53,13 +53,13 @@ export interface DemoService {
   url: string
   /** The environment variables that make the application use this service. */
   environment: Partial<Settings>
-  misbehave(fault: Misbehaviour): void
+  misbehave(fault: Fault): void
   behave(): void
   requests(filter?: RequestFilter): SeenRequest[]
   /** Pretends that somebody else has the store's Designer open in a browser; null closes it. */
   holdDesigner(storeId: string, name: string | null): void
   /** Makes the next job of this kind fail with the given reason. */
-  failNext(kind: CanFail, failure: string): void
+  failNext(kind: FailureKind, failure: string): void
   /** Ends all running builds, submissions and updates now. */
   hurry(): void
   /** Sets how many customers the store has. */
@@ -78,7 +78,7 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
   })
   const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
   const service = createService(url, stateFolder, now)
-  const faults = createMisbehaviour()
+  const faults = createFaults()
   const routes = [
     ...accountRoutes(service),
     ...storeRoutes(service),

@@ -1,6 +1,6 @@
 import { existsSync, readFileSync, renameSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
-import { writeWholeFile } from '../../src/main/base/whole-file'
+import { writeFileAtomically } from '../../src/main/base/whole-file'
 
 /** The data of one file. It is kept in memory, and `save` writes all of it. */
 interface Saved<T> {
@@ -49,7 +49,7 @@ export function openStateFolder(path: string, origin: string): StateFolder {
       }
     },
     write(name, value) {
-      writeWholeFile(fileOf(name), JSON.stringify(value).replaceAll(origin, ORIGIN), { mode: 0o600 })
+      writeFileAtomically(fileOf(name), JSON.stringify(value).replaceAll(origin, ORIGIN), { mode: 0o600 })
     },
     remove(name) {
       rmSync(fileOf(name), { force: true })

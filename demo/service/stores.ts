@@ -100,7 +100,7 @@ export function openStores(folder: StateFolder, now: () => number) {
     },
 
     add(account: Account, storeUrl: string, storeName?: string): Store {
-      const url = webAddress(storeUrl)
+      const url = parseStoreUrl(storeUrl)
       const known = stores.value.find((store) => hostOf(store.storeUrl) === hostOf(url))
       if (known?.roles[account.id] === 'OWNER') {
         throw new Refusal(409, 'You have added this store already.', 'STORE_ALREADY_REGISTERED')
@@ -161,7 +161,7 @@ export function nameFrom(url: URL): string {
 /** Guesses the platform from the store's URL. */
 export const platformOf = (url: URL) => (/shop/i.test(url.hostname) ? 'SHOPIFY' : 'WOOCOMMERCE')
 
-export function webAddress(text: string): URL {
+export function parseStoreUrl(text: string): URL {
   const url = parseUrl(text)
   // Rejects IP addresses, such as that of a device in the merchant's home.
   if (!url || !/^https?:$/.test(url.protocol) || !/\.[a-z][a-z\d-]+$/.test(url.hostname)) {

@@ -13,7 +13,7 @@ export async function signedInService({ stores, now }: { stores?: Store[]; now?:
   if (stores) writeFileSync(join(folder, 'stores.json'), JSON.stringify(stores))
   const service = await startDemoService({ port: 0, stateFolder: folder, now })
   Object.assign(process.env, service.environment)
-  const { useTestDesktop } = await import('../../src/main/service/test-service')
+  const { installTestDesktop: useTestDesktop } = await import('../../src/main/service/test-service')
   const { opened } = useTestDesktop()
   const { loginInBrowser } = await import('../../src/main/service/sign-in')
   const login = await loginInBrowser(async (code) => {

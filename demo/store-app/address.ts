@@ -1,7 +1,7 @@
 import { clamp } from '#shared/designer/values'
 
 /** The options in the URL of the preview page. */
-export interface PreviewAddress {
+export interface PreviewOptions {
   storeId: string
   design: DesignSource
   /** How often to check for a newer design, in milliseconds; 0 means never. */
@@ -18,7 +18,7 @@ export type DesignSource = { kind: 'draft' } | { kind: 'live' } | { kind: 'snaps
 const SHORTEST_POLL_MS = 250
 const LARGEST_INSET = 120
 
-export function readAddress(search: string): PreviewAddress {
+export function parsePreviewOptions(search: string): PreviewOptions {
   const query = new URLSearchParams(search)
   const pollMs = pollOf(query.get('livePollMs'))
   const [top, bottom] = (query.get('tslInsets') ?? '').split(',').map(insetOf)

@@ -61,7 +61,7 @@ export const PlaceContext = createContext<Place>({ page: 'home' })
 export const usePlace = () => useContext(PlaceContext)
 
 /** Like `useState`, but the shopper finds the value again when they come back to the page. */
-export function useChoice<T>(name: string, first: T): [value: T, choose: (value: T) => void] {
+export function usePageState<T>(name: string, first: T): [value: T, choose: (value: T) => void] {
   const { navigation } = useApp()
   const [value, setValue] = useState(() => (navigation.choice(name) as T | undefined) ?? first)
   const choose = (next: T) => {
@@ -79,7 +79,7 @@ export function useScreenLook(): JsonRecord {
 }
 
 /** Returns a function that tells whether the design hides a built-in part of this page, or of the named one. */
-export function useHidden(named?: PageName): (part: string) => boolean {
+export function useIsHidden(named?: PageName): (part: string) => boolean {
   const { theme } = useApp()
   const place = usePlace()
   const page = named ?? place.page

@@ -1,19 +1,19 @@
 import { useCallback, useEffect, useLayoutEffect, useMemo, useState, useSyncExternalStore } from 'react'
 import { appLanguageOf } from '#shared/app-copy/overrides'
 import type { StoreTheme } from '#shared/theme'
-import type { PreviewAddress } from './address'
+import type { PreviewOptions } from './address'
 import { type App, AppContext, PlaceContext } from './app-context'
 import { Frame } from './around/frame'
 import { isTab, tabsOf } from './around/tabs'
 import { pageColors } from './look/backdrop'
 import { cardLook } from './look/cards'
-import { heldDesign } from './look/held-design'
+import { clampDesign } from './look/held-design'
 import { isDark } from './look/palette'
 import { recordAt, recordOr } from './look/saved-values'
 import { textsOf } from './look/texts'
 import { ColorsContext } from './look/use-surface'
 import { openNavigation } from './navigation'
-import { tellRoute } from './page-hooks'
+import { reportRoute } from './page-hooks'
 import { PAGE_VIEWS, titleOf } from './pages'
 import { QuickView } from './pages/product/quick-view'
 import { CardLookContext } from './parts/product-card'
@@ -25,7 +25,7 @@ import { catalogueOf } from './shop/catalogue'
 import { openShopper } from './shop/shopper'
 
 interface StoreAppProps {
-  options: PreviewAddress
+  options: PreviewOptions
   service: StoreService
   facts: StoreFacts
   /** Null while they are loading. */
@@ -46,7 +46,7 @@ export function StoreApp({ options, service, facts, goods, theme }: StoreAppProp
   const catalogue = useMemo(() => goods && catalogueOf(goods, facts, language), [goods, facts, language])
   const texts = useMemo(() => textsOf(theme), [theme])
   const tabs = useMemo(() => tabsOf(theme, texts), [theme, texts])
-  const design = useMemo(() => heldDesign(theme.design), [theme])
+  const design = useMemo(() => clampDesign(theme.design), [theme])
   const toast = useToast()
   const [viewed, setViewed] = useState<{ product: Product; from: Place } | null>(null)
 
@@ -93,7 +93,7 @@ export function StoreApp({ options, service, facts, goods, theme }: StoreAppProp
   useLayoutEffect(() => {
     if (hasGoods || place.scroll === 0) window.scrollTo(0, place.scroll)
   }, [place, hasGoods])
-  useEffect(() => tellRoute(place, title), [place, title])
+  useEffect(() => reportRoute(place, title), [place, title])
   useEffect(() => {
     document.documentElement.lang = language
   }, [language])

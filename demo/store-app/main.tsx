@@ -1,7 +1,7 @@
 import './look/base.css'
 import './look/fonts'
 import { createRoot } from 'react-dom/client'
-import { readAddress } from './address'
+import { parsePreviewOptions } from './address'
 import { Preview } from './preview'
 
-createRoot(document.getElementById('app') as HTMLElement).render(<Preview options={readAddress(location.search)} />)
+createRoot(document.getElementById('app') as HTMLElement).render(<Preview options={parsePreviewOptions(location.search)} />)

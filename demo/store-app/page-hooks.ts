@@ -19,7 +19,7 @@ declare global {
   }
 }
 
-export function offerSync({ state, check }: DesignSync): void {
+export function exposeSync({ state, check }: DesignSync): void {
   window.__tslConfigSync = { state, check }
   window.__tslFeatures = FEATURES
 }
@@ -35,7 +35,7 @@ interface Steering {
  * Lets the application open pages and banners. The functions are there only when the app can react to them. Returns a
  * function that removes them.
  */
-export function offerSteering({ catalogue, open, show, hasCart }: Steering): () => void {
+export function exposeSteering({ catalogue, open, show, hasCart }: Steering): () => void {
   window.__tslGoTo = (page, params) => {
     if (page === 'saleBanner') return show('popup', null).ok
     const place = placeFor(page, params, catalogue)
@@ -70,7 +70,7 @@ function placeFor(page: unknown, params: unknown, catalogue: Catalogue): Place |
 }
 
 /** Tells the application which page is on screen. */
-export function tellRoute(place: Place, title: string): void {
+export function reportRoute(place: Place, title: string): void {
   const params: Record<string, string> = { title }
   if (place.page === 'productDetails' && place.id) params.productId = place.id
   if (place.page === 'category' && place.id) params.categoryId = place.id

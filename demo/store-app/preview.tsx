@@ -1,10 +1,10 @@
 import { useEffect, useMemo, useState } from 'react'
 import { flushSync } from 'react-dom'
-import type { PreviewAddress } from './address'
+import type { PreviewOptions } from './address'
 import { StoreApp } from './app'
 import { type DesignSync, followDesign } from './design-sync'
-import { offerSync } from './page-hooks'
-import { Guard } from './parts/guard'
+import { exposeSync } from './page-hooks'
+import { ErrorBoundary } from './parts/guard'
 import css from './preview.module.css'
 import { type SavedDesign, ServiceError, storeService } from './service'
 
@@ -14,7 +14,7 @@ const FACTS_MS = 20_000
 const IDLE_AFTER_MS = 60_000
 
 /** Loads the store and its design, and keeps the design up to date. */
-export function Preview({ options }: { options: PreviewAddress }) {
+export function Preview({ options }: { options: PreviewOptions }) {
   const service = useMemo(() => storeService(options.storeId), [options.storeId])
   // Reloaded only for customers: they see within a minute that the shop is closed, or open again.
   const facts = useLoaded(service.facts, options.design.kind === 'live' && options.pollMs > 0 ? FACTS_MS : undefined)
@@ -38,7 +38,7 @@ export function Preview({ options }: { options: PreviewAddress }) {
         })
       },
     })
-    offerSync(sync)
+    exposeSync(sync)
     return () => {
       sync.stop()
       activity.stop()
@@ -50,9 +50,9 @@ export function Preview({ options }: { options: PreviewAddress }) {
   // Until both are loaded, the HTML page itself says that it is loading.
   if (!design || !facts.value) return null
   return (
-    <Guard of={design} name="The design" instead={<Undrawable />}>
+    <ErrorBoundary of={design} name="The design" fallback={<Undrawable />}>
       <StoreApp options={options} service={service} facts={facts.value} goods={goods.value} theme={design.theme} />
-    </Guard>
+    </ErrorBoundary>
   )
 }
 

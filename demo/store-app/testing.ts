@@ -7,7 +7,7 @@ import type { StoreTheme } from '#shared/theme'
 import { eventually } from '../../tests/support/eventually'
 import { type DemoService, startDemoService } from '../service/server'
 import { FERN_AND_LOOM } from '../service/stores'
-import { readAddress } from './address'
+import { parsePreviewOptions } from './address'
 import { Preview } from './preview'
 import type { ShopperState } from './shop/shopper'
 
@@ -29,7 +29,7 @@ export async function openPreview({ shopper = {} }: { shopper?: Partial<ShopperS
 
   document.body.innerHTML = '<div id="app"></div>'
   const root = createRoot(document.getElementById('app') as HTMLElement)
-  root.render(createElement(Preview, { options: readAddress(`?store_id=${FERN_AND_LOOM}&tslInsets=47,34`) }))
+  root.render(createElement(Preview, { options: parsePreviewOptions(`?store_id=${FERN_AND_LOOM}&tslInsets=47,34`) }))
   await eventually(() => expectSteering())
 
   return {

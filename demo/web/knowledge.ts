@@ -3,7 +3,7 @@ import { Refusal } from '../service/refusal'
 import { page } from '../service/router'
 import { slugOf } from '../service/shops/catalogue'
 import { photoAbout } from './photos'
-import type { SiteCall } from './site-call'
+import type { SiteRequest } from './site-call'
 import { SUBJECTS, type Subject, subjectsLike } from './subjects'
 
 const nameIn = (title: string) => title.replaceAll(' ', '_')
@@ -18,7 +18,7 @@ function subjectAt(path: string): Subject {
 }
 
 /** The encyclopaedia: its search, the summaries of its articles, and the articles themselves. */
-export function encyclopaedia({ path, query }: SiteCall) {
+export function encyclopaedia({ path, query }: SiteRequest) {
   if (path === 'w/api.php') {
     const search = subjectsLike(query.get('srsearch') ?? '').map((one) => ({ title: articleOf(one) }))
     return { query: { search: search.slice(0, Number(query.get('srlimit')) || 10) } }
@@ -36,7 +36,7 @@ export function encyclopaedia({ path, query }: SiteCall) {
 }
 
 /** A magazine about the design of shops. */
-export function designNotes({ path }: SiteCall) {
+export function designNotes({ path }: SiteRequest) {
   const { title, design = '' } = subjectAt(path)
   return article({ subject: title, title: `${title} banners that sell`, text: design, site: 'Shop Window', home: './' })
 }
@@ -63,7 +63,7 @@ ${file ? `<meta property="og:image" content="${picture}">` : ''}
 }
 
 /** The search engine's results page: an ad, then the matches. */
-export function searchPage({ query }: SiteCall) {
+export function searchPage({ query }: SiteRequest) {
   const words = query.get('q') ?? ''
   const results = subjectsLike(words).flatMap(({ title, design, summary }) => [
     ...(design

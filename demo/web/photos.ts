@@ -1,10 +1,10 @@
 import sharp from 'sharp'
-import { drawnOnce } from '../service/pictures/drawn-once'
+import { cachedImage } from '../service/pictures/drawn-once'
 import { Reply } from '../service/router'
 import { slugOf } from '../service/shops/catalogue'
 import { drawScene, SCENE, type SceneName } from './scenes'
-import type { SiteCall } from './site-call'
-import { bestOf } from './subjects'
+import type { SiteRequest } from './site-call'
+import { rankByMatch } from './subjects'
 
 interface Photo {
   scene: SceneName
@@ -58,7 +58,7 @@ function photo(scene: SceneName, title: string, words: string, license: string, 
 
 const sizeOf = ({ isPortrait }: Photo) => (isPortrait ? SIZES.portrait : SIZES.landscape)
 
-const photosAbout = (subject: string) => bestOf(PHOTOS, subject, ({ title, words }) => `${title} ${words}`)
+const photosAbout = (subject: string) => rankByMatch(PHOTOS, subject, ({ title, words }) => `${title} ${words}`)
 const fileOf = ({ title }: Photo, pixels: number) => `${slugOf(title)}-${pixels}.jpg`
 
 /** File name of a photo about a subject, for `photoFile`. */
@@ -68,7 +68,7 @@ export function photoAbout(subject: string): string | undefined {
 }
 
 /** The file search of the media commons. The demo's service has the files, so the store's app can show them too. */
-export function mediaCommons({ query, origin }: SiteCall) {
+export function mediaCommons({ query, origin }: SiteRequest) {
   const found = photosAbout(query.get('gsrsearch') ?? '')
   const pages = found.slice(0, Number(query.get('gsrlimit')) || 10).map((entry, at) => {
     const { title, license, artist } = entry
@@ -115,5 +115,5 @@ async function draw(entry: Photo, pixels: number): Promise<Buffer> {
   const picture = sharp(Buffer.from(scene), { density })
     .resize(pixels, tall, { fit: 'cover' })
     .flatten({ background: '#ffffff' })
-  return drawnOnce(scene, () => picture.jpeg({ quality: 84 }).toBuffer(), `${pixels}x${tall}`)
+  return cachedImage(scene, () => picture.jpeg({ quality: 84 }).toBuffer(), `${pixels}x${tall}`)
 }

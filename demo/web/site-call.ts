@@ -1,5 +1,5 @@
 /** A request for a page of the demo's web. */
-export interface SiteCall {
+export interface SiteRequest {
   /** Without the leading slash. */
   path: string
   query: URLSearchParams

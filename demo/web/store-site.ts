@@ -5,7 +5,7 @@ import { Refusal } from '../service/refusal'
 import { page, Reply } from '../service/router'
 import { type Category, type Product, shopOf } from '../service/shops/catalogue'
 import type { CatalogName, Store } from '../service/stores'
-import type { SiteCall } from './site-call'
+import type { SiteRequest } from './site-call'
 
 const LINES: Readonly<Record<CatalogName, string>> = {
   home: 'Ceramics, textiles and light for a calm home, made in small workshops.',
@@ -15,7 +15,7 @@ const LINES: Readonly<Record<CatalogName, string>> = {
 }
 
 /** The web site of a merchant's store: its front page, its categories and its stylesheet. */
-export function storeSite({ path, origin }: SiteCall, store: Store): Reply {
+export function storeSite({ path, origin }: SiteRequest, store: Store): Reply {
   if (path === 'theme.css') return new Reply(stylesOf(store), { type: 'text/css; charset=utf-8' })
   const { categories, products } = shopOf(store)
   if (path === '') return shopPage(store, { origin, categories, products: products.slice(0, 8) })

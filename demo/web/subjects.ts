@@ -136,11 +136,11 @@ export const SUBJECTS: readonly Subject[] = [
 
 /** The subjects that match a query, best match first. */
 export function subjectsLike(query: string): Subject[] {
-  return bestOf(SUBJECTS, query, ({ title, words }) => `${title} ${title} ${words}`)
+  return rankByMatch(SUBJECTS, query, ({ title, words }) => `${title} ${title} ${words}`)
 }
 
 /** The items whose texts share words with a query, best match first. A word that is twice in a text counts twice. */
-export function bestOf<T>(items: readonly T[], query: string, textOf: (item: T) => string): T[] {
+export function rankByMatch<T>(items: readonly T[], query: string, textOf: (item: T) => string): T[] {
   const wanted = wordsOf(query.replace(/\bfiletype:\w+/, ''))
   return items
     .map((item) => ({ item, shared: wordsOf(textOf(item)).filter((word) => wanted.includes(word)).length }))

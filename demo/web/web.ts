@@ -4,13 +4,13 @@ import { Reply, type Route } from '../service/router'
 import type { Service } from '../service/service'
 import { designNotes, encyclopaedia, searchPage } from './knowledge'
 import { mediaCommons, photoFile } from './photos'
-import type { SiteCall } from './site-call'
+import type { SiteRequest } from './site-call'
 import { storeSite } from './store-site'
 
 /** Every host name resolves to this address, which is reserved for documentation. */
 const ADDRESSES = ['203.0.113.7']
 
-const SITES: Readonly<Record<string, (call: SiteCall) => unknown>> = {
+const SITES: Readonly<Record<string, (call: SiteRequest) => unknown>> = {
   'commons.wikimedia.org': mediaCommons,
   'en.wikipedia.org': encyclopaedia,
   'html.duckduckgo.com': searchPage,
@@ -18,7 +18,7 @@ const SITES: Readonly<Record<string, (call: SiteCall) => unknown>> = {
 }
 
 /** URLs of the Wikimedia APIs, which reject programs that pretend to be a browser. */
-const API_OF_OPEN_SOURCE = /^[a-z]+\.wiki(?:media|pedia)\.org\/(?:w\/api\.php|api\/)/
+const WIKIMEDIA_API = /^[a-z]+\.wiki(?:media|pedia)\.org\/(?:w\/api\.php|api\/)/
 
 /**
  * A small web in place of the real one, for computers without internet. `/web/names/<host>` replaces the DNS lookup of
@@ -27,7 +27,7 @@ const API_OF_OPEN_SOURCE = /^[a-z]+\.wiki(?:media|pedia)\.org\/(?:w\/api\.php|ap
 export function outsideWebRoutes({ origin, stores }: Service): Route[] {
   const siteOf = (host = '') => {
     const store = stores.at(host)
-    const site = store ? (call: SiteCall) => storeSite(call, store) : own(SITES, host)
+    const site = store ? (call: SiteRequest) => storeSite(call, store) : own(SITES, host)
     if (site) return site
     throw new Refusal(404, 'Nobody knows this name.')
   }
@@ -53,7 +53,7 @@ export function outsideWebRoutes({ origin, stores }: Service): Route[] {
       path: '/web/pages/:host/*',
       run: ({ params, query, headers }) => {
         const { host = '', rest: path = '' } = params
-        if (API_OF_OPEN_SOURCE.test(`${host}/${path}`) && /^Mozilla/.test(headers['user-agent'] ?? '')) {
+        if (WIKIMEDIA_API.test(`${host}/${path}`) && /^Mozilla/.test(headers['user-agent'] ?? '')) {
           throw new Refusal(403, 'Please say who you are, and whom to write to.')
         }
         return siteOf(host)({ path, query, origin })

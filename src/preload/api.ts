@@ -1,11 +1,11 @@
 import { PUSH_LISTENERS, REQUEST_METHODS, type TesslyAiApi } from '#shared/bridge'
 import type { IfLost } from './connection'
 
-type Ask = (channel: string, args: unknown[], ifLost: IfLost) => Promise<unknown>
-type Listen = (channel: string, listener: (payload: unknown) => void) => () => void
+type SendRequest = (channel: string, args: unknown[], ifLost: IfLost) => Promise<unknown>
+type Subscribe = (channel: string, listener: (payload: unknown) => void) => () => void
 
 /** Creates `window.tessly` from the request list: every method passes its arguments on as they are. */
-export function createApi(ask: Ask, listen: Listen): TesslyAiApi {
+export function createApi(ask: SendRequest, listen: Subscribe): TesslyAiApi {
   const groups: Record<string, Record<string, unknown>> = {}
   for (const [group, { again, once }] of Object.entries(REQUEST_METHODS)) {
     const method = (name: string, ifLost: IfLost) => [

@@ -4,7 +4,7 @@ import { decode, encode, type ToCore, type ToPage } from '../shell/wire'
 /** What to do with a request when the connection is lost before the response: the core may have carried it out. */
 export type IfLost = 'ask again' | 'answer a failure' | 'throw'
 
-interface Question {
+interface PendingRequest {
   id: number
   frame: ReturnType<typeof encode>
   ifLost: IfLost
@@ -13,7 +13,7 @@ interface Question {
 }
 type Told = Exclude<ToPage, { type: 'answer' | 'failure' }>
 
-const LOST: Failure = {
+const CONNECTION_LOST: Failure = {
   ok: false,
   error:
     'The connection inside the app was lost for a moment. The change may have been made: look before you try again.',
@@ -23,7 +23,7 @@ const LOST: Failure = {
 /** The page's WebSocket to the core. It reconnects when it is lost, and messages wait until then. */
 export function connect(onTold: (message: Told) => void) {
   /** Requests that are sent and have no response yet. */
-  const asked = new Map<number, Question>()
+  const asked = new Map<number, PendingRequest>()
   let unsent: (() => void)[] = []
   let lastId = 0
   let socket = open()
@@ -48,10 +48,10 @@ export function connect(onTold: (message: Told) => void) {
     return opened
   }
 
-  function giveUp(question: Question): void {
+  function giveUp(question: PendingRequest): void {
     if (question.ifLost === 'ask again') put(question)
-    else if (question.ifLost === 'answer a failure') question.resolve(LOST)
-    else question.reject(new Error(LOST.error))
+    else if (question.ifLost === 'answer a failure') question.resolve(CONNECTION_LOST)
+    else question.reject(new Error(CONNECTION_LOST.error))
   }
 
   function receive(message: ToPage): void {
@@ -65,7 +65,7 @@ export function connect(onTold: (message: Told) => void) {
     else question?.reject(new Error(message.error))
   }
 
-  function put(question: Question): void {
+  function put(question: PendingRequest): void {
     whenOpen(() => {
       asked.set(question.id, question)
       socket.send(question.frame)

@@ -9,7 +9,7 @@ export type AppImageType =
   | 'fullScreenSplash'
 
 /** How a change reaches customers: with the next build and store release, or with the next over-the-air update. */
-export type Delivery = 'build' | 'ota'
+export type ChangeDelivery = 'build' | 'ota'
 
 /** The service's requirements for one of the app's images. */
 interface AppImageRule {
@@ -19,7 +19,7 @@ interface AppImageRule {
   minHeight?: number
   /** Any image that is not square is cropped to its centre. */
   square?: true
-  delivery: Delivery
+  delivery: ChangeDelivery
   required?: true
   optional?: true
 }
@@ -92,7 +92,7 @@ export const SETTING_DELIVERY = {
   primaryColor: 'build',
   fullScreenSplashEnabled: 'ota',
   fullScreenSplashMinDurationMs: 'ota',
-} as const satisfies Record<keyof AppSettingsPatch, Delivery>
+} as const satisfies Record<keyof AppSettingsPatch, ChangeDelivery>
 
 /** An image's type and size, which the window knows before the upload. */
 export interface AppImageFacts {
@@ -117,13 +117,13 @@ export function checkAppImage(type: AppImageType, { mime, bytes, width, height }
   return square && width !== height ? { ok: true, note: 'cropped' } : { ok: true }
 }
 
-export type LaunchStyle = 'logo' | 'fullscreen'
+export type SplashMode = 'logo' | 'fullscreen'
 
 /**
  * The launch style that the page shows as selected. `intent` is what the merchant has just picked there. It may not be
  * saved yet: the full-screen style is only switched on once it has an image, since customers would see an empty screen.
  */
-export function splashModeOf(details: AppDetails, intent: LaunchStyle | null): LaunchStyle {
+export function splashModeOf(details: AppDetails, intent: SplashMode | null): SplashMode {
   return intent ?? (details.fullScreenSplashEnabled ? 'fullscreen' : 'logo')
 }
 
@@ -139,7 +139,7 @@ export function nextSplashDuration(current: number | null, picked: number): numb
 export function groupHasContent(
   { images, fullScreenSplashEnabled }: AppDetails,
   group: 'notification' | 'android' | 'launch',
-  intent: LaunchStyle | null = null,
+  intent: SplashMode | null = null,
 ): boolean {
   if (group === 'notification') return images.notificationIcon !== null
   if (group === 'android') return images.adaptiveIcon !== null || images.monochromeIcon !== null

@@ -2,7 +2,7 @@ import type { ConnectStep, StoreSummary } from './account'
 import type { ChangeTarget } from './theme'
 
 /** Ends a step's summary when the design was already as requested. */
-export const ALREADY_SO = 'Nothing changed: the design was like this already.'
+export const NOTHING_CHANGED = 'Nothing changed: the design was like this already.'
 
 /** Whether the preview showed a change after it was saved. */
 export type PreviewOutcome = 'matched' | 'stale' | 'unverified' | 'no-preview'
@@ -33,10 +33,10 @@ export type AssistantEvent =
   | { type: 'stores_changed' }
 
 /** Label of the step that starts a build. When it succeeds, the window opens the Build page. */
-export const BUILD_STEP = 'Starting a build'
+export const BUILD_STEP_LABEL = 'Starting a build'
 
 /** Label of the step that restores an earlier design. The window then offers to send that design to customers. */
-export const UNDO_STEP = 'Going back to the earlier design'
+export const UNDO_STEP_LABEL = 'Going back to the earlier design'
 
 /** Longer messages reach the assistant truncated. */
 export const MAX_MESSAGE_LENGTH = 8_000
@@ -47,7 +47,7 @@ export function chatKeyOf(storeId: string | null | undefined): string {
 }
 
 /** What the merchant sees while writing a message. The core validates each field separately. */
-export interface Viewing {
+export interface ViewingContext {
   tab?: string
   page?: string
   route?: string

@@ -1,7 +1,7 @@
 import type { AddStoreResult, AppSummary, ConnectStep, Session, StoreSummary } from './account'
 import type { AppDetails, AppImageResult, AppSettingsPatch } from './app-details'
 import type { AppInfo, ClaudeStatus, UpdateChannel, UpdaterSnapshot, Usage } from './app-state'
-import type { AssistantEvent, Suggestion, Viewing } from './assistant'
+import type { AssistantEvent, Suggestion, ViewingContext } from './assistant'
 import type { Retention, Snapshot } from './backups'
 import type { Campaign, Email, EmailDraftRequest } from './campaigns'
 import type { FeatureSpec } from './design-options'
@@ -26,9 +26,9 @@ import type { ShotDeviceId, ShotProgress, ShotRun, ShotStyle } from './screensho
 import type { CatalogEntry, CatalogItem, DesignChange, DesignDocument, HistoryEntry, ManualChangeResult } from './theme'
 
 /** What the preview on screen can show again on request. */
-export type ShowWhat = 'popup' | 'dropBanner' | 'splash'
+export type PreviewOverlay = 'popup' | 'dropBanner' | 'splash'
 export type ShowResult = { ok: true; where: 'web' | 'ios' | 'android' } | { ok: false; missing?: true; reason: string }
-export type ShowAvailability = Record<ShowWhat, boolean | null>
+export type ShowAvailability = Record<PreviewOverlay, boolean | null>
 export type ServiceMethod = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
 
 /** Every request that the window can make, by channel: both halves compile against this list. */
@@ -104,7 +104,7 @@ export interface Requests {
 
   'stores:list': () => Result<StoreSummary[]>
   'stores:previewUrl': (storeId: string) => string
-  'stores:showInPreview': (storeId: string, what: ShowWhat) => ShowResult
+  'stores:showInPreview': (storeId: string, what: PreviewOverlay) => ShowResult
   'stores:previewShowAvailability': (storeId: string, fresh?: boolean) => ShowAvailability
   /** What the merchant still has to do in the browser to connect the store, the best way first. */
   'stores:connectSteps': (storeId: string) => ConnectStep[]
@@ -126,7 +126,7 @@ export interface Requests {
     text: string,
     language?: string,
     attachmentIds?: string[],
-    viewing?: Viewing,
+    viewing?: ViewingContext,
     messageId?: string,
     /** Whether the merchant wrote or tapped the text. */
     isOwn?: boolean,
@@ -207,34 +207,34 @@ type GroupOf<Channel> = Channel extends `${infer Group}:${string}` ? Group : nev
 type MethodOf<Group extends string, Channel = RequestChannel> = Channel extends `${Group}:${infer Method}`
   ? Method
   : never
-type Asked<Ask> = Ask extends (...args: infer Args) => infer Answer ? (...args: Args) => Promise<Answer> : never
+type AsyncMethod<Ask> = Ask extends (...args: infer Args) => infer Answer ? (...args: Args) => Promise<Answer> : never
 type Group<Name extends string> = {
-  [Method in MethodOf<Name>]: Asked<Requests[`${Name}:${Method}` & RequestChannel]>
+  [Method in MethodOf<Name>]: AsyncMethod<Requests[`${Name}:${Method}` & RequestChannel]>
 }
 /** Subscribes to an event; returns an unsubscribe function. */
-type Listen<Channel extends PushChannel> = (listener: (payload: Pushes[Channel]) => void) => () => void
+type Subscribe<Channel extends PushChannel> = (listener: (payload: Pushes[Channel]) => void) => () => void
 
 /** `window.tessly`: the page's only way to files, processes and the network. */
 export interface TesslyAiApi {
-  screenshots: Group<'screenshots'> & { onProgress: Listen<'screenshots:progress'> }
+  screenshots: Group<'screenshots'> & { onProgress: Subscribe<'screenshots:progress'> }
   app: Omit<Group<'app'>, 'openExternal'>
-  updates: Group<'updates'> & { onState: Listen<'updates:state'> }
-  auth: Group<'auth'> & { onLoginCode: Listen<'auth:loginCode'>; onSignedOut: (listener: () => void) => () => void }
+  updates: Group<'updates'> & { onState: Subscribe<'updates:state'> }
+  auth: Group<'auth'> & { onLoginCode: Subscribe<'auth:loginCode'>; onSignedOut: (listener: () => void) => () => void }
   apps: Group<'apps'>
   claude: Group<'claude'>
   devices: Group<'devices'>
-  emulator: Group<'emulator'> & { onFrame: Listen<'emulator:frame'>; onEvent: Listen<'emulator:event'> }
+  emulator: Group<'emulator'> & { onFrame: Subscribe<'emulator:frame'>; onEvent: Subscribe<'emulator:event'> }
   stores: Group<'stores'>
   images: Group<'images'>
   appDetails: Group<'appDetails'>
   attachments: Group<'attachments'>
-  assistant: Group<'assistant'> & { onEvent: Listen<'assistant:event'> }
+  assistant: Group<'assistant'> & { onEvent: Subscribe<'assistant:event'> }
   design: Group<'design'>
   snapshots: Group<'snapshots'>
   storeCache: Group<'storeCache'>
   media: Group<'media'>
   campaigns: Group<'campaigns'>
-  openExternal: Asked<Requests['app:openExternal']>
+  openExternal: AsyncMethod<Requests['app:openExternal']>
   api: {
     get: (path: string) => Promise<Result<unknown>>
     post: (path: string, body?: unknown) => Promise<Result<unknown>>
@@ -250,53 +250,53 @@ export interface TesslyAiApi {
  * that the change may have been made, so these return a `Result`. A missing or unknown name does not compile.
  */
 export const REQUEST_METHODS = {
-  screenshots: named<'screenshots'>()({
+  screenshots: methodsOf<'screenshots'>()({
     again: ['list', 'thumbnail', 'picture'],
     once: ['generate', 'remove', 'saveFile', 'saveZip', 'addToMedia'],
   }),
-  app: named<'app'>()({
+  app: methodsOf<'app'>()({
     again: ['info', 'setCrashReports', 'setAnalytics', 'track', 'openLogs', 'openExternal'],
     once: ['saveDiagnostics'],
   }),
-  updates: named<'updates'>()({
+  updates: methodsOf<'updates'>()({
     again: ['state', 'check', 'install', 'download', 'setAuto', 'setChannel'],
     once: [],
   }),
-  auth: named<'auth'>()({ again: ['saved', 'known', 'session', 'cancelLogin', 'logout'], once: ['loginInBrowser'] }),
-  apps: named<'apps'>()({ again: ['list'], once: [] }),
-  claude: named<'claude'>()({ again: ['status', 'login', 'cancelLogin', 'usage'], once: [] }),
-  devices: named<'devices'>()({ again: ['list'], once: [] }),
-  emulator: named<'emulator'>()({
+  auth: methodsOf<'auth'>()({ again: ['saved', 'known', 'session', 'cancelLogin', 'logout'], once: ['loginInBrowser'] }),
+  apps: methodsOf<'apps'>()({ again: ['list'], once: [] }),
+  claude: methodsOf<'claude'>()({ again: ['status', 'login', 'cancelLogin', 'usage'], once: [] }),
+  devices: methodsOf<'devices'>()({ again: ['list'], once: [] }),
+  emulator: methodsOf<'emulator'>()({
     again: ['plan', 'open', 'cancelSetup', 'installStatus', 'devices', 'models', 'chrome', 'frame', 'watch', 'unwatch'],
     once: ['setup', 'installRuntime', 'start', 'installApp', 'createDevice', 'input', 'stop', 'openUrl'],
   }),
-  stores: named<'stores'>()({
+  stores: methodsOf<'stores'>()({
     again: ['list', 'previewUrl', 'showInPreview', 'previewShowAvailability', 'connectSteps'],
     once: ['add'],
   }),
-  images: named<'images'>()({ again: ['preview'], once: [] }),
-  appDetails: named<'appDetails'>()({ again: ['get'], once: ['setImage', 'removeImage', 'update'] }),
-  attachments: named<'attachments'>()({ again: ['thumbnail', 'brand'], once: ['save'] }),
-  assistant: named<'assistant'>()({
+  images: methodsOf<'images'>()({ again: ['preview'], once: [] }),
+  appDetails: methodsOf<'appDetails'>()({ again: ['get'], once: ['setImage', 'removeImage', 'update'] }),
+  attachments: methodsOf<'attachments'>()({ again: ['thumbnail', 'brand'], once: ['save'] }),
+  assistant: methodsOf<'assistant'>()({
     // A message can be sent again, because the core recognises it by its id.
     again: ['prepare', 'send', 'cancel', 'reset', 'clear', 'goOn', 'canUndo', 'suggestions', 'history'],
     once: ['undo', 'draftEmail', 'revert'],
   }),
-  design: named<'design'>()({
+  design: methodsOf<'design'>()({
     again: ['get', 'has', 'catalog', 'catalogItems', 'features'],
     once: ['apply', 'uploadImage', 'uploadVideo'],
   }),
-  snapshots: named<'snapshots'>()({
+  snapshots: methodsOf<'snapshots'>()({
     again: ['list'],
     once: ['create', 'rename', 'remove', 'restore', 'setRetention'],
   }),
-  storeCache: named<'storeCache'>()({ again: ['get'], once: ['setLength', 'clear'] }),
-  media: named<'media'>()({
+  storeCache: methodsOf<'storeCache'>()({ again: ['get'], once: ['setLength', 'clear'] }),
+  media: methodsOf<'media'>()({
     again: ['list', 'downloads', 'showDownload', 'copyLink', 'thumbnail'],
     once: ['upload', 'update', 'remove', 'download'],
   }),
-  campaigns: named<'campaigns'>()({ again: ['list', 'keep'], once: [] }),
-  api: named<'api'>()({ again: [], once: ['call'] }),
+  campaigns: methodsOf<'campaigns'>()({ again: ['list', 'keep'], once: [] }),
+  api: methodsOf<'api'>()({ again: [], once: ['call'] }),
 } satisfies Record<GroupOf<RequestChannel>, { again: readonly string[]; once: readonly string[] }>
 
 /** The method of `window.tessly` that subscribes to each event. */
@@ -316,7 +316,7 @@ type ResultChannel = {
 }[RequestChannel]
 
 /** Accepts a group's method names only when the list is complete. */
-function named<Name extends string>() {
+function methodsOf<Name extends string>() {
   return <
     const Again extends readonly MethodOf<Name>[],
     const Once extends readonly Exclude<MethodOf<Name, ResultChannel>, Again[number]>[],

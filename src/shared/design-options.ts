@@ -1,4 +1,4 @@
-import type { Need, PickField } from './looks/rules'
+import type { RequiredSetting, PickerField } from './looks/rules'
 
 /** A setting of the look that the assistant can change, as can the merchant in the Options tab. */
 export interface FeatureSpec {
@@ -50,7 +50,7 @@ export interface OptionGroup {
   /** In the order in which they are shown. */
   fields: Readonly<Record<string, OptionNode>>
   /** Required settings: the form saves a choice only once they are set. */
-  needs?: readonly Need[]
+  needs?: readonly RequiredSetting[]
   /** Any change saves the whole group. */
   whole?: true
 }
@@ -64,7 +64,7 @@ export type OptionField = { hint?: string } & (
   /** With `themed` it may also be a pair `{ light, dark }`. */
   | { t: 'color'; themed?: true }
   | { t: 'text'; max: number }
-  | PickField
+  | PickerField
   /** Edited as JSON, in the form of the example. */
   | { t: 'json'; example?: string }
 )

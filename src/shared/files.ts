@@ -23,12 +23,12 @@ export const MAX_FILE_BYTES = 26_214_400
 export const MAX_MESSAGE_FILES = 10
 
 /** Names of devices on Windows, with any extension: data written to such a file is lost. */
-const DEVICE = /^(?:con|prn|aux|nul|com\d|lpt\d)(?=\s*(?:\.|$))/i
+const WINDOWS_DEVICE_NAME = /^(?:con|prn|aux|nul|com\d|lpt\d)(?=\s*(?:\.|$))/i
 
 /** Makes a name valid as a file name on every system, without any folder in it. Empty when nothing is left of it. */
-export const plainFileName = (name: string): string =>
+export const toSafeFileName = (name: string): string =>
   name
     .replace(/[\\/:*?"<>|\p{Cc}]+/gu, ' ')
     .replace(/\s+/g, ' ')
     .trim()
-    .replace(DEVICE, '$&_')
+    .replace(WINDOWS_DEVICE_NAME, '$&_')

@@ -1,5 +1,5 @@
 import { cutText } from './cut-text'
-import { plainFileName } from './files'
+import { toSafeFileName } from './files'
 import { parseUrl } from './parse-url'
 import { oneOf } from './records'
 
@@ -46,7 +46,7 @@ const NAME_BYTES = 230
 export function downloadFileName(name: string, url: string, type?: string): string {
   const path = parseUrl(url)?.pathname ?? ''
   const ending = type ?? /\.([a-z0-9]{2,5})$/i.exec(path)?.[1]?.toLowerCase()
-  const plain = cutText(plainFileName(name), 100)
+  const plain = cutText(toSafeFileName(name), 100)
   const { read } = new TextEncoder().encodeInto(plain, new Uint8Array(NAME_BYTES))
   const base = plain.slice(0, read).trimEnd() || 'image'
   return !ending || base.toLowerCase().endsWith(`.${ending}`) ? base : `${base}.${ending}`

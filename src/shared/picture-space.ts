@@ -1,7 +1,7 @@
 import { isRecord } from './records'
 
 /** How much of the account's storage for images is used, as counted by the service. */
-export interface PictureSpace {
+export interface ImageStorage {
   bytes: number
   files: number
   quota: number
@@ -21,7 +21,7 @@ const GIB = 1024 ** 3
 const MIB = 1024 ** 2
 
 /** Null when the response is not valid. */
-export function readImageStorage(response: unknown): PictureSpace | null {
+export function readImageStorage(response: unknown): ImageStorage | null {
   const data = isRecord(response) ? response.data : null
   if (!isRecord(data)) return null
   return {

@@ -15,7 +15,7 @@ export const listOr = (value: unknown): unknown[] => (Array.isArray(value) ? val
 export const recordsIn = (value: unknown): JsonRecord[] => listOr(value).filter(isRecord)
 
 /** The records of a response that is either the list itself or `{ [name]: list }`. */
-export const listedIn = (response: unknown, name: string): JsonRecord[] =>
+export const recordsInResponse = (response: unknown, name: string): JsonRecord[] =>
   recordsIn(isRecord(response) ? response[name] : response)
 
 /** The value when it is a finite number, else `otherwise`. */
@@ -54,14 +54,14 @@ export function parseJson(text: string): unknown {
  * A deep copy of a JSON value. As in JSON, undefined members are left out. For a large design this takes a tenth of the
  * time that writing and parsing its JSON does.
  */
-export function copyOfJson<T>(value: T): T {
+export function cloneJson<T>(value: T): T {
   if (typeof value !== 'object' || value === null) return value
-  if (Array.isArray(value)) return value.map(copyOfJson) as T
+  if (Array.isArray(value)) return value.map(cloneJson) as T
   const copy = { ...value } as JsonRecord
   for (const key in copy) {
     const member = copy[key]
     if (member === undefined) delete copy[key]
-    else if (typeof member === 'object') copy[key] = copyOfJson(member)
+    else if (typeof member === 'object') copy[key] = cloneJson(member)
   }
   return copy as T
 }
@@ -78,14 +78,14 @@ export const isReservedName = (name: unknown): boolean => RESERVED_NAMES.include
 
 /** Deep-merges the patch into a copy of the base. Only objects merge: lists, strings and null replace the old value. */
 export function mergeRecords(base: unknown, patch: JsonRecord): JsonRecord {
-  return isRecord(base) ? mergeInto(copyOfJson(base), patch) : copyOfJson(patch)
+  return isRecord(base) ? mergeInto(cloneJson(base), patch) : cloneJson(patch)
 }
 
 function mergeInto(target: JsonRecord, patch: JsonRecord): JsonRecord {
   for (const [key, value] of Object.entries(patch)) {
     if (isReservedName(key)) continue
     const before = own(target, key)
-    target[key] = isRecord(before) && isRecord(value) ? mergeInto(before, value) : copyOfJson(value)
+    target[key] = isRecord(before) && isRecord(value) ? mergeInto(before, value) : cloneJson(value)
   }
   return target
 }

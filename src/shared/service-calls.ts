@@ -1,6 +1,6 @@
 interface WindowCall {
   method: string
-  /** A pattern for the whole path, in the syntax of `SIGNS`. */
+  /** A pattern for the whole path, in the syntax of `PATTERN_SYNTAX`. */
   path: string
   /** A query string is allowed. */
   query?: true
@@ -79,7 +79,7 @@ const WINDOW_API: readonly WindowCall[] = [
   { method: 'POST', path: '/contact' },
 ]
 
-const SIGNS: Record<string, string> = {
+const PATTERN_SYNTAX: Record<string, string> = {
   ':key': '[A-Za-z0-9_-]+',
   // "." and ".." would lead to another path.
   ':build': '(?!\\.{1,2}(?:/|$))[A-Za-z0-9_.-]+',
@@ -93,13 +93,13 @@ const SIGNS: Record<string, string> = {
 }
 
 /** The error message for all other calls. */
-export const NOT_FOR_PAGES = 'This is not available in the app.'
+export const CALL_NOT_ALLOWED = 'This is not available in the app.'
 
-export const pagesMayCall = judgeOfCalls('[0-9a-f-]{36}')
+export const pagesMayCall = createCallCheck('[0-9a-f-]{36}')
 
 /** Creates the check with another pattern for ids than the service's, such as the short ids of a test. */
-export function judgeOfCalls(id: string): (method: string, path: string) => boolean {
-  const signs: Record<string, string> = { ...SIGNS, ':id': id }
+export function createCallCheck(id: string): (method: string, path: string) => boolean {
+  const signs: Record<string, string> = { ...PATTERN_SYNTAX, ':id': id }
   const admitted = WINDOW_API.map(({ method, path, query }) => {
     const pattern = path.replace(/:[a-z]+|\]…|, |[[\]()]/g, (sign) => signs[sign] ?? sign)
     return { method, path: new RegExp(`^${pattern}${query ? '(?:\\?[^#]*)?' : ''}$`) }

@@ -1,7 +1,7 @@
 import { own } from './records'
 
 /** Labels for names whose generated label would be wrong, or means something else elsewhere in the window. */
-const OWN_NAMES: Readonly<Record<string, string>> = {
+const LABELS_BY_NAME: Readonly<Record<string, string>> = {
   iPhone: 'iPhone',
   gif: 'GIF',
   clear: 'See-through',
@@ -19,7 +19,7 @@ const OWN_NAMES: Readonly<Record<string, string>> = {
 }
 
 /** Words in saved names that read better otherwise. An empty replacement removes the word. */
-const WORDS: readonly (readonly [name: RegExp, word: string])[] = [
+const WORD_REPLACEMENTS: readonly (readonly [name: RegExp, word: string])[] = [
   // British spelling, as everywhere in the window.
   [/color/gi, 'colour'],
   [/behavior/gi, 'behaviour'],
@@ -39,12 +39,12 @@ const WORDS: readonly (readonly [name: RegExp, word: string])[] = [
  * The label of a setting, an option or a page, made from its name in the design: "minimizeOnScroll" becomes "Minimize
  * on scroll". It is in English, and the key of its translations.
  */
-export function settingName(key: string): string {
-  const ownName = own(OWN_NAMES, key)
+export function settingLabel(key: string): string {
+  const ownName = own(LABELS_BY_NAME, key)
   if (ownName) return ownName
   // A font, or already a label.
   if (key.includes(' ')) return key
   const apart = key.replace(/([a-z\d])([A-Z])/g, '$1 $2').replace(/[-_.]+/g, ' ')
-  const words = WORDS.reduce((text, [name, word]) => text.replace(name, word), apart).trim() || apart.trim()
+  const words = WORD_REPLACEMENTS.reduce((text, [name, word]) => text.replace(name, word), apart).trim() || apart.trim()
   return words.charAt(0).toUpperCase() + words.slice(1).toLowerCase()
 }

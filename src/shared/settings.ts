@@ -2,7 +2,7 @@
  * All URLs that the application connects to, or opens for the merchant. The values here are those of the demo, which
  * runs on this computer; environment variables replace them, or a build does (see `scripts/build.mjs`).
  */
-const ADDRESSES = {
+const DEFAULT_SETTINGS = {
   /** The service's API, `/api` included. */
   TSL_API_URL: 'http://127.0.0.1:4781/api',
   /** The service's web site: the sign-in page and the preview app's manifest live under it. */
@@ -60,10 +60,10 @@ const ADDRESSES = {
   TSL_ANALYTICS_SECRET: '',
 }
 
-export type Settings = Readonly<Record<keyof typeof ADDRESSES, string>>
+export type Settings = Readonly<Record<keyof typeof DEFAULT_SETTINGS, string>>
 
 export function readSettings(environment: Readonly<Record<string, string | undefined>>): Settings {
-  const settings = { ...ADDRESSES }
+  const settings = { ...DEFAULT_SETTINGS }
   for (const name of Object.keys(settings) as (keyof Settings)[]) {
     const value = environment[name]
     if (value !== undefined) settings[name] = value.replace(/\/+$/, '')

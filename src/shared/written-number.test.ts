@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { writtenNumber } from './written-number'
+import { parseLocalNumber } from './written-number'
 
 test.each([
   ['5,50', 5.5],
@@ -21,16 +21,16 @@ test.each([
   ['५', 5],
   ['５', 5],
   ...['', '-', '1e3', '5..5', '1.2.3', 'ten'].map((text): [string, number] => [text, Number.NaN]),
-])('“%s” is %d', (text, number) => expect(writtenNumber(text)).toBe(number))
+])('“%s” is %d', (text, number) => expect(parseLocalNumber(text)).toBe(number))
 
 test('money that has cents has no third digit after its point', () => {
-  expect(['1.250', '12.50', '0.125'].map((text) => writtenNumber(text, { hasCents: true }))).toEqual([
+  expect(['1.250', '12.50', '0.125'].map((text) => parseLocalNumber(text, { hasCents: true }))).toEqual([
     1250, 12.5, 0.125,
   ])
 })
 
 test('before three digits, the point of whoever wrote it tells the fraction from thousands', () => {
-  expect(['1,125', '1.125', '1.234,5'].map((text) => writtenNumber(text, { point: ',' }))).toEqual([
+  expect(['1,125', '1.125', '1.234,5'].map((text) => parseLocalNumber(text, { point: ',' }))).toEqual([
     1.125, 1125, 1234.5,
   ])
 })

@@ -4,7 +4,7 @@
  * dropped where nothing accepts it. Text keeps its context menu (copy, paste, spelling). Pages get the source of this
  * function, so it must be self-contained.
  */
-export function leaveOutBrowserCommands(): void {
+export function blockBrowserCommands(): void {
   const isMac = navigator.platform.startsWith('Mac')
   const TEXT = ':read-write'
   const isCommand = (event: KeyboardEvent) => {

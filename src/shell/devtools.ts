@@ -19,10 +19,10 @@ export interface DevTools {
 }
 
 /** In bytes. A third-party page may return anything, so a longer message is dropped, as if there were no response. */
-const LONGEST_MESSAGE = 200_000_000
+const MAX_MESSAGE_BYTES = 200_000_000
 
 type Listener = (payload: unknown) => void
-interface Waiting {
+interface PendingCall {
   sessionId: string
   resolve(result: unknown): void
   reject(error: Error): void
@@ -41,7 +41,7 @@ interface Message {
  * too, but loading one adds a quarter of a second and 25 MB to every start.
  */
 export function connectDevTools(input: Writable, output: Readable): DevTools {
-  const waiting = new Map<number, Waiting>()
+  const waiting = new Map<number, PendingCall>()
   const listeners = new Map<string, Map<string, Set<Listener>>>()
   let lastId = 0
   let ended = false
@@ -79,14 +79,14 @@ export function connectDevTools(input: Writable, output: Readable): DevTools {
   let length = 0
   function collect(piece: Buffer): void {
     length += piece.length
-    if (length > LONGEST_MESSAGE) pieces = []
+    if (length > MAX_MESSAGE_BYTES) pieces = []
     else pieces.push(piece)
   }
   output.on('data', (chunk: Buffer) => {
     let start = 0
     for (let end = chunk.indexOf(0); end >= 0; end = chunk.indexOf(0, start)) {
       collect(chunk.subarray(start, end))
-      const text = length > LONGEST_MESSAGE ? null : Buffer.concat(pieces).toString()
+      const text = length > MAX_MESSAGE_BYTES ? null : Buffer.concat(pieces).toString()
       pieces = []
       length = 0
       start = end + 1
@@ -109,7 +109,7 @@ export function connectDevTools(input: Writable, output: Readable): DevTools {
         new Promise((resolve, reject) => {
           if (ended) return reject(new Error('The browser has ended.'))
           lastId += 1
-          waiting.set(lastId, { sessionId: id, resolve: resolve as Waiting['resolve'], reject })
+          waiting.set(lastId, { sessionId: id, resolve: resolve as PendingCall['resolve'], reject })
           input.write(`${JSON.stringify({ id: lastId, method, params: params[0], sessionId: id || undefined })}\0`)
         }),
       on: (event, listener) => {

@@ -10,15 +10,15 @@ interface DocumentRules {
 
 type Header = Protocol.Fetch.HeaderEntry
 const REDIRECTS = new Set([301, 302, 303, 307, 308])
-const FRAME_RULE = /(^|[;,])\s*frame-ancestors[^;,]*/i
+const FRAMING_RULE = /(^|[;,])\s*frame-ancestors[^;,]*/i
 
 /**
  * Intercepts every document request. The window can't leave its own page, and a guest whose headers forbid framing is
  * shown all the same: it is the merchant's own app.
  */
-export async function watchDocuments(browser: Session, rules: DocumentRules): Promise<void> {
+export async function interceptDocuments(browser: Session, rules: DocumentRules): Promise<void> {
   browser.on('Fetch.requestPaused', (paused) => {
-    decide(browser, rules, paused).catch(() => {
+    handleDocument(browser, rules, paused).catch(() => {
       // The frame was removed, or has navigated to another page.
     })
   })
@@ -30,21 +30,21 @@ export async function watchDocuments(browser: Session, rules: DocumentRules): Pr
   })
 }
 
-async function decide(
+async function handleDocument(
   browser: Session,
   { address, mainFrameId, guestBases }: DocumentRules,
   { requestId, frameId, request, responseStatusCode, responseHeaders = [] }: Protocol.Fetch.RequestPausedEvent,
 ): Promise<void> {
   if (frameId === mainFrameId && !isSamePage(request.url, address)) {
     await browser.send('Fetch.failRequest', { requestId, errorReason: 'Aborted' })
-  } else if (isAway(responseStatusCode ?? 0, responseHeaders) && isGuestAddress(request.url, guestBases)) {
+  } else if (isUnavailable(responseStatusCode ?? 0, responseHeaders) && isGuestAddress(request.url, guestBases)) {
     await browser.send('Fetch.failRequest', { requestId, errorReason: 'ConnectionFailed' })
-  } else if (hasPage(responseStatusCode) && refusesFrames(responseHeaders) && isGuestAddress(request.url, guestBases)) {
+  } else if (hasBody(responseStatusCode) && forbidsFraming(responseHeaders) && isGuestAddress(request.url, guestBases)) {
     const { body, base64Encoded } = await browser.send('Fetch.getResponseBody', { requestId })
     await browser.send('Fetch.fulfillRequest', {
       requestId,
       responseCode: responseStatusCode,
-      responseHeaders: responseHeaders.flatMap(withoutFrameRule),
+      responseHeaders: responseHeaders.flatMap(withoutFramingRule),
       body: base64Encoded ? body : Buffer.from(body).toString('base64'),
     })
   } else {
@@ -53,13 +53,13 @@ async function decide(
 }
 
 /** A server error, rate limit or empty response. It becomes a failed connection, so that the guest is opened again. */
-function isAway(status: number, headers: Header[]): boolean {
+function isUnavailable(status: number, headers: Header[]): boolean {
   const isEmpty = headers.some(({ name, value }) => name.toLowerCase() === 'content-length' && value === '0')
   return status >= 500 || status === 429 || (status === 200 && isEmpty)
 }
 
 /** A redirect has no body to read, and the browser follows it whatever its headers say. */
-function hasPage(status?: number): status is number {
+function hasBody(status?: number): status is number {
   return status !== undefined && !REDIRECTS.has(status)
 }
 
@@ -78,18 +78,18 @@ function isGuestAddress(url: string, bases: readonly string[]): boolean {
   })
 }
 
-function refusesFrames(headers: Header[]): boolean {
+function forbidsFraming(headers: Header[]): boolean {
   return headers.some(({ name, value }) => {
     const header = name.toLowerCase()
-    return header === 'x-frame-options' || (header === 'content-security-policy' && FRAME_RULE.test(value))
+    return header === 'x-frame-options' || (header === 'content-security-policy' && FRAMING_RULE.test(value))
   })
 }
 
 /** The body is already decompressed, so the headers about its encoding and length are removed too. */
-function withoutFrameRule(header: Header): Header[] {
+function withoutFramingRule(header: Header): Header[] {
   const name = header.name.toLowerCase()
   if (['x-frame-options', 'content-encoding', 'content-length', 'transfer-encoding'].includes(name)) return []
   if (name !== 'content-security-policy') return [header]
-  const kept = header.value.replace(FRAME_RULE, '$1')
+  const kept = header.value.replace(FRAMING_RULE, '$1')
   return [{ name: header.name, value: kept }]
 }

@@ -6,17 +6,17 @@ const CAPTURE_MS = 10_000
 
 /** A screenshot of the visible part of a guest, in the guest's own size. */
 export async function captureGuest(page: Session, backendNodeId: number): Promise<Uint8Array> {
-  const box = await boxOf(page, backendNodeId)
+  const box = await guestBox(page, backendNodeId)
   // A screenshot of a minimised window would only be taken once it is restored, and block all others until then.
   const isSeen = (await runScript(page, 'document.visibilityState')) === 'visible'
   if (!box || !isSeen) throw new Error('The preview is not showing.')
-  await onFrame(page, backendNodeId, uncover)
+  await onFrame(page, backendNodeId, hideOverlays)
   const shown = await captureWindow(page).finally(() => onFrame(page, backendNodeId, cover))
   return cutOut(shown, box, Number(await runScript(page, 'innerWidth')))
 }
 
 /** Position of a guest in the window; null while it is not visible. */
-export const boxOf = (page: Session, backendNodeId: number): Promise<PageBox | null> =>
+export const guestBox = (page: Session, backendNodeId: number): Promise<PageBox | null> =>
   onFrame(page, backendNodeId, measure)
 
 /** A screenshot of the visible part of the window's page. */
@@ -64,7 +64,7 @@ function measure(this: HTMLIFrameElement): PageBox | null {
  * the window on top of the phone. Elements with `data-in-picture` stay. The others are clipped, not hidden: a hidden
  * element loses the focus, and the merchant may be typing there.
  */
-function uncover(this: HTMLIFrameElement): void {
+function hideOverlays(this: HTMLIFrameElement): void {
   const frame = this.getBoundingClientRect()
   for (let inner: Element | null = this; inner; inner = inner.parentElement) {
     let over = inner.nextElementSibling as HTMLElement | null

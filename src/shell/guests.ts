@@ -2,18 +2,18 @@ import type { Protocol } from 'devtools-protocol'
 import type { GuestEvent } from '#shared/guest-views'
 import type { GuestView } from './desktop'
 import type { Session } from './devtools'
-import { boxOf, captureGuest } from './guest-pictures'
+import { guestBox, captureGuest } from './guest-pictures'
 import { watchNewWindows } from './new-windows'
-import { callText, onFrame, runScript } from './pages'
+import { buildCallScript, onFrame, runScript } from './pages'
 
-const NEW_WINDOW = 'tesslyNewWindow'
+const NEW_WINDOW_BINDING = 'tesslyNewWindow'
 /** The binding exists in an isolated world only, so that the guest's own scripts can't fake a press. */
-const PRESS = { name: 'tesslyPress', world: 'tessly' }
+const PRESS_BINDING = { name: 'tesslyPress', world: 'tessly' }
 /** How long after a press a guest may open a window: as long as browsers allow. */
-const PRESS_COUNTS_MS = 5_000
+const USER_ACTIVATION_MS = 5_000
 /** A page that logs in a loop would keep the window busy. */
-const LINES_A_SECOND = 100
-const LONGEST_LINE = 1_000
+const MAX_LINES_PER_SECOND = 100
+const MAX_LINE_LENGTH = 1_000
 const RELOAD_MS = 2_000
 
 interface GuestOptions {
@@ -54,19 +54,19 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
     options.onEvent(name, event)
     for (const listener of listeners) listener(event)
   }
-  const shown = followPage(guest, frameId, attribute(node, 'src'), tell)
-  passOnLines(guest, tell)
-  passOnPresses(guest, tell, options.onNewWindow)
+  const shown = trackPage(guest, frameId, attribute(node, 'src'), tell)
+  forwardConsole(guest, tell)
+  forwardPresses(guest, tell, options.onNewWindow)
 
-  const newWindows = callText(watchNewWindows, `window.${NEW_WINDOW}`)
-  const apart = callText(watchPresses, `window.${PRESS.name}`) + callText(stayOnTheWeb) + options.script
+  const newWindows = buildCallScript(watchNewWindows, `window.${NEW_WINDOW_BINDING}`)
+  const apart = buildCallScript(watchPresses, `window.${PRESS_BINDING.name}`) + buildCallScript(blockOtherSchemes) + options.script
   await Promise.all([
     guest.send('Page.enable'),
     guest.send('Runtime.enable'),
-    guest.send('Runtime.addBinding', { name: NEW_WINDOW }),
+    guest.send('Runtime.addBinding', { name: NEW_WINDOW_BINDING }),
     guest.send('Page.addScriptToEvaluateOnNewDocument', { source: newWindows }),
-    guest.send('Runtime.addBinding', { name: PRESS.name, executionContextName: PRESS.world }),
-    guest.send('Page.addScriptToEvaluateOnNewDocument', { source: apart, worldName: PRESS.world }),
+    guest.send('Runtime.addBinding', { name: PRESS_BINDING.name, executionContextName: PRESS_BINDING.world }),
+    guest.send('Page.addScriptToEvaluateOnNewDocument', { source: apart, worldName: PRESS_BINDING.world }),
   ])
 
   return {
@@ -77,12 +77,12 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
     run: (script, { timeoutMs } = {}) => runScript(guest, script, { timeoutMs }),
     async reload() {
       // The browser's error page can't go back to the URL, so the frame loads it again.
-      if (shown.failed) return onFrame(page, backendNodeId, reopen)
+      if (shown.failed) return onFrame(page, backendNodeId, reloadFrame)
       // A page in an endless loop reloads only once its script is terminated.
       const reloading = runScript(guest, 'location.reload()', { timeoutMs: RELOAD_MS })
       await reloading.catch(() => guest.send('Runtime.terminateExecution'))
     },
-    box: () => boxOf(page, backendNodeId),
+    box: () => guestBox(page, backendNodeId),
     capture: () => captureGuest(page, backendNodeId),
     onEvent(listener) {
       listeners.add(listener)
@@ -91,10 +91,10 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
   }
 }
 
-type Tell = (event: GuestEvent) => void
+type EmitEvent = (event: GuestEvent) => void
 
 /** Returns an object that is kept up to date: the URL that the guest shows, and whether it failed to load. */
-function followPage(guest: Session, frameId: string, src: string, tell: Tell) {
+function trackPage(guest: Session, frameId: string, src: string, tell: EmitEvent) {
   const shown = { url: src, failed: false }
   guest.on('Page.frameNavigated', ({ frame }) => {
     if (frame.parentId && frame.id !== frameId) return
@@ -116,14 +116,14 @@ function followPage(guest: Session, frameId: string, src: string, tell: Tell) {
   return shown
 }
 
-function passOnLines(guest: Session, tell: Tell): void {
+function forwardConsole(guest: Session, tell: EmitEvent): void {
   let lines = { second: 0, count: 0 }
   guest.on('Runtime.consoleAPICalled', ({ args }) => {
     const second = Math.floor(Date.now() / 1_000)
     lines = { second, count: lines.second === second ? lines.count + 1 : 1 }
-    if (lines.count <= LINES_A_SECOND) {
+    if (lines.count <= MAX_LINES_PER_SECOND) {
       const text = args.map(({ value, description }) => String(value ?? description ?? '')).join(' ')
-      tell({ type: 'console', text: text.slice(0, LONGEST_LINE) })
+      tell({ type: 'console', text: text.slice(0, MAX_LINE_LENGTH) })
     }
     // Otherwise the browser keeps every logged object in memory until the page is closed.
     if (args.some(({ objectId }) => objectId)) guest.send('Runtime.discardConsoleEntries').catch(() => {})
@@ -131,13 +131,13 @@ function passOnLines(guest: Session, tell: Tell): void {
 }
 
 /** Reports keyboard shortcuts, and the URL that a press opens in a new window. */
-function passOnPresses(guest: Session, tell: Tell, onNewWindow: (url: string) => void): void {
+function forwardPresses(guest: Session, tell: EmitEvent, onNewWindow: (url: string) => void): void {
   let pressedAt = Number.NEGATIVE_INFINITY
   guest.on('Runtime.bindingCalled', ({ name: binding, payload }) => {
-    if (binding === PRESS.name) {
+    if (binding === PRESS_BINDING.name) {
       pressedAt = performance.now()
       if (payload) tell({ type: 'shortcut', key: JSON.parse(payload) })
-    } else if (/^https:\/\//i.test(payload) && performance.now() < pressedAt + PRESS_COUNTS_MS) {
+    } else if (/^https:\/\//i.test(payload) && performance.now() < pressedAt + USER_ACTIVATION_MS) {
       // One press opens one window: a page that opens them in a loop would start hundreds of programs.
       pressedAt = Number.NEGATIVE_INFINITY
       onNewWindow(payload)
@@ -160,13 +160,13 @@ function watchPresses(report: (shortcut: string) => void): void {
 }
 
 /** Runs in the guest. Blocks links to phone numbers and other programs, which leave an error page on the phone. */
-function stayOnTheWeb(): void {
+function blockOtherSchemes(): void {
   window.navigation?.addEventListener('navigate', (event) => {
     if (!/^https?:/.test(event.destination.url)) event.preventDefault()
   })
 }
 
-function reopen(this: HTMLIFrameElement): void {
+function reloadFrame(this: HTMLIFrameElement): void {
   const { src } = this
   this.src = src
 }

@@ -6,7 +6,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 
-interface Instance {
+interface InstanceLock {
   primary: boolean
   release(): void
 }
@@ -15,9 +15,9 @@ interface Instance {
 const ANSWER_MS = 20_000
 
 /** On Windows no other instance can connect to one that was started as administrator. */
-const OUT_OF_REACH =
+const OPEN_AS_ADMINISTRATOR =
   'The application is already open, with the rights of an administrator. Close its window, then start it again.'
-const isOutOfReach = ({ code = '' }: NodeJS.ErrnoException) =>
+const isAccessDenied = ({ code = '' }: NodeJS.ErrnoException) =>
   process.platform === 'win32' && ['EACCES', 'EPERM'].includes(code)
 
 /**
@@ -25,16 +25,16 @@ const isOutOfReach = ({ code = '' }: NodeJS.ErrnoException) =>
  * later one connects to it, which makes the first one show itself. While the first one is quitting `onSecondCopy`
  * returns false, and the later one waits and takes its place.
  */
-export async function takeInstance(userDataFolder: string, onSecondCopy: () => boolean): Promise<Instance> {
+export async function acquireInstanceLock(userDataFolder: string, onSecondCopy: () => boolean): Promise<InstanceLock> {
   mkdirSync(userDataFolder, { recursive: true, mode: 0o700 })
-  const address = addressOf(userDataFolder)
+  const address = socketPath(userDataFolder)
   const server = createServer((caller) => {
     caller.on('error', () => {})
     if (onSecondCopy()) caller.end('shown')
   })
-  while (!(await listens(server, address))) {
-    if (await answers(address)) return { primary: false, release() {} }
-    removeOld(address)
+  while (!(await tryToListen(server, address))) {
+    if (await isInstanceRunning(address)) return { primary: false, release() {} }
+    removeOldSocket(address)
     await wait(20)
   }
   server.unref()
@@ -42,7 +42,7 @@ export async function takeInstance(userDataFolder: string, onSecondCopy: () => b
 }
 
 /** Removes the socket that a killed instance left behind. A new one may belong to an instance that is just starting. */
-function removeOld(address: string): void {
+function removeOldSocket(address: string): void {
   // Windows leaves no socket behind.
   if (process.platform === 'win32') return
   try {
@@ -54,7 +54,7 @@ function removeOld(address: string): void {
   }
 }
 
-function addressOf(folder: string): string {
+function socketPath(folder: string): string {
   const mark = createHash('sha256').update(folder).digest('hex').slice(0, 16)
   if (process.platform === 'win32') return `\\\\.\\pipe\\tessaly-ai-${mark}`
   const inside = join(folder, 'running')
@@ -62,7 +62,7 @@ function addressOf(folder: string): string {
   return Buffer.byteLength(inside) < 100 ? inside : join(tmpdir(), `tessaly-ai-${mark}`)
 }
 
-async function listens(server: Server, address: string): Promise<boolean> {
+async function tryToListen(server: Server, address: string): Promise<boolean> {
   server.listen(address)
   try {
     await once(server, 'listening')
@@ -73,11 +73,11 @@ async function listens(server: Server, address: string): Promise<boolean> {
   }
 }
 
-function answers(address: string): Promise<boolean> {
+function isInstanceRunning(address: string): Promise<boolean> {
   return new Promise((resolve, reject) => {
     const caller = connect(address)
     caller.once('data', () => resolve(true))
-    caller.once('error', (error) => (isOutOfReach(error) ? reject(new Error(OUT_OF_REACH)) : resolve(false)))
+    caller.once('error', (error) => (isAccessDenied(error) ? reject(new Error(OPEN_AS_ADMINISTRATOR)) : resolve(false)))
     caller.once('close', () => resolve(false))
     caller.setTimeout(ANSWER_MS, () => resolve(true))
   })

@@ -3,18 +3,18 @@ import { decode, encode, type ToCore, type ToPage } from './wire'
 
 const OPEN = 1
 /** A few seconds of video. A page that has not received them hangs. */
-const MOST_WAITING_BYTES = 4_000_000
+const MAX_BUFFERED_BYTES = 4_000_000
 
-export type Question = Extract<ToCore, { id: number }>
+export type PageRequest = Extract<ToCore, { id: number }>
 
 interface Listener {
   /** An error thrown here rejects the page's request. */
-  answer(question: Question): Promise<unknown>
-  hear(news: Exclude<ToCore, Question>): void
+  answer(question: PageRequest): Promise<unknown>
+  hear(news: Exclude<ToCore, PageRequest>): void
 }
 
 /** The core's end of the WebSocket to the window's page. The page opens it, and reopens it when it was lost. */
-export function createLine({ answer, hear }: Listener) {
+export function createPageConnection({ answer, hear }: Listener) {
   let socket: WebSocket | null = null
   /** Events that are sent once the page has reconnected. */
   const untold: ToPage[] = []
@@ -28,7 +28,7 @@ export function createLine({ answer, hear }: Listener) {
   }
 
   /** Responds on the connection of the request: a reloaded page restarts its request ids. */
-  async function answerOn(line: WebSocket, question: Question): Promise<void> {
+  async function answerOn(line: WebSocket, question: PageRequest): Promise<void> {
     const { id } = question
     try {
       tell({ type: 'answer', id, value: await answer(question) }, line)
@@ -48,7 +48,7 @@ export function createLine({ answer, hear }: Listener) {
     },
     /** Returns false, and drops the message, when the page can't keep up. */
     offer(message: ToPage): boolean {
-      if (socket?.readyState !== OPEN || socket.bufferedAmount > MOST_WAITING_BYTES) return false
+      if (socket?.readyState !== OPEN || socket.bufferedAmount > MAX_BUFFERED_BYTES) return false
       tell(message)
       return true
     },

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { standIn } from '../../tests/support/stand-in'
+import { fakeProgram } from '../../tests/support/stand-in'
 import { memoryOf } from './memory-limit'
 
 afterEach(() => vi.restoreAllMocks())
@@ -16,7 +16,7 @@ test('Windows parts the thousands as the country does', async () => {
     '"chrome.exe","4711","Console","1","98.304 K"',
     '"chrome.exe","4712","Console","1","1,398,304 K"',
   ]
-  const tasklist = standIn('tasklist', { output: rows.join('\r\n') })
+  const tasklist = fakeProgram('tasklist', { output: rows.join('\r\n') })
   vi.spyOn(process, 'platform', 'get').mockReturnValue('win32')
   expect(await memoryOf([4711, 4712])).toEqual([
     { id: 4711, bytes: 98_304 * 1_024 },

@@ -4,7 +4,7 @@ import type { DevTools } from './devtools'
 import { runProgram } from './programs'
 
 /** Interval of the checks: a page can make its browser take more than a gigabyte a second. */
-const LOOK_MS = 150
+const CHECK_INTERVAL_MS = 150
 
 /** Calls `end` as soon as a process of the browser uses more memory than that. Returns a function that stops it. */
 export function limitMemory({ browser }: DevTools, maxBytes: number, end: () => void): () => void {
@@ -22,7 +22,7 @@ export function limitMemory({ browser }: DevTools, maxBytes: number, end: () => 
         return
       }
       // Reading the memory usage is slow on some systems.
-      await wait(Math.max(LOOK_MS, performance.now() - begun))
+      await wait(Math.max(CHECK_INTERVAL_MS, performance.now() - begun))
     }
   }
   watch().catch(() => {
@@ -35,7 +35,7 @@ export function limitMemory({ browser }: DevTools, maxBytes: number, end: () => 
 
 /** Memory usage by process; processes that have exited are left out. */
 export async function memoryOf(processIds: readonly number[]): Promise<{ id: number; bytes: number }[]> {
-  if (process.platform === 'linux') return processIds.flatMap(fromLinux)
+  if (process.platform === 'linux') return processIds.flatMap(readLinuxMemory)
   const isWindows = process.platform === 'win32'
   const { output } = isWindows
     ? await runProgram('tasklist', ['/fo', 'csv', '/nh'])
@@ -48,7 +48,7 @@ export async function memoryOf(processIds: readonly number[]): Promise<{ id: num
 }
 
 /** Linux has it in a file. Starting a program for each check would slow down the core. */
-function fromLinux(id: number): { id: number; bytes: number }[] {
+function readLinuxMemory(id: number): { id: number; bytes: number }[] {
   try {
     const [, kilobytes] = /^VmRSS:\s+(\d+) kB$/m.exec(readFileSync(`/proc/${id}/status`, 'utf8')) ?? []
     return kilobytes === undefined ? [] : [{ id, bytes: Number(kilobytes) * 1_024 }]

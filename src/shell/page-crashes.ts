@@ -1,7 +1,7 @@
 import type { Session } from './devtools'
 
 /** A page that crashes again this soon may crash at every start. It then shows a message instead of the application. */
-const CRASHES_APART_MS = 60_000
+const REPEATED_CRASH_MS = 60_000
 
 /** Reloads the window's page after a crash. */
 export function createCrashWatch(address: string, onCrash: () => void) {
@@ -10,7 +10,7 @@ export function createCrashWatch(address: string, onCrash: () => void) {
   return {
     watch(page: Session): void {
       page.on('Inspector.targetCrashed', () => {
-        keepsCrashing = performance.now() - crashedAt < CRASHES_APART_MS
+        keepsCrashing = performance.now() - crashedAt < REPEATED_CRASH_MS
         crashedAt = performance.now()
         onCrash()
         // Otherwise the browser's own crash page would stay. A page that keeps crashing is reloaded after a pause.

@@ -3,7 +3,7 @@ import type { Session } from './devtools'
 const ANSWER_MS = 30_000
 
 /** Source that calls a function in a page, where it has its argument but nothing from our modules. */
-export const callText = (work: (...args: never[]) => void, argument = '') => `;(${work})(${argument});`
+export const buildCallScript = (work: (...args: never[]) => void, argument = '') => `;(${work})(${argument});`
 
 interface RunOptions {
   timeoutMs?: number
@@ -41,7 +41,7 @@ export async function onFrame<Answer>(
 }
 
 /** A timer that fires this much too late was held up while the computer slept, and so was the page. */
-const HELD_UP_MS = 2_000
+const SLEEP_DETECTION_MS = 2_000
 
 /** Rejects when the work takes longer than that. Time in which the computer sleeps does not count. */
 export async function within<Value>(work: Promise<Value>, timeoutMs: number, onLate?: () => void): Promise<Value> {
@@ -50,7 +50,7 @@ export async function within<Value>(work: Promise<Value>, timeoutMs: number, onL
     const begin = () => {
       const end = performance.now() + timeoutMs
       timer = setTimeout(() => {
-        if (performance.now() > end + HELD_UP_MS) return begin()
+        if (performance.now() > end + SLEEP_DETECTION_MS) return begin()
         // Reject first: `onLate` may end the page, and the work then fails with a reason that says less.
         reject(new Error('The page did not answer.'))
         onLate?.()

@@ -1,9 +1,9 @@
 import { type ChildProcess, type SpawnOptions, spawn } from 'node:child_process'
 
 /** Time for a program to report that it can't start. One that still runs after that counts as started. */
-const COMPLAINT_MS = 1_500
+const STARTUP_MS = 1_500
 
-export interface Outcome {
+export interface ProcessResult {
   /** The exit code; null where the program could not be started. */
   code: number | null
   output: string
@@ -16,7 +16,7 @@ process.once('exit', () => {
 })
 
 /** Runs a system program until it exits, or we do. No shell interprets the arguments. */
-export function runProgram(program: string, args: string[], options: SpawnOptions = {}): Promise<Outcome> {
+export function runProgram(program: string, args: string[], options: SpawnOptions = {}): Promise<ProcessResult> {
   return new Promise((resolve) => {
     const child = spawn(program, args, { windowsHide: true, ...options, stdio: ['ignore', 'pipe', 'ignore'] })
     let output = ''
@@ -39,7 +39,7 @@ export function startProgram(program: string, args: string[], options: SpawnOpti
     const child = spawn(program, args, { ...options, stdio: 'ignore', detached: true })
     child.once('error', () => resolve(false))
     child.once('exit', (code) => resolve(code === 0))
-    setTimeout(() => resolve(true), COMPLAINT_MS).unref()
+    setTimeout(() => resolve(true), STARTUP_MS).unref()
     child.unref()
   })
 }

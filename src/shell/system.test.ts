@@ -6,15 +6,15 @@ import { promisify } from 'node:util'
 import { transform } from 'esbuild'
 import { afterEach, describe, expect, test, vi } from 'vitest'
 import { eventually } from '../../tests/support/eventually'
-import { type StandIn, standIn } from '../../tests/support/stand-in'
+import { type FakeProgram, fakeProgram } from '../../tests/support/stand-in'
 import { saveDialog } from './dialogs'
-import { takeInstance } from './instance'
+import { acquireInstanceLock } from './instance'
 import { openExternal, showInFolder, systemLocale } from './system'
 
 const folder = mkdtempSync(join(tmpdir(), 'tessaly-system-'))
-let programs: StandIn[] = []
-function use(name: string, answer?: { output?: string; code?: number }): StandIn {
-  const program = standIn(name, answer)
+let programs: FakeProgram[] = []
+function use(name: string, answer?: { output?: string; code?: number }): FakeProgram {
+  const program = fakeProgram(name, answer)
   programs.push(program)
   return program
 }
@@ -129,8 +129,8 @@ test.runIf(process.platform !== 'darwin').each([
 
 test('a second copy tells the first one; a killed copy leaves nothing in the way', async () => {
   const show = vi.fn(() => true)
-  const first = await takeInstance(folder, show)
-  const second = await takeInstance(folder, show)
+  const first = await acquireInstanceLock(folder, show)
+  const second = await acquireInstanceLock(folder, show)
   expect([first.primary, second.primary]).toEqual([true, false])
   expect(show).toHaveBeenCalledTimes(1)
   first.release()
@@ -140,7 +140,7 @@ test('a second copy tells the first one; a killed copy leaves nothing in the way
     writeFileSync(join(other, 'running'), '')
     utimesSync(join(other, 'running'), 0, 0)
   }
-  const third = await takeInstance(other, show)
+  const third = await acquireInstanceLock(other, show)
   expect(third.primary).toBe(true)
   third.release()
   rmSync(folder, { recursive: true })

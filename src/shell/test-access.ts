@@ -5,14 +5,14 @@ export interface TestCommand {
   method: Parameters<Session['send']>[0]
   params?: object
 }
-export type TestAnswer = { id: number; result: unknown } | { id: number; error: string }
+export type TestResponse = { id: number; result: unknown } | { id: number; error: string }
 
 /**
  * Lets the tests that started this process inspect and use its window. Their commands come over the IPC channel between
  * the two processes, which nobody else can reach, and the application quits when it closes.
  */
-export function letTestsIn(page: Session, quit: () => void): void {
-  const tell = (answer: TestAnswer | 'shown') => process.send?.(answer)
+export function allowTestAccess(page: Session, quit: () => void): void {
+  const tell = (answer: TestResponse | 'shown') => process.send?.(answer)
   process.on('message', ({ id, method, params }: TestCommand) => {
     page.send(method, params as never).then(
       (result) => tell({ id, result }),

@@ -31,7 +31,7 @@ interface Packed {
 /** JSON; with byte arrays, a binary frame of the JSON's length, the JSON, and the bytes of each array. */
 export function encode(message: ToCore | ToPage): string | Uint8Array<ArrayBuffer> {
   const found: { at: Path; bytes: Uint8Array }[] = []
-  const lifted = liftBytes(message, found)
+  const lifted = extractBytes(message, found)
   if (found.length === 0) return JSON.stringify(message)
 
   const packed: Packed = { message: lifted, bytes: found.map(({ at, bytes }) => ({ at, length: bytes.length })) }
@@ -60,7 +60,7 @@ export function decode<Message extends ToCore | ToPage>(frame: string | Uint8Arr
 }
 
 /** Replaces byte arrays by null and adds them to `found`. Values without any are not copied. */
-function liftBytes(value: unknown, found: { at: Path; bytes: Uint8Array }[]): unknown {
+function extractBytes(value: unknown, found: { at: Path; bytes: Uint8Array }[]): unknown {
   if (typeof value !== 'object' || value === null) return value
   if (value instanceof Uint8Array) {
     found.push({ at: [], bytes: value })
@@ -70,7 +70,7 @@ function liftBytes(value: unknown, found: { at: Path; bytes: Uint8Array }[]): un
   let copy = source
   for (const key of Object.keys(source)) {
     const foundBefore = found.length
-    const item = liftBytes(source[key], found)
+    const item = extractBytes(source[key], found)
     if (found.length === foundBefore) continue
     for (const { at } of found.slice(foundBefore)) at.unshift(key)
     if (copy === source) copy = (Array.isArray(value) ? [...value] : { ...value }) as Record<string, unknown>

@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process'
 import { readFileSync, writeFileSync } from 'node:fs'
 import { setTimeout as wait } from 'node:timers/promises'
 import type { Bench } from './bench'
-import { median, moreRow, time } from './measure'
+import { median, differenceRow, time } from './measure'
 
 const FIRST_MESSAGES = 5
 const READINGS = 3
@@ -41,7 +41,7 @@ export async function firstMessage({ app, agentLog }: Bench) {
     bare.push(await time(() => isRead(() => agent.stdin.write(`${JSON.stringify(message)}\n`))))
     agent.kill()
   }
-  const figure = moreRow(median(ours), median(bare), { yardstick: 'the agent alone', limit: 200 })
+  const figure = differenceRow(median(ours), median(bare), { yardstick: 'the agent alone', limit: 200 })
   return { 'the first message of a chat': figure }
 }
 
@@ -76,6 +76,6 @@ export async function whileReading({ app }: Bench) {
     bare.push(await longestDuring(() => wait(took)))
   }
   await app.run('longest = -1')
-  const figure = moreRow(median(ours), median(bare), { yardstick: 'while it rests', limit: 80 })
+  const figure = differenceRow(median(ours), median(bare), { yardstick: 'while it rests', limit: 80 })
   return { 'longest wait for the core while it reads a website': figure }
 }

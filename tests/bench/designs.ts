@@ -3,7 +3,7 @@ import type { StoreTheme } from '#shared/theme'
 import { FERN_AND_LOOM } from '../../demo/service/stores'
 import { DESIGN_CHANGES, largeTheme } from '../support/design-changes'
 import type { Bench } from './bench'
-import { median, moreRow, time, timeNow, timesRow } from './measure'
+import { median, differenceRow, time, timeSync, ratioRow } from './measure'
 
 const ROUNDS = 21
 const MAX_BLOCKS = 40
@@ -15,7 +15,7 @@ export async function writers(bench: Bench) {
   const { read, path } = serviceOf(bench, FERN_AND_LOOM)
   const theme = largeTheme((await read(`${path}/theme`)).theme)
   const written = JSON.stringify(theme)
-  const times = (work: () => unknown) => median(Array.from({ length: ROUNDS }, () => timeNow(work)))
+  const times = (work: () => unknown) => median(Array.from({ length: ROUNDS }, () => timeSync(work)))
   const [slowest] = Object.entries(DESIGN_CHANGES)
     .map(([name, change]) => ({ name, ms: times(() => change(theme)) }))
     .toSorted((one, other) => other.ms - one.ms)
@@ -53,7 +53,7 @@ export async function designChange(bench: Bench) {
       }),
     )
   }
-  return { 'one design change': moreRow(median(ours), median(bare), { yardstick: 'the service alone', limit: 12 }) }
+  return { 'one design change': differenceRow(median(ours), median(bare), { yardstick: 'the service alone', limit: 12 }) }
 }
 
 /** The longest frame while the merchant types in the Designer and the text gets saved. */
@@ -77,7 +77,7 @@ export async function typing(bench: Bench) {
   await window.close()
   const [measured, beside] = [Math.round(median(ours)), Math.round(median(bare))]
   const yards = `${beside} ms, an empty page`
-  return { 'longest frame while typing': timesRow(`${measured} ms`, yards, measured / beside, 1.2) }
+  return { 'longest frame while typing': ratioRow(`${measured} ms`, yards, measured / beside, 1.2) }
 }
 
 /** A script that types a word, waits until the Designer has saved it, and returns the length of the longest frame. */

@@ -1,9 +1,9 @@
 /** The table row of a figure whose limit is a multiple of its yardstick. */
-export function timesRow(measured: string | undefined, yardstick: string, times: number, limit: number) {
+export function ratioRow(measured: string | undefined, yardstick: string, times: number, limit: number) {
   return { measured, yardstick, result: `${times.toFixed(2)} times`, goal: `at most ${limit} times` }
 }
 
-interface MoreThan {
+interface DifferenceOptions {
   /** What the figure is compared with, such as "the agent alone". */
   yardstick: string
   limit: number
@@ -11,7 +11,7 @@ interface MoreThan {
 }
 
 /** The table row of a figure that may exceed its yardstick by a fixed amount. */
-export function moreRow(measured: number, beside: number, { yardstick, limit, unit = 'ms' }: MoreThan) {
+export function differenceRow(measured: number, beside: number, { yardstick, limit, unit = 'ms' }: DifferenceOptions) {
   const [ours, bare] = [measured, beside].map(Math.round) as [number, number]
   return {
     measured: `${ours} ${unit}`,
@@ -31,17 +31,17 @@ export async function time(work: () => Promise<unknown>): Promise<number> {
   return Math.round(performance.now() - start)
 }
 
-export function timeNow(work: () => unknown): number {
+export function timeSync(work: () => unknown): number {
   const start = performance.now()
   work()
   return performance.now() - start
 }
 
-export async function painted(run: (script: string) => Promise<unknown>, words: string): Promise<void> {
+export async function waitUntilPainted(run: (script: string) => Promise<unknown>, words: string): Promise<void> {
   const script = `new Promise((resolve) => {
     const look = () => requestAnimationFrame(document.body?.innerText.includes('${words}') ? () => setTimeout(resolve) : look)
     look()
   })`
   // A window starts with an empty page. When that is replaced, the script fails: run it again in the new page.
-  await run(script).catch(() => painted(run, words))
+  await run(script).catch(() => waitUntilPainted(run, words))
 }

@@ -1,6 +1,6 @@
 import { ALL_TABS, TAB_TITLES, type TabId } from '#shared/tabs'
 import type { Bench } from './bench'
-import { moreRow } from './measure'
+import { differenceRow } from './measure'
 
 /** The page that takes longest to open for the first time after a start, compared with its second time. */
 export async function pageVisit({ app }: Bench) {
@@ -26,6 +26,6 @@ export async function pageVisit({ app }: Bench) {
   })()`)) as { tab: TabId; first: number; second: number }[]
   const [slowest] = visits.toSorted((one, other) => other.first - one.first)
   const { tab, first, second } = slowest as (typeof visits)[number]
-  const figure = moreRow(first, second, { yardstick: 'its second visit', limit: 80 })
+  const figure = differenceRow(first, second, { yardstick: 'its second visit', limit: 80 })
   return { [`first visit of the slowest page, ${TAB_TITLES[tab]}`]: figure }
 }

@@ -1,7 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { FERN_AND_LOOM, HARBOUR_ROAST } from '../../demo/service/stores'
 import type { Bench } from './bench'
-import { median, painted, time, timesRow } from './measure'
+import { median, waitUntilPainted, time, ratioRow } from './measure'
 
 const STORE_CHANGES = 5
 const CHANGES_SEEN = 20
@@ -40,7 +40,7 @@ export async function changeOfStore({ app, yardstick }: Bench) {
     bare.push(
       await time(async () => {
         await window.page.send('Page.navigate', { url })
-        await painted(window.run, words)
+        await waitUntilPainted(window.run, words)
       }),
     )
     ;[open, next] = [next, open]
@@ -48,7 +48,7 @@ export async function changeOfStore({ app, yardstick }: Bench) {
   await window.close()
   const [measured, beside] = [Math.round(median(ours)), median(bare)]
   const yards = `${beside} ms, the store's app alone`
-  return { 'another store on the phone': timesRow(`${measured} ms`, yards, measured / beside, 1.3) }
+  return { 'another store on the phone': ratioRow(`${measured} ms`, yards, measured / beside, 1.3) }
 }
 
 /** The time from a saved change until the phone shows it, compared with the interval at which the phone polls. */
@@ -79,5 +79,5 @@ export async function sightOnPhone({ app }: Bench) {
   const period = Number(new URL(String(address)).searchParams.get('livePollMs'))
   const measured = Math.round(median(times))
   const yardstick = `${period} ms, how often the phone asks`
-  return { 'a saved change on the phone': timesRow(`${measured} ms`, yardstick, measured / period, 0.05) }
+  return { 'a saved change on the phone': ratioRow(`${measured} ms`, yardstick, measured / period, 0.05) }
 }

@@ -2,13 +2,13 @@ import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { HARBOUR_ROAST } from '../../demo/service/stores'
 import { setDesktop } from '../../src/main/base/desktop'
-import { dataAddress } from '../../src/main/files/pictures'
+import { toDataUrl } from '../../src/main/files/pictures'
 import { DEVICES } from '../../src/main/screenshots/spec'
 import { findBrowser } from '../../src/shell/browser'
 import type { Desktop, HiddenPage } from '../../src/shell/desktop'
 import { createHiddenPages } from '../../src/shell/hidden-pages'
 import type { Bench } from './bench'
-import { median, moreRow, time, timesRow } from './measure'
+import { median, differenceRow, time, ratioRow } from './measure'
 
 const DRAWINGS = 7
 const FILM_SECONDS = 5
@@ -29,7 +29,7 @@ export async function storeScreenshots({ app, folder }: Bench) {
     }
   })
   await hidden.close()
-  const figure = moreRow(measured / 1_000, bare / 1_000, {
+  const figure = differenceRow(measured / 1_000, bare / 1_000, {
     yardstick: `${pictures} bare captures`,
     limit: 3,
     unit: 's',
@@ -50,7 +50,7 @@ export async function artwork({ app, folder }: Bench) {
 
   const response = await fetch(`${app.service.url}/pictures/coffee/banner/1.jpg`)
   const photo = { type: 'image/jpeg', mime: 'image/jpeg', data: new Uint8Array(await response.arrayBuffer()) }
-  const address = dataAddress(photo.data, photo.mime)
+  const address = toDataUrl(photo.data, photo.mime)
   const design = `<img src="${address}" style="width: 100%"><h1 style="position: absolute; top: 0">Fresh beans</h1>`
   const colors = { bg: '#1a1a2e', text: '#ffffff', accent: '#f59e0b' }
   const film = checkVideoSpec({ headline: 'Fresh beans', seconds: FILM_SECONDS, ...colors }, 3)
@@ -76,8 +76,8 @@ export async function artwork({ app, folder }: Bench) {
   await hidden.close()
   const [poster, capture, video, encoding] = [median(posters), median(captures), median(films), median(encodings)]
   return {
-    'a poster': moreRow(poster, capture, { yardstick: 'a bare capture', limit: 250 }),
-    'a video banner of 5 seconds': timesRow(`${video} ms`, `${encoding} ms, the bare encoder`, video / encoding, 1.3),
+    'a poster': differenceRow(poster, capture, { yardstick: 'a bare capture', limit: 250 }),
+    'a video banner of 5 seconds': ratioRow(`${video} ms`, `${encoding} ms, the bare encoder`, video / encoding, 1.3),
   }
 }
 

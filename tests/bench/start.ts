@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { gzipSync } from 'node:zlib'
 import type { Bench } from './bench'
-import { median, moreRow, painted, time, timesRow } from './measure'
+import { median, differenceRow, waitUntilPainted, time, ratioRow } from './measure'
 
 const STARTS = 11
 const REQUESTS = 200
@@ -18,14 +18,14 @@ export async function start({ app, yardstick }: Bench) {
   await (await yardstick.openWindow()).close()
   for (let count = 0; count < STARTS; count += 1) {
     await app.closeWindow()
-    ours.push(await time(() => app.restart().then(() => painted(app.run, 'Welcome back'))))
+    ours.push(await time(() => app.restart().then(() => waitUntilPainted(app.run, 'Welcome back'))))
     const window = yardstick.openWindow()
     bare.push(await time(() => window))
     await (await window).close()
   }
   const [measured, beside] = [median(ours), median(bare)]
   return {
-    'start to a usable window': timesRow(`${measured} ms`, `${beside} ms, an empty window`, measured / beside, 1.2),
+    'start to a usable window': ratioRow(`${measured} ms`, `${beside} ms, an empty window`, measured / beside, 1.2),
   }
 }
 
@@ -46,7 +46,7 @@ export async function request({ app, yardstick }: Bench) {
   await window.close()
   const [measured, beside] = [median(ours), median(bare)]
   const times = [measured, beside].map((ms) => `${ms.toFixed(3)} ms`)
-  return { 'request and answer': timesRow(times[0], `${times[1]}, a bare socket`, measured / beside, 1.3) }
+  return { 'request and answer': ratioRow(times[0], `${times[1]}, a bare socket`, measured / beside, 1.3) }
 }
 
 /** A script that returns how many milliseconds a request takes. */
@@ -63,7 +63,7 @@ export async function memory({ app }: Bench) {
   await wait(REST_MS)
   const [ours, bare] = [app.processId(), Number(empty.pid)].map(residentMegabytes) as [number, number]
   empty.kill()
-  return { 'memory of the core at rest': moreRow(ours, bare, { yardstick: 'an empty Node.js', limit: 40, unit: 'MB' }) }
+  return { 'memory of the core at rest': differenceRow(ours, bare, { yardstick: 'an empty Node.js', limit: 40, unit: 'MB' }) }
 }
 
 function residentMegabytes(processId: number): number {

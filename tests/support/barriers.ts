@@ -7,7 +7,7 @@ import type { View } from './view'
 const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8')
 
 /** Accessibility problems of the page, for people who listen to it or see little: the rule, and where it is broken. */
-export async function barriers(app: View, { only }: { only?: string } = {}): Promise<string[]> {
+export async function accessibilityProblems(app: View, { only }: { only?: string } = {}): Promise<string[]> {
   const options = { iframes: false, resultTypes: ['violations'], ...(only && { runOnly: [only] }) }
   if (!(await app.run('window.axe !== undefined'))) await app.run(`void (0, eval)(${JSON.stringify(axe)})`)
   return app.run(`axe.run(document, ${JSON.stringify(options)}).then(({ violations }) =>
@@ -16,26 +16,26 @@ export async function barriers(app: View, { only }: { only?: string } = {}): Pro
 }
 
 /** The accessibility problems of each tab that has some. */
-export async function barriersOfTabs(app: View, { alsoDark = false } = {}): Promise<Record<string, string[]>> {
+export async function accessibilityProblemsOfTabs(app: View, { alsoDark = false } = {}): Promise<Record<string, string[]>> {
   const found: Record<string, string[]> = {}
   let theme: 'light' | 'dark' = 'light'
   for (const tab of ALL_TABS) {
     await openTab(app, tab)
-    const list = await barriers(app)
+    const list = await accessibilityProblems(app)
     if (alsoDark) {
       // The next tab starts in this theme: repainting the whole window takes longer than checking it.
       theme = theme === 'light' ? 'dark' : 'light'
-      await wear(app, theme)
+      await switchTheme(app, theme)
       // The theme changes nothing but the contrast.
-      list.push(...(await barriers(app, { only: 'color-contrast' })).map((barrier) => `${theme}: ${barrier}`))
+      list.push(...(await accessibilityProblems(app, { only: 'color-contrast' })).map((barrier) => `${theme}: ${barrier}`))
     }
     if (list.length > 0) found[tab] = list
   }
-  if (theme === 'dark') await wear(app, 'light')
+  if (theme === 'dark') await switchTheme(app, 'light')
   return found
 }
 
-async function wear(app: View, theme: 'light' | 'dark'): Promise<void> {
+async function switchTheme(app: View, theme: 'light' | 'dark'): Promise<void> {
   await app.run(`document.documentElement.dataset.theme = '${theme}'`)
   await settled(app)
 }

@@ -1,5 +1,5 @@
 /** The CPU time of some work, in milliseconds. It hardly depends on how busy the computer is. */
-export async function effortOf(work: () => unknown): Promise<number> {
+export async function cpuTimeOf(work: () => unknown): Promise<number> {
   const begun = process.cpuUsage()
   await work()
   const { user, system } = process.cpuUsage(begun)

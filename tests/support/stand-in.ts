@@ -3,14 +3,14 @@ import { tmpdir } from 'node:os'
 import { delimiter, join } from 'node:path'
 import { writeStartFile } from '../../demo/devices/start-file'
 
-export interface StandIn {
+export interface FakeProgram {
   /** The arguments of each start so far. */
   calls(): string[][]
   remove(): void
 }
 
 /** Puts a fake program with this name first on the PATH. It records its arguments, and responds as given. */
-export function standIn(name: string, { output = '', code = 0 } = {}): StandIn {
+export function fakeProgram(name: string, { output = '', code = 0 } = {}): FakeProgram {
   const folder = mkdtempSync(join(tmpdir(), 'tessaly-stand-in-'))
   const notes = join(folder, 'calls')
   const program = join(folder, 'program.cjs')

@@ -8,11 +8,11 @@ export async function openTab(app: View, tab: TabId): Promise<void> {
 }
 
 export async function settled(app: View): Promise<void> {
-  await app.run(`(${rest})(${isStill})`)
+  await app.run(`(${waitUntilStill})(${isStill})`)
 }
 
 /** Runs in the page. Resolves when its text stays the same and nothing moves. */
-function rest(isStill: () => boolean): Promise<void> {
+function waitUntilStill(isStill: () => boolean): Promise<void> {
   return new Promise((done) => {
     const look = (last: string, times: number) => {
       const now = document.body.textContent

@@ -1,4 +1,4 @@
-import { tabNamedIn } from '../wishes/window-tabs'
+import { answerAboutTab } from '../wishes/window-tabs'
 import type { Answers } from './answer'
 
 const IDEAS = ['Make my app look premium', 'Glass tab bar', 'Colour my app after my banner']
@@ -88,7 +88,7 @@ export const helpAnswers: Answers = {
     options: ['Open App details', 'Show the name of my shop in the header'],
   },
   'Where do I find things here?': (words) =>
-    tabNamedIn(words) ?? {
+    answerAboutTab(words) ?? {
       text: 'The list on the left has a tab for each thing: Build makes the app, Testing tries it, Publish sends it to the stores. Here in the chat you just say what should be different, and nothing can go wrong: each step can be taken back.',
       options: ['What can you do?', 'How do I publish my app?'],
     },

@@ -1,4 +1,4 @@
-import { newsIn } from '../wishes/news'
+import { replyToNews } from '../wishes/news'
 import { pushFor, sentByHand } from '../wishes/shop-texts'
 import type { Answers } from './answer'
 
@@ -29,7 +29,7 @@ export const sellingAnswers: Answers = {
     options: OPEN_PUSH,
   },
   'How do I put a sale into the app?': (words) =>
-    newsIn(words) ?? {
+    replyToNews(words) ?? {
       text: 'The reduced prices themselves come from your shop. To tell people about it, I have several ways:',
       options: [
         'Make a poster for the sale',

@@ -1,5 +1,5 @@
 import { capital } from '../wishes/design'
-import { newsIn, whereTo } from '../wishes/news'
+import { replyToNews, askWhereToAnnounce } from '../wishes/news'
 import type { Answers } from './answer'
 
 /** "Our post office is on strike this week" is itself the news. */
@@ -8,9 +8,9 @@ const TELLS = /^\W*(?:we|our)\b[^?]{8,72}$/i
 /** Texts of the app in the merchant's own words: announcements, pop-ups, contact, opening hours, reviews. */
 export const wordAnswers: Answers = {
   'News for my customers': (words) =>
-    newsIn(words) ??
+    replyToNews(words) ??
     (TELLS.test(words)
-      ? whereTo(capital(words))
+      ? askWhereToAnnounce(capital(words))
       : {
           text: 'Tell me, and I put it at the top of your home page. What shall it say?',
           completes: 'Announce “…”',

@@ -1,5 +1,5 @@
-import { isKnown, isTold, type Meaning, meaningsOf } from '../reading/meanings'
-import { OPEN, partIn } from '../words/sentence'
+import { isKnown, isReplyOnly, type Meaning, meaningsOf } from '../reading/meanings'
+import { PLACEHOLDER, partIn } from '../words/sentence'
 import type { Change } from './memory'
 import { POINTS_BACK } from './topic'
 
@@ -7,7 +7,7 @@ import { POINTS_BACK } from './topic'
  * The requests that restore a part: "I liked the headings before" undoes everything back to their last change, then
  * repeats what came after it.
  */
-export function onlyThat(message: string, changes: readonly Change[]): readonly string[] | undefined {
+export function requestsToRestore(message: string, changes: readonly Change[]): readonly string[] | undefined {
   const part = LIKED_IT.test(message) ? partIn(message) : undefined
   if (!part) return undefined
   const at = changes.findLastIndex(({ words }) => partIn(words) === part)
@@ -26,9 +26,9 @@ const LIKED_IT =
  * of both together, except for the first question itself.
  */
 export function nextQuestion(message: string, before: string): Meaning | undefined {
-  if (!POINTS_BACK.test(message) || ORDERS.test(message) || !isTold(before)) return undefined
+  if (!POINTS_BACK.test(message) || ORDERS.test(message) || !isReplyOnly(before)) return undefined
   const all = meaningsOf(`${before} ${message}`)
-  const others = all.filter(({ sentence }) => sentence !== before && isKnown(sentence) && !OPEN.test(sentence))
+  const others = all.filter(({ sentence }) => sentence !== before && isKnown(sentence) && !PLACEHOLDER.test(sentence))
   const rest = others.reduce((sum, { certainty }) => sum + certainty, 0)
   return others[0] && { ...others[0], certainty: others[0].certainty / Math.max(rest, LEAST_LEFT) }
 }

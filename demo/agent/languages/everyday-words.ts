@@ -1,22 +1,22 @@
-import { asHeard } from '../../../src/main/assistant/gates/merchant-words'
+import { normalizeSpelling } from '../../../src/main/assistant/gates/merchant-words'
 import { agrees } from '../../../src/main/assistant/gates/yes-and-no'
 import { wishesIn } from '../hearing'
 import { WISHES } from '../wishes'
 import { firstWishIn } from './first-wishes'
-import { said } from './words'
+import { patternFor } from './words'
 
 /** What people say in any conversation. If a message has several of these, the first one in this list counts. */
 const EVERYDAY = [
-  ['Undo it', said('undo')],
-  ['No, leave it', said('no')],
-  ['What can you do?', said('help')],
-  ['Thanks!', said('thanks')],
-  ['Hello', said('hello')],
+  ['Undo it', patternFor('undo')],
+  ['No, leave it', patternFor('no')],
+  ['What can you do?', patternFor('help')],
+  ['Thanks!', patternFor('thanks')],
+  ['Hello', patternFor('hello')],
 ] as const
 
 /** Translates greetings, thanks and the like from the window's languages. Undefined for a message that says more. */
 export function everydayIn(message: string): string | undefined {
-  const text = asHeard(message)
+  const text = normalizeSpelling(message)
   const [first] = EVERYDAY.filter(([, words]) => words.test(text))
   const rest = EVERYDAY.reduce((left, [, words]) => left.replace(new RegExp(words, 'giu'), ' '), text)
   // "No, 45" says more than no.
@@ -24,13 +24,13 @@ export function everydayIn(message: string): string | undefined {
 }
 
 /** Words that stand in almost any sentence of their language, and in no English one. */
-const FOREIGN = said('foreign')
+const FOREIGN = patternFor('foreign')
 const ENGLISH =
   /\b(?:the|an?|my|our|is|are|it|to|of|and|for|with|in|on|at|make|put|show|add|hide|remove|change|can|you|i|we|please|call|say|from|by)\b/gi
 
 /** Whether a message is written in another language. A foreign name or word in an English sentence doesn't make it one. */
 export function isForeign(message: string): boolean {
-  const text = asHeard(message)
+  const text = normalizeSpelling(message)
   const foreign = text.match(new RegExp(FOREIGN, 'giu'))?.length ?? 0
   return foreign > (text.match(ENGLISH)?.length ?? 0) || /[\u0900-\u097f]{3}/.test(text)
 }

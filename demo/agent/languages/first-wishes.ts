@@ -1,7 +1,7 @@
-import { asHeard } from '../../../src/main/assistant/gates/merchant-words'
-import { said } from './words'
+import { normalizeSpelling } from '../../../src/main/assistant/gates/merchant-words'
+import { patternFor } from './words'
 
-const named = (names: string) => names.split(', ').map((name) => [name, said(name)] as const)
+const named = (names: string) => names.split(', ').map((name) => [name, patternFor(name)] as const)
 
 const PARTS = named(
   'buttons, banner, logo, text, background, product pictures, prices, reviews, categories, search bar, countdown, headings',
@@ -9,14 +9,14 @@ const PARTS = named(
 const COLOURS = named('red, green, blue, orange, pink, purple, black, white, yellow, brown, grey, beige')
 const DEEDS = named('bigger, smaller, hide, show, add, dark, light')
 const QUESTIONS = [
-  ['What does Tessaly cost?', said('cost')],
-  ['How do I publish my app?', said('publish')],
-  ['Is my app live yet?', said('live')],
-  ['How do my customers pay?', said('pay')],
+  ['What does Tessaly cost?', patternFor('cost')],
+  ['How do I publish my app?', patternFor('publish')],
+  ['Is my app live yet?', patternFor('live')],
+  ['How do my customers pay?', patternFor('pay')],
 ] as const
 
 /** A message with "not" may mean anything, and one with "why" asks for no change. */
-const TURNED = said('turned')
+const TURNED = patternFor('turned')
 /** A text with one of these words is English. This saves most messages a slow search. */
 const ENGLISH =
   /\b(?:the|my|our|make|please|with|and|are|want|would|could|you|show|hide|add|dark|light|this|that|we|they|have|has|does|should|need|from|theme|day|look|shop|what|how|why|where|when|which|who|there|next|about|get|got|someone|somebody|hate|love|like|not|less|too|much|did|wrong|change|something|anything|else|more|it|for|pictures?|bigger|smaller|buy|pay|cart|icons?|cards?|checkout|home (?:page|screen))\b/i
@@ -27,7 +27,7 @@ const MOST_LETTERS = 70
  * less, or more than that.
  */
 export function firstWishIn(message: string): string | undefined {
-  const text = asHeard(message)
+  const text = normalizeSpelling(message)
   if (text.length > MOST_LETTERS || ENGLISH.test(text)) return undefined
   const [question] = QUESTIONS.find(([, words]) => words.test(text)) ?? []
   if (question) return question

@@ -1,5 +1,5 @@
 import type { LanguageCode } from '#shared/languages'
-import { spoken } from '../../../src/main/assistant/gates/merchant-words'
+import { wordPattern } from '../../../src/main/assistant/gates/merchant-words'
 
 /**
  * What merchants say first, in the window's other languages. Each entry has a name, which is the same in all languages,
@@ -190,5 +190,5 @@ const ENTRIES = Object.entries(WORDS).map(([language, words]) => {
 })
 
 /** A pattern for an entry in all languages. */
-export const said = (name: string) =>
-  spoken(Object.fromEntries(ENTRIES.map(([language, entries]) => [language, entries[name]])) as typeof WORDS)
+export const patternFor = (name: string) =>
+  wordPattern(Object.fromEntries(ENTRIES.map(([language, entries]) => [language, entries[name]])) as typeof WORDS)

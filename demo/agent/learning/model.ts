@@ -28,7 +28,7 @@ const LEAST_WEIGHT = 0.5
 const STEPS = 20
 
 /** The weights of a trait. Of all meanings, only the few that it speaks for or against are kept. */
-interface Sign {
+interface TraitWeights {
   meanings: number[]
   weights: number[]
   /** For each weight, the sum of its squared steps, as AdaGrad needs it. */
@@ -41,7 +41,7 @@ interface Sign {
  */
 export function learn(examples: readonly Example[], meanings: number): Model {
   const known = tellingTraits(examples)
-  const signs = new Map<string, Sign>(
+  const signs = new Map<string, TraitWeights>(
     [...known.keys()].map((trait) => [trait, { meanings: [], weights: [], moved: [] }]),
   )
   const rows = examples.map(({ traits, means }) => {
@@ -58,7 +58,7 @@ export function learn(examples: readonly Example[], meanings: number): Model {
   for (let round = 0; round < ROUNDS; round += 1) {
     for (const { said, values, means } of shuffled(rows, round)) {
       errors.fill(0)
-      for (let at = 0; at < said.length; at += 1) addTo(errors, said[at] as Sign, values[at] as number)
+      for (let at = 0; at < said.length; at += 1) addTo(errors, said[at] as TraitWeights, values[at] as number)
       share(errors)
       errors[means] = (errors[means] as number) - 1
       const wrong: number[] = []
@@ -66,7 +66,7 @@ export function learn(examples: readonly Example[], meanings: number): Model {
         if (isWorthStep(errors[meaning] as number)) wrong.push(meaning)
       }
       for (let at = 0; at < said.length; at += 1) {
-        correct(said[at] as Sign, values[at] as number, { errors, wrong, met })
+        correct(said[at] as TraitWeights, values[at] as number, { errors, wrong, met })
       }
     }
   }
@@ -86,7 +86,7 @@ const isWorthStep = (error: number) => Math.abs(error) >= LEAST_ERROR
 
 /** Corrects the weights of a trait. `wrong` are the meanings with an error; `met` is all zeros before and after. */
 function correct(
-  { meanings, weights, moved }: Sign,
+  { meanings, weights, moved }: TraitWeights,
   value: number,
   { errors, wrong, met }: { errors: Float32Array; wrong: readonly number[]; met: Uint8Array },
 ): void {
@@ -112,7 +112,7 @@ function correct(
   }
 }
 
-function addTo(scores: Float32Array, { meanings, weights }: Sign, value: number): void {
+function addTo(scores: Float32Array, { meanings, weights }: TraitWeights, value: number): void {
   for (let at = 0; at < meanings.length; at += 1) {
     const meaning = meanings[at] as number
     scores[meaning] = (scores[meaning] as number) + value * (weights[at] as number)

@@ -36,7 +36,7 @@ function labelFor(url: string): string {
 }
 
 /** Asks what a URL is for that no wish understands: "Our blog is https://reedandclay.example/blog". */
-export function linkFor(message: string): Reply | undefined {
+export function askAboutLink(message: string): Reply | undefined {
   const [written] = LINK.exec(message) ?? []
   const url = written?.replace(/^www\./i, 'https://www.')
   // "Look at our neighbour's page and make it like that" does not ask for a button.
@@ -58,7 +58,7 @@ export function linkFor(message: string): Reply | undefined {
 const REACHES_US = /\b(?:reach|contact|write to|e-?mail|mail|ask) us\b|\bour e-?mail\b/i
 
 /** Asks what an e-mail address is for that no wish understands. The test login is never turned on for it on a guess. */
-export function whatFor(message: string): Reply | undefined {
+export function askAboutEmail(message: string): Reply | undefined {
   const [, email] = EMAIL.exec(message) ?? []
   if (email && REACHES_US.test(message))
     return { text: 'Shall it stand on your home page?', yes: `Show our e-mail address ${email}` }

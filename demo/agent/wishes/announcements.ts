@@ -2,8 +2,8 @@ import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-req
 import { stemsIn } from '../hearing'
 import { capital, dataOf, designOf, homeSections } from './design'
 import { asShown } from './named-days'
-import { firstCalled, isSame, piecesOf, sectionNamed } from './section-names'
-import type { Asked, Fulfilment, Wish } from './wish'
+import { firstCalled, isSameText, splitNews, sectionNamed } from './section-names'
+import type { WishContext, Fulfilment, Wish } from './wish'
 
 /** The bar with the shop's news at the top of the home page, still or scrolling. */
 export const announcementWishes: Wish[] = [
@@ -50,18 +50,18 @@ export const announcementWishes: Wish[] = [
  * Replaces the text of the announcement, or adds to it when `isMore` is set. Among several news, only the one about the
  * same thing is replaced.
  */
-async function* letSay(asked: Asked, text: string, isMore = false): Fulfilment {
+async function* letSay(asked: WishContext, text: string, isMore = false): Fulfilment {
   const bar = firstCalled(homeSections(yield* designOf(asked)), 'announcement')
   const now = bar?.title ?? ''
-  const older = piecesOf(now).find((piece) => isAboutSame(piece, text))
+  const older = splitNews(now).find((piece) => isAboutSame(piece, text))
   const next = older ? now.replace(older, () => text) : isMore && now ? `${now} · ${text}` : text
   if (bar) yield* asked.use('update_block', { blockId: bar.id, visible: true, data: { text: next } })
   else yield* asked.use('add_block', { type: 'AnnouncementBar', position: 0, data: { text } })
-  const place = next === text && now && !isSame(now, text) ? `, in place of “${now}”` : ''
+  const place = next === text && now && !isSameText(now, text) ? `, in place of “${now}”` : ''
   return { text: `The announcement says “${next}”${place}.`, updated: 'Announcement', wrote: text }
 }
 
-async function* announce(asked: Asked): Fulfilment {
+async function* announce(asked: WishContext): Fulfilment {
   const text = asShown(asked.said[0] ?? '')
   const sections = homeSections(yield* designOf(asked))
   const older = sections.find(({ type, title }) => type === 'AnnouncementBar' && isAboutSame(title, text))

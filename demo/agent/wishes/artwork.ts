@@ -2,7 +2,7 @@ import { recordOr, recordsIn, textOr } from '#shared/records'
 import type { Composition } from '../../../src/main/assistant/media/compositions'
 import { readableOn, SHOWCASE_COMPOSITIONS } from '../../../src/main/assistant/media/showcase-layouts'
 import { capital, dataOf, designOf, homeSections, sectionOf, topBanner } from './design'
-import type { Asked, Fulfilment, Wish } from './wish'
+import type { WishContext, Fulfilment, Wish } from './wish'
 
 /** What a poster is made of: the merchant's words, the shop's name and the colours of the app. */
 interface Artwork {
@@ -65,7 +65,7 @@ export const showcaseWishes: Wish[] = [
   },
 ]
 
-async function* placePoster(asked: Asked, headline: string): Fulfilment {
+async function* placePoster(asked: WishContext, headline: string): Fulfilment {
   const imageUrl = yield* drawPoster(asked, headline)
   const data = { imageUrl, aspectRatio: '2:1', title: '', subtitle: '' }
   yield* asked.use('add_block', { type: 'ImageBanner', position: 0, data })
@@ -77,7 +77,7 @@ async function* placePoster(asked: Asked, headline: string): Fulfilment {
 }
 
 /** Puts a button on the banner. Only a single picture can have one: in a carousel, each picture is itself a link. */
-async function* putButton(asked: Asked): Fulfilment {
+async function* putButton(asked: WishContext): Fulfilment {
   const [label = ''] = asked.said
   const banner = topBanner(yield* designOf(asked))
   if (banner?.type !== 'ImageBanner') {
@@ -97,7 +97,7 @@ async function* putButton(asked: Asked): Fulfilment {
 }
 
 /** Changes the text of the banner. Text that is a part of the picture can't be changed: a new picture replaces it. */
-async function* letBannerSay(asked: Asked): Fulfilment {
+async function* letBannerSay(asked: WishContext): Fulfilment {
   const [words = ''] = asked.said
   const banner = topBanner(yield* designOf(asked))
   if (!banner) return yield* placePoster(asked, words)
@@ -118,7 +118,7 @@ async function* letBannerSay(asked: Asked): Fulfilment {
  * Draws a poster and returns its URL. When the tool warns that a banner already has that layout, it is drawn in
  * another: two alike would look like copies.
  */
-async function* drawPoster(asked: Asked, headline: string) {
+async function* drawPoster(asked: WishContext, headline: string) {
   const { artwork, photos } = yield* lookAround(asked, headline)
   const draw = (composition: keyof typeof POSTERS) =>
     asked.use('create_poster', {
@@ -132,7 +132,7 @@ async function* drawPoster(asked: Asked, headline: string) {
 }
 
 /** Draws a full-screen picture with the store's name on its colours, and returns the URL. */
-export async function* drawLaunchPicture(asked: Asked) {
+export async function* drawLaunchPicture(asked: WishContext) {
   const { artwork } = yield* lookAround(asked, '')
   const { shop, primary } = artwork
   const light = `radial-gradient(circle at 50% 42%, color-mix(in srgb, ${primary}, #fff 24%), transparent 68%)`
@@ -145,7 +145,7 @@ export async function* drawLaunchPicture(asked: Asked) {
 /** Full-screen, and as tall as the poster tool can draw. */
 const PHONE = { width: 1080, height: 2160 }
 
-async function* keepPoster(asked: Asked): Fulfilment {
+async function* keepPoster(asked: WishContext): Fulfilment {
   const banner = yield* sectionOf(asked, 'ImageBanner')
   if (!banner) return { text: 'Your home page has no poster.', options: ['Make a poster for the sale'] }
   const { imageUrl } = yield* dataOf(asked, banner.id)
@@ -153,7 +153,7 @@ async function* keepPoster(asked: Asked): Fulfilment {
   return { text: 'The poster is in your Media library.', options: ['Open Media'] }
 }
 
-async function* placeFilm(asked: Asked): Fulfilment {
+async function* placeFilm(asked: WishContext): Fulfilment {
   const [words] = asked.said
   const { artwork, photos } = yield* lookAround(asked, '')
   const { primary, accent, shop } = artwork
@@ -172,7 +172,7 @@ async function* placeFilm(asked: Asked): Fulfilment {
   return { text: 'A short film of your products plays at the top of your home page.', updated: 'Video banner' }
 }
 
-async function* placeShowcase(asked: Asked): Fulfilment {
+async function* placeShowcase(asked: WishContext): Fulfilment {
   const used: unknown[] = []
   for (const { id, type } of homeSections(yield* designOf(asked))) {
     if (type !== 'LayoutBlock') continue
@@ -186,7 +186,7 @@ async function* placeShowcase(asked: Asked): Fulfilment {
   return { text: 'Your categories stand on the home page as pictures to tap.', updated: 'Category showcase' }
 }
 
-async function* lookAround({ use }: Asked, headline: string) {
+async function* lookAround({ use }: WishContext, headline: string) {
   const { store, design } = yield* use('get_app_design')
   const { categories, products } = yield* use('get_catalog')
   const colors = recordOr(recordOr(design).colors)

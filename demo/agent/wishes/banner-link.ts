@@ -1,8 +1,8 @@
 import { recordsIn, textOr } from '#shared/records'
 import { dataOf, designOf, topBanner } from './design'
-import { isCalled, oneOf } from './goods'
-import { absent, sectionNamed } from './section-names'
-import type { Asked, Fulfilment, Wish } from './wish'
+import { isGoodsNamed, singularOf } from './goods'
+import { missingSectionReply, sectionNamed } from './section-names'
+import type { WishContext, Fulfilment, Wish } from './wish'
 
 const BANNER = '(?:the |my )(?:banner|(["“][^"”]{2,60}["”]) section)'
 const GOODS = '(?:the |my )?["“]?([^"“”,.;]{3,40}?)["”]?(?: (?:category|page|products))?(?=[\\s.!?]*$)'
@@ -22,11 +22,11 @@ export const bannerLinkWishes: Wish[] = [
 
 const isNamed = (said: string) => /^["“]/.test(said)
 
-async function* link(asked: Asked): Fulfilment {
+async function* link(asked: WishContext): Fulfilment {
   const goods = asked.said.find((said) => said && !isNamed(said)) ?? ''
   const named = asked.said.find(isNamed)
   const banner = named ? (yield* sectionNamed(asked, named)).section : topBanner(yield* designOf(asked))
-  if (!banner) return absent('banner')
+  if (!banner) return missingSectionReply('banner')
   if (!/^(?:ImageBanner|BannerCarousel)$/.test(banner.type))
     return banner.type === 'TextBlock'
       ? {
@@ -37,9 +37,9 @@ async function* link(asked: Asked): Fulfilment {
   const called = named ?? 'the banner'
   const asWish = named ? `the ${named} section` : called
   const categories = recordsIn((yield* asked.use('get_catalog')).categories)
-  const category = categories.find(({ name }) => isCalled(textOr(name), goods))
-  const { products } = category ? { products: [] } : yield* asked.use('get_catalog', { search: oneOf(goods) })
-  const found = recordsIn(products).filter(({ name }) => isCalled(textOr(name), goods))
+  const category = categories.find(({ name }) => isGoodsNamed(textOr(name), goods))
+  const { products } = category ? { products: [] } : yield* asked.use('get_catalog', { search: singularOf(goods) })
+  const found = recordsIn(products).filter(({ name }) => isGoodsNamed(textOr(name), goods))
   const target = category ?? (found.length === 1 ? found[0] : undefined)
   if (!target)
     return {

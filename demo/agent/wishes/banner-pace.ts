@@ -1,6 +1,6 @@
 import type { JsonRecord } from '#shared/records'
 import { dataOf, sectionOf } from './design'
-import type { Asked, Fulfilment, Wish } from './wish'
+import type { WishContext, Fulfilment, Wish } from './wish'
 
 /** How long a picture can stay, in milliseconds, as the Designer offers it. */
 const STAYS = [1_000, 3_000, 5_000]
@@ -46,7 +46,7 @@ export const bannerPaceWishes: Wish[] = [
   },
 ]
 
-async function* pace(asked: Asked, data: JsonRecord, text: string): Fulfilment {
+async function* pace(asked: WishContext, data: JsonRecord, text: string): Fulfilment {
   const banner = yield* sectionOf(asked, 'BannerCarousel')
   if (!banner) return { text: 'Your home page has no banner with several pictures.', options: ['Use it as a banner'] }
   yield* asked.use('update_block', { blockId: banner.id, data })

@@ -1,10 +1,10 @@
 import { own, recordOr, textOr } from '#shared/records'
 import { hueChroma, mismatchesMode, themeMode, tone } from '#theme/looks/rules/colors'
 import { mixHex } from '#theme/looks/writer'
-import { ANY_COLOUR_SAID, hexOf, inkOn, inWords, isPaper } from './colour-names'
+import { ANY_COLOUR_SAID, hexOf, textColourOn, inWords, isBackgroundColour } from './colour-names'
 import { barColour, capital, dataOf, designOf, homeSections } from './design'
 import { COMPOSITIONS, FESTIVAL, festiveIcons } from './festivals'
-import type { Asked, Fulfilment, Wish } from './wish'
+import type { WishContext, Fulfilment, Wish } from './wish'
 
 const TOP_BAR = 'header|top bar'
 const TAB_BAR = 'tab bar|bottom bar'
@@ -189,7 +189,7 @@ export const barWishes: Wish[] = [
   },
 ]
 
-async function* takeBannerColours(asked: Asked): Fulfilment {
+async function* takeBannerColours(asked: WishContext): Fulfilment {
   const { use } = asked
   const tried = yield { call: 'theme_from_banner', with: {} }
   if (tried?.failed && tried.text.includes('too close to the page colour')) {
@@ -208,7 +208,7 @@ async function* takeBannerColours(asked: Asked): Fulfilment {
   return { text: 'Your home page takes its colours from your first banner now.', updated: 'Colours of the banner' }
 }
 
-async function* colourTabBar(asked: Asked): Fulfilment {
+async function* colourTabBar(asked: WishContext): Fulfilment {
   const [said = '', step] = asked.said.map((one) => one.toLowerCase())
   const design = yield* designOf(asked)
   const app = themeMode(recordOr(design.colors).background)
@@ -223,11 +223,11 @@ async function* colourTabBar(asked: Asked): Fulfilment {
       options: [
         `Make the tab bar light ${isHue ? colour : 'grey'}`,
         app === 'light' ? 'Make it dark' : 'Make it light again',
-        ...(said && !isPaper(said) ? [`Make the tab bar icons ${said}`] : []),
+        ...(said && !isBackgroundColour(said) ? [`Make the tab bar icons ${said}`] : []),
       ],
     }
   }
-  const ink = inkOn(backgroundColor)
+  const ink = textColourOn(backgroundColor)
   const inactiveColor = mixHex(ink, backgroundColor, 0.25)
   yield* asked.use('set_tab_bar', { patch: { backgroundColor, activeColor: ink, inactiveColor } })
   const limit = backgroundColor === shades[0] ? '' : `, as far as that goes with ${app} pages`

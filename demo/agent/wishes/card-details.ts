@@ -1,5 +1,5 @@
 import { type JsonRecord, own } from '#shared/records'
-import { COLOUR, hexOf, inkOn, inWords } from './colour-names'
+import { COLOUR, hexOf, textColourOn, inWords } from './colour-names'
 import { capital } from './design'
 import type { Wish } from './wish'
 
@@ -90,7 +90,7 @@ export const cardDetailWishes: Wish[] = [
     beside: CARDS,
     call: 'set_card_look',
     with: (colour, name) => ({
-      patch: own(DETAILS, name.toLowerCase())?.colour?.(hexOf(colour), inkOn(hexOf(colour))),
+      patch: own(DETAILS, name.toLowerCase())?.colour?.(hexOf(colour), textColourOn(hexOf(colour))),
     }),
     says: (colour, name) => `The ${name.toLowerCase()} on the product cards ${are(name)} ${inWords(colour)} now.`,
     updated: (_, name) => `Colour of the ${name.toLowerCase()}`,

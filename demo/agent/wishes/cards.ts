@@ -4,10 +4,10 @@ import { DEFAULT_SIZE, type TextElement } from '#shared/looks/card-look'
 import { own, recordOr, textOr } from '#shared/records'
 import { themeMode } from '#theme/looks/rules/colors'
 import { mixHex } from '#theme/looks/writer'
-import { ANY_COLOUR_SAID, COLOUR_NAME, hexOf, inkOn, inWords, seenOn } from './colour-names'
+import { ANY_COLOUR_SAID, COLOUR_NAME, hexOf, textColourOn, inWords, visibleOn } from './colour-names'
 import { capital, dataOf, designOf, homeSections } from './design'
 import { tint } from './painting'
-import type { Asked, Fulfilment, Wish } from './wish'
+import type { WishContext, Fulfilment, Wish } from './wish'
 
 const CARDS = '(?:product )?cards?|products?'
 const PICTURES = '(?:product )?(?:pictures|images|photos)'
@@ -175,9 +175,9 @@ export const cardWishes: Wish[] = [
 ]
 
 /** The settings that this conversation has made for all cards. The design as the tools return it does not have them. */
-const cardsSet = ({ done }: Asked) => recordOr(recordOr(done.set_cards).patch)
+const cardsSet = ({ done }: WishContext) => recordOr(recordOr(done.set_cards).patch)
 
-async function* colourCards(asked: Asked): Fulfilment {
+async function* colourCards(asked: WishContext): Fulfilment {
   const [colour = '', step = ''] = asked.said.map((said) => said.toLowerCase())
   const { background, text } = recordOr((yield* designOf(asked)).colors)
   const now = textOr(cardsSet(asked).backgroundColor) || textOr(background) || '#ffffff'
@@ -201,7 +201,7 @@ async function* colourCards(asked: Asked): Fulfilment {
   }
 }
 
-async function* frameCards(asked: Asked): Fulfilment {
+async function* frameCards(asked: WishContext): Fulfilment {
   const [away, thinner, thicker, colour = ''] = asked.said
   const now = Number(cardsSet(asked).borderWidth ?? 1)
   const step = Number(Boolean(thicker)) - Number(Boolean(thinner))
@@ -221,7 +221,7 @@ async function* frameCards(asked: Asked): Fulfilment {
 
 const WEIGHTS = [400, 600, 800]
 
-async function* styleText(asked: Asked): Fulfilment {
+async function* styleText(asked: WishContext): Fulfilment {
   const [text = '', traits = ''] = asked.said.map((said) => said.toLowerCase())
   const element = TEXTS.find(([said]) => new RegExp(`^${said}$`).test(text))?.[1] ?? 'price'
   const has = (trait: keyof typeof TRAITS) => new RegExp(`\\b${TRAITS[trait]}\\b`).test(traits)
@@ -230,14 +230,14 @@ async function* styleText(asked: Asked): Fulfilment {
   const [size, weight] = [Number(look.size) || DEFAULT_SIZE[element], Number(look.weight) || 0]
   const named = new RegExp(COLOUR_NAME).exec(traits)?.[0]
   const card = textOr(cardsSet(asked).backgroundColor) || textOr(recordOr(colors).card) || '#ffffff'
-  const colour = has('alike') ? textOr(recordOr(colors).primary) : named && seenOn(card, named, 4.5)
+  const colour = has('alike') ? textOr(recordOr(colors).primary) : named && visibleOn(card, named, 4.5)
   if (named && !colour) return { text: `Nobody could read that on your product cards, so nothing was changed.` }
   const next = {
     ...(has('larger') && { size: Math.min(size + 3, 24), weight: 800 }),
     ...(has('smaller') && { size: Math.max(size - 2, 9) }),
     ...(has('bold') && { weight: WEIGHTS.at(-1) }),
     ...(has('thin') && { weight: WEIGHTS.findLast((one) => one < weight) ?? WEIGHTS[0] }),
-    ...(colour && (element === 'discountBadge' ? { background: colour, color: inkOn(colour) } : { color: colour })),
+    ...(colour && (element === 'discountBadge' ? { background: colour, color: textColourOn(colour) } : { color: colour })),
   }
   // Sale prices have their own style, which would not change otherwise.
   const elements = element === 'price' ? (['price', 'salePrice'] as const) : [element]
@@ -252,7 +252,7 @@ async function* styleText(asked: Asked): Fulfilment {
 const ROWS = ['ProductCarousel', 'CategoryCarousel', 'PriceBandRows']
 const GAP = { usual: 10, least: 4, most: 24 }
 
-async function* spaceOut(asked: Asked): Fulfilment {
+async function* spaceOut(asked: WishContext): Fulfilment {
   const isLess = Boolean(asked.said[0])
   const design = yield* designOf(asked)
   const next = (gap: unknown) => clamp((Number(gap) || GAP.usual) + (isLess ? -6 : 6), GAP.least, GAP.most)

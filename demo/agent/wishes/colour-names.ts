@@ -23,14 +23,14 @@ const COLOURS: Readonly<Record<string, string>> = {
 }
 
 /** Colours that are too light for anything but backgrounds. */
-export const PAPERS: Readonly<Record<string, string>> = {
+export const BACKGROUND_COLOURS: Readonly<Record<string, string>> = {
   ...LIGHT_SHADES,
   white: '#ffffff',
   cream: '#fdf6e7',
 }
 
 /** Any colour name, with those for backgrounds. */
-export const ANY_COLOUR = `(?:${[...Object.keys(COLOURS), ...Object.keys(PAPERS)].join('|')})`
+export const ANY_COLOUR = `(?:${[...Object.keys(COLOURS), ...Object.keys(BACKGROUND_COLOURS)].join('|')})`
 
 /** Neon colours. They are so light that they only show on dark pages. */
 const NEONS: Readonly<Record<string, string>> = {
@@ -62,7 +62,7 @@ export const COLOUR_NAME = `(?:(?:(?:${Object.keys(TOWARDS).join('|')})(?:er)? )
 export const COLOUR = `(${COLOUR_NAME})(?: \\(${CODE}\\))?`
 
 /** Captures any colour, also those that are too light for white text. */
-export const ANY_COLOUR_SAID = COLOUR.replace(COLOUR_NAME, `${COLOUR_NAME}|${Object.keys(PAPERS).join('|')}`)
+export const ANY_COLOUR_SAID = COLOUR.replace(COLOUR_NAME, `${COLOUR_NAME}|${Object.keys(BACKGROUND_COLOURS).join('|')}`)
 
 /** How much "light" or "dark" changes a colour. */
 const FULL_SHADE = 0.35
@@ -72,16 +72,16 @@ const OF_GREY = 1.45
 /** The hex code of a colour that `COLOUR` or `ANY_COLOUR_SAID` captured. */
 export function hexOf(colour: string, share = FULL_SHADE): string {
   const [name = '', shade] = colour.toLowerCase().split(' ').reverse()
-  const plain = (shade === 'neon' && own(NEONS, name)) || own(COLOURS, name) || own(PAPERS, name) || name
+  const plain = (shade === 'neon' && own(NEONS, name)) || own(COLOURS, name) || own(BACKGROUND_COLOURS, name) || name
   const towards = shade && own(TOWARDS, shade.replace(/er$/, ''))
   return towards ? mixHex(plain, towards, shade?.startsWith('soft') ? share * OF_GREY : share) : plain
 }
 
 /** A colour in words and as a code: "Dark green (#2f5d50)". A code alone tells people nothing. */
-export const described = (hex: string) => `${colourInWords(hex)} (${hex})`
+export const colourWithCode = (hex: string) => `${colourInWords(hex)} (${hex})`
 
 /** Whether people would call a colour by this name: many shades are "blue". */
-export function isCalled(hex: string, colour: string): boolean {
+export function isColourNamed(hex: string, colour: string): boolean {
   const wanted = hexOf(colour)
   const [seen, named] = [hueChroma(hex), hueChroma(wanted)]
   if (!seen || !named) return false
@@ -119,7 +119,7 @@ export function shadeFor(mode: 'light' | 'dark', color: string): string {
   return shades.find(isRead) ?? shades.at(-1) ?? color
 }
 
-export const isPaper = (colour: string) => own(PAPERS, colour.toLowerCase()) !== undefined
+export const isBackgroundColour = (colour: string) => own(BACKGROUND_COLOURS, colour.toLowerCase()) !== undefined
 export const isNeon = (colour: string) => /^neon /i.test(colour)
 
 /** The named colour if it shows on such pages, or else the closest one that does. */
@@ -127,7 +127,7 @@ export function paintFor(mode: 'light' | 'dark', colour: string): string {
   if (mode === 'light' && isNeon(colour)) return hexOf(colour.slice('neon '.length))
   // A colour code is meant exactly, so the result stays as close to it as possible.
   const near = mode === 'light' && colour.startsWith('#') && contrast(colour, '#ffffff')
-  if (near && near < 3) return firstRead(mode, darkerShades(colour)) ?? shadeFor(mode, colour)
+  if (near && near < 3) return firstReadable(mode, darkerShades(colour)) ?? shadeFor(mode, colour)
   const shades = [FULL_SHADE, 0.25, 0.15, 0.08, 0.03, 0].map((share) => hexOf(colour, share))
   return shades.find((shade) => shadeFor(mode, shade) === shade) ?? shadeFor(mode, hexOf(colour))
 }
@@ -146,7 +146,7 @@ export const darkerShades = (color: string) =>
   [0, 0.08, 0.16, 0.24, 0.32, 0.4, 0.48].map((share) => mixHex(color, '#000000', share))
 
 /** The first shade that is readable on the pages. In a light app, white text must be readable on it too. */
-export const firstRead = (mode: 'light' | 'dark', shades: readonly string[]) =>
+export const firstReadable = (mode: 'light' | 'dark', shades: readonly string[]) =>
   shades.find(
     (shade) => shadeFor(mode, shade) === shade && (mode === 'dark' || (contrast(shade, '#ffffff') ?? 0) >= 4.5),
   )
@@ -154,7 +154,7 @@ export const firstRead = (mode: 'light' | 'dark', shades: readonly string[]) =>
 export const softer = (color: string) => mixHex(color, '#8f8f89', 0.35)
 
 /** A shade of the colour that shows on a background. Undefined when it would turn into another colour. */
-export function seenOn(ground: string, colour: string, least = 3): string | undefined {
+export function visibleOn(ground: string, colour: string, least = 3): string | undefined {
   const isSeen = (shade: string) => (contrast(shade, ground) ?? 21) >= least
   const plain = hexOf(colour)
   if (isSeen(plain)) return plain
@@ -163,7 +163,7 @@ export function seenOn(ground: string, colour: string, least = 3): string | unde
 }
 
 /** White or near-black, whichever is readable on the colour. On a few colours, only black is. */
-export const inkOn = (surface: string) =>
+export const textColourOn = (surface: string) =>
   ['#ffffff', '#18181b'].find((ink) => (contrast(ink, surface) ?? 0) >= 4.5) ?? '#000000'
 
 /** A colour as replies name it: "warm brown", also for "warmer brown". */

@@ -7,12 +7,12 @@ import {
   COLOUR,
   COLOUR_NAME,
   darkerShades,
-  firstRead,
+  firstReadable,
   hexOf,
   inWords,
-  isCalled,
+  isColourNamed,
   isNeon,
-  isPaper,
+  isBackgroundColour,
   shadeFor,
   softer,
   stronger,
@@ -20,22 +20,22 @@ import {
 import { capital, designOf } from './design'
 import {
   colourOnlyButtons,
-  dye,
-  exchange,
+  applyPalette,
+  replaceColour,
   keyOf,
-  layBehind,
-  layDarkBehind,
+  setPagesBackground,
+  setDarkBackground,
   layPages,
-  nameOf,
+  shadeName,
   notAmong,
-  paint,
+  changeColours,
   paletteFor,
-  shaded,
+  shadeRemark,
   shineOnBlack,
   softenDark,
   tint,
 } from './painting'
-import type { Asked, Fulfilment, Wish } from './wish'
+import type { WishContext, Fulfilment, Wish } from './wish'
 
 const EVERYWHERE = 'mode|theme|colou?rs?|everything|everywhere|all|every|whole|pages?'
 const IN_MAIN_COLOUR = 'all|everything|whole|buttons?|links?|main|brand|colou?rs?'
@@ -68,7 +68,7 @@ export const colourWishes: Wish[] = [
     beside: `background|${EVERYWHERE}`,
     goesFirst: true,
     async *fulfil(asked) {
-      yield* dye(asked, yield* paletteFor('dark', asked))
+      yield* applyPalette(asked, yield* paletteFor('dark', asked))
       return {
         text: 'Your app is dark now, on every page.',
         updated: 'Dark colours',
@@ -88,7 +88,7 @@ export const colourWishes: Wish[] = [
           text: 'Your app is light, and stays so. What is too dark?',
           options: ['Make the background white', 'Lighter buttons', 'Make the text lighter'],
         }
-      yield* dye(asked, yield* paletteFor('light', asked))
+      yield* applyPalette(asked, yield* paletteFor('light', asked))
       return {
         text: 'Your app is light now, on every page.',
         updated: 'Light colours',
@@ -114,9 +114,9 @@ export const colourWishes: Wish[] = [
     beside: 'colou?rs?',
     async *fulfil(asked) {
       const [colour = ''] = asked.said
-      const { accent } = yield* paint(asked, { accent: colour })
+      const { accent } = yield* changeColours(asked, { accent: colour })
       return {
-        text: `The accents, such as labels and reduced prices, are ${nameOf(colour, accent)} now.${shaded(colour, accent)}`,
+        text: `The accents, such as labels and reduced prices, are ${shadeName(colour, accent)} now.${shadeRemark(colour, accent)}`,
         updated: `Accents ${inWords(colour)}`,
       }
     },
@@ -146,9 +146,9 @@ export const colourWishes: Wish[] = [
       const [from = '', to = '', wanted = '', unwanted = ''] = asked.said
       const [old, next] = [from || unwanted, to || wanted]
       // Such light colours are only used as backgrounds.
-      return isPaper(old) || isPaper(next)
+      return isBackgroundColour(old) || isBackgroundColour(next)
         ? { text: '', comesTo: `Make the background ${next}` }
-        : yield* exchange(asked, old, next)
+        : yield* replaceColour(asked, old, next)
     },
   },
   {
@@ -156,9 +156,9 @@ export const colourWishes: Wish[] = [
     hears: [`another colour than the ${ANY_COLOUR_SAID}`],
     async *fulfil(asked) {
       const [old = ''] = asked.said
-      if (isPaper(old)) return { text: '', comesTo: 'Change the background' }
+      if (isBackgroundColour(old)) return { text: '', comesTo: 'Change the background' }
       if (!keyOf(recordOr((yield* designOf(asked)).colors), old)) return { text: '', comesTo: 'Change the colours' }
-      const others = ['terracotta', 'navy', 'plum', 'green'].filter((name) => !isCalled(hexOf(name), old))
+      const others = ['terracotta', 'navy', 'plum', 'green'].filter((name) => !isColourNamed(hexOf(name), old))
       return {
         text: `What shall take the place of the ${old.toLowerCase()}?`,
         options: others.slice(0, 3).map((name) => `Change the ${old} to ${name}`),
@@ -183,7 +183,7 @@ export const colourWishes: Wish[] = [
     async *fulfil(asked) {
       const mood = asked.said[0]?.toLowerCase() ?? ''
       const [primary = '', accent = ''] = own(MOODS, mood) ?? []
-      yield* paint(asked, { primary, accent })
+      yield* changeColours(asked, { primary, accent })
       return { text: `${capital(primary)} and ${accent} feel ${mood} together.`, updated: `${capital(mood)} colours` }
     },
   },
@@ -207,9 +207,9 @@ export const colourWishes: Wish[] = [
       const colour = asked.said[0]?.toLowerCase() ?? ''
       if (colour === 'black') return { text: '', comesTo: 'Make it dark' }
       const isDark = /^(?:dark|deep)\b/.test(colour) || (colour.startsWith('#') && themeMode(colour) === 'dark')
-      if (isDark) return yield* layDarkBehind(asked, colour)
-      yield* layBehind(asked, tint(colour))
-      const called = isPaper(colour) ? `a ${colour}` : `a soft ${colour.replace(/^soft /, '')}`
+      if (isDark) return yield* setDarkBackground(asked, colour)
+      yield* setPagesBackground(asked, tint(colour))
+      const called = isBackgroundColour(colour) ? `a ${colour}` : `a soft ${colour.replace(/^soft /, '')}`
       return {
         text: `Your pages have ${colour.startsWith('#') ? 'that colour as their' : called} background now.`,
         updated: `Background ${colour}`,
@@ -252,23 +252,23 @@ export const colourWishes: Wish[] = [
   },
 ]
 
-async function* colourMain(asked: Asked): Fulfilment {
+async function* colourMain(asked: WishContext): Fulfilment {
   const [colour = ''] = asked.said
   // "Make it black" means more than the buttons.
   if (!NAMES_A_PART.test(asked.words)) {
     if (/^black$/i.test(colour)) return { text: '', comesTo: 'Make it dark' }
-    if (isPaper(colour)) return { text: '', comesTo: `Make the background ${colour}` }
+    if (isBackgroundColour(colour)) return { text: '', comesTo: `Make the background ${colour}` }
   }
   const { background } = recordOr((yield* designOf(asked)).colors)
-  if (isPaper(colour) && themeMode(background) !== 'dark')
+  if (isBackgroundColour(colour) && themeMode(background) !== 'dark')
     return {
       text: `${capital(colour.toLowerCase())} buttons would be lost on your light pages. Outlined ones come close:`,
       options: ['Outlined buttons', 'Make it dark'],
     }
-  const { primary } = yield* paint(asked, { primary: colour })
-  const name = nameOf(colour, primary)
+  const { primary } = yield* changeColours(asked, { primary: colour })
+  const name = shadeName(colour, primary)
   return {
-    text: `Buttons and links are ${name} now, and what else has your main colour.${shaded(colour, primary)}`,
+    text: `Buttons and links are ${name} now, and what else has your main colour.${shadeRemark(colour, primary)}`,
     updated: `Primary colour ${colour.toLowerCase()}`,
     options: [
       name !== inWords(colour)
@@ -280,24 +280,24 @@ async function* colourMain(asked: Asked): Fulfilment {
   }
 }
 
-async function* colourInTwo(asked: Asked): Fulfilment {
+async function* colourInTwo(asked: WishContext): Fulfilment {
   const colours = asked.said.map((colour) => colour.toLowerCase())
   // Neon colours only show on black.
   const shining = colours.includes('black') ? colours.find((colour) => colour !== 'black') : undefined
   if (shining && (isNeon(shining) || !NAMES_A_PART.test(asked.ownWords))) return yield* shineOnBlack(asked, shining)
-  const paper = colours.find(isPaper)
+  const paper = colours.find(isBackgroundColour)
   const [primary = '', accent] = colours.filter((colour) => colour !== paper)
-  if (paper) yield* layBehind(asked, hexOf(paper))
-  const painted = yield* paint(asked, { primary, ...(accent && { accent }) })
+  if (paper) yield* setPagesBackground(asked, hexOf(paper))
+  const painted = yield* changeColours(asked, { primary, ...(accent && { accent }) })
   return {
-    text: `Buttons and links are ${inWords(primary)} now, ${paper ? `on ${paper} pages` : `with ${accent} for the accents`}.${shaded(primary, painted.primary) || (accent ? shaded(accent, painted.accent) : '')}`,
+    text: `Buttons and links are ${inWords(primary)} now, ${paper ? `on ${paper} pages` : `with ${accent} for the accents`}.${shadeRemark(primary, painted.primary) || (accent ? shadeRemark(accent, painted.accent) : '')}`,
     updated: `Colours ${inWords(primary)} and ${paper ?? accent}`,
     options: ['Make it dark'],
   }
 }
 
 /** Changes the shade of a colour that the app has. */
-async function* shade(asked: Asked): Fulfilment {
+async function* shade(asked: WishContext): Fulfilment {
   const [colour = '', said = ''] = asked.said.map((one) => one.toLowerCase())
   const how = said as keyof typeof SHADES
   const colors = recordOr((yield* designOf(asked)).colors)
@@ -306,21 +306,21 @@ async function* shade(asked: Asked): Fulfilment {
   const mode = themeMode(colors.background) === 'dark' ? 'dark' : 'light'
   const now = textOr(colors[key]) || '#3451b2'
   const wanted = SHADES[how](now)
-  const next = firstRead(mode, how === 'softer' && mode === 'light' ? darkerShades(wanted) : [wanted])
+  const next = firstReadable(mode, how === 'softer' && mode === 'light' ? darkerShades(wanted) : [wanted])
   const what = colour ? `What is ${colour} is` : 'Buttons and links are'
   if (!next || next === now || shadeFor(mode, next) !== next)
     return {
       text: `Any ${how}, and it would be lost on the page.`,
       options: [colour ? `Another colour than the ${colour}` : 'Another colour for the buttons'],
     }
-  yield* paint(asked, { [key]: next })
+  yield* changeColours(asked, { [key]: next })
   return {
     text: `${what} ${/dark|light/.test(how) ? 'a little ' : ''}${how} now.`,
     updated: `${capital(how)} ${colour || 'buttons'}`,
   }
 }
 
-async function* colourText(asked: Asked): Fulfilment {
+async function* colourText(asked: WishContext): Fulfilment {
   const [step = '', colour = ''] = asked.said.map((said) => said.toLowerCase())
   const { text, muted = text, background } = recordOr((yield* designOf(asked)).colors)
   const ink = step === 'dark' ? '#000000' : '#ffffff'
@@ -339,7 +339,7 @@ async function* colourText(asked: Asked): Fulfilment {
   }
 }
 
-async function* shadeBackground(asked: Asked): Fulfilment {
+async function* shadeBackground(asked: WishContext): Fulfilment {
   const how = `${asked.said[0]?.toLowerCase()}er`
   const isDarker = how === 'darker'
   const colors = recordOr((yield* designOf(asked)).colors)

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { featureCatalog } from '../../../src/main/assistant/designer/features'
-import { heardBy } from '../hearing'
+import { matchWishes } from '../hearing'
 import { WISHES } from './index'
 
 /** The options that the assistant offers for a sentence, which must not match more than one wish. */
 function choicesFor(sentence: string): readonly string[] {
-  const [heard, ...others] = heardBy(WISHES, sentence)
+  const [heard, ...others] = matchWishes(WISHES, sentence)
   expect(others, sentence).toEqual([])
   if (!heard || !('answer' in heard.wish)) return []
   const { answer } = heard.wish
@@ -17,6 +17,6 @@ test('for every option of the Designer the assistant has something to choose fro
     const choices = choicesFor(`I want to change ${about}. Ask me what I would like it to look like.`)
     expect(choices, about).not.toEqual([])
     expect(choices, about).not.toContain('What can you do?')
-    expect(choices.filter((choice) => heardBy(WISHES, choice).length !== 1)).toEqual([])
+    expect(choices.filter((choice) => matchWishes(WISHES, choice).length !== 1)).toEqual([])
   }
 })

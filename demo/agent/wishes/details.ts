@@ -1,6 +1,6 @@
 import { recordOr, recordsIn, textOr } from '#shared/records'
 import { capital, designOf } from './design'
-import type { Asked, Fulfilment, Wish } from './wish'
+import type { WishContext, Fulfilment, Wish } from './wish'
 
 const QUOTED = /["“]([^"”]{2,60})["”]/
 
@@ -196,7 +196,7 @@ export const detailWishes: Wish[] = [
   },
 ]
 
-async function* takeOutOfHeader(asked: Asked): Fulfilment {
+async function* takeOutOfHeader(asked: WishContext): Fulfilment {
   const name = (asked.said[0] ?? '').toLowerCase()
   const icon = name === 'cart' ? name : 'wishlist'
   const shown = recordsIn(recordOr(recordOr((yield* designOf(asked)).home).header).rightIcons)
@@ -206,7 +206,7 @@ async function* takeOutOfHeader(asked: Asked): Fulfilment {
   return { text: `The ${name} is gone from the bar at the top.`, updated: `No ${name} at the top` }
 }
 
-async function* placeIconRow(asked: Asked): Fulfilment {
+async function* placeIconRow(asked: WishContext): Fulfilment {
   const color = textOr(recordOr((yield* designOf(asked)).colors).primary)
   const children: unknown[] = []
   for (const { icon, label, target } of WAYS) {
@@ -229,7 +229,7 @@ async function* placeIconRow(asked: Asked): Fulfilment {
   return { text: 'Four icons in your colour lead through your app.', updated: 'Row of icons' }
 }
 
-async function* drawTabs(asked: Asked, style: '' | '-outline') {
+async function* drawTabs(asked: WishContext, style: '' | '-outline') {
   const tabs = recordsIn(recordOr((yield* designOf(asked)).bottomTabs).tabs).map(({ id, icon }) => ({
     id: textOr(id),
     icon: `${textOr(icon).replace(/-(?:outline|sharp)$/, '')}${style}`,
@@ -238,7 +238,7 @@ async function* drawTabs(asked: Asked, style: '' | '-outline') {
 }
 
 /** Uses outlined icons everywhere: the tabs may have a mix of outlined and filled ones. */
-async function* matchIcons(asked: Asked): Fulfilment {
+async function* matchIcons(asked: WishContext): Fulfilment {
   yield* drawTabs(asked, '-outline')
   yield* asked.use('set_header_search', { header: { iconStyle: 'none' } })
   return {
@@ -249,7 +249,7 @@ async function* matchIcons(asked: Asked): Fulfilment {
   }
 }
 
-async function* placeBackgroundPhoto({ said: [subject = ''], use }: Asked): Fulfilment {
+async function* placeBackgroundPhoto({ said: [subject = ''], use }: WishContext): Fulfilment {
   const { photos } = yield* use('search_photos', { query: subject, orientation: 'any' })
   // A photo that requires a credit would need a line of text over the whole page.
   const photo = recordsIn(photos).find(({ needsCredit }) => needsCredit !== true)

@@ -141,5 +141,5 @@ export const everydayWishes: Wish[] = [
 ]
 
 /** The reply to praise: "I love the green buttons" does not ask for green ones. */
-export const praiseIn = (message: string): Reply | undefined =>
+export const replyToPraise = (message: string): Reply | undefined =>
   PRAISE.test(message) || WANTS_TO_THANK.test(message) ? GLAD : undefined

@@ -1,5 +1,5 @@
 import type { JsonRecord } from '#shared/records'
-import { asHeard } from '../../../src/main/assistant/gates/merchant-words'
+import { normalizeSpelling } from '../../../src/main/assistant/gates/merchant-words'
 import { FESTIVALS } from '../../../src/main/assistant/gates/redesign-words'
 import { festiveScene } from '../../store-app/festive/scene'
 
@@ -64,7 +64,7 @@ const ELSEWHERE: readonly (readonly [name: string, words: string])[] = [
 
 /** The festival in a request: its English name, by which the guides know it, or else as the merchant calls it. */
 export function festivalElsewhere(request: string): string | undefined {
-  const text = asHeard(request)
-  const known = ELSEWHERE.find(([, words]) => new RegExp(asHeard(words), 'iu').test(text))
+  const text = normalizeSpelling(request)
+  const known = ELSEWHERE.find(([, words]) => new RegExp(normalizeSpelling(words), 'iu').test(text))
   return known?.[0] ?? FESTIVALS.exec(text)?.[0]
 }

@@ -1,5 +1,5 @@
 import { designOf, homeSections, listed } from './design'
-import { nameOf, SECTION } from './section-names'
+import { nameOfSection, SECTION } from './section-names'
 import type { Wish } from './wish'
 
 /** Sections that shoppers miss least, the first to go first: nothing can be bought there, or it is also further up. */
@@ -18,12 +18,12 @@ export const fewerSectionsWishes: Wish[] = [
     async *fulfil(asked) {
       const shown = homeSections(yield* designOf(asked)).filter(({ visible }) => visible)
       const least = LEAST_MISSED.flatMap((types) => shown.findLast(({ type }) => types.test(type)) ?? [])
-        .map((section) => (section.title ? `the ${nameOf(section)} section` : nameOf(section)))
+        .map((section) => (section.title ? `the ${nameOfSection(section)} section` : nameOfSection(section)))
         .filter((name) => new RegExp(`^the ${SECTION}$`, 'i').test(name))
         .slice(0, 2)
       const [one = '', other] = least
       return {
-        text: `From the top there are ${listed(shown.map(nameOf))}.${one && ` I would begin with ${least.join(' and ')}: shoppers find all your products without. Shall I hide ${other ? 'both' : 'it'}?`}`,
+        text: `From the top there are ${listed(shown.map(nameOfSection))}.${one && ` I would begin with ${least.join(' and ')}: shoppers find all your products without. Shall I hide ${other ? 'both' : 'it'}?`}`,
         yes: one && `Hide ${one}${other ? ` and hide ${other}` : ''}`,
         options: least.map((name) => `Hide ${name}`),
       }

@@ -1,10 +1,10 @@
 import { isRecord, type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import { mixHex } from '#theme/looks/writer'
 import type { ToolName } from '../../../src/main/assistant/tool-list/tool-list'
-import type { Step, ToolAnswer } from '../script'
-import { inkOn } from './colour-names'
+import type { Step, ToolResult } from '../script'
+import { textColourOn } from './colour-names'
 import { dataOf, designOf, homeSections } from './design'
-import type { Asked, Fulfilment, Wish } from './wish'
+import type { WishContext, Fulfilment, Wish } from './wish'
 
 /** Fixes that the chat suggests, in the words of the design review: the place, the problem and the solution. */
 export const fixWishes: Wish[] = [
@@ -41,10 +41,10 @@ interface Problem {
 
 type Fix = { finds: RegExp; says: string } & (
   | { call: ToolName; with: (problem: Problem) => JsonRecord }
-  | { by: (problem: Problem, asked: Asked) => AsyncGenerator<Step, void, ToolAnswer | undefined> }
+  | { by: (problem: Problem, asked: WishContext) => AsyncGenerator<Step, void, ToolResult | undefined> }
 )
 
-async function* putRight(asked: Asked): Fulfilment {
+async function* putRight(asked: WishContext): Fulfilment {
   const [blockId = '', words = ''] = asked.said
   const fix = FIXES.find(({ finds }) => finds.test(words))
   if (!fix) {
@@ -121,19 +121,19 @@ const FIXES: readonly Fix[] = [
     finds: /^The theme text colour \S+ on the page colour (#\w+)/,
     says: 'The words of your app can be read on every page now.',
     call: 'set_colors',
-    with: ({ found: [page = ''] }) => ({ colors: { text: inkOn(page) } }),
+    with: ({ found: [page = ''] }) => ({ colors: { text: textColourOn(page) } }),
   },
   {
     finds: /^Muted text \S+ on (#\w+)/,
     says: 'The quieter words can be read now.',
     call: 'set_colors',
-    with: ({ found: [page = ''] }) => ({ colors: { muted: mixHex(inkOn(page), page, 0.35) } }),
+    with: ({ found: [page = ''] }) => ({ colors: { muted: mixHex(textColourOn(page), page, 0.35) } }),
   },
   {
     finds: /^Top bar text \S+ on (#\w+)/,
     says: 'The top bar can be read now.',
     call: 'set_header_search',
-    with: ({ found: [bar = ''] }) => ({ header: { textColor: inkOn(bar), iconColor: inkOn(bar) } }),
+    with: ({ found: [bar = ''] }) => ({ header: { textColor: textColourOn(bar), iconColor: textColourOn(bar) } }),
   },
   {
     finds: /^The theme is dark but there is no app-wide background/,
@@ -168,7 +168,7 @@ const FIXES: readonly Fix[] = [
     call: 'set_section_style',
     with: ({ blockId, colors }) => ({
       blockId,
-      style: { background: { type: 'color', color: colors.tint }, titleStyle: { color: inkOn(colors.tint) } },
+      style: { background: { type: 'color', color: colors.tint }, titleStyle: { color: textColourOn(colors.tint) } },
     }),
   },
   {
@@ -249,7 +249,7 @@ const FIXES: readonly Fix[] = [
 const atPath = (path: string, value: unknown): JsonRecord =>
   recordOr(path.split('.').reduceRight((inner: unknown, key) => ({ [key]: inner }), value))
 
-async function* mendCustomSection({ words, blockId, colors, found: [path] }: Problem, asked: Asked) {
+async function* mendCustomSection({ words, blockId, colors, found: [path] }: Problem, asked: WishContext) {
   const root = recordOr((yield* dataOf(asked, blockId)).root)
   const surface = / on (#\w+)/.exec(words)?.[1] ?? colors.background
   const node = path ? nodeAt(root, path) : buttonOn(root, surface)
@@ -262,7 +262,7 @@ async function* mendCustomSection({ words, blockId, colors, found: [path] }: Pro
       ...(isRecord(node.gradient) && { gradient: { colors: [colors.tint, colors.tint] } }),
     })
     for (const text of recordsIn(node.children)) if (text.type === 'Text') text.color = colors.text
-  } else node[node.type === 'Button' ? 'textColor' : 'color'] = inkOn(surface)
+  } else node[node.type === 'Button' ? 'textColor' : 'color'] = textColourOn(surface)
   yield* asked.use('update_block', { blockId, data: { root } })
 }
 

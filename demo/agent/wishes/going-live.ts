@@ -14,7 +14,7 @@ import {
   storeState,
 } from './publish-status'
 import { askToSend, askToUpdate, explainRefusal, tellStates } from './release'
-import type { Asked, Fulfilment, Wish } from './wish'
+import type { WishContext, Fulfilment, Wish } from './wish'
 
 /** What the window's pages ask about publishing: accounts, keys and agreements, reviews and rejections. */
 export const goingLiveWishes: Wish[] = [
@@ -161,7 +161,7 @@ export const goingLiveWishes: Wish[] = [
 ]
 
 /** The next thing to do on the way to one store. */
-export async function* tellNextStep(asked: Asked): Fulfilment {
+export async function* tellNextStep(asked: WishContext): Fulfilment {
   const [platform = 'ANDROID'] = platformsIn(asked.words)
   const status = yield* asked.use('get_publish_status')
   const missing = missingIn(status)

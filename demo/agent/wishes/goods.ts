@@ -1,8 +1,8 @@
 import { type JsonRecord, listOr, numberOr, recordsIn, textOr } from '#shared/records'
 import { stemsIn } from '../hearing'
-import { capital, dataOf, designOf, homeSections, listed, sectionOf, topOf } from './design'
+import { capital, dataOf, designOf, homeSections, listed, sectionOf, positionBelowNews } from './design'
 import { KIND, SECTION, sectionNamed } from './section-names'
-import type { Asked, Fulfilment, Wish } from './wish'
+import type { WishContext, Fulfilment, Wish } from './wish'
 
 /** Requests about goods that the merchant names: "a row of candles", "the mugs first". */
 export const goodsWishes: Wish[] = [
@@ -73,24 +73,24 @@ export const goodsWishes: Wish[] = [
 const namesOf = (records: readonly JsonRecord[]) => listed(records.map(({ name }) => textOr(name)))
 
 /** The categories that a message names, or else the products with such a name. */
-async function* goodsNamed(asked: Asked, words: string) {
+async function* goodsNamed(asked: WishContext, words: string) {
   const categories = recordsIn((yield* asked.use('get_catalog')).categories)
   const phrases = phrasesIn(words)
   const named = new Set<JsonRecord>()
   for (const phrase of phrases) {
-    const category = categories.find(({ name }) => isCalled(textOr(name), phrase))
+    const category = categories.find(({ name }) => isGoodsNamed(textOr(name), phrase))
     if (category) named.add(category)
   }
   for (const phrase of named.size > 0 ? [] : phrases) {
-    const found = recordsIn((yield* asked.use('get_catalog', { search: oneOf(phrase) })).products)
-    const products = found.filter(({ name }) => isCalled(textOr(name), phrase))
+    const found = recordsIn((yield* asked.use('get_catalog', { search: singularOf(phrase) })).products)
+    const products = found.filter(({ name }) => isGoodsNamed(textOr(name), phrase))
     if (products.length > 0) return { categories, named: [], products, title: capital(phrase) }
   }
   return { categories, named: [...named], products: [], title: '' }
 }
 
 /** Adds a row of the named goods to the home page. Asks back when the shop has none. */
-async function* addRow(asked: Asked, said = '', question = 'Of which category?'): Fulfilment {
+async function* addRow(asked: WishContext, said = '', question = 'Of which category?'): Fulfilment {
   const words = !said || said === 'one category' ? asked.ownWords : said
   const { categories, named, products, title } = yield* goodsNamed(asked, words)
   const position = yield* placeFor(asked)
@@ -114,7 +114,7 @@ async function* addRow(asked: Asked, said = '', question = 'Of which category?')
 }
 
 /** Puts a category first on the home page, whose settings hold the order. */
-async function* putFirst(asked: Asked): Fulfilment {
+async function* putFirst(asked: WishContext): Fulfilment {
   const words = asked.said.find(Boolean) || asked.ownWords
   const { categories, named } = yield* goodsNamed(asked, words)
   const [category, other] = named
@@ -135,7 +135,7 @@ async function* putFirst(asked: Asked): Fulfilment {
   }
 }
 
-async function* showChosen(asked: Asked): Fulfilment {
+async function* showChosen(asked: WishContext): Fulfilment {
   const [kind = '', words = ''] = asked.said
   const isProducts = kind.toLowerCase() === 'products'
   const known = recordsIn((yield* asked.use('get_catalog'))[isProducts ? 'products' : 'categories'])
@@ -165,7 +165,7 @@ async function* showChosen(asked: Asked): Fulfilment {
 }
 const TAKES_AWAY = /\b(?:hide|remove|delete|take|leave|without|except|not|don'?t|shouldn'?t)\b/i
 
-async function* categoriesShown(asked: Asked, gridId: string, categories: readonly JsonRecord[]) {
+async function* categoriesShown(asked: WishContext, gridId: string, categories: readonly JsonRecord[]) {
   const { categoryIds, limit } = yield* dataOf(asked, gridId)
   const chosen = listOr(categoryIds)
   return chosen.length > 0 ? chosen : categories.slice(0, numberOr(limit, 8)).map(({ id }) => id)
@@ -175,19 +175,19 @@ const FIRST = /\b(?:first|top|front|start)\b/i
 /** "A row with lamps under the banner". */
 const BESIDE = new RegExp(`\\b(?:(above)|under|below|after) (?:the |my |our )?${SECTION}(?!\\p{L})`, 'iu')
 
-async function* placeFor(asked: Asked) {
+async function* placeFor(asked: WishContext) {
   const all = homeSections(yield* designOf(asked))
   const [, above, beside] = BESIDE.exec(asked.ownWords) ?? []
-  if (!beside) return FIRST.test(asked.ownWords) ? topOf(all) : 2
+  if (!beside) return FIRST.test(asked.ownWords) ? positionBelowNews(all) : 2
   const { section } = yield* sectionNamed(asked, beside)
   return all.findIndex(({ id }) => id === section.id) + (above ? 0 : 1)
 }
 
 /** The singular: "lamp" for "lamps". */
-export const oneOf = (goods: string) => goods.replace(/(?<=\w{3})(?:(?<=ss|sh|ch|x)es|s)$/, '')
+export const singularOf = (goods: string) => goods.replace(/(?<=\w{3})(?:(?<=ss|sh|ch|x)es|s)$/, '')
 
 /** Whether a phrase means the product or category with this name. The last word decides: "tea towels" are no tea. */
-export function isCalled(name: string, phrase: string): boolean {
+export function isGoodsNamed(name: string, phrase: string): boolean {
   const [known, said] = [stemsIn(name), stemsIn(phrase)]
   const last = said.at(-1)
   return (

@@ -1,10 +1,10 @@
 import { tellNextStep } from './going-live'
-import { OPEN_BUILD, platformsIn, remedy, sendWish } from './publish-status'
+import { OPEN_BUILD, platformsIn, remedy, submitOption } from './publish-status'
 import { askToUpdate, explainRefusal, tellStates, tellWhatIsMissing } from './release'
-import type { Asked, Fulfilment, Reply, Wish } from './wish'
+import type { WishContext, Fulfilment, Reply, Wish } from './wish'
 
 /** Answers "Ask the assistant about this" beside a heading, by topic. The window's facts behind it tell what failed. */
-export async function* guide(asked: Asked): Fulfilment {
+export async function* guide(asked: WishContext): Fulfilment {
   const [topic = ''] = asked.said
   const found = TOPICS.find(({ about }) => about.test(topic))
   if (found && 'reply' in found) return found.reply
@@ -19,7 +19,7 @@ export async function* guide(asked: Asked): Fulfilment {
 const reasonIn = (words: string) =>
   / is FAILED\. Error: ([\s\S]+?\.)\.?\s*(?:Last log lines:[\s\S]*)?\)$/.exec(words)?.[1]
 
-type Topic = { about: RegExp } & ({ reply: Reply } | { answer(asked: Asked, reason?: string): Fulfilment })
+type Topic = { about: RegExp } & ({ reply: Reply } | { answer(asked: WishContext, reason?: string): Fulfilment })
 
 const TOPICS: Topic[] = [
   {
@@ -27,7 +27,7 @@ const TOPICS: Topic[] = [
     async *answer(asked, reason) {
       if (!reason || reason === 'none given.') return yield* explainRefusal(asked)
       const { text, options = [] } = remedy(reason)
-      const again = /submission/.test(asked.words) ? platformsIn(asked.words).map(sendWish) : OPEN_BUILD
+      const again = /submission/.test(asked.words) ? platformsIn(asked.words).map(submitOption) : OPEN_BUILD
       return { text: `This is the reason: ${reason} ${text}`, options: [...options, ...again] }
     },
   },

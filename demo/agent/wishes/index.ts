@@ -43,7 +43,7 @@ import { screenWishes } from './screens'
 import { sectionPlaceWishes } from './section-places'
 import { sectionWishes } from './sections'
 import { seenBarWishes } from './seen-bars'
-import { sectionsOfProducts } from './shelves'
+import { productSectionWishes } from './shelves'
 import { shopFactWishes } from './shop-facts'
 import { signingWishes } from './signing'
 import { sizeWishes } from './sizes'
@@ -73,7 +73,7 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...movingTextWishes,
   ...seenBarWishes,
   ...countdownWishes,
-  ...sectionsOfProducts,
+  ...productSectionWishes,
   ...goodsWishes,
   ...ownWordsWishes,
   ...aboutUsWishes,

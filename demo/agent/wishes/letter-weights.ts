@@ -1,6 +1,6 @@
 import { numberOr, recordOr, textOr } from '#shared/records'
 import { designOf } from './design'
-import type { Asked, Fulfilment, Reply, Wish } from './wish'
+import type { WishContext, Fulfilment, Reply, Wish } from './wish'
 
 /** Fonts with a single weight, which is mostly a heavy one. */
 const ONE_WEIGHT = ['Abril Fatface', 'Bebas Neue', 'Pacifico', 'Lobster', 'Anton']
@@ -43,7 +43,7 @@ export const letterWeightWishes: Wish[] = [
   },
 ]
 
-async function* lettersOf(asked: Asked, role: Role) {
+async function* lettersOf(asked: WishContext, role: Role) {
   const { fontFamily, roles } = recordOr((yield* designOf(asked)).typography)
   const { family, weight } = recordOr(recordOr(roles)[role])
   return {
@@ -56,7 +56,7 @@ async function* lettersOf(asked: Asked, role: Role) {
  * Makes letters thin, with another font if theirs has no thin letters. Returns undefined when they are already as thin
  * as possible.
  */
-async function* thin(asked: Asked, role: Role) {
+async function* thin(asked: WishContext, role: Role) {
   const { family, weight } = yield* lettersOf(asked, role)
   const isHeavy = ONE_WEIGHT.includes(family)
   if (!isHeavy && weight <= THINNEST) return undefined
@@ -70,7 +70,7 @@ async function* thin(asked: Asked, role: Role) {
   } satisfies Reply
 }
 
-async function* asThinAsCanBe(asked: Asked): Fulfilment {
+async function* asThinAsCanBe(asked: WishContext): Fulfilment {
   const { family } = yield* lettersOf(asked, 'heading')
   return {
     text: 'Your letters are as thin as they can be. Another font may look lighter:',
@@ -79,7 +79,7 @@ async function* asThinAsCanBe(asked: Asked): Fulfilment {
   }
 }
 
-async function* embolden(asked: Asked, role: Role): Fulfilment {
+async function* embolden(asked: WishContext, role: Role): Fulfilment {
   const { called, bold } = ROLES[role]
   const { family, weight } = yield* lettersOf(asked, role)
   if (ONE_WEIGHT.includes(family) || (family === 'PT Sans' && weight >= 700))

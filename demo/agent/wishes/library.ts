@@ -2,7 +2,7 @@ import { listOr, recordOr, recordsIn, textOr } from '#shared/records'
 import { ICON_SET_NAMES, ICON_SETS } from '../../../src/main/assistant/media/icons'
 import { readableOn } from '../../../src/main/assistant/media/showcase-layouts'
 import { designOf, sectionOf } from './design'
-import type { Asked, Fulfilment, Wish } from './wish'
+import type { WishContext, Fulfilment, Wish } from './wish'
 
 const ICON =
   /\b(?:an? |some |the )?([\p{L}-]+(?: [\p{L}-]+)?) icons?\b(?: (?:that says|with the words) ["“]([^"”]{2,40})["”])?/iu
@@ -74,7 +74,7 @@ export const libraryWishes: Wish[] = [
   },
 ]
 
-async function* placeIcon(asked: Asked): Fulfilment {
+async function* placeIcon(asked: WishContext): Fulfilment {
   const { use } = asked
   const [thing = '', words] = asked.said
   const { icons } = yield* use('search_icons', { query: thing, sets: ['lucide', 'tabler'] })
@@ -92,7 +92,7 @@ async function* placeIcon(asked: Asked): Fulfilment {
   return { text: `A ${thing} in your colours stands near the top of your home page.`, updated: `Icon of a ${thing}` }
 }
 
-async function* findPhoto({ use }: Asked, subject: string) {
+async function* findPhoto({ use }: WishContext, subject: string) {
   const { photos } = yield* use('search_photos', { query: subject, orientation: 'landscape' })
   const [photo] = recordsIn(photos)
   if (!photo) return null
@@ -104,7 +104,7 @@ async function* findPhoto({ use }: Asked, subject: string) {
 
 const noPhoto = (subject: string) => ({ text: `I found no free photo of “${subject}”. A simpler word may help.` })
 
-async function* cutOutProducts(asked: Asked): Fulfilment {
+async function* cutOutProducts(asked: WishContext): Fulfilment {
   const { use } = asked
   const { categories } = yield* use('get_catalog')
   const categoryIds = recordsIn(categories)

@@ -1,7 +1,7 @@
 import { textOr } from '#shared/records'
 import { dataOf, sectionOf } from './design'
-import { absent } from './section-names'
-import type { Asked, Fulfilment, Wish } from './wish'
+import { missingSectionReply } from './section-names'
+import type { WishContext, Fulfilment, Wish } from './wish'
 
 const STAND_STILL = 'Let the moving text stand still'
 
@@ -21,19 +21,19 @@ export const movingTextWishes: Wish[] = [
   },
 ]
 
-async function* standStill(asked: Asked): Fulfilment {
+async function* standStill(asked: WishContext): Fulfilment {
   const line = yield* sectionOf(asked, 'MarqueeText')
   if (!line && (yield* sectionOf(asked, 'AnnouncementBar'))) return { text: 'Your announcement stands still already.' }
-  if (!line) return absent('moving text')
+  if (!line) return missingSectionReply('moving text')
   const wrote = yield* putInPlace(asked, line.id, 'AnnouncementBar')
   return { text: 'The same words stand still now.', updated: 'Text that stands still', wrote }
 }
 
-async function* runAcross(asked: Asked): Fulfilment {
+async function* runAcross(asked: WishContext): Fulfilment {
   const line = yield* sectionOf(asked, 'AnnouncementBar')
   if (!line) {
     const isRunning = yield* sectionOf(asked, 'MarqueeText')
-    return isRunning ? { text: 'It runs across the screen already.', options: [STAND_STILL] } : absent('announcement')
+    return isRunning ? { text: 'It runs across the screen already.', options: [STAND_STILL] } : missingSectionReply('announcement')
   }
   const wrote = yield* putInPlace(asked, line.id, 'MarqueeText')
   return { text: `“${wrote}” runs across the screen now.`, updated: 'Text that moves', wrote }
@@ -43,7 +43,7 @@ async function* runAcross(asked: Asked): Fulfilment {
  * Replaces a still line of news with a moving one, or back: these are two types of section. The new one gets the
  * position, the text and the colours of the old one.
  */
-async function* putInPlace(asked: Asked, id: string, type: 'AnnouncementBar' | 'MarqueeText') {
+async function* putInPlace(asked: WishContext, id: string, type: 'AnnouncementBar' | 'MarqueeText') {
   const { text, backgroundColor, textColor } = yield* dataOf(asked, id)
   const data = {
     text,

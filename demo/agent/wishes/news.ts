@@ -30,15 +30,15 @@ const TELL_FIRST = new RegExp(
 )
 
 /** Offers to tell customers the news in a message: "We're closed on Sunday, could you let people know?" */
-export function newsIn(message: string): Reply | undefined {
+export function replyToNews(message: string): Reply | undefined {
   if (!TELL_FIRST.test(message) && !TELL_THEM.test(message) && !isNews(message)) return undefined
   const [, quoted] = /["“]([^"”]{4,60})["”]/.exec(message) ?? []
   const news = quoted ?? message.replace(TELL_FIRST, '').replace(TELL_THEM, '').replace(REASON, '')
-  return /^.{8,80}$/.test(news) ? whereTo(news) : undefined
+  return /^.{8,80}$/.test(news) ? askWhereToAnnounce(news) : undefined
 }
 const REASON = / (?:because|since|(?:on|at) (?:the )?top|somewhere)\b.*$/i
 
-export function whereTo(told: string): Reply {
+export function askWhereToAnnounce(told: string): Reply {
   const news = asShown(told.replace(TELL_FIRST, '').replace(/[\s.?]+$/, ''))
   // The tools take “Christmas” for a redesign, and add no section before they know how far it goes.
   const announced = classifyRedesign(told) ? `Let the announcement also say "${news}"` : `Announce "${news}"`

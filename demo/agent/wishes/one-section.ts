@@ -1,12 +1,12 @@
 import { type JsonRecord, listOr, numberOr, own, recordOr, textOr } from '#shared/records'
 import { themeMode } from '#theme/looks/rules/colors'
 import { mixHex } from '#theme/looks/writer'
-import { ANY_COLOUR_SAID, hexOf, inkOn, inWords, PAPERS, seenOn } from './colour-names'
+import { ANY_COLOUR_SAID, hexOf, textColourOn, inWords, BACKGROUND_COLOURS, visibleOn } from './colour-names'
 import { capital, dataOf, designOf, type Section } from './design'
 import { COUNT, countOf } from './numbers'
-import { inShort, type Named, SECTION, sectionNamed } from './section-names'
+import { shortenLine, type NamedSection, SECTION, sectionNamed } from './section-names'
 import { stepped } from './sizes'
-import type { Asked, Fulfilment, Wish } from './wish'
+import type { WishContext, Fulfilment, Wish } from './wish'
 import { HEADINGS } from './words'
 
 /** Sections of one line, which can have a strong colour. */
@@ -95,14 +95,14 @@ export const oneSectionWishes: Wish[] = [
 ]
 
 /** The heading of a section, "“Just arrived”", or else its usual name. */
-const nameOfIts = ({ title }: Section, called: string) => (title ? `“${inShort(title)}”` : capital(called))
+const nameOfIts = ({ title }: Section, called: string) => (title ? `“${shortenLine(title)}”` : capital(called))
 
-const isNow = ({ called, isMany }: Named, how: string) => ({
+const isNow = ({ called, isMany }: NamedSection, how: string) => ({
   text: `${capital(called)} ${isMany ? 'are' : 'is'} ${how} now.`,
   updated: `Colour of ${called}`,
 })
 
-async function* showProducts(asked: Asked): Fulfilment {
+async function* showProducts(asked: WishContext): Fulfilment {
   const [count, isFewer, ...names] = asked.said
   const { section, called } = yield* sectionNamed(asked, names.find(Boolean) ?? '')
   const name = nameOfIts(section, called)
@@ -134,7 +134,7 @@ async function* showProducts(asked: Asked): Fulfilment {
  * Turns a row to swipe into a grid, or back. These are two types of section: the new one replaces the old one, with its
  * heading and its products.
  */
-async function* layOut(asked: Asked): Fulfilment {
+async function* layOut(asked: WishContext): Fulfilment {
   const [said = '', isGrid] = asked.said
   const [from, to] = isGrid ? ['ProductCarousel', 'ProductGrid'] : ['ProductGrid', 'ProductCarousel']
   const { section, called } = yield* sectionNamed(asked, said, ({ type, visible }) => visible && type === from)
@@ -168,11 +168,11 @@ async function* layOut(asked: Asked): Fulfilment {
 }
 
 /** Changes the heading of one section, while the others stay as they are. */
-async function* changeHeading(asked: Asked): Fulfilment {
+async function* changeHeading(asked: WishContext): Fulfilment {
   const [isSmaller, isRemoved, colour, said = ''] = asked.said
   const { section, called } = yield* sectionNamed(asked, said)
   if (!section.title || section.titleKey === 'text') return { text: `${capital(called)} has no heading.` }
-  const name = `“${inShort(section.title)}”`
+  const name = `“${shortenLine(section.title)}”`
   if (isRemoved) {
     yield* asked.use('update_block', { blockId: section.id, data: { [section.titleKey]: '' } })
     return { text: `${name} is gone. What stood below it stays.`, updated: 'One heading fewer' }
@@ -182,7 +182,7 @@ async function* changeHeading(asked: Asked): Fulfilment {
   const usual = recordOr(recordOr(recordOr(typography).roles).heading).size
   const how = colour ? inWords(colour) : isSmaller ? 'smaller' : 'larger'
   const titleStyle: JsonRecord = colour
-    ? { color: seenOn(textOr(recordOr(colors).background) || '#ffffff', colour) }
+    ? { color: visibleOn(textOr(recordOr(colors).background) || '#ffffff', colour) }
     : { fontSize: stepped(now.fontSize ?? usual, HEADINGS, Boolean(isSmaller)) }
   if (Object.values(titleStyle).includes(undefined))
     return { text: colour ? nobodyCouldRead(colour) : `The heading ${name} can’t get any ${how}.` }
@@ -197,11 +197,11 @@ async function* changeHeading(asked: Asked): Fulfilment {
 const nobodyCouldRead = (colour: string) => `Nobody could read ${inWords(colour)} words there, so nothing was changed.`
 
 /** Aligns the text of a section. In most sections, only the heading can be aligned. */
-async function* align(asked: Asked): Fulfilment {
+async function* align(asked: WishContext): Fulfilment {
   const [isCentred, said = ''] = asked.said
   const { section } = yield* sectionNamed(asked, said)
   const place = isCentred ? 'center' : /\bright\b/i.test(asked.words) ? 'right' : 'left'
-  const name = `“${inShort(section.title) || said.replace(/["“”]/g, '')}”`
+  const name = `“${shortenLine(section.title) || said.replace(/["“”]/g, '')}”`
   const stands = `${name} stands ${isCentred ? 'in the middle' : `on the ${place}`}`
   const hasOwn = /^(?:TextBlock|AnnouncementBar)$/.test(section.type)
   if (hasOwn && ((yield* dataOf(asked, section.id)).align ?? 'center') === place) return { text: `${stands} already.` }
@@ -213,7 +213,7 @@ async function* align(asked: Asked): Fulfilment {
 }
 
 /** Makes the merchant's own text bold. Only a heading can be bold, so a single line becomes one. */
-async function* embolden(asked: Asked): Fulfilment {
+async function* embolden(asked: WishContext): Fulfilment {
   const { section, called } = yield* sectionNamed(asked, asked.said[0] ?? '')
   const { heading, paragraphs, bodyFontSize } = yield* dataOf(asked, section.id)
   const [line = '', ...others] = listOr(paragraphs).map(textOr)
@@ -224,7 +224,7 @@ async function* embolden(asked: Asked): Fulfilment {
   return { text: `${capital(called)} is bold now.`, updated: `${capital(called)} in bold` }
 }
 
-async function* dyeText(asked: Asked): Fulfilment {
+async function* dyeText(asked: WishContext): Fulfilment {
   const [colour = '', said = ''] = asked.said
   const { section, called } = yield* sectionNamed(asked, said)
   if (!IS_LINE.test(section.type))
@@ -234,16 +234,16 @@ async function* dyeText(asked: Asked): Fulfilment {
     }
   const { backgroundColor } = yield* dataOf(asked, section.id)
   const { primary } = recordOr((yield* designOf(asked)).colors)
-  const textColor = seenOn(textOr(backgroundColor) || textOr(primary) || '#ffffff', colour, 4.5)
+  const textColor = visibleOn(textOr(backgroundColor) || textOr(primary) || '#ffffff', colour, 4.5)
   if (!textColor) return { text: nobodyCouldRead(colour) }
   yield* asked.use('update_block', { blockId: section.id, data: { textColor } })
   return { text: `The words in ${called} are ${inWords(colour)} now.`, updated: `Words in ${called}` }
 }
 
-async function* dye(asked: Asked): Fulfilment {
+async function* dye(asked: WishContext): Fulfilment {
   const [colour = '', said = ''] = asked.said
   const named = yield* sectionNamed(asked, said)
-  const paper = own(PAPERS, colour.toLowerCase())
+  const paper = own(BACKGROUND_COLOURS, colour.toLowerCase())
   const { background } = recordOr((yield* designOf(asked)).colors)
   const page = textOr(background) || '#ffffff'
   // Behind longer texts, the colour has to be soft.
@@ -253,8 +253,8 @@ async function* dye(asked: Asked): Fulfilment {
 }
 
 /** Colours a section. Some types have settings for their own colour and their text; the others get a background. */
-async function* colourSection({ use }: Asked, { section: { id, type } }: Named, colour: string) {
+async function* colourSection({ use }: WishContext, { section: { id, type } }: NamedSection, colour: string) {
   const hasOwn = IS_LINE.test(type) || type === 'Testimonials'
-  if (hasOwn) yield* use('update_block', { blockId: id, data: { backgroundColor: colour, textColor: inkOn(colour) } })
+  if (hasOwn) yield* use('update_block', { blockId: id, data: { backgroundColor: colour, textColor: textColourOn(colour) } })
   else yield* use('set_background', { scope: { blockId: id }, background: { type: 'color', color: colour } })
 }

@@ -1,9 +1,9 @@
 import { type JsonRecord, textOr } from '#shared/records'
 import { addItem, capital, dataOf, designOf, homeSections, textsIn, withTexts } from './design'
 import { asShown } from './named-days'
-import { whereTo } from './news'
+import { askWhereToAnnounce } from './news'
 import { SECTION, sectionNamed } from './section-names'
-import type { Asked, Fulfilment, Wish } from './wish'
+import type { WishContext, Fulfilment, Wish } from './wish'
 
 const SITES = '(instagram|facebook|tiktok|pinterest)'
 
@@ -81,7 +81,7 @@ export const ownWordsWishes: Wish[] = [
   {
     like: ['Tell my customers that we are closed on Monday'],
     hears: [/\btell (?:my|our) customers that ["“]?([^,"”]{3,80}?)["”.!]*$/i],
-    answer: (news) => whereTo(capital(news)),
+    answer: (news) => askWhereToAnnounce(capital(news)),
   },
   {
     like: ['Add my YouTube video to the home page'],
@@ -123,7 +123,7 @@ export const ownWordsWishes: Wish[] = [
 ]
 
 /** Removes the given words from a text, and keeps the rest of it. */
-async function* takeOut(asked: Asked): Fulfilment {
+async function* takeOut(asked: WishContext): Fulfilment {
   const [words = ''] = asked.said
   for (const { id } of homeSections(yield* designOf(asked))) {
     const data = yield* dataOf(asked, id)

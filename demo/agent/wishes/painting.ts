@@ -2,9 +2,9 @@ import { contrast } from '#shared/colors'
 import { type JsonRecord, recordOr, textOr } from '#shared/records'
 import { offPalette, themeMode } from '#theme/looks/rules/colors'
 import { mixHex } from '#theme/looks/writer'
-import { hexOf, inkOn, inWords, isCalled, isNeon, isPaper, paintFor, shadeFor } from './colour-names'
+import { hexOf, textColourOn, inWords, isColourNamed, isNeon, isBackgroundColour, paintFor, shadeFor } from './colour-names'
 import { capital, designOf } from './design'
-import type { Asked, Fulfilment } from './wish'
+import type { WishContext, Fulfilment } from './wish'
 
 const MODES = {
   dark: { background: '#101014', card: '#1c1c22', text: '#f5f5f7', muted: '#b4b4be', border: '#2e2e37' },
@@ -12,8 +12,8 @@ const MODES = {
 }
 
 /** Gives the whole app new colours, with a matching page background and readable text on the main buttons. */
-export async function* dye(asked: Asked, colors: JsonRecord) {
-  const onPrimary = inkOn(textOr(colors.primary))
+export async function* applyPalette(asked: WishContext, colors: JsonRecord) {
+  const onPrimary = textColourOn(textOr(colors.primary))
   yield* asked.use('set_app_theme', { colors: { ...colors, onPrimary, success: successIn(colors) } })
   // A background that was set before, a picture or a colour, would hide the new one.
   const { app } = recordOr((yield* designOf(asked)).backgrounds)
@@ -25,7 +25,7 @@ export async function* dye(asked: Asked, colors: JsonRecord) {
 const successIn = (colors: JsonRecord) => (offPalette(colors.success, colors) ? colors.primary : colors.success)
 
 /** A light or dark palette, with the store's own colours in shades that fit. */
-export async function* paletteFor(mode: 'light' | 'dark', asked: Asked) {
+export async function* paletteFor(mode: 'light' | 'dark', asked: WishContext) {
   const { primary, accent, success, danger } = recordOr((yield* designOf(asked)).colors)
   return {
     ...MODES[mode],
@@ -44,23 +44,23 @@ export function plainMode(colors: unknown): string | undefined {
 }
 
 /** Gives all pages another background. When this makes a dark app light, its other colours change too. */
-export async function* layBehind(asked: Asked, background: string) {
+export async function* setPagesBackground(asked: WishContext, background: string) {
   const { background: now } = recordOr((yield* designOf(asked)).colors)
   if (themeMode(now) !== themeMode(background)) {
-    yield* dye(asked, { ...(yield* paletteFor('light', asked)), background })
+    yield* applyPalette(asked, { ...(yield* paletteFor('light', asked)), background })
     return
   }
   yield* layPages(asked, { background })
 }
 
 /** Gives all pages a dark background. Text on it has to be light, so the whole app turns dark. */
-export async function* layDarkBehind(asked: Asked, colour: string): Fulfilment {
+export async function* setDarkBackground(asked: WishContext, colour: string): Fulfilment {
   const dark = yield* paletteFor('dark', asked)
   const tinted = ([key, shade]: [string, string]) => [key, mixHex(shade, hexOf(colour), 0.3)]
   const { background, card, border } = dark
   const isExact = colour.startsWith('#')
   const shades = Object.fromEntries(Object.entries({ background, card, border }).map(tinted))
-  yield* dye(asked, { ...dark, ...shades, ...(isExact && { background: colour }) })
+  yield* applyPalette(asked, { ...dark, ...shades, ...(isExact && { background: colour }) })
   return {
     text: `Your app is dark now, on every page, with ${isExact ? 'that colour as its' : `a ${colour}`} background.`,
     updated: `Background ${colour}`,
@@ -69,9 +69,9 @@ export async function* layDarkBehind(asked: Asked, colour: string): Fulfilment {
 }
 
 /** Makes the app dark with one bright colour: "I want it black and gold". */
-export async function* shineOnBlack(asked: Asked, colour: string): Fulfilment {
+export async function* shineOnBlack(asked: WishContext, colour: string): Fulfilment {
   const primary = paintFor('dark', colour)
-  yield* dye(asked, { ...(yield* paletteFor('dark', asked)), primary, accent: primary })
+  yield* applyPalette(asked, { ...(yield* paletteFor('dark', asked)), primary, accent: primary })
   return {
     text: `Your app is black now, on every page, with ${inWords(colour)} for buttons and links.`,
     updated: `Colours black and ${inWords(colour)}`,
@@ -79,7 +79,7 @@ export async function* shineOnBlack(asked: Asked, colour: string): Fulfilment {
   }
 }
 
-export async function* layPages({ use }: Asked, colors: { background: string; muted?: string }) {
+export async function* layPages({ use }: WishContext, colors: { background: string; muted?: string }) {
   yield* use('set_colors', { colors })
   yield* use('set_background', { scope: 'app', background: { type: 'color', color: colors.background } })
 }
@@ -88,7 +88,7 @@ export async function* layPages({ use }: Asked, colors: { background: string; mu
  * Colours the buttons alone. The primary colour shows in many other places: if it was just changed for the buttons,
  * this is undone first.
  */
-export async function* colourOnlyButtons(asked: Asked): Fulfilment {
+export async function* colourOnlyButtons(asked: WishContext): Fulfilment {
   const [colour = ''] = asked.said
   const last = asked.changes.at(-1)?.what.toLowerCase() ?? ''
   const isEverywhere =
@@ -99,19 +99,19 @@ export async function* colourOnlyButtons(asked: Asked): Fulfilment {
   // Text on buttons has its own colour, so the buttons only have to stand out from the page.
   const isSeen = (contrast(hexOf(colour), page) ?? 0) >= 2
   const fill = isSeen ? hexOf(colour) : paintFor(themeMode(page) === 'dark' ? 'dark' : 'light', colour)
-  const ink = inkOn(fill)
+  const ink = textColourOn(fill)
   yield* asked.use('set_buttons', { patch: { primary: { backgroundColor: fill, textColor: ink } } })
   const isWide = recordOr(recordOr(cardLook).cards).addButton === 'full'
   const patch = isWide ? { button: { background: fill, textColor: ink } } : { addButton: { fill, iconColor: ink } }
   yield* asked.use('set_card_look', { patch })
   return {
-    text: `Only the buttons are ${nameOf(colour, fill)} now.${isNeon(colour) ? shaded(colour, fill) : ''}`,
+    text: `Only the buttons are ${shadeName(colour, fill)} now.${isNeon(colour) ? shadeRemark(colour, fill) : ''}`,
     updated: `Buttons ${inWords(colour)}`,
   }
 }
 
 /** Makes a dark app a little lighter. Cards have to stay lighter than the page, so all surfaces change. */
-export async function* softenDark(asked: Asked, colors: JsonRecord): Fulfilment {
+export async function* softenDark(asked: WishContext, colors: JsonRecord): Fulfilment {
   const surfaces = { background: colors.background, card: colors.card, border: colors.border, muted: colors.muted }
   const softer = Object.fromEntries(
     Object.entries(surfaces).map(([key, colour]) => [key, mixHex(textOr(colour) || '#1c1c22', '#ffffff', 0.12)]),
@@ -119,12 +119,12 @@ export async function* softenDark(asked: Asked, colors: JsonRecord): Fulfilment 
   if ((contrast(colors.muted, softer.card) ?? 21) < 4.5) {
     return { text: 'Any lighter, and nobody could read the words on it.', options: ['Make it light again'] }
   }
-  yield* dye(asked, { ...colors, ...softer })
+  yield* applyPalette(asked, { ...colors, ...softer })
   return { text: 'The dark of your app is softer now.', updated: 'Softer dark', options: ['Make it light again'] }
 }
 
 /** Changes some of the app's colours. In a dark app they get a lighter shade, to be readable. */
-export async function* paint(asked: Asked, colours: Record<string, string>) {
+export async function* changeColours(asked: WishContext, colours: Record<string, string>) {
   const saved = recordOr((yield* designOf(asked)).colors)
   const { background, onPrimary = '#ffffff' } = saved
   const mode = themeMode(background) === 'dark' ? 'dark' : 'light'
@@ -133,17 +133,17 @@ export async function* paint(asked: Asked, colours: Record<string, string>) {
   yield* asked.use('set_colors', { colors: { ...colors, ...(success !== saved.success && { success }) } })
   const { primary } = colors
   if (primary && (contrast(onPrimary, primary) ?? 0) < 4.5) {
-    yield* asked.use('set_buttons', { patch: { primary: { textColor: inkOn(primary) } } })
+    yield* asked.use('set_buttons', { patch: { primary: { textColor: textColourOn(primary) } } })
   }
   return colors
 }
 
 /** What people would call a colour in the shade that it got: on light pages, neon is no longer neon. */
-export const nameOf = (said: string, painted = '') =>
+export const shadeName = (said: string, painted = '') =>
   inWords(isNeon(said) && hexOf(said) !== painted ? said.slice('neon '.length) : said)
 
 /** A remark for the reply, when the app has another shade than the code or the light colour that was asked for. */
-export function shaded(said: string, painted = ''): string {
+export function shadeRemark(said: string, painted = ''): string {
   if (hexOf(said).toLowerCase() === painted.toLowerCase()) return ''
   if (isNeon(said)) return ' Real neon would be lost on your light pages; on black ones it glows.'
   if (said.startsWith('#')) return ` A shade of it that can be read: ${painted}.`
@@ -152,20 +152,20 @@ export function shaded(said: string, painted = ''): string {
 
 /** A colour soft enough for the background of text. A light colour that is given by its code stays as it is. */
 export const tint = (colour: string) =>
-  isPaper(colour) || (colour.startsWith('#') && themeMode(colour) === 'light')
+  isBackgroundColour(colour) || (colour.startsWith('#') && themeMode(colour) === 'light')
     ? hexOf(colour)
     : mixHex('#ffffff', hexOf(colour), 0.12)
 
 export const keyOf = (colors: JsonRecord, colour: string) =>
-  ['primary', 'accent'].find((name) => isCalled(textOr(colors[name]), colour))
+  ['primary', 'accent'].find((name) => isColourNamed(textOr(colors[name]), colour))
 
 export const notAmong = (colour: string) => ({
   text: `I see no ${colour} among your app’s own colours, so nothing was changed.`,
 })
 
-export async function* exchange(asked: Asked, old: string, next: string): Fulfilment {
+export async function* replaceColour(asked: WishContext, old: string, next: string): Fulfilment {
   const key = keyOf(recordOr((yield* designOf(asked)).colors), old)
   if (!key) return { ...notAmong(old), yes: `Make the buttons ${next.toLowerCase()}` }
-  yield* paint(asked, { [key]: next })
+  yield* changeColours(asked, { [key]: next })
   return { text: `What was ${old} is ${inWords(next)} now.`, updated: `${capital(inWords(next))} for ${old}` }
 }

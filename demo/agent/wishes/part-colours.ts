@@ -2,9 +2,9 @@ import { contrast } from '#shared/colors'
 import { type JsonRecord, own, recordOr, textOr } from '#shared/records'
 import { themeMode } from '#theme/looks/rules/colors'
 import { mixHex } from '#theme/looks/writer'
-import { ANY_COLOUR_SAID, hexOf, inkOn, inWords, seenOn } from './colour-names'
+import { ANY_COLOUR_SAID, hexOf, textColourOn, inWords, visibleOn } from './colour-names'
 import { barColour, designOf } from './design'
-import type { Asked, Call, Fulfilment, Wish } from './wish'
+import type { WishContext, Call, Fulfilment, Wish } from './wish'
 
 /** A part of the app that has its own colour, and mostly text on it. */
 interface Surface {
@@ -94,7 +94,7 @@ export const partColourWishes: Wish[] = [
       const design = yield* designOf(asked)
       const { called, now, write } = own(SURFACES, name) ?? HEADER
       const ground = now(design)
-      const ink = seenOn(ground, colour, 4.5)
+      const ink = visibleOn(ground, colour, 4.5)
       if (!ink || !write)
         return {
           text: `Nobody could read that on the ${name}, so nothing was changed. Another colour behind the words may help:`,
@@ -110,7 +110,7 @@ export const partColourWishes: Wish[] = [
     async *fulfil(asked) {
       const [colour = '', ...tabs] = asked.said
       const bar = tabs.some(Boolean) ? 'tab bar' : 'header'
-      const ink = seenOn(barColour(yield* designOf(asked), bar === 'header' ? 'top' : 'tabs'), colour)
+      const ink = visibleOn(barColour(yield* designOf(asked), bar === 'header' ? 'top' : 'tabs'), colour)
       if (!ink)
         return {
           text: `Nobody could see ${inWords(colour)} on that bar, so it stays as it is. The bar itself can have another colour:`,
@@ -129,7 +129,7 @@ export const partColourWishes: Wish[] = [
     like: ['Make the number on the cart green'],
     hears: [ANY_COLOUR_SAID, 'number on the cart'],
     async *fulfil({ said: [colour = ''], use }) {
-      const badge = { badgeColor: hexOf(colour), badgeTextColor: inkOn(hexOf(colour)) }
+      const badge = { badgeColor: hexOf(colour), badgeTextColor: textColourOn(hexOf(colour)) }
       yield* use('set_header_search', { header: badge })
       yield* use('set_tab_bar', { patch: badge })
       return { text: `The number on the cart is ${inWords(colour)} now.`, updated: 'Number on the cart' }
@@ -170,7 +170,7 @@ export const partColourWishes: Wish[] = [
   },
 ]
 
-async function* colourPart(asked: Asked): Fulfilment {
+async function* colourPart(asked: WishContext): Fulfilment {
   const [colour = '', step = '', name = ''] = asked.said.map((said) => said.toLowerCase())
   const design = yield* designOf(asked)
   const { called, now, paint } = own(SURFACES, name) ?? HEADER
@@ -179,7 +179,7 @@ async function* colourPart(asked: Asked): Fulfilment {
   const isFar = step === 'dark' && !/darker/i.test(asked.words) && themeMode(old) === 'light'
   const stepped = isFar ? '#27272a' : mixHex(old, step === 'dark' ? '#000000' : '#ffffff', 0.3)
   const next = step ? stepped : hexOf(colour)
-  if (paint) yield* asked.use(...paint(next, inkOn(next)))
+  if (paint) yield* asked.use(...paint(next, textColourOn(next)))
   const how = step ? (isFar ? 'dark' : `${step}er`) : inWords(colour)
   return {
     text: `The ${called} is ${how} now.`,

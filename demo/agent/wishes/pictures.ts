@@ -3,8 +3,8 @@ import { recordsIn, textOr } from '#shared/records'
 import { drawLaunchPicture } from './artwork'
 import { dataOf, designOf, sectionOf, topBanner } from './design'
 import { itemAt, PLACE } from './numbers'
-import { absent, SECTION, sectionNamed } from './section-names'
-import type { Asked, Fulfilment, Reply, Wish } from './wish'
+import { missingSectionReply, SECTION, sectionNamed } from './section-names'
+import type { WishContext, Fulfilment, Reply, Wish } from './wish'
 
 const LOGO = 'Your logo | about 600×200 px | PNG with a transparent background'
 const PICTURE = 'Your picture | 1200×600 px or wider | JPG or PNG'
@@ -98,7 +98,7 @@ export const bannerPictureWishes: Wish[] = [
     hears: [/^how many pictures does my banner have\?$/i],
     async *fulfil(asked) {
       const banner = yield* sectionOf(asked, 'BannerCarousel')
-      if (!banner) return absent('banner')
+      if (!banner) return missingSectionReply('banner')
       const { length } = recordsIn((yield* dataOf(asked, banner.id)).images)
       return length > 1
         ? {
@@ -241,10 +241,10 @@ export const pictureWishes: Wish[] = [
   },
 ]
 
-async function* replacePicture(asked: Asked): Fulfilment {
+async function* replacePicture(asked: WishContext): Fulfilment {
   const [which = ''] = asked.said
   const banner = topBanner(yield* designOf(asked))
-  if (!banner) return absent('banner')
+  if (!banner) return missingSectionReply('banner')
   const images = recordsIn((yield* dataOf(asked, banner.id)).images)
   const image = itemAt(images, which || 'first')
   if (images.length > 0 && !image) return { text: `Your banner has no ${which} picture.` }

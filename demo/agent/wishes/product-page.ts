@@ -1,7 +1,7 @@
 import { type JsonRecord, own, recordOr, textOr } from '#shared/records'
-import { COLOUR_NAME, seenOn } from './colour-names'
+import { COLOUR_NAME, visibleOn } from './colour-names'
 import { capital, designOf } from './design'
-import type { Asked, Fulfilment, Wish } from './wish'
+import type { WishContext, Fulfilment, Wish } from './wish'
 
 /** The texts on the product page, by the names that merchants use, with their default sizes in points. */
 const TEXTS: Readonly<Record<string, { part: string; size: number }>> = {
@@ -98,7 +98,7 @@ export const productPageWishes: Wish[] = [
   },
 ]
 
-async function* styleText(asked: Asked): Fulfilment {
+async function* styleText(asked: WishContext): Fulfilment {
   const [said = '', alone = '', traits = ''] = asked.said.map((words) => words.toLowerCase())
   const name = said || alone
   const { part, size } = own(TEXTS, name) ?? { part: 'body', size: 14 }
@@ -114,7 +114,7 @@ async function* styleText(asked: Asked): Fulfilment {
     middle: { textAlign: 'center' },
     left: { textAlign: 'left' },
   }
-  const wanted = traits.split(' and ').map((trait) => own(looks, trait) ?? { color: seenOn(page, trait, 4.5) })
+  const wanted = traits.split(' and ').map((trait) => own(looks, trait) ?? { color: visibleOn(page, trait, 4.5) })
   const look: JsonRecord = Object.assign({}, ...wanted)
   if ('color' in look && !look.color)
     return { text: 'Nobody could read that on the product page, so nothing was changed.' }

@@ -26,22 +26,22 @@ const ALL = Object.keys(PLATFORMS) as Platform[]
 export const OPEN_BUILD = ['Open Build']
 export const ADD_KEY = 'Help me add my App Store Connect key.'
 
-export const buildWish = (platform: Platform) => `Build the ${PLATFORMS[platform].phone} app`
-export const sendWish = (platform: Platform) => `Send the build to ${PLATFORMS[platform].store}`
+export const buildOption = (platform: Platform) => `Build the ${PLATFORMS[platform].phone} app`
+export const submitOption = (platform: Platform) => `Send the build to ${PLATFORMS[platform].store}`
 
 export const platformsIn = (words: string) => ALL.filter((platform) => PLATFORMS[platform].words.test(words))
 export const platformOf = ({ platform }: JsonRecord): Platform => (platform === 'IOS' ? 'IOS' : 'ANDROID')
 export const appPlatforms = ({ app }: JsonRecord) => ALL.filter((platform) => recordOr(app)[PLATFORMS[platform].id])
 
 /** The app's platforms that a sentence names, or all of them when it names none. */
-export function wished(words: string, platforms: Platform[]): Platform[] {
+export function requestedPlatforms(words: string, platforms: Platform[]): Platform[] {
   const named = platformsIn(words)
   return named.length > 0 ? platforms.filter((platform) => named.includes(platform)) : platforms
 }
 
 /** A version as "1.4.0 (12)". The tools write "1.4.0 12". */
-export const named = ({ version }: JsonRecord) => textOr(version).replace(/ (\d+)$/, ' ($1)')
-export const numberOf = ({ version }: JsonRecord) => textOr(version).split(' ').at(-1)
+export const versionLabel = ({ version }: JsonRecord) => textOr(version).replace(/ (\d+)$/, ' ($1)')
+export const buildNumberOf = ({ version }: JsonRecord) => textOr(version).split(' ').at(-1)
 
 /** What is missing before a build, in the service's own words. */
 export const missingIn = ({ readiness }: JsonRecord): string => listOr(recordOr(readiness).issues).join(' ')
@@ -56,11 +56,11 @@ export const finishedBuilds = ({ recentBuilds }: JsonRecord, platform: Platform)
   )
 
 /** The latest submission that matches: a store may have rejected the one before. */
-export const lastSend = ({ recentSubmissions }: JsonRecord, isMeant: (sent: JsonRecord) => boolean) =>
+export const latestSubmission = ({ recentSubmissions }: JsonRecord, isMeant: (sent: JsonRecord) => boolean) =>
   recordsIn(recentSubmissions).find(isMeant)
 
 export function wasSent(status: JsonRecord, build: JsonRecord): boolean {
-  const sent = lastSend(status, ({ buildId }) => buildId === build.id)
+  const sent = latestSubmission(status, ({ buildId }) => buildId === build.id)
   return sent !== undefined && !['FAILED', 'CANCELLED', 'REJECTED'].includes(textOr(sent.status))
 }
 
@@ -73,7 +73,7 @@ export function sentVersion({ build }: JsonRecord): string {
 /** How far the newest version is on its way to a store, which version customers have meanwhile, and the next step. */
 export function storeState(status: JsonRecord, platform: Platform): { text: string; next?: string } {
   const newest = newestState(status, platform)
-  const live = lastSend(status, (sent) => platformOf(sent) === platform && isLive(sent))
+  const live = latestSubmission(status, (sent) => platformOf(sent) === platform && isLive(sent))
   const version = live && sentVersion(live)
   if (!version || newest.text.includes(version)) return newest
   return { ...newest, text: `${newest.text} Meanwhile version ${version} is live.` }
@@ -82,25 +82,25 @@ export function storeState(status: JsonRecord, platform: Platform): { text: stri
 function newestState(status: JsonRecord, platform: Platform): { text: string; next?: string } {
   const { phone, store } = PLATFORMS[platform]
   const running = runningBuild(status, [platform])
-  if (running) return { text: `${phone}: version ${named(running)} is being built.` }
+  if (running) return { text: `${phone}: version ${versionLabel(running)} is being built.` }
   const newest = recordsIn(status.recentBuilds).find((build) => platformOf(build) === platform)
   if (newest?.status === 'FAILED')
-    return { text: `${phone}: version ${named(newest)} could not be built.`, next: 'Why did my last build fail?' }
+    return { text: `${phone}: version ${versionLabel(newest)} could not be built.`, next: 'Why did my last build fail?' }
   const [build] = finishedBuilds(status, platform)
-  if (!build) return { text: `Your ${phone} app has to be built first.`, next: buildWish(platform) }
-  const sent = lastSend(status, ({ buildId }) => buildId === build.id)
+  if (!build) return { text: `Your ${phone} app has to be built first.`, next: buildOption(platform) }
+  const sent = latestSubmission(status, ({ buildId }) => buildId === build.id)
   const end = sent && SEND_ENDS[textOr(sent.status)]
-  if (sent && end) return { text: `${phone}: version ${named(build)} ${end(store, sent)}` }
+  if (sent && end) return { text: `${phone}: version ${versionLabel(build)} ${end(store, sent)}` }
   return wasSent(status, build)
-    ? { text: `${phone}: version ${named(build)} is on its way to ${store}.` }
-    : { text: `${phone}: version ${named(build)} can go to ${store}.`, next: sendWish(platform) }
+    ? { text: `${phone}: version ${versionLabel(build)} is on its way to ${store}.` }
+    : { text: `${phone}: version ${versionLabel(build)} can go to ${store}.`, next: submitOption(platform) }
 }
 
 const isLive = ({ status, platform, trackName }: JsonRecord) =>
   status === 'APPROVED' && (platform === 'IOS' || trackName === 'production')
 
 export const isLiveIn = (status: JsonRecord, platform: Platform) =>
-  lastSend(status, (sent) => platformOf(sent) === platform && isLive(sent)) !== undefined
+  latestSubmission(status, (sent) => platformOf(sent) === platform && isLive(sent)) !== undefined
 
 const SEND_ENDS: Record<string, (store: string, sent: JsonRecord) => string> = {
   SUBMITTED: (store) => `was sent to ${store}, which looks at it now.`,

@@ -1,19 +1,19 @@
 import { recordOr, recordsIn } from '#shared/records'
-import { capital, dataOf, designOf, homeSections, listed, type Section, textsIn, topOf } from './design'
+import { capital, dataOf, designOf, homeSections, listed, type Section, textsIn, positionBelowNews } from './design'
 import { COUNT, countOf, itemAt } from './numbers'
 import {
-  absent,
+  missingSectionReply,
   firstCalled,
-  inShort,
-  isSame,
-  type Named,
-  nameOf,
-  piecesOf,
+  shortenLine,
+  isSameText,
+  type NamedSection,
+  nameOfSection,
+  splitNews,
   SECTION,
   sectionNamed,
   sectionsCalled,
 } from './section-names'
-import { type Asked, type Fulfilment, NotDone, type Wish } from './wish'
+import { type WishContext, type Fulfilment, NotDone, type Wish } from './wish'
 
 const HOME = 'home|page|home ?page|section|top|main|first|bar|line'
 const MOVED = `move|show|${HOME}`
@@ -87,7 +87,7 @@ export const sectionPlaceWishes: Wish[] = [
     async *fulfil(asked) {
       const shown = homeSections(yield* designOf(asked)).filter(({ visible }) => visible)
       return {
-        text: `From the top it is now: ${listed(shown.map(nameOf))}. What should come first? Write for example “reviews, products, banner”.`,
+        text: `From the top it is now: ${listed(shown.map(nameOfSection))}. What should come first? Write for example “reviews, products, banner”.`,
         completes: 'Put my home page in this order: …',
       }
     },
@@ -98,7 +98,7 @@ export const sectionPlaceWishes: Wish[] = [
     async *fulfil(asked) {
       const sections = homeSections(yield* designOf(asked))
       const named = allNamed(sections, asked.said[0] ?? '')
-      const toPosition = topOf(sections)
+      const toPosition = positionBelowNews(sections)
       for (const [first] of named.toReversed()) yield* asked.use('move_block', { blockId: first?.id, toPosition })
       return { text: 'Your home page begins with them, in this order.', updated: 'Order of the sections' }
     },
@@ -115,7 +115,7 @@ export const sectionPlaceWishes: Wish[] = [
       if (others.length === 0) return { text: 'Your home page shows nothing else.', isSo: true }
       for (const { id } of others) yield* asked.use('update_block', { blockId: id, visible: false })
       return {
-        text: `${others.length === 1 ? 'One section is' : `${others.length} sections are`} hidden: ${listed(others.map(nameOf))}. None is lost.`,
+        text: `${others.length === 1 ? 'One section is' : `${others.length} sections are`} hidden: ${listed(others.map(nameOfSection))}. None is lost.`,
         updated: `${others.length} sections hidden`,
       }
     },
@@ -123,14 +123,14 @@ export const sectionPlaceWishes: Wish[] = [
 ]
 
 /** The section's name in an option, in words that wishes know. */
-const offered = ({ called }: Named) => (called.startsWith('“') ? `the ${called} section` : called)
+const offered = ({ called }: NamedSection) => (called.startsWith('“') ? `the ${called} section` : called)
 /** The section's name in the design history. */
-const shortly = ({ called }: Named) => capital(called.replace(/^the /, ''))
-const stand = ({ isMany }: Named) => (isMany ? 'stand' : 'stands')
-const withYour = ({ called, isMany }: Named) =>
+const shortly = ({ called }: NamedSection) => capital(called.replace(/^the /, ''))
+const stand = ({ isMany }: NamedSection) => (isMany ? 'stand' : 'stands')
+const withYour = ({ called, isMany }: NamedSection) =>
   isMany ? `The section with your ${called.replace(/^the /, '')}` : capital(called)
 
-async function* hide(asked: Asked): Fulfilment {
+async function* hide(asked: WishContext): Fulfilment {
   const named = yield* sectionNamed(asked, asked.said[0] ?? '')
   if (isLine(asked, named.section)) return yield* removeLine(asked, named.section)
   const options = [`Show ${offered(named)} again`]
@@ -140,7 +140,7 @@ async function* hide(asked: Asked): Fulfilment {
   return { text: `${withYour(named)} is hidden.`, updated: `${shortly(named)} hidden`, options }
 }
 
-async function* show(asked: Asked): Fulfilment {
+async function* show(asked: WishContext): Fulfilment {
   const named = yield* sectionNamed(asked, asked.said[0] ?? '', ({ visible }) => !visible)
   const { section, called } = named
   if (section.visible) {
@@ -158,7 +158,7 @@ async function* show(asked: Asked): Fulfilment {
   }
 }
 
-async function* remove(asked: Asked): Fulfilment {
+async function* remove(asked: WishContext): Fulfilment {
   const [said = ''] = asked.said
   const { endsAt, off } = recordOr(asked.done.set_festive_header)
   const isFestive = said.toLowerCase() === 'countdown' && endsAt && !off
@@ -174,19 +174,19 @@ async function* remove(asked: Asked): Fulfilment {
  * Whether a single line is meant, and not its whole section: "remove the “Ask a barista” line". The same goes for one
  * of several news.
  */
-function isLine({ said: [said = ''], words }: Asked, { title }: Section): boolean {
-  const isSaid = (text: string) => isSame(inShort(text), said.slice(1, -1))
+function isLine({ said: [said = ''], words }: WishContext, { title }: Section): boolean {
+  const isSaid = (text: string) => isSameText(shortenLine(text), said.slice(1, -1))
   if (!/^["“]/.test(said)) return false
-  return /[”"] line\b/i.test(words) || (!isSaid(title) && piecesOf(title).some(isSaid))
+  return /[”"] line\b/i.test(words) || (!isSaid(title) && splitNews(title).some(isSaid))
 }
 
 /** Removes one of several questions, promises or news. When it is the only one, its section is hidden. */
-async function* removeLine(asked: Asked, section: Section): Fulfilment {
+async function* removeLine(asked: WishContext, section: Section): Fulfilment {
   const line = asked.said[0]?.slice(1, -1) ?? ''
   const items = recordsIn((yield* dataOf(asked, section.id)).items)
-  const left = items.filter((item) => !textsIn(item).some((text) => isSame(inShort(text), line)))
-  const news = piecesOf(section.title).filter((piece) => !isSame(inShort(piece), line))
-  const isNews = news.length < piecesOf(section.title).length && news.length > 0
+  const left = items.filter((item) => !textsIn(item).some((text) => isSameText(shortenLine(text), line)))
+  const news = splitNews(section.title).filter((piece) => !isSameText(shortenLine(piece), line))
+  const isNews = news.length < splitNews(section.title).length && news.length > 0
   const isOne = isNews || (left.length < items.length && left.length > 0)
   const data = isNews ? { [section.titleKey]: news.join(' · ') } : { items: left }
   yield* asked.use('update_block', { blockId: section.id, ...(isOne ? { data } : { visible: false }) })
@@ -195,7 +195,7 @@ async function* removeLine(asked: Asked, section: Section): Fulfilment {
 }
 
 /** The named section, which has to be visible: nobody would see where a hidden one has moved. */
-async function* sectionSeen(asked: Asked) {
+async function* sectionSeen(asked: WishContext) {
   const named = yield* sectionNamed(asked, asked.said[0] ?? '')
   if (named.section.visible) return named
   const [are, them] = named.isMany ? ['are', 'them'] : ['is', 'it']
@@ -203,7 +203,7 @@ async function* sectionSeen(asked: Asked) {
   throw new NotDone({ text, yes: `Show ${offered(named)} again` })
 }
 
-async function* moveTo(asked: Asked): Fulfilment {
+async function* moveTo(asked: WishContext): Fulfilment {
   const named = yield* sectionSeen(asked)
   const { section, called, all } = named
   const [, isLast, isMiddle, place = ''] = asked.said
@@ -216,14 +216,14 @@ async function* moveTo(asked: Asked): Fulfilment {
       ? [Math.floor(all.length / 2), `${capital(called)} ${stand(named)} in the middle`, order]
       : place
         ? [all.indexOf(itemAt(shown, place) ?? section), `${capital(called)} ${stand(named)} in ${place} place`, order]
-        : [isNews ? 0 : topOf(all), `Your home page begins with ${called}`, `${shortly(named)} first`]
+        : [isNews ? 0 : positionBelowNews(all), `Your home page begins with ${called}`, `${shortly(named)} first`]
   if (all.indexOf(section) === toPosition) return { text: `${where} already.`, isSo: true }
   yield* asked.use('move_block', { blockId: section.id, toPosition })
   return { text: `${where} now.`, updated }
 }
 
 /** Moves a section past its visible neighbours, up or down. */
-async function* moveBy(asked: Asked): Fulfilment {
+async function* moveBy(asked: WishContext): Fulfilment {
   const named = yield* sectionSeen(asked)
   const { section, called, all } = named
   const [, before, isUp, after] = asked.said
@@ -244,7 +244,7 @@ async function* moveBy(asked: Asked): Fulfilment {
   }
 }
 
-async function* moveBeside(asked: Asked): Fulfilment {
+async function* moveBeside(asked: WishContext): Fulfilment {
   const [, isAbove, besideSaid = ''] = asked.said
   const named = yield* sectionSeen(asked)
   const beside = yield* sectionNamed(asked, besideSaid)
@@ -259,7 +259,7 @@ async function* moveBeside(asked: Asked): Fulfilment {
   return { text: `${capital(named.called)} ${stand(named)} ${where} now.`, updated: `${shortly(named)} ${where}` }
 }
 
-async function* swap(asked: Asked): Fulfilment {
+async function* swap(asked: WishContext): Fulfilment {
   const one = yield* sectionNamed(asked, asked.said[0] ?? '')
   const other = yield* sectionNamed(asked, asked.said[1] ?? '')
   const places = [one, other].map(({ section }) => one.all.findIndex(({ id }) => id === section.id))
@@ -277,7 +277,7 @@ async function* swap(asked: Asked): Fulfilment {
 function allNamed(sections: readonly Section[], list: string): Section[][] {
   return list.split(/, (?:and )?| and /).map((name) => {
     const found = sectionsCalled(sections, name)
-    if (found.length === 0) throw new NotDone(absent(name))
+    if (found.length === 0) throw new NotDone(missingSectionReply(name))
     return found
   })
 }

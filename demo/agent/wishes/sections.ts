@@ -9,11 +9,11 @@ import {
   type Section,
   sectionOf,
   topBanner,
-  topOf,
+  positionBelowNews,
 } from './design'
 import { withoutSnow } from './festivals'
-import { absent, firstCalled, isKind, KIND, nameOf, sectionNamed } from './section-names'
-import type { Asked, Fulfilment, Reply, Wish } from './wish'
+import { missingSectionReply, firstCalled, isKind, KIND, nameOfSection, sectionNamed } from './section-names'
+import type { WishContext, Fulfilment, Reply, Wish } from './wish'
 
 const PLACE = 'home|page|section|top|main|first|bar'
 
@@ -29,7 +29,7 @@ export const sectionWishes: Wish[] = [
     beside: PLACE,
     async *fulfil(asked) {
       const banner = topBanner(yield* designOf(asked))
-      return banner ? yield* reshape(asked, banner, asked.said[0] ? -1 : 1, 'your banner') : absent('banner')
+      return banner ? yield* reshape(asked, banner, asked.said[0] ? -1 : 1, 'your banner') : missingSectionReply('banner')
     },
   },
   {
@@ -68,7 +68,7 @@ export const sectionWishes: Wish[] = [
       for (const section of homeSections(yield* designOf(asked))) {
         if ((yield* dataOf(asked, section.id)).showViewAll !== !showViewAll) continue
         yield* asked.use('update_block', { blockId: section.id, data: { showViewAll } })
-        changed.push(nameOf(section))
+        changed.push(nameOfSection(section))
       }
       const text = `The link “View all” ${showViewAll ? 'stands beside' : 'is gone from'} ${listed(changed)}.`
       return changed.length > 0 ? { text, updated: '“View all”' } : { text: 'That is so already.', isSo: true }
@@ -92,7 +92,7 @@ export const sectionWishes: Wish[] = [
           comesTo: `${isFirst ? 'Move' : 'Show'} the “${there.title}” section ${isFirst ? 'to the top' : 'again'}`,
         }
       const data = { title: 'Bestsellers', columns: 2 }
-      yield* asked.use('add_block', { type: 'HandpickedProducts', position: isFirst ? topOf(all) : 2, data })
+      yield* asked.use('add_block', { type: 'HandpickedProducts', position: isFirst ? positionBelowNews(all) : 2, data })
       return {
         text: isFirst
           ? 'Your home page begins with what sells best.'
@@ -122,7 +122,7 @@ export const sectionWishes: Wish[] = [
     beside: `pictures|images|${PLACE}`,
     async *fulfil(asked) {
       const grid = yield* sectionOf(asked, 'CategoryGrid')
-      if (!grid) return absent('categories')
+      if (!grid) return missingSectionReply('categories')
       const [isSquare] = asked.said
       yield* asked.use('update_block', { blockId: grid.id, data: { imageShape: isSquare ? 'square' : 'circle' } })
       const shape = isSquare ? 'square' : 'round'
@@ -216,7 +216,7 @@ export const sectionWishes: Wish[] = [
 const NO_HEADING: Reply = { text: 'No section of your home page has a heading.' }
 
 /** Styles all sections with a heading, from last to first: the phone scrolls to each change, and ends at the top. */
-async function* setHeaded(asked: Asked, style: JsonRecord) {
+async function* setHeaded(asked: WishContext, style: JsonRecord) {
   const headed = homeSections(yield* designOf(asked)).filter(
     ({ title, titleKey, visible }) => title && titleKey !== 'text' && visible,
   )
@@ -229,9 +229,9 @@ const FEWER = /\b(?:less|fewer|few|lighter|(?:not (?:so|that)|too) (?:much|many)
 const MORE = /\b(?:more|heavier)\b/i
 
 /** Lets snow, petals and the like fall over the first banner. */
-async function* letDrift(asked: Asked, kind: string): Fulfilment {
+async function* letDrift(asked: WishContext, kind: string): Fulfilment {
   const banner = homeSections(yield* designOf(asked)).find(({ type }) => isKind(type, 'banner'))
-  if (!banner) return absent('banner')
+  if (!banner) return missingSectionReply('banner')
   const step = FEWER.test(asked.ownWords) ? 'fewer' : MORE.test(asked.ownWords) ? 'more' : 'usual'
   const particles = { kind, count: DRIFTING[step], speed: 'slow' }
   yield* asked.use('set_section_style', { blockId: banner.id, style: { effects: { particles } } })
@@ -247,7 +247,7 @@ async function* letDrift(asked: Asked, kind: string): Fulfilment {
 }
 
 /** Makes a banner larger or smaller, or another picture of the home page. */
-export async function* reshape(asked: Asked, { id }: Section, step: 1 | -1, called: string): Fulfilment {
+export async function* reshape(asked: WishContext, { id }: Section, step: 1 | -1, called: string): Fulfilment {
   const name = capital(called)
   const isBanner = called === 'your banner'
   const { aspectRatio, fullWidth } = yield* dataOf(asked, id)

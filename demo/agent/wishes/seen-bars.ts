@@ -1,6 +1,6 @@
 import { type JsonRecord, own, recordOr, recordsIn, textOr } from '#shared/records'
 import { colourInWords } from '../../service/design/colour-words'
-import { isCalled } from './colour-names'
+import { isColourNamed } from './colour-names'
 import { barColour, designOf } from './design'
 import type { Wish } from './wish'
 
@@ -32,7 +32,7 @@ function barsOf(design: JsonRecord): Bar[] {
 
 /** The bar that people describe by its colour: "the blue bar". */
 export const barCalled = (design: JsonRecord, colour: string, isBelow = false): string | undefined => {
-  const alike = barsOf(design).filter((bar) => isCalled(bar.colour, colour))
+  const alike = barsOf(design).filter((bar) => isColourNamed(bar.colour, colour))
   return alike.at(isBelow ? -1 : 0)?.name
 }
 

@@ -1,7 +1,7 @@
 import { type JsonRecord, recordsIn, textOr } from '#shared/records'
 import { dataOf, designOf, homeSections, listed, sectionOf } from './design'
 import { COUNT, countOf } from './numbers'
-import { type Asked, type Fulfilment, type Told, toldWith, type Wish } from './wish'
+import { type WishContext, type Fulfilment, type FromCaptures, resolveCaptures, type Wish } from './wish'
 
 const NUMBER = `(${COUNT})`
 const QUOTED = /["“]([^"”]{2,40})["”]/
@@ -12,10 +12,10 @@ const NEXT = ['Make the categories round', 'Add a countdown']
 /** A request about the first section of a type. If there is none, it is added with the settings that were asked for. */
 interface ShelfWish extends Pick<Wish, 'like' | 'hears' | 'beside'> {
   type: string
-  data: Told<JsonRecord>
+  data: FromCaptures<JsonRecord>
   /** Settings of a new section that differ from the defaults of its type. */
   begins?: JsonRecord
-  says: Told<string>
+  says: FromCaptures<string>
   updated: string
 }
 
@@ -170,13 +170,13 @@ const shelfWishes: ShelfWish[] = [
 ]
 
 /** Requests about rows and grids of products and categories. */
-export const sectionsOfProducts: Wish[] = [
+export const productSectionWishes: Wish[] = [
   ...shelfWishes.map(
     ({ type, data, begins, says, updated, ...hearing }): Wish => ({
       ...hearing,
       async *fulfil(asked) {
-        const text = toldWith(says, asked.said)
-        if (yield* setShelf(asked, type, toldWith(data, asked.said), begins)) return { text, updated }
+        const text = resolveCaptures(says, asked.said)
+        if (yield* setShelf(asked, type, resolveCaptures(data, asked.said), begins)) return { text, updated }
         const title = begins && (yield* sectionOf(asked, type))?.title
         // If the row already exists, the reply says where it is.
         return title
@@ -224,7 +224,7 @@ export const sectionsOfProducts: Wish[] = [
 ]
 
 /** Changes the section, or adds it. Returns false when it was already like that. */
-async function* setShelf(asked: Asked, type: string, data: JsonRecord, begins: JsonRecord = {}) {
+async function* setShelf(asked: WishContext, type: string, data: JsonRecord, begins: JsonRecord = {}) {
   const section = yield* sectionOf(asked, type)
   if (!section) {
     yield* asked.use('add_block', { type, position: 2, data: { ...begins, ...data } })
@@ -244,7 +244,7 @@ const FIRST_SECTIONS = [
   ['ProductGrid', { title: 'All products' }],
 ] as const
 
-async function* buildHome(asked: Asked): Fulfilment {
+async function* buildHome(asked: WishContext): Fulfilment {
   const there = homeSections(yield* designOf(asked)).flatMap(({ type, visible }) => (visible ? type : []))
   const missing = FIRST_SECTIONS.filter(([type]) => !there.includes(type))
   for (const [type, data] of missing) yield* asked.use('add_block', { type, data })

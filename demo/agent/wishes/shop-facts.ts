@@ -1,8 +1,8 @@
 import { type JsonRecord, recordsIn, textOr } from '#shared/records'
 import { addItem, capital, dataOf, sectionOf } from './design'
 import { asShown } from './named-days'
-import { hoursIn, withDays, withOtherTimes } from './told-hours'
-import type { Asked, Fulfilment, Wish } from './wish'
+import { hoursIn, capitaliseDays, withOtherTimes } from './told-hours'
+import type { WishContext, Fulfilment, Wish } from './wish'
 
 export const NUMBER = /(\+?\(?\d[\d ()/-]{4,18}\d)/
 
@@ -58,7 +58,7 @@ export const shopFactWishes: Wish[] = [
       const { icon, name } = factNamed(said)
       if (name !== 'opening hours') return yield* addFact(asked, icon, name === 'address' ? asShown(text) : text, name)
       const there = yield* itemWith(asked, icon)
-      return yield* addFact(asked, icon, withOtherTimes(capital(withDays(hoursIn(text))), there?.text ?? ''), name)
+      return yield* addFact(asked, icon, withOtherTimes(capital(capitaliseDays(hoursIn(text))), there?.text ?? ''), name)
     },
   },
   {
@@ -168,13 +168,13 @@ export const shopFactWishes: Wish[] = [
 ]
 
 /** Adds a button at the end of the home page. */
-async function* addButton({ use }: Asked, label: string, action: JsonRecord) {
+async function* addButton({ use }: WishContext, label: string, action: JsonRecord) {
   const children = [{ type: 'Button', label, action }]
   yield* use('add_layout_block', { screen: 'home', root: { type: 'Container', padding: 16, children } })
 }
 
 /** Adds a fact to the strip, in place of an older one of the same kind. */
-async function* addFact(asked: Asked, icon: string, text: string, name: string): Fulfilment {
+async function* addFact(asked: WishContext, icon: string, text: string, name: string): Fulfilment {
   const isPromise = !(yield* sectionOf(asked, 'InfoStrip')) && (yield* sectionOf(asked, 'SocialProof'))
   const isOld = (item: JsonRecord) => item.icon === icon
   if (isPromise) yield* addItem(asked, 'SocialProof', { icon, title: text, subtitle: '' }, isOld)
@@ -184,7 +184,7 @@ async function* addFact(asked: Asked, icon: string, text: string, name: string):
 }
 
 /** Finds the item with an icon, with its strip and the other items there. */
-async function* itemWith(asked: Asked, icon: string) {
+async function* itemWith(asked: WishContext, icon: string) {
   for (const type of STRIPS) {
     const section = yield* sectionOf(asked, type)
     const items: JsonRecord[] = section ? recordsIn((yield* dataOf(asked, section.id)).items) : []

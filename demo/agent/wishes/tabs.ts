@@ -14,8 +14,8 @@ import {
 } from './design'
 import { asShown } from './named-days'
 import { itemAt } from './numbers'
-import { firstCalled, inShort, isKind, isSame, nameOf, piecesOf } from './section-names'
-import type { Asked, Fulfilment, Reply, Wish } from './wish'
+import { firstCalled, shortenLine, isKind, isSameText, nameOfSection, splitNews } from './section-names'
+import type { WishContext, Fulfilment, Reply, Wish } from './wish'
 
 const QUOTED = '["“]([^"”]{2,300})["”](?: section| tab)?'
 const QUOTED_OR_TAB = `(?:the )?(?:${QUOTED}|(\\p{L}+) tab)`
@@ -87,7 +87,7 @@ export const tabWishes: Wish[] = [
     like: ['Change the text “Just arrived” to something else'],
     hears: [/\bchange the text ["“]([^"”]{2,300})["”] to something else\b/i],
     answer: (text) => ({
-      text: `What should it say in place of “${inShort(text)}”?`,
+      text: `What should it say in place of “${shortenLine(text)}”?`,
       completes: `Change the text “${text}” to “…”`,
     }),
   },
@@ -180,7 +180,7 @@ const ORDERS_ME =
   /^(?:(?:and|then|now|so|please|also|ok|but)\W+)*(?:remove|hide|delete|make|move|change|put|turn) (?:the|my|it|that|this|those|them|all)\b/i
 
 /** Renames a tab, a section or another text. `kind` excludes tabs: “categories” is also the id of the tab “Shop”. */
-async function* rename(asked: Asked, kind?: 'section'): Fulfilment {
+async function* rename(asked: WishContext, kind?: 'section'): Fulfilment {
   const [old = '', said = ''] = asked.said.filter(Boolean)
   // Text in quotes is used as it is: “Yes please”.
   const isWhole = [`“${said}”`, `"${said}"`].some((quoted) => asked.ownWords.includes(quoted))
@@ -230,18 +230,18 @@ async function* rename(asked: Asked, kind?: 'section'): Fulfilment {
 }
 
 /** Finds a loosely quoted text, and says where it is: "free delivery from 60" for “Free delivery from €60”. */
-async function* lineLike(asked: Asked, said: string) {
+async function* lineLike(asked: WishContext, said: string) {
   const stems = stemsIn(said)
   const isMeant = (text: string) =>
-    isSame(text, said) || (stems.length > 0 && stems.every((stem) => stemsIn(text).includes(stem)))
+    isSameText(text, said) || (stems.length > 0 && stems.every((stem) => stemsIn(text).includes(stem)))
   const design = yield* designOf(asked)
   for (const section of homeSections(design)) {
     const { title, type, id } = section
-    const heading = piecesOf(title).find(isMeant)
+    const heading = splitNews(title).find(isMeant)
     if (heading && isKind(type, 'announcement')) return { text: heading, where: 'stands in your announcement' }
     if (heading) return { text: heading, where: 'is the heading of a section on your home page' }
     const text = textsIn(yield* dataOf(asked, id)).find(isMeant)
-    if (text) return { text, where: `stands in ${nameOf(section)} on your home page` }
+    if (text) return { text, where: `stands in ${nameOfSection(section)} on your home page` }
   }
   const search = searchTextOf(design)
   if (isMeant(search)) return { text: search, where: 'stands in your search bar' }
@@ -253,7 +253,7 @@ async function* lineLike(asked: Asked, said: string) {
  * Changes a text of the festive band, such as "Merry Christmas". The band can only be set as a whole. Returns false
  * when it does not have that text.
  */
-async function* rewordBand({ done, use }: Asked, old: string, next: string) {
+async function* rewordBand({ done, use }: WishContext, old: string, next: string) {
   const band = recordOr(done.set_festive_header)
   const isMeant = (line: string) => textOr(band[line]).toLowerCase() === old.toLowerCase()
   const line = band.off ? undefined : ['title', 'subtitle'].find(isMeant)
@@ -265,7 +265,7 @@ async function* rewordBand({ done, use }: Asked, old: string, next: string) {
 }
 
 /** Changes a text inside a section, such as a question or a promise. Returns false when no section has it. */
-async function* rewordLine(asked: Asked, sections: readonly Section[], old: string, next: string) {
+async function* rewordLine(asked: WishContext, sections: readonly Section[], old: string, next: string) {
   // Apostrophes and dashes are written in more than one way.
   const said = new RegExp(`(?<!\\p{L})${old.replace(/[^\p{L}\p{N}]/gu, '.')}(?!\\p{L})`, 'iu')
   for (const { id } of sections) {
@@ -278,7 +278,7 @@ async function* rewordLine(asked: Asked, sections: readonly Section[], old: stri
 }
 
 /** Changes a built-in text, such as "Add to Cart". Returns an empty string when there is none, or it is locked. */
-async function* reword({ use }: Asked, old: string, next: string) {
+async function* reword({ use }: WishContext, old: string, next: string) {
   const isMeant = (text: unknown) => textOr(text).toLowerCase() === old.toLowerCase()
   const { keys } = yield* use('get_copy_keys', { search: old, limit: 200 })
   const found = recordsIn(keys).filter(({ en, label, locked }) => !locked && (isMeant(en) || isMeant(label)))
@@ -296,7 +296,7 @@ function tabCalled(tabs: ReturnType<typeof bottomTabs>, said: string) {
   return tabs.find(({ id, label }) => [id, label].some((text) => text.toLowerCase() === name)) ?? itemAt(shown, name)
 }
 
-async function* showOrHide(asked: Asked): Fulfilment {
+async function* showOrHide(asked: WishContext): Fulfilment {
   const [shown, name = ''] = asked.said
   const visible = Boolean(shown)
   const tabs = bottomTabs(yield* designOf(asked))

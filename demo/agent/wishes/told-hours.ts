@@ -24,7 +24,7 @@ export function hoursIn(message: string): string {
 }
 
 /** Capitalises the days of "mon-fri 9 to 5". */
-export const withDays = (hours: string) => hours.replace(/\b(?:mon|tue|wed|thu|fri|sat|sun)[a-z]*\b/g, capital)
+export const capitaliseDays = (hours: string) => hours.replace(/\b(?:mon|tue|wed|thu|fri|sat|sun)[a-z]*\b/g, capital)
 
 /** Replaces the hours in a text. Times alone, such as "9 to 5", keep the days of “Mon to Sat 7 to 4”. */
 export const withOtherTimes = (times: string, written: string) =>

@@ -1,7 +1,7 @@
 import { type JsonRecord, own } from '#shared/records'
 import { capital } from './design'
 import { headingWeight } from './letter-weights'
-import { paint } from './painting'
+import { changeColours } from './painting'
 import type { Wish } from './wish'
 
 /** A few changes that go well together. */
@@ -83,7 +83,7 @@ export const wholeLookWishes: Wish[] = [
     beside: 'more|something|looks?|feeling|like|style|colours|small|shop',
     async *fulfil(asked) {
       const { colours, heading, cards, has } = own(LOOKS, asked.said[0]?.toLowerCase() ?? '') ?? { has: '' }
-      if (colours) yield* paint(asked, { primary: colours[0], accent: colours[1] })
+      if (colours) yield* changeColours(asked, { primary: colours[0], accent: colours[1] })
       const look = heading && { family: heading, weight: headingWeight(heading) }
       if (look) yield* asked.use('set_typography', { patch: { roles: { heading: look } } })
       if (cards) yield* asked.use('set_cards', { patch: cards })

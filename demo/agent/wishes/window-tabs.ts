@@ -31,7 +31,7 @@ const ALSO_CALLED: Readonly<Partial<Record<TabId, string>>> = {
 }
 
 /** The answer to a message that names a tab: "I can't find testing". */
-export function tabNamedIn(words: string): Reply | undefined {
+export function answerAboutTab(words: string): Reply | undefined {
   const isNamed = (called = '$^') => new RegExp(`\\b(?:${called})\\b`, 'i').test(words)
   // Longest title first: "Store settings" is not the Settings tab.
   const byLength = ALL_TABS.toSorted((one, other) => TAB_TITLES[other].length - TAB_TITLES[one].length)

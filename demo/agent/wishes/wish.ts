@@ -1,10 +1,10 @@
 import type { JsonRecord } from '#shared/records'
 import type { TabId } from '#shared/tabs'
 import type { ToolName } from '../../../src/main/assistant/tool-list/tool-list'
-import type { Step, ToolAnswer } from '../script'
+import type { Step, ToolResult } from '../script'
 
 /** One thing that a merchant can ask the demo's assistant for. */
-export type Wish = Hearing & (OneCall | Answer | { fulfil(asked: Asked): Fulfilment })
+export type Wish = Hearing & (OneCall | Answer | { fulfil(asked: WishContext): Fulfilment })
 
 interface Hearing {
   /**
@@ -29,33 +29,33 @@ interface Hearing {
 /** A wish that takes one tool call, as most do. */
 interface OneCall {
   call: ToolName
-  with: Told<JsonRecord>
+  with: FromCaptures<JsonRecord>
   /** The reply: what is different for a shopper now. */
-  says: Told<string>
+  says: FromCaptures<string>
   /** The change in two or three words, for the history. */
-  updated: Told<string>
+  updated: FromCaptures<string>
   /** What the merchant may want next; "Undo it" is always there. */
   next?: readonly string[]
 }
 
 /** A wish that only gets an answer, or a question back. */
 interface Answer {
-  answer: Told<Reply>
+  answer: FromCaptures<Reply>
 }
 
 /** A value, or a function that makes it from the captured groups. */
-export type Told<Value> = Value | ((...said: string[]) => Value)
+export type FromCaptures<Value> = Value | ((...said: string[]) => Value)
 
-export const toldWith = <Value>(value: Told<Value>, said: readonly string[]) =>
+export const resolveCaptures = <Value>(value: FromCaptures<Value>, said: readonly string[]) =>
   value instanceof Function ? value(...said) : value
 
 /** The steps that fulfil a wish, with any number of tool calls. Returns the reply. */
-export type Fulfilment = AsyncGenerator<Step, Reply, ToolAnswer | undefined>
+export type Fulfilment = AsyncGenerator<Step, Reply, ToolResult | undefined>
 
 /** A tool call in a table: the tool and its arguments. */
 export type Call = readonly [tool: ToolName, args: JsonRecord]
 
-export interface Asked {
+export interface WishContext {
   words: string
   /** The message as the merchant wrote it; `words` is in English. */
   ownWords: string
@@ -74,9 +74,9 @@ export interface Asked {
   /** Whether a wish of one tool call was fulfilled in this conversation, and nothing has changed that since. */
   isDone(wish: string): boolean
   /** Calls a tool with `yield*` and returns the result. When the tool refuses, the wish ends with this reason. */
-  use(tool: ToolName, args?: JsonRecord): AsyncGenerator<Step, JsonRecord, ToolAnswer | undefined>
+  use(tool: ToolName, args?: JsonRecord): AsyncGenerator<Step, JsonRecord, ToolResult | undefined>
   /** Opens a page on the phone. Returns false when that was not possible. */
-  show(page: string): AsyncGenerator<Step, boolean, ToolAnswer | undefined>
+  show(page: string): AsyncGenerator<Step, boolean, ToolResult | undefined>
 }
 
 export interface Reply {

@@ -4,9 +4,9 @@ import { themeMode } from '#theme/looks/rules/colors'
 import { COLOUR, paintFor } from './colour-names'
 import { bottomTabs, capital, designOf } from './design'
 import { headingWeight } from './letter-weights'
-import { nameOf } from './painting'
+import { shadeName } from './painting'
 import { stepped } from './sizes'
-import type { Asked, Fulfilment, Wish } from './wish'
+import type { WishContext, Fulfilment, Wish } from './wish'
 
 /** Fonts for headings, by the words with which merchants describe them. */
 const HEADING_FONTS: Readonly<Record<string, string>> = {
@@ -146,7 +146,7 @@ export const wordWishes: Wish[] = [
       const mode = themeMode(recordOr((yield* designOf(asked)).colors).background) === 'dark' ? 'dark' : 'light'
       const color = paintFor(mode, colour)
       yield* asked.use('set_typography', { patch: { roles: { heading: { color } } } })
-      return { text: `Your headings are ${nameOf(colour, color)} now.`, updated: 'Colour of the headings' }
+      return { text: `Your headings are ${shadeName(colour, color)} now.`, updated: 'Colour of the headings' }
     },
   },
   {
@@ -182,7 +182,7 @@ const ROLES = [
   { said: alone('buttons?'), role: 'button', called: 'buttons' },
 ] as const
 /** Sets one font for the whole app, also for headings and other texts that had their own. */
-async function* speakIn(asked: Asked, font: string): Fulfilment {
+async function* speakIn(asked: WishContext, font: string): Fulfilment {
   const updated = `Font ${font}`
   if (TEXTS_ALONE.test(asked.ownWords)) {
     yield* asked.use('set_typography', { patch: { roles: { body: { family: font } } } })
@@ -201,7 +201,7 @@ async function* speakIn(asked: Asked, font: string): Fulfilment {
 /** The steps for the size of all texts, as factors of their usual size. */
 const SCALES = [0.8, 0.86, 0.92, 1, 1.12, 1.25, 1.4]
 
-async function* scaleTexts({ use, done }: Asked, step: 1 | -1): Fulfilment {
+async function* scaleTexts({ use, done }: WishContext, step: 1 | -1): Fulfilment {
   const { scale } = recordOr(recordOr(done.set_typography).patch)
   const next = SCALES[SCALES.indexOf(numberOr(scale, 1)) + step]
   const how = step > 0 ? 'larger' : 'smaller'
@@ -214,7 +214,7 @@ async function* scaleTexts({ use, done }: Asked, step: 1 | -1): Fulfilment {
 }
 
 /** Replaces a word everywhere in the app, on its tab too. It gets a capital where the old one had one. */
-async function* callIt(asked: Asked): Fulfilment {
+async function* callIt(asked: WishContext): Fulfilment {
   const [old = '', wished = ''] = asked.said
   const word = new RegExp(`\\b${old}\\b`, 'i')
   const name = capital(wished)

@@ -66,10 +66,10 @@ const rewriting = (slips: Slips) => (message: string) => {
 }
 
 /** The corrections that every message needs before wishes are matched. */
-export const turnedBack = rewriting(TURNED_ROUND)
+export const fixReversedMeaning = rewriting(TURNED_ROUND)
 
 /** Corrects the spelling of text that customers will read. */
-export const wellSpelled = rewriting(USUAL)
+export const correctSpelling = rewriting(USUAL)
 
 export const withoutUsualSlips = rewriting([...USUAL, ...TURNED_ROUND])
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { intoEnglish } from './window-texts'
+import { createTranslator } from './window-texts'
 
 test('a request of the window is English again, with what stands in its places', () => {
   const german = {
@@ -7,7 +7,7 @@ test('a request of the window is English again, with what stands in its places',
     'Guide me through "{about}" for {store}.': 'Erklär mir für {store} Schritt für Schritt: „{about}“.',
     '{n}: {name}': '{n}: {name}',
   }
-  const translate = intoEnglish([{}, german])
+  const translate = createTranslator([{}, german])
   for (const [said, english] of [
     ['Mach mir ein App-Icon', 'Make me an app icon'],
     [

@@ -11,7 +11,7 @@ let translate: Promise<(message: string) => string> | undefined
  * Learn. Returns other messages unchanged.
  */
 export async function inEnglish(message: string): Promise<string> {
-  translate ??= readCatalogues().then(intoEnglish)
+  translate ??= readCatalogues().then(createTranslator)
   return (await translate)(message)
 }
 
@@ -27,7 +27,7 @@ function readCatalogues(): Promise<Catalogue[]> {
   )
 }
 
-export function intoEnglish(catalogues: readonly Catalogue[]): (message: string) => string {
+export function createTranslator(catalogues: readonly Catalogue[]): (message: string) => string {
   const texts = new Map<string, string>()
   const wordings: { english: string; pattern: RegExp; places: string[] }[] = []
   for (const [english, value] of catalogues.flatMap((catalogue) => Object.entries(catalogue))) {

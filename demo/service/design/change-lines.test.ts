@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import type { Store } from '../stores'
-import { toldChanges } from './change-lines'
+import { describeChanges } from './change-lines'
 
 const STORE = { catalog: 'home' } as Store
 const section = (id: string, data: JsonRecord = {}) => ({ id, type: 'Testimonials', data: { title: id, ...data } })
@@ -11,7 +11,7 @@ const withTabs = (...tabs: object[]) => ({ ...(design({}) as object), navigation
 const withColours = (colors: object, look: JsonRecord = {}) =>
   ({ ...(design(look) as object), theme: { colors } }) as never
 const told = (before: StoreTheme, after: StoreTheme) =>
-  toldChanges(STORE, before, after).map(({ description }) => description)
+  describeChanges(STORE, before, after).map(({ description }) => description)
 
 const saved = (label: string, visible = true) => ({ id: 'saved', label, visible })
 const kind = (data: JsonRecord) => design({}, section('Kind words', data))

@@ -1,7 +1,7 @@
 import type { ChangeWord } from '#shared/change-words'
 import { shortText } from '#shared/cut-text'
-import { ALL_WEIGHTS } from '#shared/designer/choices'
-import { settingName } from '#shared/setting-names'
+import { ALL_FONT_WEIGHTS } from '#shared/designer/choices'
+import { settingLabel } from '#shared/setting-names'
 import { colourInWords } from './colour-words'
 import { addressInWords } from './settings-in-words'
 
@@ -19,7 +19,7 @@ export const word = (known: ChangeWord) => known
  * Describes the change of a setting, such as “hidden” or “bigger”; null when no word fits. `setting` is the last name
  * in its path.
  */
-export function whatOf(setting: string, { path, oldValue, newValue }: ChangedSetting, property: string): string | null {
+export function describeValueChange(setting: string, { path, oldValue, newValue }: ChangedSetting, property: string): string | null {
   if (/^visible$/i.test(setting)) return word(newValue ? 'shown' : 'hidden')
   if (path.startsWith('Style.')) return null
   if (/\.\d+$/.test(path)) return word(!oldValue ? 'one more' : newValue ? 'changed' : 'one fewer')
@@ -27,7 +27,7 @@ export function whatOf(setting: string, { path, oldValue, newValue }: ChangedSet
   if (newValue === null || newValue === undefined) return word('back to normal')
   if (setting === 'Order') return word('new order')
   if (Array.isArray(newValue)) return listInWords(setting, newValue)
-  const weight = /weight$/i.test(setting) && ALL_WEIGHTS.find(([value]) => value === String(newValue))
+  const weight = /weight$/i.test(setting) && ALL_FONT_WEIGHTS.find(([value]) => value === String(newValue))
   if (weight) return weight[1]
   switch (typeof newValue) {
     case 'boolean':
@@ -44,7 +44,7 @@ export function whatOf(setting: string, { path, oldValue, newValue }: ChangedSet
 function listInWords(setting: string, list: unknown[]): string | null {
   // The targets of taps are in words already.
   const told =
-    setting === 'Tap action' ? list : list.map((item) => (typeof item === 'string' ? settingName(item) : item))
+    setting === 'Tap action' ? list : list.map((item) => (typeof item === 'string' ? settingLabel(item) : item))
   return told.every((item) => typeof item === 'string') ? shownText(told.join(', ')) : null
 }
 
@@ -52,14 +52,14 @@ function textInWords(setting: string, text: string, property: string): string | 
   if (/^https?:/.test(text)) return LINK.test(setting) ? shownText(addressInWords(text)) : word('new picture')
   const colour = colourInWords(text)
   if (colour) return colour
-  const isWritten = property === 'Words in the app' || WRITTEN.test(setting)
+  const isWritten = property === 'Words in the app' || FREE_TEXT_SETTINGS.test(setting)
   return isWritten ? `“${shownText(text.replace(/[“”]/g, ''))}”` : shownText(text)
 }
 
 /** Describes a setting that was emptied: texts and pictures are removed, a colour is that of the app again. */
 function emptiedInWords(setting: string, before: unknown): string | null {
   if (colourInWords(before)) return word('back to normal')
-  return WRITTEN.test(setting) || /^https?:/.test(String(before)) ? word('removed') : null
+  return FREE_TEXT_SETTINGS.test(setting) || /^https?:/.test(String(before)) ? word('removed') : null
 }
 
 const LINK = /^(?:Link(?: value)?|Url)$/
@@ -68,7 +68,7 @@ const LINK = /^(?:Link(?: value)?|Url)$/
 export const shownText = (text: string) => shortText(text, 80)
 
 /** Settings with free text, not one of several choices. */
-const WRITTEN = /(?:text|title|heading|label|body|hint|question|answer|name)$/i
+const FREE_TEXT_SETTINGS = /(?:text|title|heading|label|body|hint|question|answer|name)$/i
 
 /** The words for a larger number, for a smaller one, and for one without an earlier number to compare it with. */
 const NUMBERS: [setting: RegExp, larger: ChangeWord, smaller: ChangeWord, other: ChangeWord][] = [

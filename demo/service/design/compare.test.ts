@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import type { Store } from '../stores'
-import { changedParts, compareDesigns, takeBack } from './compare'
+import { changedParts, compareDesigns, revertDifference } from './compare'
 import { joinPalette } from './palette'
 
 const STORE = { catalog: 'home' } as Store
@@ -38,7 +38,7 @@ test('the look of a page stands with that page, and can be taken back alone', ()
   const after = design([], { pages: { cart: { padding: 8, background: '#fff7ed' } } })
   const [change] = compareDesigns(STORE, before, after)
   expect([change?.section, change?.property]).toEqual(['Cart page', 'Background'])
-  expect(change && takeBack(before, after, change.revert)).toEqual(before)
+  expect(change && revertDifference(before, after, change.revert)).toEqual(before)
 })
 
 test('a festival on the home page alone changes no other page, unless one ends there', () => {
@@ -61,7 +61,7 @@ test('a new palette is one change with the looks that follow it, and is taken ba
   const [palette, ...others] = joinPalette(STORE, compareDesigns(STORE, before, after))
   expect(palette?.newValue).toMatchObject({ Background: '#101014', 'Text on buttons': '#18181b' })
   expect(others.map(({ property }) => property)).toEqual(['“Kind words”', 'Product cards'])
-  expect(palette && takeBack(before, after, palette.revert)).toEqual({
+  expect(palette && revertDifference(before, after, palette.revert)).toEqual({
     ...before,
     screens: after.screens,
     design: { ...look, header: { height: 44 } },

@@ -1,7 +1,7 @@
 import { isDeepStrictEqual } from 'node:util'
 import { shortText } from '#shared/cut-text'
 import { filledText, isFilledText, isRecord, type JsonRecord, own, recordOr } from '#shared/records'
-import { settingName } from '#shared/setting-names'
+import { settingLabel } from '#shared/setting-names'
 import type { StoreTheme } from '#shared/theme'
 import { shopOf } from '../shops/catalogue'
 import type { Store } from '../stores'
@@ -37,7 +37,7 @@ export function compareDesigns(store: Store, before: StoreTheme, after: StoreThe
   const { categories } = shopOf(store)
   const categoryName = (id: string) => categories.find((category) => category.id === id)?.name ?? 'A former category'
   const hadFestival = isRecord(recordOr(recordOr(before.design).header).festive)
-  const partsOf = (theme: StoreTheme) => piecesOf(hadFestival ? theme : withoutKeptFree(theme), categoryName)
+  const partsOf = (theme: StoreTheme) => piecesOf(hadFestival ? theme : withoutFestiveOptOuts(theme), categoryName)
   const old = partsOf(before)
   const now = partsOf(after)
   const names = new Set([...now.keys(), ...old.keys()])
@@ -67,7 +67,7 @@ export function compareDesigns(store: Store, before: StoreTheme, after: StoreThe
  * Removes `festive: false` from all pages. It keeps the festive top bar off a page, so it changes nothing in an app
  * that had none.
  */
-function withoutKeptFree(theme: StoreTheme): StoreTheme {
+function withoutFestiveOptOuts(theme: StoreTheme): StoreTheme {
   const design = recordOr(theme.design)
   const pages = Object.entries(recordOr(design.pages)).map(([page, look]) => {
     const { header, ...others } = recordOr(look)
@@ -116,7 +116,7 @@ function partInWords(store: Store, part: string, value: unknown): unknown {
 }
 
 /** A whole value as merchants see it. A section is shown by its settings only, and as undefined when it has none. */
-export function shownOf(store: Store, property: string, value: unknown): unknown {
+export function toShownValue(store: Store, property: string, value: unknown): unknown {
   if (!isRecord(value) || !isRecord(value.data)) return partInWords(store, property, value)
   const settings = Object.entries(settingsOf(store, value)).filter(([, setting]) => !isEmpty(setting))
   return settings.length > 0 ? Object.fromEntries(settings) : undefined
@@ -185,8 +185,8 @@ function changedItems(before: JsonRecord[], after: JsonRecord[]): [place: number
 }
 
 /** Reverts one difference: returns the design `after`, with that place as it is in `before`. */
-export function takeBack(before: StoreTheme, after: StoreTheme, place: Place): StoreTheme {
-  if (place.scope === 'together') return place.places.reduce((theme, one) => takeBack(before, theme, one), after)
+export function revertDifference(before: StoreTheme, after: StoreTheme, place: Place): StoreTheme {
+  if (place.scope === 'together') return place.places.reduce((theme, one) => revertDifference(before, theme, one), after)
   const result = structuredClone(after)
   if (place.scope === 'value') {
     setAt(result, place.path, at(before, place.path))
@@ -229,7 +229,7 @@ function piecesOf(theme: StoreTheme, categoryName: (id: string) => string): Map<
     if (!isRecord(record)) return
     for (const [key, value] of Object.entries(record)) {
       if (skip.includes(key) || value === undefined) continue
-      const property = own(section === 'Colours' ? COLOUR_NAMES : PARTS, key) ?? settingName(key)
+      const property = own(section === 'Colours' ? COLOUR_NAMES : PARTS, key) ?? settingLabel(key)
       pieces.push({ section, property, value, place: { scope: 'value', path: [...path, key] } })
     }
   }
@@ -245,7 +245,7 @@ function piecesOf(theme: StoreTheme, categoryName: (id: string) => string): Map<
 
   values('Colours', ['theme', 'colors'])
   values('App style', ['theme'], ['colors'])
-  const pageName = (name: string) => own(PAGES, name) ?? `${settingName(name)} page`
+  const pageName = (name: string) => own(PAGES, name) ?? `${settingLabel(name)} page`
   for (const name of Object.keys(recordOr(theme.screens))) {
     const section = pageName(name)
     values(section, ['screens', name], ['blocks', 'byCategory'])

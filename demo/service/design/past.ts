@@ -4,7 +4,7 @@ import type { StoreTheme } from '#shared/theme'
 import { MERCHANT, nameOf } from '../accounts'
 import type { StateFolder } from '../state-folder'
 import type { Store } from '../stores'
-import { toldChanges } from './change-lines'
+import { describeChanges } from './change-lines'
 import type { Versions } from './versions'
 
 export interface HistoryEntry {
@@ -119,7 +119,7 @@ export function openPasts(folder: StateFolder, versions: Versions, now: () => nu
 export const entryOf = (store: Store, before: StoreTheme, after: StoreTheme, version: number) => ({
   id: randomUUID(),
   before: version,
-  changes: toldChanges(store, before, after),
+  changes: describeChanges(store, before, after),
 })
 
 export const sizeOf = (theme: StoreTheme) => Buffer.byteLength(JSON.stringify(theme))

@@ -1,10 +1,10 @@
 import type { OptionNode } from '#shared/design-options'
 import { RATIOS } from '#shared/designer/choices'
-import { chosenValue, type FieldSpec, fieldsOf } from '#shared/designer/schema'
+import { optionValueOf, type FieldSpec, fieldsOf } from '#shared/designer/schema'
 import { isOneOf } from '#shared/designer/values'
 import { MEDIA_BACKGROUNDS } from '#shared/looks/background'
 import { filledText, isFilledText, isRecord, type JsonRecord, listOr, own, recordOr, recordsIn } from '#shared/records'
-import { settingName } from '#shared/setting-names'
+import { settingLabel } from '#shared/setting-names'
 import { CUSTOM_SECTION, catalogEntries } from '#theme/operations/block-types'
 import { featureCatalog } from '../../../src/main/assistant/designer/features'
 import { shopOf } from '../shops/catalogue'
@@ -50,7 +50,7 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
         if (Array.isArray(value)) return value.map((id) => nameOf(field.kind, id))
         return isFilledText(value) ? nameOf(field.kind, value) : value
       case 'select':
-        return field.options.find((option) => option.value === chosenValue(field, value))?.label ?? value
+        return field.options.find((option) => option.value === optionValueOf(field, value))?.label ?? value
       case 'icon':
         return iconInWords(value)
       case 'list':
@@ -97,7 +97,7 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
     }
     // Lists the text roles one by one: each has its own font, weight and so on.
     if (key === 'roles') return Object.entries(recordOr(inWords(member, [])))
-    return [[own(NAMES, key) ?? settingName(key), choiceInWords(key, inWords(member, fields, `${path + key}.`))]]
+    return [[own(NAMES, key) ?? settingLabel(key), choiceInWords(key, inWords(member, fields, `${path + key}.`))]]
   }
 
   /** Describes a custom section by what merchants see in it, not by its structure. */
@@ -124,7 +124,7 @@ const SECTIONS = [...catalogEntries(), CUSTOM_SECTION]
 
 /** The name of a section type in the Designer. */
 export const sectionLabel = (type: unknown) =>
-  SECTIONS.find((entry) => entry.type === type)?.label ?? settingName(String(type))
+  SECTIONS.find((entry) => entry.type === type)?.label ?? settingLabel(String(type))
 
 /** The texts of a custom section, from top to bottom. */
 export const textsIn = (root: unknown) => partsIn(root).flatMap(({ text, label }) => filledText(text ?? label) ?? [])
@@ -141,7 +141,7 @@ function backgroundInWords({ type, uri, gradient, ...look }: JsonRecord): unknow
   const told: JsonRecord = {
     ...(uri !== undefined && { [String(type)]: uri }),
     ...(Array.isArray(stops) && { 'Gradient colours': recordsIn(stops).map(({ color }) => color) }),
-    ...Object.fromEntries(Object.entries(others).map(([key, value]) => [settingName(key), value])),
+    ...Object.fromEntries(Object.entries(others).map(([key, value]) => [settingLabel(key), value])),
   }
   const [only, ...more] = Object.values(told)
   return more.length === 0 ? only : told
@@ -157,7 +157,7 @@ export const isEmpty = (setting: unknown) =>
 /** A URL as people write it, without the protocol, “www.” and a final slash. */
 export const addressInWords = (address: string) => address.replace(/^https?:\/\/(?:www\.)?|\/$/gi, '')
 
-const iconInWords = (name: unknown) => (typeof name === 'string' ? settingName(name.replace(/-outline$/, '')) : name)
+const iconInWords = (name: unknown) => (typeof name === 'string' ? settingLabel(name.replace(/-outline$/, '')) : name)
 
 /** Puts a choice such as `onScrollDown` into words. Text that merchants wrote stays as it is. */
 function choiceInWords(key: string, value: unknown): unknown {
@@ -165,7 +165,7 @@ function choiceInWords(key: string, value: unknown): unknown {
   if (/^(?:fontF|f)amily$/.test(key)) return value
   if (key === 'aspectRatio') return shapeInWords(value)
   const isChoice = LOOK_CHOICES.has(`${key}: ${value}`) || /^[a-z]+([A-Z][a-z]+)+$/.test(String(value))
-  return typeof value === 'string' && isChoice ? settingName(value) : value
+  return typeof value === 'string' && isChoice ? settingLabel(value) : value
 }
 
 /** The name of the shape that is closest to an aspect ratio. */

@@ -2,7 +2,7 @@ import { DAY_MS, HOUR_MS } from '#shared/durations'
 import { type Product, shopOf } from '../shops/catalogue'
 import type { StateFolder } from '../state-folder'
 import { STARTER_STORES, type Store } from '../stores'
-import { type Customer, type Customers, chance } from './customers'
+import { type Customer, type Customers, seededRandom } from './customers'
 import { canSend, type Pushes, phonesReached } from './pushes'
 
 const OPEN_CARTS = 12
@@ -110,7 +110,7 @@ export function openCarts({ folder, customers, pushes, now }: Context) {
         .map(({ id, name }, at) => ({
           productId: id,
           name,
-          waiting: Math.ceil(chance(at, 'waiting') * 40),
+          waiting: Math.ceil(seededRandom(at, 'waiting') * 40),
           notified: phonesReached(alerts.filter(({ productId }) => productId === id)),
         }))
         .sort((one, other) => other.waiting - one.waiting)

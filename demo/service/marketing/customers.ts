@@ -101,7 +101,7 @@ export function openCustomers(folder: StateFolder) {
   }
 }
 
-export const isIn = (group: Group) => HABITS[group.habit].fits
+export const isInGroup = (group: Group) => HABITS[group.habit].fits
 
 /** The number at the end of a customer's id, which is the same in every form of the id. */
 export const keyOf = (id: unknown) => /\d+$/.exec(String(id))?.[0] ?? ''
@@ -109,22 +109,22 @@ export const keyOf = (id: unknown) => /\d+$/.exec(String(id))?.[0] ?? ''
 function customerAt(at: number, platform: Store['platform']): Customer {
   const key = String(FIRST_KEY[platform] + at * 7)
   const name = nameAt(at)
-  const orders = chance(at, 'orders') < 0.3 ? 0 : Math.ceil(chance(at, 'orders') ** 3 * 12)
+  const orders = seededRandom(at, 'orders') < 0.3 ? 0 : Math.ceil(seededRandom(at, 'orders') ** 3 * 12)
   const hindrance = hindranceAt(at)
   return {
     id: platform === 'SHOPIFY' ? `gid://shopify/Customer/${key}` : Number(key),
     key,
     name,
-    email: chance(at, 'email') < 0.07 ? '' : emailAt(at),
-    devices: hindrance === 'no-app' || hindrance === 'muted' ? 0 : chance(at, 'devices') < 0.12 ? 2 : 1,
+    email: seededRandom(at, 'email') < 0.07 ? '' : emailAt(at),
+    devices: hindrance === 'no-app' || hindrance === 'muted' ? 0 : seededRandom(at, 'devices') < 0.12 ? 2 : 1,
     hindrance,
     orders,
-    lastOrderDaysAgo: orders === 0 ? null : Math.round(chance(at, 'last order') ** 2 * 400),
+    lastOrderDaysAgo: orders === 0 ? null : Math.round(seededRandom(at, 'last order') ** 2 * 400),
   }
 }
 
 function hindranceAt(at: number): Hindrance | null {
-  const luck = chance(at, 'app')
+  const luck = seededRandom(at, 'app')
   if (luck < 0.44) return 'no-app'
   if (luck < 0.51) return 'muted'
   return luck < 0.54 ? 'removed' : null
@@ -148,7 +148,7 @@ function emailAt(at: number): string {
 }
 
 /** A pseudo-random number from 0 to 1, always the same for the same arguments. */
-export function chance(at: number, question: string): number {
+export function seededRandom(at: number, question: string): number {
   let mixed = at + 1
   for (const letter of question) mixed = Math.imul(mixed ^ letter.charCodeAt(0), 0x9e3779b1) ^ (mixed >>> 15)
   return (mixed >>> 0) / 2 ** 32

@@ -34,7 +34,7 @@ interface Discount extends Rule {
 export type Discounts = ReturnType<typeof openDiscounts>
 
 export function openDiscounts(folder: StateFolder, now: () => number) {
-  const kept = (store: Store) => folder.saved<Discount[]>(`stores/${store.id}/discounts`, () => beginning(store, now()))
+  const kept = (store: Store) => folder.saved<Discount[]>(`stores/${store.id}/discounts`, () => initialDiscounts(store, now()))
 
   const find = (store: Store, id: string | undefined): Discount => {
     const discount = kept(store).value.find((entry) => entry.id === id)
@@ -126,7 +126,7 @@ function ruleIn(sent: JsonRecord): Rule {
 }
 
 /** The discounts that a store starts with: one in every state, and one that uses every setting. */
-function beginning(store: Store, now: number): Discount[] {
+function initialDiscounts(store: Store, now: number): Discount[] {
   if (!STARTER_STORES.some(({ id }) => id === store.id)) return []
   const inDays = (days: number) => today(now + days * DAY_MS)
   const { products } = shopOf(store)

@@ -4,7 +4,7 @@ import { Refusal } from '../refusal'
 import { shopOf } from '../shops/catalogue'
 import type { StateFolder } from '../state-folder'
 import { HARBOUR_ROAST, OTTERLING, type Store } from '../stores'
-import { type Customer, type Customers, type Group, HINDRANCES, isIn } from './customers'
+import { type Customer, type Customers, type Group, HINDRANCES, isInGroup } from './customers'
 import type { ReceivedCounts } from './received'
 
 interface Push {
@@ -28,7 +28,7 @@ interface Push {
   isOld?: true
 }
 
-type Letter = Pick<Push, 'title' | 'body' | 'target' | 'source' | 'group' | 'keys' | 'productId'>
+type NewPush = Pick<Push, 'title' | 'body' | 'target' | 'source' | 'group' | 'keys' | 'productId'>
 
 /** The kind of push that a store has not set up, and so never sent. */
 const NOT_SET_UP: Record<string, Push['source']> = { [OTTERLING]: 'abandoned-cart', [HARBOUR_ROAST]: 'back-in-stock' }
@@ -59,7 +59,7 @@ export function openPushes({ folder, customers, received, now }: Context) {
     }))
   }
 
-  function pushOf(store: Store, newPush: Letter, at: Date): Push {
+  function pushOf(store: Store, newPush: NewPush, at: Date): Push {
     const push = { ...newPush, id: randomUUID(), createdAt: at.toISOString(), customers: customers.count(store) }
     const phones = (status: Status) =>
       deliveries(store, push).reduce(
@@ -72,7 +72,7 @@ export function openPushes({ folder, customers, received, now }: Context) {
   const deliveries = (store: Store, push: Pick<Push, 'customers' | 'group' | 'keys' | 'isOld'>) =>
     customers
       .of(store, push.customers)
-      .filter(isMeantBy(push))
+      .filter(isRecipientOf(push))
       .map((customer) => ({ customer, ...delivery(push, customer) }))
 
   return {
@@ -80,7 +80,7 @@ export function openPushes({ folder, customers, received, now }: Context) {
     list: (store: Store) => kept(store).value.map(recordOf),
 
     /** Returns the result, with the customers that the push did not reach. */
-    send(store: Store, newPush: Letter) {
+    send(store: Store, newPush: NewPush) {
       const pushes = kept(store)
       const push = pushOf(store, newPush, new Date(now()))
       pushes.value.unshift(push)
@@ -107,7 +107,7 @@ export function openPushes({ folder, customers, received, now }: Context) {
       return {
         approximate: push.isOld === true,
         rows: deliveries(store, push)
-          .toSorted((one, other) => ORDER.indexOf(one.status) - ORDER.indexOf(other.status))
+          .toSorted((one, other) => STATUS_ORDER.indexOf(one.status) - STATUS_ORDER.indexOf(other.status))
           .map(({ customer: { id, name, email }, status, reason }) => ({ id, name, email, status, reason })),
       }
     },
@@ -115,14 +115,14 @@ export function openPushes({ folder, customers, received, now }: Context) {
 }
 
 /** The order of the recipients: whoever got the push comes first. */
-const ORDER = ['reached', 'has-app', 'missed', 'no-app'] as const
+const STATUS_ORDER = ['reached', 'has-app', 'missed', 'no-app'] as const
 
-type Status = (typeof ORDER)[number]
+type Status = (typeof STATUS_ORDER)[number]
 
-const isMeantBy =
+const isRecipientOf =
   ({ group, keys }: Pick<Push, 'group' | 'keys'>) =>
   (customer: Customer) =>
-    group ? isIn(group)(customer) : !keys || keys.includes(customer.key)
+    group ? isInGroup(group)(customer) : !keys || keys.includes(customer.key)
 
 function delivery(
   { isOld }: Pick<Push, 'isOld'>,
@@ -142,7 +142,7 @@ function recordOf({ id, title, body, target, source, createdAt, sent, failed, is
 }
 
 /** The pushes that a store starts with: one of every kind. */
-function firstPushes(store: Store, customers: Customers): (Letter & { daysAgo: number; isOld?: true })[] {
+function firstPushes(store: Store, customers: Customers): (NewPush & { daysAgo: number; isOld?: true })[] {
   const { products } = shopOf(store)
   const first = products.find(({ soldOut, set }) => !soldOut && !set)
   // The product of a back-in-stock push: it came back, and is sold out again.

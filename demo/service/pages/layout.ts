@@ -34,7 +34,7 @@ const TESSALY: Site = {
 }
 
 /** A site that the demo serves in place of another company's. */
-export const standIn = (owner: string, site: Omit<Site, 'note'>): Site => ({
+export const standInSite = (owner: string, site: Omit<Site, 'note'>): Site => ({
   ...site,
   note: `The demo’s own pages in place of ${owner}’s. Nothing leaves this computer.`,
 })

@@ -3,7 +3,7 @@ import { shopOf, slugOf } from '../shops/catalogue'
 import { colorsOf } from '../shops/product'
 import type { CatalogName } from '../stores'
 import { bannerOf } from './banners'
-import { drawnOnce } from './drawn-once'
+import { cachedImage } from './drawn-once'
 import { bannerScene, brandPicture, posterScene, productScene, type View } from './scenes'
 
 const VIEWS: readonly (View | undefined)[] = ['front', 'styled', 'detail']
@@ -41,7 +41,7 @@ async function draw(catalog: string, kind: string, file: string): Promise<Buffer
   }
   const svg = ending === 'jpg' ? await photo(name, kind, subject) : null
   if (!svg) return null
-  return drawnOnce(svg, () => sharp(Buffer.from(svg)).jpeg({ quality: 84, mozjpeg: true }).toBuffer())
+  return cachedImage(svg, () => sharp(Buffer.from(svg)).jpeg({ quality: 84, mozjpeg: true }).toBuffer())
 }
 
 async function photo(catalog: CatalogName, kind: string, subject: string): Promise<string | null> {

@@ -44,7 +44,7 @@ const ID_SIGNS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
 export type AppleAccounts = ReturnType<typeof openAppleAccounts>
 
 export function openAppleAccounts(folder: StateFolder, stores: Stores, now: () => number) {
-  const of = (id: string, name: string) => folder.saved<AppleAccount>(`apple/${id}`, () => beginning(id, name, now()))
+  const of = (id: string, name: string) => folder.saved<AppleAccount>(`apple/${id}`, () => initialAccount(id, name, now()))
 
   return {
     of: (account: Account) => of(account.id, nameOf(account)),
@@ -58,7 +58,7 @@ export function openAppleAccounts(folder: StateFolder, stores: Stores, now: () =
 }
 
 /** The e-mail addresses of the merchant's own team. Only its members can be internal testers. */
-export const peopleOf = ({ invited = [] }: AppleAccount, owner: Account) => [owner.email, COLLEAGUE, ...invited]
+export const teamEmails = ({ invited = [] }: AppleAccount, owner: Account) => [owner.email, COLLEAGUE, ...invited]
 
 export function newKey(name: string, role: KeyRole, now: number): ApiKey {
   const id = Array.from({ length: 10 }, () => ID_SIGNS[randomInt(ID_SIGNS.length)]).join('')
@@ -82,7 +82,7 @@ export function keyRefusal({ teams }: AppleAccount, keyId: string, issuerId?: st
 export const otherTeamOf = ({ teams: [, other] }: AppleAccount, keyId: string | null) =>
   other.keys.some(({ id }) => id === keyId) ? other : null
 
-function beginning(id: string, name: string, now: number): AppleAccount {
+function initialAccount(id: string, name: string, now: number): AppleAccount {
   const key = (keyId: string, keyName: string, daysOld: number): ApiKey => ({
     ...newKey(keyName, 'Admin', now - daysOld * DAY_MS),
     id: keyId,

@@ -6,7 +6,7 @@ import type { JobKind } from './stages'
 import type { Build, Submission, Work } from './work'
 
 /** The earlier builds, submissions, reviews and updates of the stores with a live app. */
-export function beginning(apps: Apps, now: number): Work {
+export function initialWork(apps: Apps, now: number): Work {
   const past = (kind: JobKind, days: number, failure: string | null = null) => ({
     id: randomUUID(),
     kind,

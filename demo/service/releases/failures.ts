@@ -1,19 +1,19 @@
 import type { JobKind } from './stages'
 
 /** What can be made to fail: a job, or the creation of signing credentials for iPhone. */
-export type CanFail = JobKind | 'signing'
+export type FailureKind = JobKind | 'signing'
 
 export type Failures = ReturnType<typeof createFailures>
 
 /** Failures for the next jobs, requested by a test or by whoever tries the demo. */
 export function createFailures() {
-  const waiting = new Map<CanFail, string>()
+  const waiting = new Map<FailureKind, string>()
 
   return {
-    set: (kind: CanFail, reason: string) => void waiting.set(kind, reason),
-    isWaiting: (kind: CanFail) => waiting.has(kind),
+    set: (kind: FailureKind, reason: string) => void waiting.set(kind, reason),
+    isWaiting: (kind: FailureKind) => waiting.has(kind),
     /** Returns the reason and clears it, so that only one job fails. */
-    take(kind: CanFail): string | null {
+    take(kind: FailureKind): string | null {
       const reason = waiting.get(kind) ?? null
       waiting.delete(kind)
       return reason

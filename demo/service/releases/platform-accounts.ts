@@ -62,7 +62,7 @@ export interface StoreAccounts {
 export type AccountsOf = ReturnType<typeof openStoreAccounts>
 
 export function openStoreAccounts(folder: StateFolder, { now, origin }: { now: () => number; origin: string }) {
-  return (app: App) => folder.saved<StoreAccounts>(`app-accounts/${app.id}`, () => beginning(app, origin, now()))
+  return (app: App) => folder.saved<StoreAccounts>(`app-accounts/${app.id}`, () => initialAccounts(app, origin, now()))
 }
 
 export const isPlayConnected = ({ google }: StoreAccounts) => Boolean(google.account ?? google.serviceAccountEmail)
@@ -86,7 +86,7 @@ export const appRecordMissing = ({ iosBundleIdentifier }: App) =>
     : 'Your app has no iPhone bundle identifier yet. Set it on the Tessaly dashboard first.'
 
 /** The stores with a live app have everything set up, with a certificate that expires soon. Others have nothing. */
-function beginning({ appName, storeId }: App, origin: string, now: number): StoreAccounts {
+function initialAccounts({ appName, storeId }: App, origin: string, now: number): StoreAccounts {
   const isLive = storeId === FERN_AND_LOOM || storeId === OTTERLING
   const inDays = (days: number) => new Date(now + days * DAY_MS).toISOString()
   const team: TesterGroup = { id: randomUUID(), name: 'Team', isInternal: true, publicLink: null, buildIds: [] }

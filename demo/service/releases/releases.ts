@@ -6,7 +6,7 @@ import { Refusal } from '../refusal'
 import type { StateFolder } from '../state-folder'
 import type { Stores } from '../stores'
 import { announce } from './announcements'
-import { beginning } from './beginning'
+import { initialWork } from './beginning'
 import type { Failures } from './failures'
 import { type Job, type JobKind, type JobState, jobState } from './stages'
 import { type AnyJob, type Build, isPublic, type Review, type Submission, type Update, type Work } from './work'
@@ -30,7 +30,7 @@ interface Context {
 /** Builds, store submissions, reviews and updates. They are started here, and then progress with the clock. */
 export function openReleases(context: Context) {
   const { folder, apps, stores, designs, notifications, failures, storeRefusal, now } = context
-  const work = folder.saved<Work>('work', () => beginning(apps, now()))
+  const work = folder.saved<Work>('work', () => initialWork(apps, now()))
   const at = () => new Date(now()).toISOString()
 
   const newJob = <Kind extends JobKind>(kind: Kind) => {

@@ -69,7 +69,7 @@ const PREPARED_AFTER = 40
 const FIRST_STEP_AFTER = 5
 
 /** The steps of the first half of a build, before Expo takes over. */
-export function preparation(state: JobState) {
+export function preparationStatus(state: JobState) {
   const perStep = (PREPARED_AFTER - FIRST_STEP_AFTER) / PREPARATION.length
   const at = Math.floor((state.seconds - FIRST_STEP_AFTER) / perStep)
   const steps = PREPARATION.map((name, index) => ({
@@ -102,10 +102,10 @@ export function expoLog(state: JobState, failure: string | null) {
   return { status, logs }
 }
 
-const SEND_LINES = ['Reading the finished build', 'Signing in at the store', 'Uploading', 'Waiting for the store']
+const SUBMISSION_LINES = ['Reading the finished build', 'Signing in at the store', 'Uploading', 'Waiting for the store']
 
 /** The log that Expo writes while it sends a build to a store. */
-export function sendLog({ seconds, status }: JobState, failure: string | null): string[] {
-  const written = SEND_LINES.slice(0, Math.max(0, Math.ceil((seconds - 8) / 7)))
+export function submissionLog({ seconds, status }: JobState, failure: string | null): string[] {
+  const written = SUBMISSION_LINES.slice(0, Math.max(0, Math.ceil((seconds - 8) / 7)))
   return status === 'FAILED' ? [...written, `Error: ${failure}`] : written
 }

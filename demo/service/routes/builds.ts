@@ -5,7 +5,7 @@ import { AGREEMENT_DUE } from '../releases/apple-accounts'
 import { buildRules } from '../releases/build-rules'
 import { isPlayConnected } from '../releases/platform-accounts'
 import { releaseRecords } from '../releases/records'
-import { expoLog, preparation } from '../releases/stages'
+import { expoLog, preparationStatus } from '../releases/stages'
 import type { Build } from '../releases/work'
 import { type Call, limitOf, type Route } from '../router'
 import type { Service } from '../service'
@@ -85,13 +85,13 @@ export function buildRoutes(service: Service): Route[] {
     {
       method: 'GET',
       path: '/api/builds/:buildId/github-status',
-      run: (call) => ({ data: preparation(releases.state(buildOf(call))) }),
+      run: (call) => ({ data: preparationStatus(releases.state(buildOf(call))) }),
     },
     {
       method: 'GET',
       path: '/api/builds/:buildId/github-logs',
       run: (call) => {
-        const { steps } = preparation(releases.state(buildOf(call)))
+        const { steps } = preparationStatus(releases.state(buildOf(call)))
         const lines = steps.filter(({ status }) => status !== 'queued').map(({ name, status }) => `${name} … ${status}`)
         return { data: { fullLog: lines.join('\n') } }
       },

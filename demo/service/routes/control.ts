@@ -1,6 +1,6 @@
-import type { Faults, Misbehaviour } from '../misbehaviour'
+import type { Faults, Fault } from '../misbehaviour'
 import { Refusal } from '../refusal'
-import type { CanFail } from '../releases/failures'
+import type { FailureKind } from '../releases/failures'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
 
@@ -10,7 +10,7 @@ export function controlRoutes(faults: Faults, service: Service): Route[] {
     {
       method: 'POST',
       path: '/demo/misbehave',
-      run: (call) => faults.misbehave(jsonOnly(call) as unknown as Misbehaviour),
+      run: (call) => faults.misbehave(jsonOnly(call) as unknown as Fault),
     },
     {
       method: 'POST',
@@ -33,7 +33,7 @@ export function controlRoutes(faults: Faults, service: Service): Route[] {
       path: '/demo/fail-next',
       run: (call) => {
         const { kind, failure } = jsonOnly(call)
-        service.failures.set(kind as CanFail, String(failure ?? 'Something went wrong.'))
+        service.failures.set(kind as FailureKind, String(failure ?? 'Something went wrong.'))
       },
     },
     {

@@ -27,7 +27,7 @@ const QUOTA_BYTES = 1_073_741_824
 export function mediaRoutes({ apps, files, folder, now, origin, stores }: Service): Route[] {
   const library = (store: Store) =>
     folder.saved<MediaItem[]>(`stores/${store.id}/media`, () =>
-      isStarter(store) ? beginning(store, origin, now()) : [],
+      isStarter(store) ? initialMedia(store, origin, now()) : [],
     )
   const itemOf = (store: Store, id: string | undefined) => {
     const item = library(store).value.find((entry) => entry.id === id)
@@ -65,7 +65,7 @@ export function mediaRoutes({ apps, files, folder, now, origin, stores }: Servic
       run: ({ account }) => {
         const { bytes, files: uploaded } = files.usage()
         const own = stores.of(account).filter(({ roles }) => roles[account.id] === 'OWNER')
-        const kept = uploaded + own.flatMap((store) => library(store).value.filter(isFirst)).length
+        const kept = uploaded + own.flatMap((store) => library(store).value.filter(isInitialPicture)).length
         return { data: { bytes, files: kept, quota: QUOTA_BYTES, truncated: false, unavailable: false } }
       },
     },
@@ -159,10 +159,10 @@ const PUBLIC_FILE = {
 const isStarter = ({ id }: Store) => STARTER_STORES.some((starter) => starter.id === id)
 
 /** Whether the store started with this picture. Such pictures are rendered on request, so they are in no folder. */
-const isFirst = ({ url }: MediaItem) => new URL(url).pathname.startsWith('/pictures/')
+const isInitialPicture = ({ url }: MediaItem) => new URL(url).pathname.startsWith('/pictures/')
 
 /** The pictures that a store starts with, newest first. */
-const FIRST = [
+const INITIAL_PICTURES = [
   { name: 'Season banner', file: 'banner/1', kind: 'banner', source: 'upload', width: 1080, height: 540 },
   { name: 'Quiet corner', file: 'banner/2', kind: 'banner', source: 'upload', width: 1080, height: 540 },
   { name: 'Close-up', file: 'banner/3', kind: 'banner', source: 'ai', width: 1080, height: 540 },
@@ -170,8 +170,8 @@ const FIRST = [
   { name: 'Season poster', file: 'poster/1', kind: 'poster', source: 'ai', width: 645, height: 1398 },
 ]
 
-function beginning(store: Store, origin: string, now: number): MediaItem[] {
-  return FIRST.map(({ file, ...picture }, index) => ({
+function initialMedia(store: Store, origin: string, now: number): MediaItem[] {
+  return INITIAL_PICTURES.map(({ file, ...picture }, index) => ({
     ...picture,
     id: randomUUID(),
     url: `${origin}/pictures/${store.catalog}/${file}.jpg`,

@@ -1,6 +1,6 @@
 import { filledText, type JsonRecord, listOr, textOr } from '#shared/records'
-import { emailAddress } from '../email-address'
-import { HABITS, isIn, keyOf } from '../marketing/customers'
+import { parseEmailAddress } from '../email-address'
+import { HABITS, isInGroup, keyOf } from '../marketing/customers'
 import { ORDER_TEMPLATES, templatesIn } from '../marketing/order-templates'
 import { phonesReached } from '../marketing/pushes'
 import { Refusal } from '../refusal'
@@ -57,7 +57,7 @@ export function pushNotificationRoutes(service: Service): Route[] {
             id: group.id,
             name: group.name,
             description: HABITS[group.habit].text,
-            customerCount: customers.of(store).filter(isIn(group)).length,
+            customerCount: customers.of(store).filter(isInGroup(group)).length,
           })),
         }
       },
@@ -106,7 +106,7 @@ export function pushNotificationRoutes(service: Service): Route[] {
       path: path('email/demo'),
       run: (call) => {
         mailOf(call)
-        emailAddress(call.json.to)
+        parseEmailAddress(call.json.to)
       },
     },
     {

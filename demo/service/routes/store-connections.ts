@@ -1,6 +1,6 @@
 import { isHostName, parseUrl } from '#shared/parse-url'
 import type { ConnectionsOf } from '../connections'
-import { emailAddress } from '../email-address'
+import { parseEmailAddress } from '../email-address'
 import { Refusal } from '../refusal'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
@@ -45,7 +45,7 @@ export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service
       run: (call) => {
         const { fromName = '' } = call.json
         const [host, sender] = filled(call, ['host', 'from', 'user', 'pass'])
-        const from = emailAddress(sender)
+        const from = parseEmailAddress(sender)
         const port = Number(call.json.port ?? 587)
         if (!Number.isInteger(port) || port < 1 || port > 65_535 || !isHostName(host)) {
           throw new Refusal(400, `There is no mail server at ${host}, port ${port}.`, 'SERVER_NOT_FOUND')
@@ -64,7 +64,7 @@ export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service
     {
       method: 'POST',
       path: '/api/stores/:storeId/email-test',
-      run: (call) => changed(call, () => emailAddress(call.json.to)),
+      run: (call) => changed(call, () => parseEmailAddress(call.json.to)),
     },
     {
       method: 'GET',

@@ -1,6 +1,6 @@
 import { randomInt, randomUUID } from 'node:crypto'
 import { ACCOUNTS } from '../accounts'
-import { emailAddress } from '../email-address'
+import { parseEmailAddress } from '../email-address'
 import { Refusal } from '../refusal'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
@@ -69,7 +69,7 @@ export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
       run: (call) => {
         const store = changed(call)
         const settings = settingsOf(store)
-        const email = emailAddress(call.json.email).toLowerCase()
+        const email = parseEmailAddress(call.json.email).toLowerCase()
         const { id: accountId = '', firstName = '', lastName = '' } = accountOf(email) ?? {}
         if (store.roles[accountId] === 'OWNER') throw new Refusal(409, 'This store is theirs already.', 'IS_OWNER')
         if (settings.value.collaborators.some((person) => person.email === email)) {

@@ -1,7 +1,7 @@
 import { Refusal } from '../refusal'
 import type { Route } from '../router'
 import type { Service } from '../service'
-import { nameFrom, platformOf, shownAddress, storeRecord, webAddress } from '../stores'
+import { nameFrom, platformOf, shownAddress, storeRecord, parseStoreUrl } from '../stores'
 
 export function storeRoutes({ origin, stores }: Service): Route[] {
   return [
@@ -23,7 +23,7 @@ export function storeRoutes({ origin, stores }: Service): Route[] {
       method: 'POST',
       path: '/api/stores/check-platform',
       run: ({ json }) => {
-        const url = webAddress(String(json.url))
+        const url = parseStoreUrl(String(json.url))
         const storeInfo = { name: nameFrom(url) }
         return { data: { platform: platformOf(url), resolvedUrl: shownAddress(url), storeInfo } }
       },

@@ -2,7 +2,7 @@ import type { App, Platform } from '../apps'
 import { Refusal } from '../refusal'
 import { appRecordMissing, isPlayConnected } from '../releases/platform-accounts'
 import { isInstalledByHand, releaseRecords } from '../releases/records'
-import { sendLog } from '../releases/stages'
+import { submissionLog } from '../releases/stages'
 import type { Build } from '../releases/work'
 import { type Call, limitOf, type Route } from '../router'
 import type { Service } from '../service'
@@ -85,7 +85,7 @@ export function submissionRoutes({ accountsOf, apps, origin, releases }: Service
       run: (call) => {
         const submission = submissionOf(call)
         const state = releases.state(submission)
-        const logs = sendLog(state, submission.failure)
+        const logs = submissionLog(state, submission.failure)
         return {
           data: {
             available: state.status !== 'CANCELLED',

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
-import { emailAddress } from '../email-address'
+import { parseEmailAddress } from '../email-address'
 import { Refusal } from '../refusal'
-import { peopleOf } from '../releases/apple-accounts'
+import { teamEmails } from '../releases/apple-accounts'
 import type { TesterGroup } from '../releases/platform-accounts'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
@@ -72,8 +72,8 @@ export function testingRoutes({ accountsOf, apple, apps, origin }: Service): Rou
         const accounts = changeable(call)
         const { groups, testers } = accounts.value
         const group = groupOf(groups, call.json.groupId)
-        const email = emailAddress(call.json.email)
-        if (group.isInternal && !peopleOf(apple.of(call.account).value, call.account).includes(email.toLowerCase())) {
+        const email = parseEmailAddress(call.json.email)
+        if (group.isInternal && !teamEmails(apple.of(call.account).value, call.account).includes(email.toLowerCase())) {
           throw new Refusal(
             422,
             `Apple refused it: ${email} is not in your App Store Connect team. Invite them there first, under Users and Access, or choose an external group.`,

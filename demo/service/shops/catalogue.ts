@@ -48,7 +48,7 @@ export const productsNamed = ({ products }: Shop, names: readonly string[]): Pro
   names.flatMap((name) => products.find((product) => product.name === name) ?? [])
 
 /** Products for an upsell: the next more expensive ones in the first category of the product. */
-export function dearerThan(product: Product, { products }: Shop): Product[] {
+export function upsellsOf(product: Product, { products }: Shop): Product[] {
   return products
     .filter(
       ({ categories, price, soldOut }) =>

@@ -7,7 +7,7 @@ import { signingObstacle } from '../releases/signing'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
 import { type Store, shownHost } from '../stores'
-import { formOf, goTo, isSaved, savedAt } from './forms'
+import { formOf, redirectTo, isSaved, savedAt } from './forms'
 
 /** Tessaly's web dashboard, where merchants create a store's app and change the settings that are needed only once. */
 export function dashboardRoutes(service: Service): Route[] {
@@ -121,7 +121,7 @@ export function dashboardRoutes(service: Service): Route[] {
     {
       method: 'POST',
       path: '/dashboard/apps',
-      run: (call) => goTo(pathOf(apps.create(stores.change(accounts.latest(), formOf(call).storeId)))),
+      run: (call) => redirectTo(pathOf(apps.create(stores.change(accounts.latest(), formOf(call).storeId)))),
     },
     {
       method: 'GET',

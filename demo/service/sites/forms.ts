@@ -9,8 +9,8 @@ export function formOf({ body, headers }: Call): Record<string, string> {
 }
 
 /** Redirects after a form was sent, so that reloading the page doesn't send it again. */
-export const goTo = (path: string) => new Reply('', { status: 303, headers: { Location: path } })
+export const redirectTo = (path: string) => new Reply('', { status: 303, headers: { Location: path } })
 
 /** Redirects to a page that says that the form was saved. */
-export const savedAt = (path: string) => goTo(`${path}?saved`)
+export const savedAt = (path: string) => redirectTo(`${path}?saved`)
 export const isSaved = ({ query }: Call) => query.has('saved')

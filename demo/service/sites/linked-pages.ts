@@ -1,18 +1,18 @@
 import type { App } from '../apps'
 import { html } from '../pages/html'
-import { standIn } from '../pages/layout'
+import { standInSite } from '../pages/layout'
 import { link, overviewPage, row, section } from '../pages/overview'
 import { approvalPage, plainPage } from '../pages/plain-pages'
 import { Refusal } from '../refusal'
 import { arrivalsAt } from '../releases/arrivals'
-import { expoLog, sendLog } from '../releases/stages'
+import { expoLog, submissionLog } from '../releases/stages'
 import { isPublic } from '../releases/work'
 import type { Route } from '../router'
 import type { Service } from '../service'
 
-const GOOGLE_PLAY = standIn('Google', { name: 'Google Play', home: '/google-play' })
-const TESTFLIGHT = standIn('Apple', { name: 'TestFlight', home: '/app-store-connect' })
-const EXPO = standIn('Expo', { name: 'Expo', home: '/expo' })
+const GOOGLE_PLAY = standInSite('Google', { name: 'Google Play', home: '/google-play' })
+const TESTFLIGHT = standInSite('Apple', { name: 'TestFlight', home: '/app-store-connect' })
+const EXPO = standInSite('Expo', { name: 'Expo', home: '/expo' })
 
 /** The demo's own pages for links to Google Play, TestFlight and Expo. */
 export function linkedPageRoutes(service: Service): Route[] {
@@ -132,7 +132,7 @@ export function linkedPageRoutes(service: Service): Route[] {
         const submission = releases.catchUp().submissions.find(({ id }) => id === params.submissionId)
         if (!submission) throw new Refusal(404, 'There is no such submission.', 'SUBMISSION_NOT_FOUND')
         const store = submission.platform === 'IOS' ? 'the App Store' : 'Google Play'
-        return logPage(`Sent to ${store}`, sendLog(releases.state(submission), submission.failure))
+        return logPage(`Sent to ${store}`, submissionLog(releases.state(submission), submission.failure))
       },
     },
   ]

@@ -1,5 +1,5 @@
 import { own } from '#shared/records'
-import { HABITS, type Habit, isIn } from '../marketing/customers'
+import { HABITS, type Habit, isInGroup } from '../marketing/customers'
 import { action, choice, field, form, link, overviewPage, pill, row, section } from '../pages/overview'
 import { Refusal } from '../refusal'
 import type { Call, Route } from '../router'
@@ -29,7 +29,7 @@ export function marketingDashboardRoutes({ accounts, carts, customers, discounts
     section('Customer groups', {
       text: 'A push can go to one of them alone.',
       rows: customers.groups(store).map((group) => {
-        const count = customers.of(store).filter(isIn(group)).length
+        const count = customers.of(store).filter(isInGroup(group)).length
         return row({
           title: group.name,
           text: HABITS[group.habit].text,

@@ -1,19 +1,19 @@
 import { generateKeyPairSync } from 'node:crypto'
 import { MERCHANT } from '../accounts'
 import type { App } from '../apps'
-import { standIn } from '../pages/layout'
+import { standInSite } from '../pages/layout'
 import { action, choice, field, form, link, overviewPage, row, section } from '../pages/overview'
 import { connectedPage } from '../pages/plain-pages'
 import { arrivalsAt } from '../releases/arrivals'
 import { Reply, type Route } from '../router'
 import type { Service } from '../service'
-import { formOf, goTo } from './forms'
+import { formOf, redirectTo } from './forms'
 import { decide, reviewRow } from './reviews'
 
 const HOME = '/play-console'
 const KEYS = `${HOME}/service-accounts`
 
-const SITE = standIn('Google', {
+const SITE = standInSite('Google', {
   name: 'Play Console',
   home: HOME,
   links: [
@@ -119,7 +119,7 @@ export function playConsoleRoutes(service: Service): Route[] {
         const account = accountsOf(app)
         account.value.google.record = { name: name || apps.nameOf(app) }
         account.save()
-        return goTo(`${HOME}/apps/${app.id}`)
+        return redirectTo(`${HOME}/apps/${app.id}`)
       },
     },
     {
@@ -147,7 +147,7 @@ export function playConsoleRoutes(service: Service): Route[] {
       run: (call) => {
         const app = apps.change(accounts.latest(), call.params.appId)
         decide(releases, arrivalsAt(service, app.id, 'ANDROID'), call)
-        return goTo(`${HOME}/apps/${app.id}`)
+        return redirectTo(`${HOME}/apps/${app.id}`)
       },
     },
     {

@@ -1,8 +1,8 @@
 import { action, overviewPage, pill, row, section } from '../pages/overview'
-import type { CanFail } from '../releases/failures'
+import type { FailureKind } from '../releases/failures'
 import type { Route } from '../router'
 import type { Service } from '../service'
-import { formOf, goTo } from './forms'
+import { formOf, redirectTo } from './forms'
 
 const FAILURES = {
   build: ['The next build fails', 'The app icon has a transparent background. It must be filled.'],
@@ -10,7 +10,7 @@ const FAILURES = {
   review: ['The next review ends with a refusal', 'The app shows an empty page after the cart.'],
   signing: ['The next iPhone signing can’t be set up', 'Apple did not answer in time.'],
   update: ['The next design update fails', 'Expo did not take the update.'],
-} satisfies Record<CanFail, [title: string, reason: string]>
+} satisfies Record<FailureKind, [title: string, reason: string]>
 
 const MANY_CUSTOMERS = 10_000
 
@@ -52,7 +52,7 @@ export function steeringRoutes({ accounts, apple, customers, failures, releases,
                     title,
                     text,
                     side: [
-                      failures.isWaiting(kind as CanFail)
+                      failures.isWaiting(kind as FailureKind)
                         ? pill('Will happen', 'warn')
                         : action('Let it happen', '/demo/next/failure', { kind }),
                     ],
@@ -84,8 +84,8 @@ export function steeringRoutes({ accounts, apple, customers, failures, releases,
           account.value.isAgreementDue = true
           account.save()
         }
-        if (kind in FAILURES) failures.set(kind as CanFail, FAILURES[kind as CanFail][1])
-        return goTo('/demo')
+        if (kind in FAILURES) failures.set(kind as FailureKind, FAILURES[kind as FailureKind][1])
+        return redirectTo('/demo')
       },
     },
   ]

@@ -7,10 +7,10 @@ import { pricedLines, type ShopperState, totalsOf } from '../shop/shopper'
 import css from './strips.module.css'
 
 /** Pages without the strip: they show the cart themselves, or have a button bar of their own. */
-const WITHOUT = ['cart', 'checkout', 'productDetails']
+const PAGES_WITHOUT_STRIP = ['cart', 'checkout', 'productDetails']
 
 export const hasCartStrip = ({ design }: App, { page }: Place, cart: ShopperState['cart']): boolean =>
-  recordOr(design.tabBar).cartAccessory === true && cart.length > 0 && !WITHOUT.includes(page)
+  recordOr(design.tabBar).cartAccessory === true && cart.length > 0 && !PAGES_WITHOUT_STRIP.includes(page)
 
 /** A strip above the tab bar with the number of products in the cart and their price. */
 export function CartStrip() {

@@ -11,10 +11,10 @@ import css from './drop-banner.module.css'
 
 const OPENING_MS: Record<string, number> = { slow: 900, normal: 500, fast: 280 }
 /** The speed of a text that is longer than the banner and scrolls through it, in pixels per second. */
-const PASSING: Record<string, number> = { slow: 35, normal: 60, fast: 110 }
+const SCROLL_SPEEDS: Record<string, number> = { slow: 35, normal: 60, fast: 110 }
 /** The approximate width of a letter, and that of the phone, which the text has to cross as well. */
 const LETTER_PX = 8
-const WAY_PX = 390
+const PHONE_WIDTH_PX = 390
 
 /** The offer that opens above the top bar, stays for a while and closes again. */
 export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) {
@@ -45,9 +45,9 @@ export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () =
   } as CSSProperties
   const text = textOf(banner.text)
   const passing = recordOr(banner.marquee).speed
-  const speed = numberOf(passing, 10, 200) ?? rowOf(PASSING, passing) ?? PASSING.normal ?? 60
+  const speed = numberOf(passing, 10, 200) ?? rowOf(SCROLL_SPEEDS, passing) ?? SCROLL_SPEEDS.normal ?? 60
   return (
-    <div className={css.shadow} style={{ filter: shadeOf(banner.shadow) }}>
+    <div className={css.shadow} style={{ filter: dropShadowOf(banner.shadow) }}>
       <div className={css.banner} data-open={isOpen || undefined} data-edge={edge} style={style} inert={!isOpen}>
         <button type="button" className={css.words} onClick={() => go(targetOf(banner.action))}>
           {textOf(icon.name) && (
@@ -59,7 +59,7 @@ export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () =
             <span
               className={css.text}
               data-moving={Boolean(banner.marquee) || undefined}
-              style={{ animationDuration: `${(text.length * LETTER_PX + WAY_PX) / speed}s` }}
+              style={{ animationDuration: `${(text.length * LETTER_PX + PHONE_WIDTH_PX) / speed}s` }}
             >
               {text}
             </span>
@@ -76,7 +76,7 @@ export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () =
 }
 
 /** The banner's lower edge is cut out, so it needs a `drop-shadow`, which follows the visible shape. */
-function shadeOf(saved: unknown): string | undefined {
+function dropShadowOf(saved: unknown): string | undefined {
   if (saved !== true && Object.keys(recordOr(saved)).length === 0) return undefined
   const { color, opacity, radius } = recordOr(saved)
   const share = (numberOf(opacity, 0, 1) ?? 0.25) * 100

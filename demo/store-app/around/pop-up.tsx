@@ -19,7 +19,7 @@ export function PopUp({ onClose }: { onClose: () => void }) {
   const title = firstText(banner.title, banner.heading)
   const words = firstText(banner.subtitle, banner.text, banner.message, banner.description)
   const target = targetOf(banner) ?? targetOf(recordOr(banner.action))
-  const left = useTimeLeft(endOf(banner))
+  const left = useTimeLeft(saleEndOf(banner))
   const close = () => {
     onClose()
     go(target)
@@ -56,4 +56,4 @@ export function PopUp({ onClose }: { onClose: () => void }) {
 }
 
 /** The end of the sale. After that the pop-up no longer opens by itself. */
-export const endOf = ({ endsAt, endAt, endDate }: JsonRecord) => momentOf(endsAt ?? endAt ?? endDate)
+export const saleEndOf = ({ endsAt, endAt, endDate }: JsonRecord) => momentOf(endsAt ?? endAt ?? endDate)

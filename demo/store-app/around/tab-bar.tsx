@@ -15,7 +15,7 @@ import { CartStrip, hasCartStrip } from './cart-strip'
 import { hasOrderStrip, OrderStrip } from './order-strip'
 import css from './tab-bar.module.css'
 import type { Tab } from './tabs'
-import { useScrollWay } from './use-scroll-way'
+import { useScrollDirection } from './use-scroll-way'
 
 /** The style of the tab bar. A classic bar that is set to float counts as a floating one. */
 export function barStyleOf({ position, style }: JsonRecord): (typeof TAB_BAR.style.values)[number] {
@@ -108,7 +108,7 @@ function barLook(look: JsonRecord, own: JsonRecord, { isDark, theme }: App): CSS
 
 /** Whether the native bar is smaller now because the shopper scrolls. */
 function useMinimized(look: JsonRecord, style: string): boolean {
-  const way = useScrollWay()
+  const way = useScrollDirection()
   const behaviour = look.minimizeBehavior ?? (look.minimizeOnScroll === true ? 'onScrollDown' : 'never')
   if (style !== 'native' || behaviour === 'never') return false
   return behaviour === 'onScrollUp' ? way === 'up' && window.scrollY > 0 : way === 'down'

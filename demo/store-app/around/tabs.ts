@@ -17,7 +17,7 @@ export interface Tab {
 
 const MOST_TABS = 5
 
-const USUAL: JsonRecord[] = [
+const USUAL_TABS: JsonRecord[] = [
   { id: 'home', screen: 'Home', label: 'Home', icon: 'home-outline' },
   { id: 'categories', screen: 'Categories', label: 'Shop', icon: 'grid-outline' },
   { id: 'search', screen: 'Search', label: 'Search', icon: 'search-outline' },
@@ -30,7 +30,7 @@ export function tabsOf(theme: StoreTheme, texts: Texts): Tab[] {
   const bar = recordAt(theme, 'navigation', 'bottomTabBar')
   if (bar.enabled === false) return []
   const [newer, older] = [recordsIn(recordAt(theme, 'design', 'tabBar').tabs), recordsIn(bar.tabs)]
-  const saved = newer.length > 0 ? newer : older.length > 0 ? older : USUAL
+  const saved = newer.length > 0 ? newer : older.length > 0 ? older : USUAL_TABS
   const tabs = saved.flatMap((tab): Tab[] => {
     const place = placeOfTab(tab)
     if (!place || tab.visible === false) return []
@@ -59,7 +59,7 @@ function placeOfTab({ type, target, productId, categoryId, value, screen, id }: 
 /**
  * The default labels of tabs, by page, with the keys of their texts. Designs can change the first text of each page.
  */
-const OWN_WORDS: Partial<Record<PageName, Readonly<Record<string, TextKey>>>> = {
+const DEFAULT_LABELS: Partial<Record<PageName, Readonly<Record<string, TextKey>>>> = {
   home: { Home: 'tabs.home' },
   categories: { Categories: 'tabs.categories', Shop: 'header.shop' },
   search: { Search: 'tabs.search' },
@@ -72,7 +72,7 @@ const OWN_WORDS: Partial<Record<PageName, Readonly<Record<string, TextKey>>>> = 
 
 /** The label of a tab. Labels are saved with the tabs, but a default one follows the app's texts and its language. */
 function labelOf(saved: string, { page }: Place, theme: StoreTheme, texts: Texts): string {
-  const words = OWN_WORDS[page] ?? {}
+  const words = DEFAULT_LABELS[page] ?? {}
   const [main] = Object.values(words)
   const key = own(words, saved)
   if (!key || !main) return saved
@@ -82,7 +82,7 @@ function labelOf(saved: string, { page }: Place, theme: StoreTheme, texts: Texts
 export const isTab = (tabs: readonly Tab[], place: Place) => tabs.some((tab) => isSamePlace(tab.place, place))
 
 /** Whether the tab bar stays on a page that was opened from another one. By default it does on category pages. */
-export function keepsTabs({ tabBar }: JsonRecord, page: string): boolean {
+export function keepsTabBar({ tabBar }: JsonRecord, page: string): boolean {
   const { keepOnPages } = recordOr(tabBar)
   return Array.isArray(keepOnPages) ? listOr(keepOnPages).includes(page) : page === 'category'
 }

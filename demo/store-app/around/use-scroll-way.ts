@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react'
 const STILL_PX = 8
 
 /** The direction in which the shopper last scrolled; `up` at the top of the page. */
-export function useScrollWay(): 'up' | 'down' {
+export function useScrollDirection(): 'up' | 'down' {
   const [way, setWay] = useState<'up' | 'down'>('up')
   useEffect(() => {
     let last = window.scrollY

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { heldDesign } from './held-design'
+import { clampDesign } from './held-design'
 
 test('sizes of a design are drawn within the range of their look, and all else as it is saved', () => {
   const design = {
@@ -8,11 +8,11 @@ test('sizes of a design are drawn within the range of their look, and all else a
     pages: { cart: { padding: 99, background: { type: 'color' } } },
     screens: { cart: { itemCard: { radius: 'soft' } }, productModal: { images: { dots: true, height: 1 } } },
   }
-  expect(heldDesign(design)).toEqual({
+  expect(clampDesign(design)).toEqual({
     header: { iconSize: 56, glass: true },
     cards: { columns: 3, addButton: 'icon', title: { size: 8, color: '#111111' } },
     pages: { cart: { padding: 32, background: { type: 'color' } } },
     screens: { cart: { itemCard: {} }, productModal: { images: { dots: true, height: 160 } } },
   })
-  expect(heldDesign('blue')).toEqual({})
+  expect(clampDesign('blue')).toEqual({})
 })

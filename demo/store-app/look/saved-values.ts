@@ -16,12 +16,12 @@ export function recordAt(value: unknown, ...path: string[]): JsonRecord {
 }
 
 /** Merges settings: those above override those below, except with null or undefined. Groups are merged too. */
-export function laidOver(below: unknown, above: unknown): JsonRecord {
+export function mergeSettings(below: unknown, above: unknown): JsonRecord {
   const merged = Object.entries(recordOr(above))
     .filter(([, value]) => value !== null && value !== undefined)
     .map(([key, value]) => {
       const under = own(recordOr(below), key)
-      return [key, isRecord(value) && isRecord(under) ? laidOver(under, value) : value]
+      return [key, isRecord(value) && isRecord(under) ? mergeSettings(under, value) : value]
     })
   return { ...recordOr(below), ...Object.fromEntries(merged) }
 }

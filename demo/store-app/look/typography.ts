@@ -54,7 +54,7 @@ export const px = (points: number | undefined) => (points === undefined ? undefi
 /** The CSS for the settings of a single text, whose names differ from place to place. Missing ones are left out. */
 export function textStyle(saved: unknown): CSSProperties {
   const text = recordOr(saved)
-  return onlySet({
+  return withoutUndefined({
     color: colorOf(text.color),
     fontFamily: fontStack(text.family ?? text.font),
     fontSize: rem(numberOf(text.fontSize ?? text.size, 8, 96)),
@@ -66,5 +66,5 @@ export function textStyle(saved: unknown): CSSProperties {
 }
 
 /** Removes undefined values, which would override those of an earlier style when both are merged. */
-export const onlySet = (style: CSSProperties): CSSProperties =>
+export const withoutUndefined = (style: CSSProperties): CSSProperties =>
   Object.fromEntries(Object.entries(style).filter(([, value]) => value !== undefined))

@@ -3,7 +3,7 @@ import { useApp, useShopper } from '../app-context'
 import type { CardLook, Density } from '../look/cards'
 import type { Product } from '../service'
 import { isSoldOut } from '../shop/catalogue'
-import { Button, stopped } from './button'
+import { Button, withoutPropagation } from './button'
 import { Icon } from './icon'
 import css from './product-card.module.css'
 import { Quantity } from './quantity'
@@ -32,7 +32,7 @@ export function AddToCart({ product, look, density }: AddToCartProps) {
       />
     )
   }
-  const add = stopped(() => {
+  const add = withoutPropagation(() => {
     if (hasOptions) return quickView(product)
     if (line) return go({ page: 'cart' })
     shopper.add(product.id)

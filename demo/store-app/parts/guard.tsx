@@ -1,17 +1,17 @@
 import { Component, type ReactNode } from 'react'
 
-interface GuardProps {
+interface ErrorBoundaryProps {
   /** The data to render. When it changes, as with the next save, rendering is tried again. */
   of: unknown
   /** The name of the content in the error message on the console. */
   name: string
   /** Shown when the content can't be rendered; nothing by default. */
-  instead?: ReactNode
+  fallback?: ReactNode
   children: ReactNode
 }
 
 /** An error boundary: when its content can't be rendered, everything around it stays. */
-export class Guard extends Component<GuardProps, { failed: boolean }> {
+export class ErrorBoundary extends Component<ErrorBoundaryProps, { failed: boolean }> {
   override state = { failed: false }
 
   static getDerivedStateFromError() {
@@ -22,11 +22,11 @@ export class Guard extends Component<GuardProps, { failed: boolean }> {
     console.error(`${this.props.name} could not be drawn:`, error)
   }
 
-  override componentDidUpdate(before: GuardProps) {
+  override componentDidUpdate(before: ErrorBoundaryProps) {
     if (this.state.failed && before.of !== this.props.of) this.setState({ failed: false })
   }
 
   override render() {
-    return this.state.failed ? this.props.instead : this.props.children
+    return this.state.failed ? this.props.fallback : this.props.children
   }
 }

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { useApp } from '../app-context'
 import type { BadgeKind, CardLook, Density } from '../look/cards'
 import { colorOf } from '../look/saved-values'
-import { onlySet } from '../look/typography'
+import { withoutUndefined } from '../look/typography'
 import type { Product } from '../service'
 import { discountOf, hasOffer, isNew, isSoldOut, oldPriceOf } from '../shop/catalogue'
 import css from './product-card.module.css'
@@ -55,7 +55,7 @@ export function DiscountBadge({ product, look, isInline }: Omit<PartProps, 'dens
       data-kind="sale"
       data-inline={isInline}
       data-right={isRight || undefined}
-      style={{ ...badge.style, ...onlySet(word.style), ...(background && { backgroundColor: background }) }}
+      style={{ ...badge.style, ...withoutUndefined(word.style), ...(background && { backgroundColor: background }) }}
     >
       {badge.text || words[look.discount.format]}
     </span>

@@ -3,7 +3,7 @@ import { useApp, usePlace } from '../app-context'
 import { listOr, recordAt, recordOr } from '../look/saved-values'
 
 /** The names of slots in older designs. */
-const OLDER: Record<string, string> = {
+const OLDER_SLOT_NAMES: Record<string, string> = {
   'before:title': 'aboveTitle',
   'after:price': 'belowPrice',
   'after:description': 'belowDescription',
@@ -13,7 +13,7 @@ const MOST_BLOCKS = 20
 
 /** The sections that a design puts into a slot of a built-in page. */
 export function slotBlocks(theme: StoreTheme, page: string, name: string): unknown[] {
-  const names = page === 'productDetails' && OLDER[name] ? [name, OLDER[name]] : [name]
+  const names = page === 'productDetails' && OLDER_SLOT_NAMES[name] ? [name, OLDER_SLOT_NAMES[name]] : [name]
   return [recordAt(theme, 'screens', page, 'slots'), recordAt(theme, 'design', 'screens', page, 'slots')]
     .flatMap((slots) => names.map((one) => slots[one]))
     .flatMap((slot) => (Array.isArray(slot) ? slot : listOr(recordOr(slot).blocks)))

@@ -1,7 +1,7 @@
 import { useApp, useShopper } from '../app-context'
 import type { CardLook } from '../look/cards'
 import type { Product } from '../service'
-import { stopped } from './button'
+import { withoutPropagation } from './button'
 import { Icon } from './icon'
 import css from './product-card.module.css'
 
@@ -21,7 +21,7 @@ export function WishHeart({ product, look }: { product: Product; look: CardLook 
       aria-pressed={wished}
       aria-label={texts(wished ? 'product.unwishNamed' : 'product.wishNamed', { name: product.name })}
       style={{ ...look.wishlist.style, ...(wished && look.wishlist.active && { color: look.wishlist.active }) }}
-      onClick={stopped(() => shopper.toggleWish(product.id))}
+      onClick={withoutPropagation(() => shopper.toggleWish(product.id))}
     >
       <Icon
         name={wished ? 'heart' : 'heart-outline'}

@@ -10,7 +10,7 @@ const SIDES = ['Top', 'Right', 'Bottom', 'Left'] as const
 const CORNERS = { topLeft: 0, topRight: 1, bottomRight: 2, bottomLeft: 3 }
 
 /** The style settings that every section can have, as CSS for the element around it. */
-export function frameStyle(style: JsonRecord): CSSProperties {
+export function sectionCss(style: JsonRecord): CSSProperties {
   const share = sizeOf(style.width, SECTION_STYLE.width)
   const turn = sizeOf(style.rotate, SECTION_STYLE.rotate)
   return {
@@ -34,7 +34,7 @@ export function frameStyle(style: JsonRecord): CSSProperties {
 export const PAGE_EDGE = 16
 const CARD_GAP = 6
 /** With any of these settings, the merchant has positioned the section themselves. */
-const OWN_PLACE = ['margin', 'marginX', 'marginLeft', 'marginRight', 'paddingLeft', 'paddingRight', 'width']
+const POSITION_SETTINGS = ['margin', 'marginX', 'marginLeft', 'marginRight', 'paddingLeft', 'paddingRight', 'width']
 
 /**
  * A section with a background of its own and rounded corners is a card, which lines up with the banners. Its padding
@@ -42,7 +42,7 @@ const OWN_PLACE = ['margin', 'marginX', 'marginLeft', 'marginRight', 'paddingLef
  */
 export function asCard(look: JsonRecord): { look: JsonRecord; style?: CSSProperties } {
   const isCard = hasBackground(look.background) && Boolean(corners(look))
-  if (!isCard || OWN_PLACE.some((key) => look[key] !== undefined)) return { look }
+  if (!isCard || POSITION_SETTINGS.some((key) => look[key] !== undefined)) return { look }
   const edge = sizeOf(look.paddingX ?? look.padding, SECTION_STYLE.padding) ?? PAGE_EDGE
   return {
     look: { marginY: CARD_GAP, ...look, marginX: PAGE_EDGE, paddingX: 0 },

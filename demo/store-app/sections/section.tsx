@@ -1,6 +1,6 @@
 import { type JsonRecord, own } from '#shared/records'
 import { momentOf, recordOr, recordsIn, textOf } from '../look/saved-values'
-import { Guard } from '../parts/guard'
+import { ErrorBoundary } from '../parts/guard'
 import { asCard } from './frame-style'
 import { SECTIONS } from './kinds'
 import { SectionContext } from './section-context'
@@ -29,12 +29,12 @@ function Section({ block }: { block: JsonRecord }) {
   const id = textOf(block.id)
   if (!Draw) return null
   return (
-    <Guard of={block} name={`The section ${id}`}>
+    <ErrorBoundary of={block} name={`The section ${id}`}>
       <SectionContext value={data}>
         <StyledBox {...asCard(recordOr(data.sectionStyle))} data-testid={`tsl-block-${id}`}>
           <Draw data={data} id={id} />
         </StyledBox>
       </SectionContext>
-    </Guard>
+    </ErrorBoundary>
   )
 }

@@ -4,7 +4,7 @@ import { desktop } from '../base/desktop'
 import { logsPath, recentLog } from '../base/log'
 import { getPrefs } from '../base/preferences'
 import { isInstalled, PRODUCT_NAME, version } from '../base/product'
-import { writeWholeFile } from '../base/whole-file'
+import { writeFileAtomically } from '../base/whole-file'
 import { analyticsAvailable } from './reporting/analytics'
 import { crashReportsAvailable } from './reporting/crash-reports'
 import { updates } from './self-update/updater'
@@ -60,6 +60,6 @@ export async function saveDiagnostics(): Promise<string | null> {
     types: [{ name: 'Text', extensions: ['txt'] }],
   })
   if (!path) return null
-  writeWholeFile(path, await diagnosticsText())
+  writeFileAtomically(path, await diagnosticsText())
   return path
 }

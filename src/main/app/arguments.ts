@@ -21,4 +21,4 @@ export const choice =
     others.find((other) => other === value) ?? first
 
 /** Passes the value on as it came: the function that gets it validates every part. */
-export const untested = (value: unknown): never => value as never
+export const unchecked = (value: unknown): never => value as never

@@ -1,7 +1,7 @@
 import { windowSettings } from '#shared/settings'
 import type { AppWindow } from '../../shell/desktop'
 import { desktop } from '../base/desktop'
-import { resource } from '../base/folders'
+import { resourcePath } from '../base/folders'
 import { PRODUCT_NAME, version } from '../base/product'
 import { answerRequest } from '../base/requests'
 import { PREVIEW_BASES, settings } from '../base/settings'
@@ -38,7 +38,7 @@ export async function showWindow(): Promise<void> {
 }
 
 function iconFor(): string {
-  return resource(desktop().isDark() ? 'icon-dark.png' : 'icon.png')
+  return resourcePath(desktop().isDark() ? 'icon-dark.png' : 'icon.png')
 }
 
 export function applyIcon(): void {

@@ -10,7 +10,7 @@ export function userDataFolder(): string {
 }
 
 /** Creates the folder, closed to other users of the computer. Call before anything is written to it. */
-export function openUserDataFolder(): void {
+export function createUserDataFolder(): void {
   const folder = userDataFolder()
   try {
     mkdirSync(folder, { recursive: true, mode: 0o700 })
@@ -36,7 +36,7 @@ function systemDataFolder(): string {
 }
 
 /** The path of a file or folder that ships with the application. */
-export function resource(...path: string[]): string {
+export function resourcePath(...path: string[]): string {
   const beside = join(programFolder, 'resources')
   return join(existsSync(beside) ? beside : join(programFolder, '..', 'resources'), ...path)
 }

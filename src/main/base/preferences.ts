@@ -2,7 +2,7 @@ import { join } from 'node:path'
 import type { UpdateChannel } from '#shared/app-state'
 import { recordOr } from '#shared/records'
 import { userDataFolder } from './folders'
-import { readJsonFile, writeWholeFile } from './whole-file'
+import { readJsonFile, writeFileAtomically } from './whole-file'
 
 /** The merchant's choices that outlive a restart. */
 interface Preferences {
@@ -30,7 +30,7 @@ export function getPrefs(): Preferences {
 
 export function setPrefs(patch: Partial<Preferences>): Preferences {
   const next = { ...getPrefs(), ...patch }
-  writeWholeFile(prefsPath(), JSON.stringify(next))
+  writeFileAtomically(prefsPath(), JSON.stringify(next))
   return next
 }
 

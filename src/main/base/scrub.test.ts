@@ -1,7 +1,7 @@
 import { homedir } from 'node:os'
 import { pathToFileURL } from 'node:url'
 import { expect, test } from 'vitest'
-import { effortOf } from '../../../tests/support/effort'
+import { cpuTimeOf } from '../../../tests/support/effort'
 import { scrub } from './scrub'
 
 const token = 'eyJhbGciOi.JIUzI1NiJ9~abc+/=-0123456789'
@@ -68,5 +68,5 @@ test('a long text of dots and hyphens takes no time', async () => {
     'abcd '.repeat(20_000),
     'aB/'.repeat(30_000),
   ]
-  expect(await effortOf(() => texts.map((text) => scrub(text)))).toBeLessThan(500)
+  expect(await cpuTimeOf(() => texts.map((text) => scrub(text)))).toBeLessThan(500)
 })

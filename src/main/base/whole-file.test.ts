@@ -2,7 +2,7 @@ import { mkdirSync, mkdtempSync, readdirSync, readFileSync, renameSync, utimesSy
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, expect, test, vi } from 'vitest'
-import { placeDownload, removeOldDrafts, writeWholeFile } from './whole-file'
+import { placeDownload, removeTemporaryFiles, writeFileAtomically } from './whole-file'
 
 const system = vi.hoisted(() => ({ isWindows: false }))
 vi.mock('./computer', () => Object.defineProperty({}, 'isWindows', { get: () => system.isWindows }))
@@ -24,10 +24,10 @@ test('on Windows a file finds its place once the virus scanner has looked into i
       throw Object.assign(new Error('EPERM: operation not permitted, rename'), { code: 'EPERM' })
     })
   refuseOnce()
-  expect(() => writeWholeFile(path, 'old')).toThrow('EPERM')
+  expect(() => writeFileAtomically(path, 'old')).toThrow('EPERM')
   system.isWindows = true
   refuseOnce()
-  writeWholeFile(path, 'old')
+  writeFileAtomically(path, 'old')
   expect(readFileSync(path, 'utf8')).toBe('old')
   writeFileSync(join(folder, 'download'), 'new')
   refuseOnce()
@@ -42,7 +42,7 @@ test('a file is saved at the top of a disk, which Windows never lets anybody mak
     throw Object.assign(new Error('EPERM: operation not permitted, mkdir'), { code: 'EPERM' })
   }
   vi.mocked(mkdirSync).mockImplementation(refuse)
-  writeWholeFile(join(stick, 'banner.jpg'), 'new')
+  writeFileAtomically(join(stick, 'banner.jpg'), 'new')
   vi.mocked(mkdirSync).mockReset()
   expect(readFileSync(join(stick, 'banner.jpg'), 'utf8')).toBe('new')
 })
@@ -55,6 +55,6 @@ test('half-written files of earlier days are removed, and nothing else', async (
     writeFileSync(join(folder, name), '')
     if (!name.includes('fresh')) utimesSync(join(folder, name), 0, 0)
   }
-  await removeOldDrafts(folder)
+  await removeTemporaryFiles(folder)
   expect(readdirSync(join(folder, 'below')).sort()).toEqual(['a.json', 'fresh.json.0123abcd.tmp', 'notes.tmp'])
 })

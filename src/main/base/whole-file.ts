@@ -17,10 +17,10 @@ import { DAY_MS } from '#shared/durations'
 import { isWindows } from './computer'
 
 /** For `Atomics.wait`, which pauses synchronously. */
-const NOTHING = new Int32Array(new SharedArrayBuffer(4))
+const NEVER_NOTIFIED = new Int32Array(new SharedArrayBuffer(4))
 
 /** Whether it is a temporary file, which gets its own name once it is complete. */
-export const isDraft = (path: string): boolean => /\.[0-9a-f]{8}\.tmp$/.test(path)
+export const isTemporaryFile = (path: string): boolean => /\.[0-9a-f]{8}\.tmp$/.test(path)
 
 interface WriteOptions {
   mode?: number
@@ -29,7 +29,7 @@ interface WriteOptions {
 }
 
 /** Writes a file atomically, by renaming a temporary one: a full disk or a crash never leaves half a file. */
-export function writeWholeFile(path: string, content: string | Uint8Array, options: WriteOptions = {}): void {
+export function writeFileAtomically(path: string, content: string | Uint8Array, options: WriteOptions = {}): void {
   const folder = dirname(path)
   // Windows refuses to create the root folder of a disk, such as a USB stick, though it exists.
   if (!existsSync(folder)) mkdirSync(folder, { recursive: true })
@@ -46,38 +46,38 @@ export function writeWholeFile(path: string, content: string | Uint8Array, optio
 
 /** Replaces a file that already has the new name. */
 export function renameFile(path: string, newPath: string): void {
-  for (let tries = 1; !isPlaced(path, newPath, tries < 10); tries++) Atomics.wait(NOTHING, 0, 0, 50)
+  for (let tries = 1; !tryRename(path, newPath, tries < 10); tries++) Atomics.wait(NEVER_NOTIFIED, 0, 0, 50)
 }
 
 /** Moves what was downloaded or unpacked to its place, and replaces what was there. */
 export async function placeDownload(draft: string, path: string): Promise<void> {
   rmSync(path, { recursive: true, force: true })
-  for (let tries = 1; !isPlaced(draft, path, tries < 40); tries++) await wait(250)
+  for (let tries = 1; !tryRename(draft, path, tries < 40); tries++) await wait(250)
 }
 
 /** Tries to rename it. False when that may work in a moment. */
-function isPlaced(draft: string, path: string, mayWait: boolean): boolean {
+function tryRename(draft: string, path: string, mayWait: boolean): boolean {
   try {
     renameSync(draft, path)
     return true
   } catch (error) {
-    if (mayWait && isInUse(error)) return false
+    if (mayWait && isFileInUseError(error)) return false
     throw error
   }
 }
 
 /** Windows can't replace a file that is open, and its virus scanner opens every new one. */
-export const isInUse = (error: unknown): boolean =>
+export const isFileInUseError = (error: unknown): boolean =>
   isWindows && ['EPERM', 'EACCES', 'EBUSY'].includes((error as NodeJS.ErrnoException).code ?? '')
 
 /** Removes temporary files that crashes and power cuts left in a folder or below it. What can't be removed stays. */
-export async function removeOldDrafts(folder: string): Promise<void> {
+export async function removeTemporaryFiles(folder: string): Promise<void> {
   const entries = await readdir(folder, { withFileTypes: true }).catch(() => [])
   const looks = entries.map(async (entry) => {
     const path = join(folder, entry.name)
-    if (entry.isDirectory()) await removeOldDrafts(path)
+    if (entry.isDirectory()) await removeTemporaryFiles(path)
     // A fresh one may be in use.
-    else if (isDraft(entry.name) && Date.now() - (await stat(path)).mtimeMs > DAY_MS) await rm(path)
+    else if (isTemporaryFile(entry.name) && Date.now() - (await stat(path)).mtimeMs > DAY_MS) await rm(path)
   })
   await Promise.allSettled(looks)
 }

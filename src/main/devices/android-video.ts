@@ -1,13 +1,13 @@
 import type { DeviceFrame } from '#shared/devices'
 import { androidTools } from './android-tools'
-import { followOutput } from './live-output'
+import { streamOutput } from './live-output'
 import { runTool, sleep } from './tools'
 
 const SIZE_TIMEOUT_MS = 10_000
 const LONGEST_SIDE = 1_200
-const BITS_A_SECOND = 6_000_000
+const BITS_PER_SECOND = 6_000_000
 const QUICK_MS = 10_000
-const MOST_QUICK_FAILURES = 3
+const MAX_QUICK_FAILURES = 3
 const RETRY_MS = 1_000
 
 /**
@@ -23,7 +23,7 @@ export async function androidVideo(
   if (!adb) return false
   const { stdout } = await runTool(adb, ['-s', serial, 'shell', 'wm', 'size'], { timeoutMs: SIZE_TIMEOUT_MS })
   const { width, height } = videoSize(stdout)
-  const recording = ['--output-format=h264', '--size', `${width}x${height}`, '--bit-rate', String(BITS_A_SECOND), '-']
+  const recording = ['--output-format=h264', '--size', `${width}x${height}`, '--bit-rate', String(BITS_PER_SECOND), '-']
   const sendPiece = (data: Uint8Array) => send({ id: serial, mime: 'video/h264', width, height, data })
 
   let hasWorked = false
@@ -31,20 +31,20 @@ export async function androidVideo(
   while (!signal.aborted) {
     const begunAt = performance.now()
     let hasSent = false
-    await followOutput(adb, ['-s', serial, 'exec-out', 'screenrecord', ...recording], {
+    await streamOutput(adb, ['-s', serial, 'exec-out', 'screenrecord', ...recording], {
       signal,
-      onPiece(piece) {
-        const video = hasSent ? piece : withoutWords(piece)
+      onChunk(piece) {
+        const video = hasSent ? piece : withoutErrors(piece)
         if (video.length === 0) return
         hasSent = true
         sendPiece(video)
       },
-      onBeat: () => sendPiece(new Uint8Array()),
+      onHeartbeat: () => sendPiece(new Uint8Array()),
     })
     hasWorked ||= hasSent
     // A recording ends by itself after three minutes, and the next one continues it.
     if (hasSent || performance.now() - begunAt >= QUICK_MS) quickFailures = 0
-    else if (++quickFailures === MOST_QUICK_FAILURES) return hasWorked
+    else if (++quickFailures === MAX_QUICK_FAILURES) return hasWorked
     else await sleep(RETRY_MS)
   }
   return true
@@ -60,7 +60,7 @@ export function videoSize(answer: string): { width: number; height: number } {
 }
 
 /** The device prints errors to the same stream, before the video, which begins with a zero byte. */
-function withoutWords(piece: Buffer): Buffer {
+function withoutErrors(piece: Buffer): Buffer {
   const start = piece.indexOf(0)
   return start < 0 ? piece.subarray(0, 0) : piece.subarray(start)
 }

@@ -2,8 +2,8 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import type { DeviceInput } from '#shared/devices'
 import { androidForTests } from '../../../demo/devices/testing'
 import { eventually } from '../../../tests/support/eventually'
-import { parseAdbDevices, parseAvds, pngIn } from './android-tools'
-import { inputToDevice, listDevices, openUrlOnDevice, startDevice, stopDevice } from './control'
+import { parseAdbDevices, parseAvds, extractPng } from './android-tools'
+import { sendDeviceInput, listDevices, openUrlOnDevice, startDevice, stopDevice } from './control'
 
 /** Upper limit for the timeout of each call. */
 const patience = vi.hoisted(() => ({ ms: Number.POSITIVE_INFINITY }))
@@ -71,12 +71,12 @@ test.each<[what: string, DeviceInput, words: string[][]]>([
     ],
   ],
 ])('%s reaches the phone as it was meant', async (_, given, words) => {
-  await inputToDevice('android', PHONE, given)
+  await sendDeviceInput('android', PHONE, given)
   expect(sdk.heard()).toEqual(words.map((line) => ['input', ...line]))
 })
 
 test('of a text with letters that it has no keys for, the phone gets the others', async () => {
-  await expect(inputToDevice('android', PHONE, { type: 'text', text: 'café\t bar' })).rejects.toThrow('cannot type “é”')
+  await expect(sendDeviceInput('android', PHONE, { type: 'text', text: 'café\t bar' })).rejects.toThrow('cannot type “é”')
   expect(sdk.heard().map((words) => words.at(-1))).toEqual(['caf', '%sbar'])
 })
 
@@ -85,7 +85,7 @@ test('typed letters and taps arrive in the order in which they were made', async
   vi.useFakeTimers({ toFake: ['performance'] })
   const keys = [...'tea'].map((text): DeviceInput => ({ type: 'text', text }))
   const tap: DeviceInput = { type: 'tap', x: 0, y: 0 }
-  await Promise.all([...keys, tap, ...keys].map((given) => inputToDevice('android', PHONE, given)))
+  await Promise.all([...keys, tap, ...keys].map((given) => sendDeviceInput('android', PHONE, given)))
   const heard = sdk.heard().map((words) => words[2])
   expect(heard.join('')).toBe('tea0tea')
   vi.useRealTimers()
@@ -108,7 +108,7 @@ test('what the merchant does to a phone that hangs fails, and does not reach it 
   sdk.answer({ input: 'never', am: 'never' })
   await expect(openUrlOnDevice('android', PHONE, 'tessaly://')).rejects.toThrow('could not open the link')
   sdk.heard()
-  const taps = [0.1, 0.2, 0.3].map((x) => inputToDevice('android', PHONE, { type: 'tap', x, y: 0 }).catch(String))
+  const taps = [0.1, 0.2, 0.3].map((x) => sendDeviceInput('android', PHONE, { type: 'tap', x, y: 0 }).catch(String))
   await eventually(() => expect(sdk.heard()).toHaveLength(1))
   const now = vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 16_000)
   expect(await Promise.all(taps)).toEqual(Array(3).fill('DeviceError: The emulator did not take that.'))
@@ -140,6 +140,6 @@ test('lists are read without what the tools say beside them', () => {
   expect(parseAdbDevices('error: cannot connect to daemon\n')).toEqual([])
   const picture = Buffer.from('\x89PNG\r\n\x1a\n…', 'latin1')
   const words = Buffer.from('[Warning] Multiple displays were found, but no display id was specified!\n')
-  expect(pngIn(Buffer.concat([words, picture]))).toEqual(picture)
-  expect(pngIn(words)).toBeNull()
+  expect(extractPng(Buffer.concat([words, picture]))).toEqual(picture)
+  expect(extractPng(words)).toBeNull()
 })

@@ -2,7 +2,7 @@ import type { DeviceSummary } from '#shared/devices'
 import { parseJson, recordOr, recordsIn, textOr } from '#shared/records'
 import { isMac } from '../base/computer'
 import { androidTools, isEmulator, parseAdbDevices } from './android-tools'
-import { readRuntime } from './simulator-runtime'
+import { parseRuntimeId } from './simulator-runtime'
 import { runTool, runXcodeTool } from './tools'
 
 const LIMITS = { timeoutMs: 10_000, maxBytes: 8 * 1024 * 1024 }
@@ -45,6 +45,6 @@ async function listAndroid(): Promise<DeviceSummary[]> {
 }
 
 function runtimeName(identifier: string): string {
-  const runtime = readRuntime(identifier)
+  const runtime = parseRuntimeId(identifier)
   return runtime ? `${runtime.system} ${runtime.version.join('.')}` : identifier
 }

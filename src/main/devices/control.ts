@@ -4,7 +4,7 @@ import { frameAndroid, inputAndroid, listAndroid, openUrlAndroid, startAndroid, 
 import { DeviceError } from './device-error'
 import { frameIos, inputIos, listIos, openUrlIos, startIos, stopIos } from './simulator'
 
-interface DeviceHalf {
+interface DeviceControl {
   /** Starts the named device, or the first one, and opens the link on it. */
   start(link?: string, deviceId?: string): Promise<StartedDevice>
   frame(id: string): Promise<StillFrame>
@@ -14,7 +14,7 @@ interface DeviceHalf {
   stop(id: string): Promise<void>
 }
 
-const HALVES: Record<DeviceTarget, DeviceHalf> = {
+const DEVICE_CONTROLS: Record<DeviceTarget, DeviceControl> = {
   ios: {
     start: startIos,
     frame: frameIos,
@@ -38,21 +38,21 @@ const LINK = /^[a-z][a-z\d+.-]*:\/\//i
 // These functions reject with a `DeviceError`, which the merchant can read.
 
 export const startDevice = (target: DeviceTarget, link?: string, deviceId?: string) =>
-  HALVES[target].start(link, deviceId)
-export const deviceFrame = (target: DeviceTarget, id: string) => HALVES[target].frame(id)
-export const inputToDevice = (target: DeviceTarget, id: string, given: DeviceInput) => HALVES[target].input(id, given)
-export const listDevices = (target: DeviceTarget) => HALVES[target].listDevices()
-export const stopDevice = (target: DeviceTarget, id: string) => HALVES[target].stop(id)
+  DEVICE_CONTROLS[target].start(link, deviceId)
+export const captureDeviceScreen = (target: DeviceTarget, id: string) => DEVICE_CONTROLS[target].frame(id)
+export const sendDeviceInput = (target: DeviceTarget, id: string, given: DeviceInput) => DEVICE_CONTROLS[target].input(id, given)
+export const listDevices = (target: DeviceTarget) => DEVICE_CONTROLS[target].listDevices()
+export const stopDevice = (target: DeviceTarget, id: string) => DEVICE_CONTROLS[target].stop(id)
 
 export async function openUrlOnDevice(target: DeviceTarget, id: string, link: string): Promise<void> {
   if (!LINK.test(link)) throw new DeviceError('Not a link.')
-  await HALVES[target].openUrl(id, link)
-  const storeId = storeIn(link)
+  await DEVICE_CONTROLS[target].openUrl(id, link)
+  const storeId = storeIdIn(link)
   if (storeId) storesShown.set(id, storeId)
 }
 
 /** The store that a link opens: `tessaly://?store_id=7` opens its app, and `tessaly://7/s/cart` one of its pages. */
-function storeIn(link: string): string | null {
+function storeIdIn(link: string): string | null {
   const url = link.startsWith('tessaly://') ? parseUrl(link) : null
   return url && (url.searchParams.get('store_id') ?? url.hostname)
 }

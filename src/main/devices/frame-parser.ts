@@ -2,7 +2,7 @@ import { isRecord, type JsonRecord, parseJson } from '#shared/records'
 
 type OnFrame = (data: Buffer, width: number, height: number, codec: 'h264' | 'jpeg') => void
 
-interface Announced {
+interface FrameHeader {
   bytes: number
   width: number
   height: number
@@ -24,7 +24,7 @@ export class FrameParser {
   /** An incomplete header, or the end of skipped bytes. */
   private pending: Buffer = NOTHING
   /** The frame that is being received. */
-  private frame: Announced | null = null
+  private frame: FrameHeader | null = null
   private body: Buffer[] = []
   private bodyLength = 0
 
@@ -36,7 +36,7 @@ export class FrameParser {
   }
 
   /** Returns the bytes after the frame. */
-  private fill({ bytes, width, height, codec }: Announced, piece: Buffer): Buffer {
+  private fill({ bytes, width, height, codec }: FrameHeader, piece: Buffer): Buffer {
     const part = piece.subarray(0, bytes - this.bodyLength)
     this.body.push(part)
     this.bodyLength += part.length
@@ -63,7 +63,7 @@ export class FrameParser {
       if (header) {
         bytes = bytes.subarray(end + 1)
         if (header.type !== 'frame') continue
-        this.frame = announcedBy(header)
+        this.frame = toFrameHeader(header)
         return bytes
       }
       const next = bytes.indexOf(FRAME_START, 1)
@@ -87,7 +87,7 @@ function parseHeader(line: Buffer): JsonRecord | null {
   return Number.isInteger(bytes) && Number(bytes) > 0 && Number(bytes) <= MAX_FRAME_BYTES ? header : null
 }
 
-const announcedBy = ({ bytes, width, height, codec }: JsonRecord): Announced => ({
+const toFrameHeader = ({ bytes, width, height, codec }: JsonRecord): FrameHeader => ({
   bytes: Number(bytes),
   width: Number(width) || 0,
   height: Number(height) || 0,

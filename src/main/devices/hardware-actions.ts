@@ -5,7 +5,7 @@ import { localDay } from '#shared/local-day'
 import { own } from '#shared/records'
 import { desktop } from '../base/desktop'
 import { DeviceError } from './device-error'
-import { askSimctl, simctl } from './simctl'
+import { runSimctl, simctl } from './simctl'
 import { helperCall } from './simulator-helper'
 
 /** Runs an action on a simulator. On a foldable, `screen` is the display that the merchant sees. */
@@ -69,7 +69,7 @@ function recognise(outcome: 'match' | 'nomatch'): Action {
 }
 
 async function toggleEnrolment(udid: string, screen: number): Promise<void> {
-  const { stdout } = await askSimctl(['spawn', udid, 'notifyutil', '-g', ENROLLED], READ_TIMEOUT_MS)
+  const { stdout } = await runSimctl(['spawn', udid, 'notifyutil', '-g', ENROLLED], READ_TIMEOUT_MS)
   const isEnrolled = /\s1\s*$/.test(stdout)
   await simctl('spawn', udid, 'notifyutil', '-s', ENROLLED, isEnrolled ? '0' : '1')
   await notify(ENROLLED)(udid, screen)
@@ -77,7 +77,7 @@ async function toggleEnrolment(udid: string, screen: number): Promise<void> {
 
 function toggle(setting: string, on: string, off: string): Action {
   return async (udid) => {
-    const { stdout } = await askSimctl(['ui', udid, setting], READ_TIMEOUT_MS)
+    const { stdout } = await runSimctl(['ui', udid, setting], READ_TIMEOUT_MS)
     await simctl('ui', udid, setting, stdout.trim() === on ? off : on)
   }
 }

@@ -3,18 +3,18 @@ import { childEnv } from './tools'
 
 interface LiveOutput {
   signal: AbortSignal
-  onPiece: (piece: Buffer) => void
+  onChunk: (piece: Buffer) => void
   /** Called every few seconds while the program runs, even when there is no output. */
-  onBeat: () => void
+  onHeartbeat: () => void
 }
 
 const BEAT_MS = 5_000
 
 /** Runs a program that streams its output, until it exits or is aborted. */
-export async function followOutput(
+export async function streamOutput(
   program: string,
   args: readonly string[],
-  { signal, onPiece, onBeat }: LiveOutput,
+  { signal, onChunk: onPiece, onHeartbeat: onBeat }: LiveOutput,
 ): Promise<void> {
   const child = spawn(program, args, { env: childEnv(), signal, windowsHide: true })
   // Ignore output that arrives after the abort.

@@ -1,6 +1,6 @@
 import type { DeviceTarget } from '#shared/devices'
 import { openUrlAndroid } from './android'
-import { askSimctl } from './simctl'
+import { runSimctl } from './simctl'
 
 interface ShownDevice {
   id: string
@@ -25,7 +25,7 @@ export function nudgePreviews(devices: readonly ShownDevice[]): void {
 
 function sync({ id, target }: ShownDevice): void {
   const link = `tessaly://?sync=1&t=${Date.now()}`
-  const opened = target === 'ios' ? askSimctl(['openurl', id, link], SIMULATOR_TIMEOUT_MS) : openUrlAndroid(id, link)
+  const opened = target === 'ios' ? runSimctl(['openurl', id, link], SIMULATOR_TIMEOUT_MS) : openUrlAndroid(id, link)
   opened.catch(() => {
     // The app polls for the new design anyway.
   })

@@ -1,5 +1,5 @@
 import { parseJson, recordOr, recordsIn, textOr } from '#shared/records'
-import type { Ending } from '../base/programs'
+import type { ProcessResult } from '../base/programs'
 import { DeviceError } from './device-error'
 import { iosVersion, newerFirst } from './simulator-runtime'
 import { lastLine, runXcodeTool } from './tools'
@@ -29,18 +29,18 @@ const TIMEOUT_MS = 20_000
 export const NOT_TAKEN = 'The simulator did not take that.'
 
 /** Runs Xcode's tool for simulators, and returns its result even when it fails. */
-export const askSimctl = (args: readonly string[], timeoutMs = TIMEOUT_MS): Promise<Ending> =>
+export const runSimctl = (args: readonly string[], timeoutMs = TIMEOUT_MS): Promise<ProcessResult> =>
   runXcodeTool(['simctl', ...args], { timeoutMs })
 
 /** Runs the same tool, and throws its own error message when it fails. */
 export async function simctl(...args: readonly string[]): Promise<void> {
-  const { code, stderr } = await askSimctl(args)
+  const { code, stderr } = await runSimctl(args)
   if (code !== 0) throw new DeviceError(lastLine(stderr) || NOT_TAKEN)
 }
 
 /** One of the tool's lists as JSON; empty when it fails. */
 export async function simctlList(...what: readonly string[]): Promise<string> {
-  const { code, stdout } = await askSimctl(['list', '-j', ...what])
+  const { code, stdout } = await runSimctl(['list', '-j', ...what])
   return code === 0 ? stdout : ''
 }
 

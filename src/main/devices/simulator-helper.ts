@@ -1,7 +1,7 @@
 import { type ChildProcessWithoutNullStreams, spawn } from 'node:child_process'
 import { existsSync } from 'node:fs'
 import { filledText, type JsonRecord, parseJson, recordOr } from '#shared/records'
-import { resource } from '../base/folders'
+import { resourcePath } from '../base/folders'
 import { readLines } from '../base/lines'
 import { DeviceError } from './device-error'
 import { NOT_TAKEN } from './simctl'
@@ -24,7 +24,7 @@ const helpers = new Map<string, Helper>()
  * each has its `id`, and `ok` or an `error`. `stream <simulator>` writes frames for `FrameParser`.
  */
 export function simHelper(): string | null {
-  const program = resource('native', 'vantry-sim')
+  const program = resourcePath('native', 'vantry-sim')
   return existsSync(program) ? program : null
 }
 

@@ -1,12 +1,12 @@
 /** The system in a runtime's identifier: `…SimRuntime.iOS-17-0-1` is iOS 17.0.1. */
-export function readRuntime(identifier: string): { system: string; version: number[] } | null {
+export function parseRuntimeId(identifier: string): { system: string; version: number[] } | null {
   const [, system, version] = /([a-z]+)-(\d+(?:-\d+)*)$/i.exec(identifier) ?? []
   return system && version ? { system, version: version.split('-').map(Number) } : null
 }
 
 /** The iOS version in a runtime's identifier; null for any other system. */
 export function iosVersion(identifier: string): number[] | null {
-  const runtime = readRuntime(identifier)
+  const runtime = parseRuntimeId(identifier)
   return runtime?.system === 'iOS' ? runtime.version : null
 }
 
@@ -17,4 +17,4 @@ export function newerFirst(a: readonly number[], b: readonly number[]): number {
 }
 
 /** A simulator's name in the device pickers. */
-export const withSystem = (name: string, version: string): string => `${name} · iOS ${version}`
+export const nameWithVersion = (name: string, version: string): string => `${name} · iOS ${version}`

@@ -10,7 +10,7 @@ import { frameIos, inputIos, jpegSize, openUrlIos, startIos, stopIos } from './s
 import { endHelpers, helperCall } from './simulator-helper'
 
 const shipped = vi.hoisted(() => ({ folder: '' }))
-vi.mock('../base/folders', () => ({ resource: (...path: string[]) => [shipped.folder, ...path].join('/') }))
+vi.mock('../base/folders', () => ({ resourcePath: (...path: string[]) => [shipped.folder, ...path].join('/') }))
 
 // Longer timeouts: a busy computer may take longer to start the stand-ins than a Mac its own tools.
 vi.mock('./tools', async (original) => {

@@ -6,9 +6,9 @@ import type { DeviceInput, PickerDevice, StartedDevice, StillFrame } from '#shar
 import type { Screenshot } from './android'
 import { DeviceError } from './device-error'
 import { actionIos } from './hardware-actions'
-import { askSimctl, iosDevices, NOT_TAKEN } from './simctl'
+import { runSimctl, iosDevices, NOT_TAKEN } from './simctl'
 import { endHelper, helperCall } from './simulator-helper'
-import { withSystem } from './simulator-runtime'
+import { nameWithVersion } from './simulator-runtime'
 import { reasonOf } from './tools'
 
 const BOOT_TIMEOUT_MS = 60_000
@@ -28,7 +28,7 @@ export async function startIos(link?: string, deviceId?: string): Promise<Starte
   if (!booted) await boot(id)
   // A simulator counts as booted long before it takes an app. That holds as well for one that was started elsewhere, or
   // took too long the last time.
-  if ((await askSimctl(['bootstatus', id, '-b'], READY_TIMEOUT_MS)).code !== 0) {
+  if ((await runSimctl(['bootstatus', id, '-b'], READY_TIMEOUT_MS)).code !== 0) {
     throw new DeviceError('The iPhone simulator is taking too long to start. Try again in a minute.')
   }
   if (link !== undefined) await openUrlIos(id, link).catch(() => {})
@@ -48,7 +48,7 @@ export async function captureIos(udid: string): Promise<Screenshot | null> {
   // A file of its own: the live screen and the assistant may take a screenshot at the same time.
   const file = join(tmpdir(), `tsl-ios-${randomUUID()}.jpg`)
   try {
-    const { code } = await askSimctl(['io', udid, 'screenshot', '--type=jpeg', file], CAPTURE_TIMEOUT_MS)
+    const { code } = await runSimctl(['io', udid, 'screenshot', '--type=jpeg', file], CAPTURE_TIMEOUT_MS)
     if (code !== 0) return null
     const data = await readFile(file)
     return { data, ...jpegSize(data) }
@@ -83,27 +83,27 @@ export async function inputIos(udid: string, input: DeviceInput): Promise<void> 
 }
 
 export async function openUrlIos(udid: string, link: string): Promise<void> {
-  const opened = await askSimctl(['openurl', udid, link], LINK_TIMEOUT_MS)
+  const opened = await runSimctl(['openurl', udid, link], LINK_TIMEOUT_MS)
   if (opened.code !== 0) throw new DeviceError(`The Simulator could not open the link: ${reasonOf(opened)}`)
 }
 
 export async function listIos(): Promise<PickerDevice[]> {
   const simulators = await iosDevices()
   return simulators.map(({ id, name, booted, version }) => {
-    return { id, name: withSystem(name, version.join('.')), running: booted }
+    return { id, name: nameWithVersion(name, version.join('.')), running: booted }
   })
 }
 
 export async function stopIos(udid: string): Promise<void> {
   endHelper(udid)
-  const stopped = await askSimctl(['shutdown', udid], STOP_TIMEOUT_MS)
+  const stopped = await runSimctl(['shutdown', udid], STOP_TIMEOUT_MS)
   if (stopped.code !== 0 && !/current state: shutdown/i.test(stopped.stderr)) {
     throw new DeviceError(`The simulator would not stop: ${reasonOf(stopped)}`)
   }
 }
 
 async function boot(udid: string): Promise<void> {
-  const booted = await askSimctl(['boot', udid], BOOT_TIMEOUT_MS)
+  const booted = await runSimctl(['boot', udid], BOOT_TIMEOUT_MS)
   if (booted.code !== 0 && !/current state: boot(ed|ing)/i.test(booted.stderr)) {
     throw new DeviceError(`The iPhone simulator did not start: ${reasonOf(booted)}`)
   }

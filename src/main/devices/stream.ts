@@ -2,7 +2,7 @@ import type { DeviceFrame, DeviceTarget } from '#shared/devices'
 import { captureAndroid } from './android'
 import { androidVideo } from './android-video'
 import { FrameParser } from './frame-parser'
-import { followOutput } from './live-output'
+import { streamOutput } from './live-output'
 import { captureIos } from './simulator'
 import { simHelper } from './simulator-helper'
 import { sleep } from './tools'
@@ -15,9 +15,9 @@ interface Watcher {
   stop: AbortController
 }
 
-const LEAST_TURN_MS = 90
-const LEAST_REST_MS = 30
-const REFUSED_REST_MS = 1_000
+const MIN_FRAME_INTERVAL_MS = 90
+const MIN_PAUSE_MS = 30
+const RESTART_DELAY_MS = 1_000
 /** The longest side in pixels, the image quality, and the codec. */
 const HELPER_STREAM = ['1200', '0.65', 'h264']
 
@@ -51,7 +51,7 @@ async function stream(target: DeviceTarget, id: string, take: TakeFrame, signal:
     const send = (frame: DeviceFrame) => void (take(frame) || refused.abort())
     await streamOnce(target, id, send, AbortSignal.any([signal, refused.signal]))
     if (!refused.signal.aborted) return
-    await sleep(REFUSED_REST_MS)
+    await sleep(RESTART_DELAY_MS)
   }
 }
 
@@ -70,10 +70,10 @@ async function simulatorVideo(helper: string, id: string, send: SendFrame, signa
     size = { width, height }
     if (!signal.aborted) send({ id, mime: codec === 'h264' ? 'video/h264' : 'image/jpeg', ...size, data })
   })
-  await followOutput(helper, ['stream', id, ...HELPER_STREAM], {
+  await streamOutput(helper, ['stream', id, ...HELPER_STREAM], {
     signal,
-    onPiece: (piece) => parser.push(piece),
-    onBeat: () => send({ id, mime: 'video/h264', ...size, data: new Uint8Array() }),
+    onChunk: (piece) => parser.push(piece),
+    onHeartbeat: () => send({ id, mime: 'video/h264', ...size, data: new Uint8Array() }),
   })
 }
 
@@ -85,6 +85,6 @@ async function sendScreenshots(target: DeviceTarget, id: string, send: SendFrame
     const picture = await capture(id)
     if (signal.aborted) return
     if (picture) send({ id, mime, ...picture })
-    await sleep(Math.max(LEAST_REST_MS, LEAST_TURN_MS - (performance.now() - begunAt)))
+    await sleep(Math.max(MIN_PAUSE_MS, MIN_FRAME_INTERVAL_MS - (performance.now() - begunAt)))
   }
 }

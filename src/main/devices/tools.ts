@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs'
 import { homedir } from 'node:os'
 import { delimiter, extname, join } from 'node:path'
 import { isMac, isWindows } from '../base/computer'
-import { type Ending, findProgram, type ProgramOptions, runForBytes, runProgram } from '../base/programs'
+import { type ProcessResult, findProgram, type ProgramOptions, runForBytes, runProgram } from '../base/programs'
 
 const BYTES_TIMEOUT_MS = 10_000
 
@@ -11,7 +11,7 @@ const TOOL_FOLDERS = ['/opt/homebrew/bin', '/usr/local/bin', '/usr/bin', '/bin',
 const SDK_FOLDERS = ['platform-tools', 'emulator', 'cmdline-tools/latest/bin']
 
 /** Runs a program in the environment of `childEnv`. */
-export function runTool(command: string, args: readonly string[], options: ProgramOptions = {}): Promise<Ending> {
+export function runTool(command: string, args: readonly string[], options: ProgramOptions = {}): Promise<ProcessResult> {
   return runProgram(command, args, { env: childEnv(), ...options })
 }
 
@@ -21,13 +21,13 @@ let hasXcodeTools = false
  * Runs one of Xcode's tools, if there are any: a Mac without them would open a dialog, which offers to install tools
  * that include no simulator.
  */
-export async function runXcodeTool(args: readonly string[], options?: ProgramOptions): Promise<Ending> {
+export async function runXcodeTool(args: readonly string[], options?: ProgramOptions): Promise<ProcessResult> {
   hasXcodeTools ||= !isMac || (await runTool('xcode-select', ['-p'])).code === 0
   return hasXcodeTools ? runTool('xcrun', args, options) : { code: 1, stdout: '', stderr: 'Xcode is not installed.' }
 }
 
 /** The program's output as bytes; null if it failed. */
-export async function toolBytes(command: string, args: readonly string[]): Promise<Buffer | null> {
+export async function runToolForBytes(command: string, args: readonly string[]): Promise<Buffer | null> {
   const { code, stdout } = await runForBytes(command, args, { env: childEnv(), timeoutMs: BYTES_TIMEOUT_MS })
   return code === 0 ? stdout : null
 }
@@ -56,7 +56,7 @@ export function childEnv(extra: NodeJS.ProcessEnv = {}): NodeJS.ProcessEnv {
 export const lastLine = (output: string): string => output.trim().split(/\r?\n/).at(-1) ?? ''
 
 /** A program's own error message. */
-export const reasonOf = ({ stdout, stderr }: Ending): string =>
+export const reasonOf = ({ stdout, stderr }: ProcessResult): string =>
   lastLine(stderr) || lastLine(stdout) || 'it did not answer.'
 
 export const sleep = (ms: number): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms))

@@ -1,5 +1,5 @@
-import { findAttachment, NO_LONGER_THERE, pictureOf, whyUnopened } from './attachments'
-import { centreSquare, isSeeThrough, type Picture, scalePicture, shrinkPicture, toJpeg, toPng } from './pictures'
+import { findAttachment, ATTACHMENT_GONE, pictureOf, whyUnopened } from './attachments'
+import { centreSquare, isTransparent, type Picture, scalePicture, shrinkPicture, toJpeg, toPng } from './pictures'
 
 export const MAX_UPLOAD_BYTES = 4_194_304
 const UPLOAD_EDGE = 2400
@@ -19,7 +19,7 @@ export async function prepareImage(
 ): Promise<PreparedImage> {
   const { square = false, edge = UPLOAD_EDGE } = options
   const meta = findAttachment(id)
-  if (!meta) throw new Error(NO_LONGER_THERE)
+  if (!meta) throw new Error(ATTACHMENT_GONE)
   if (meta.kind !== 'image') throw new Error(`${meta.name} is not an image.`)
   const opened = await pictureOf(meta)
   if (!opened) throw new Error(`${meta.name} ${await whyUnopened(id)}`)
@@ -47,7 +47,7 @@ export async function pngUpload(picture: Picture): Promise<Upload | null> {
 /** Other pictures keep their size, and lose quality until the file is small enough. */
 async function freeUpload(picture: Picture): Promise<Upload | null> {
   // As a JPEG, a logo or somebody cut out of a photo gets a white background.
-  if (await isSeeThrough(picture)) return pngUpload(picture)
+  if (await isTransparent(picture)) return pngUpload(picture)
   const { width, height } = picture
   const mime = picture.type === 'image/png' || picture.hasAlpha ? 'image/png' : 'image/jpeg'
   const first = mime === 'image/png' ? await toPng(picture) : await toJpeg(picture, 88)

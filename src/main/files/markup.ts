@@ -1,6 +1,6 @@
 import { parseUrl } from '#shared/parse-url'
 import { own } from '#shared/records'
-import { withWindowsLetters } from './letters'
+import { decodeWindows1252 } from './letters'
 
 /**
  * Parsers for untrusted HTML. A page may contain a million brackets on purpose, so each parser reads its text only
@@ -114,7 +114,7 @@ export function decodeEntities(text: string): string {
 /** Empty for an invalid code point, such as half a surrogate pair. */
 function characterOf(code: number): string {
   const isHalf = code >= 0xd8_00 && code <= 0xdf_ff
-  return code > 0x10_ff_ff || isHalf ? '' : withWindowsLetters(String.fromCodePoint(code))
+  return code > 0x10_ff_ff || isHalf ? '' : decodeWindows1252(String.fromCodePoint(code))
 }
 
 /** Replaces each tag by a space. */

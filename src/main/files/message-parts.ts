@@ -1,7 +1,7 @@
 import { cutText } from '#shared/cut-text'
 import { type AttachmentMeta, MAX_MESSAGE_FILES } from '#shared/files'
 import { attachmentBytes, documentText, findAttachment, holdsPrivateKey, pictureOf, whyUnopened } from './attachments'
-import { withWindowsLetters } from './letters'
+import { decodeWindows1252 } from './letters'
 import { MAX_VIEW_BYTES, toView, VIEW_EDGE } from './pictures'
 
 /** Total size of the files that a message can send unchanged. The agent's service takes 32 MB; Base64 adds a third. */
@@ -26,12 +26,12 @@ export async function contentBlocks(ids: readonly string[]): Promise<MessagePart
     .slice(0, MAX_MESSAGE_FILES)
     .map(findAttachment)
     .filter((meta) => meta !== null)
-  const shares = sharesOf(attachments)
+  const shares = byteShares(attachments)
   return (await Promise.all(attachments.map((meta, at) => partsOf(meta, shares[at] ?? 0)))).flat()
 }
 
 /** How many bytes of each can be sent unchanged: PDFs are sent whole or not at all, and pictures share what is left. */
-function sharesOf(attachments: readonly AttachmentMeta[]): number[] {
+function byteShares(attachments: readonly AttachmentMeta[]): number[] {
   let left = MAX_BYTES
   const pdfs = attachments.map(({ kind, size }) => {
     if (kind !== 'pdf' || size > left) return 0
@@ -117,7 +117,7 @@ function textIn(bytes: Uint8Array): string {
   const text = new TextDecoder().decode(bytes)
   // UTF-8 that is only truncated, or damaged in one place, has other characters beyond ASCII that are valid.
   const isReadable = !text.includes('\ufffd') || /[^\0-\x7f\ufffd]/.test(text)
-  return isReadable ? text : withWindowsLetters(Buffer.from(bytes).toString('latin1'))
+  return isReadable ? text : decodeWindows1252(Buffer.from(bytes).toString('latin1'))
 }
 
 /** Sanitises names and titles in a note to the agent: none may pass for a line of ours, or of the merchant. */

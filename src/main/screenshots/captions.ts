@@ -4,7 +4,7 @@ import { cutAtWord } from '#shared/cut-text'
 import { parseJson, recordOr, textOr } from '#shared/records'
 import type { ShotRun } from '#shared/screenshots'
 import { claudeExecutable, expoSkillsDir } from '../assistant/claude/claude-code'
-import { oneAnswer } from '../assistant/claude/one-answer'
+import { promptClaude } from '../assistant/claude/one-answer'
 import { straightApostrophes } from '../assistant/gates/apostrophes'
 import type { PlanRow, StoreFacts } from './spec'
 
@@ -34,7 +34,7 @@ export async function makeCaptions(plan: PlanRow[], facts: StoreFacts, signal?: 
   if (!claudeExecutable()) return template
   try {
     const question = { instructions: skillText(), timeoutMs: TIMEOUT_MS, signal }
-    const { text } = await oneAnswer(captionPrompt(plan, facts), question)
+    const { text } = await promptClaude(captionPrompt(plan, facts), question)
     const captions = parseCaptions(text, plan.length, facts.name)
     return captions ? { captions, by: 'claude' } : template
   } catch {
@@ -86,7 +86,7 @@ export function parseCaptions(text: string, count: number, shopName = ''): Capti
   const shown = captions.map(cutCaption)
   const isUsable =
     shown.every(({ headline, subhead }) => headline !== '' && !PICTOGRAPH.test(headline + subhead)) &&
-    captions.every((caption) => !claims(caption, shopName))
+    captions.every((caption) => !makesClaim(caption, shopName))
   return isUsable ? shown : null
 }
 
@@ -98,7 +98,7 @@ function cutCaption({ headline, subhead }: Caption): Caption {
  * Whether a caption makes such a claim. The shop's own name may say anything: it is blanked before the caption is cut,
  * since the cut may go through it.
  */
-function claims({ headline, subhead }: Caption, shopName: string): boolean {
+function makesClaim({ headline, subhead }: Caption, shopName: string): boolean {
   const name = straightApostrophes(shopName.trim()).replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')
   const named = new RegExp(`(?<![\\p{L}\\p{N}])${name}(?![\\p{L}\\p{N}])`, 'giu')
   const blanked = (text: string) => straightApostrophes(text).replace(named, (found) => ' '.repeat(found.length))
@@ -109,7 +109,7 @@ function claims({ headline, subhead }: Caption, shopName: string): boolean {
 /** The captions of the template, with the store's own names. */
 export function fallbackCaptions(plan: PlanRow[], { name: shopName }: StoreFacts): Caption[] {
   return plan.map(({ page, label, name }) => {
-    const caption = PLAIN[page]
+    const caption = TEMPLATE[page]
     if (page === 'home') return { ...caption, headline: cutAtWord(`Welcome to ${shopName}`, MAX_HEADLINE) }
     if (page === 'categoryPage' && name) return { ...caption, headline: cutAtWord(`Explore ${name}`, MAX_HEADLINE) }
     if (label === 'Another product') return { ...caption, headline: 'See every detail' }
@@ -117,7 +117,7 @@ export function fallbackCaptions(plan: PlanRow[], { name: shopName }: StoreFacts
   })
 }
 
-const PLAIN = {
+const TEMPLATE = {
   home: { headline: 'Welcome', subhead: 'Your whole shop in one app' },
   categories: { headline: 'Shop every collection', subhead: 'Browse the full range in one place' },
   categoryPage: { headline: 'Find what you love', subhead: 'Every product, one tap away' },

@@ -34,7 +34,7 @@ interface MarketingInput extends MarketingWords {
 }
 
 /** Draws the marketing pictures of a phone, all in one hidden page: opening a page takes longer than drawing in it. */
-export function openFrame({ id, width, height }: ShotDevice, signal?: AbortSignal) {
+export function openMarketingPage({ id, width, height }: ShotDevice, signal?: AbortSignal) {
   const size = { width: width / SCALE, height: height / SCALE }
   const files: HiddenFiles = { 'index.html': htmlFile('') }
   const opening = desktop().openHiddenPage({ ...size, scale: SCALE, scripts: false, source: { files }, signal })

@@ -2,7 +2,7 @@ import type { MediaItem } from '#shared/media'
 import type { Result } from '#shared/result'
 import type { ShotDeviceId, ShotStyle } from '#shared/screenshots'
 import { desktop } from '../base/desktop'
-import { writeWholeFile } from '../base/whole-file'
+import { writeFileAtomically } from '../base/whole-file'
 import { saveAttachment } from '../files/attachments'
 import { uploadMedia } from '../stores/media-library'
 import { listRuns, readShot, zipRun } from './history'
@@ -13,7 +13,7 @@ export async function savePicture(storeId: string, runId: string, file: string):
   const types = [{ name: 'JPEG', extensions: ['jpg'] }]
   const path = await desktop().saveDialog({ title: 'Save screenshot', fileName: file, types })
   if (!path) return null
-  writeWholeFile(path, bytes)
+  writeFileAtomically(path, bytes)
   return path
 }
 
@@ -30,7 +30,7 @@ export async function saveZip(
   const types = [{ name: 'Zip', extensions: ['zip'] }]
   const path = await desktop().saveDialog({ title: 'Save screenshots', fileName: `${name.join('-')}.zip`, types })
   if (!path) return null
-  writeWholeFile(path, await zipRun(run, device, style))
+  writeFileAtomically(path, await zipRun(run, device, style))
   return path
 }
 

@@ -74,7 +74,7 @@ const SCREEN_PLAN: readonly PlanRow[] = [
 ]
 
 /** The screens that show a category, or those that show a product. */
-export const screensOf = (kind: PlanRow['needs']): PlanRow[] => SCREEN_PLAN.filter(({ needs }) => needs === kind)
+export const screensNeeding = (kind: PlanRow['needs']): PlanRow[] => SCREEN_PLAN.filter(({ needs }) => needs === kind)
 
 /** The screens that this store can show. */
 export function planFor({ categories, products }: StoreFacts): PlanRow[] {

@@ -1,16 +1,16 @@
 import { type Result, success } from '#shared/result'
 import type { CatalogItem, StoreTheme } from '#shared/theme'
 import { loadTheme } from '../assistant/design/saved-theme'
-import { catalogItems, hasProducts, soldAmong } from '../stores/shop-items'
+import { catalogItems, hasProducts, availableProductIds } from '../stores/shop-items'
 import { listStores } from '../stores/store-list'
 import { FALLBACK_PRIMARY } from './frame'
-import { type PlanRow, type StoreFacts, screensOf } from './spec'
+import { type PlanRow, type StoreFacts, screensNeeding } from './spec'
 
 /** How many categories are checked. If all of these are empty, the first one is shown. */
 const MOST_EMPTY = 5
 
 /** Reads what the screenshots need. `unread` lists the screens that have to be left out because of an error. */
-export async function readFacts(storeId: string): Promise<{ facts: StoreFacts; primary: string; unread: PlanRow[] }> {
+export async function readStoreFacts(storeId: string): Promise<{ facts: StoreFacts; primary: string; unread: PlanRow[] }> {
   const stores = await listStores()
   if (!stores.ok) throw new Error(stores.error)
   const store = stores.value.find(({ id }) => id === storeId)
@@ -21,7 +21,7 @@ export async function readFacts(storeId: string): Promise<{ facts: StoreFacts; p
     loadTheme(storeId).catch((): StoreTheme => ({})),
   ])
   const facts = { name: store.name, categories: itemsIn(categories), products: itemsIn(products) }
-  const unread = [...(categories.ok ? [] : screensOf('category')), ...(products.ok ? [] : screensOf('product'))]
+  const unread = [...(categories.ok ? [] : screensNeeding('category')), ...(products.ok ? [] : screensNeeding('product'))]
   return { facts, primary: theme.theme?.colors?.primary || FALLBACK_PRIMARY, unread }
 }
 
@@ -40,7 +40,7 @@ async function productsOnSale(storeId: string): Promise<Result<CatalogItem[]>> {
   const listed = await catalogItems(storeId, 'products')
   if (!listed.ok || listed.value.length === 0) return listed
   const ids = listed.value.map(({ id }) => id)
-  const sold = await soldAmong(storeId, ids)
+  const sold = await availableProductIds(storeId, ids)
   return sold.ok ? success(listed.value.filter(({ id }) => sold.value.includes(id))) : listed
 }
 

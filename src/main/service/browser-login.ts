@@ -25,7 +25,7 @@ export async function startBrowserLogin(webUrl: string): Promise<BrowserLogin> {
   let isOver = false
   // Loaded late: it is large, and merchants who are signed in don't need it.
   const { SIGN_IN_FONTS } = await import('./sign-in-fonts')
-  const page = pageIn(SIGN_IN_FONTS)
+  const page = responsePage(SIGN_IN_FONTS)
 
   const server = createServer((request, response) => {
     const answer = (status: number, page = '') => {
@@ -50,7 +50,7 @@ export async function startBrowserLogin(webUrl: string): Promise<BrowserLogin> {
         wrongCodes++
         if (wrongCodes <= WRONG_CODES_ALLOWED) {
           const again = 'Go back, check the 6 digits shown in the Tessaly-AI window, and try again.'
-          return answer(400, page('That code is not right', again, BACK))
+          return answer(400, page('That code is not right', again, BACK_BUTTON))
         }
         const over = 'Too many wrong codes. Start the sign-in again from the Tessaly-AI app.'
         answer(400, page('Sign-in cancelled', over))
@@ -92,13 +92,13 @@ function isSame(given: string, expected: string): boolean {
 }
 
 /** The sign-in page still has the field for the code. */
-const BACK = '<button type="button" onclick="history.back()">Go back</button>'
+const BACK_BUTTON = '<button type="button" onclick="history.back()">Go back</button>'
 
-const MARK = `<svg viewBox="3 3 26 26" fill="currentColor" aria-hidden="true"><path d="M6 3h5.2v7.6a4.1 4.1 0 0 1-8.2 \
+const LOGO = `<svg viewBox="3 3 26 26" fill="currentColor" aria-hidden="true"><path d="M6 3h5.2v7.6a4.1 4.1 0 0 1-8.2 \
 0V6a3 3 0 0 1 3-3ZM20.8 3H26a3 3 0 0 1 3 3v4.6a4.1 4.1 0 0 1-8.2 0ZM12.4 3h7.2v23a3 3 0 0 1-3 3h-1.2a3 3 0 0 1-3-3Z"/></svg>`
 
 /** Looks like the service's own pages, which the merchant comes from. */
-const pageIn =
+const responsePage =
   (fonts: string) =>
   (title: string, text: string, action = '') =>
     `<!doctype html>
@@ -130,7 +130,7 @@ const pageIn =
   }
 </style>
 <main>
-${MARK}
+${LOGO}
 <h1>${title}</h1>
 <p>${text}</p>
 ${action}

@@ -9,12 +9,12 @@ export interface RequestOptions {
 }
 
 /** After a change of network a connection can be dead without an error, and `fetch` would wait for five minutes. */
-export const SILENCE_MS = 60_000
+export const REQUEST_TIMEOUT_MS = 60_000
 
 /** Sends one HTTP request, without retries. Reads have a time limit; for changes it is up to the caller. */
 export async function sendRequest(path: string, options: RequestOptions = {}, token?: string): Promise<Response> {
   const { method = 'GET', body, signal } = options
-  const limits = [signal, method === 'GET' && AbortSignal.timeout(SILENCE_MS)].filter((limit) => !!limit)
+  const limits = [signal, method === 'GET' && AbortSignal.timeout(REQUEST_TIMEOUT_MS)].filter((limit) => !!limit)
   const headers = new Headers({ 'Content-Type': 'application/json' })
   if (token) headers.set('Authorization', `Bearer ${token}`)
   for (const [name, value] of Object.entries(options.headers ?? {})) headers.set(name, value)

@@ -5,7 +5,7 @@ import { isRecord, parseJson } from '#shared/records'
 import { desktop } from '../base/desktop'
 import { userDataFolder } from '../base/folders'
 import { logger } from '../base/log'
-import { writeWholeFile } from '../base/whole-file'
+import { writeFileAtomically } from '../base/whole-file'
 
 /** A merchant's session. A refresh renews its tokens; signing in again creates another one. */
 export interface SignIn {
@@ -16,7 +16,7 @@ export interface SignIn {
   merchant: Session | null
 }
 
-const TRY_AGAIN_MS = 60_000
+const RETRY_MS = 60_000
 
 // Undefined until the file was read, which may show the system's keychain prompt.
 let current: SignIn | null | undefined
@@ -35,7 +35,7 @@ export async function loadSignIn(): Promise<SignIn | null> {
 }
 
 /** False once the merchant has signed out or in again: results that arrive for the old session no longer count. */
-export function isCurrent(signIn: SignIn): boolean {
+export function isCurrentSignIn(signIn: SignIn): boolean {
   return signIn === current
 }
 
@@ -76,7 +76,7 @@ const tokenFile = () => join(userDataFolder(), 'session.bin')
 async function readSignIn(): Promise<SignIn | null> {
   try {
     if (!hasSavedSession() || !(await desktop().secrets.available())) return null
-    return signInFrom(await desktop().secrets.unseal(readFileSync(tokenFile())))
+    return parseSignIn(await desktop().secrets.unseal(readFileSync(tokenFile())))
   } catch (error) {
     // The merchant may have denied access to the keychain: the file stays for the next start.
     logger.warn('The saved sign-in could not be read:', error)
@@ -85,19 +85,19 @@ async function readSignIn(): Promise<SignIn | null> {
 }
 
 async function writeSignIn(signIn: SignIn): Promise<void> {
-  const text = textOf(signIn)
+  const text = serializeSignIn(signIn)
   const sealed = await seal(text)
   // Encrypting takes a moment, in which the merchant may have signed out or the tokens have changed again.
-  if (!isCurrent(signIn) || textOf(signIn) !== text) return
+  if (!isCurrentSignIn(signIn) || serializeSignIn(signIn) !== text) return
   try {
     // Flushed, since the earlier tokens are invalid: after a power cut they would be of no use.
-    if (sealed) writeWholeFile(tokenFile(), sealed, { mode: 0o600, flush: true })
+    if (sealed) writeFileAtomically(tokenFile(), sealed, { mode: 0o600, flush: true })
     // Without a keychain the session lasts for this run. An older file holds invalid tokens, or another merchant's.
     else rmSync(tokenFile(), { force: true })
   } catch (error) {
     logger.warn('The sign-in could not be saved:', error)
     // Later there may be room on the disk, or no other program that has the file open.
-    setTimeout(() => writeSignIn(signIn), TRY_AGAIN_MS).unref()
+    setTimeout(() => writeSignIn(signIn), RETRY_MS).unref()
   }
 }
 
@@ -113,11 +113,11 @@ async function seal(text: string): Promise<Uint8Array | null> {
   }
 }
 
-function textOf({ accessToken, refreshToken }: SignIn): string {
+function serializeSignIn({ accessToken, refreshToken }: SignIn): string {
   return refreshToken ? JSON.stringify({ a: accessToken, r: refreshToken }) : accessToken
 }
 
-function signInFrom(text: string): SignIn {
+function parseSignIn(text: string): SignIn {
   const pair = text.startsWith('{') ? parseJson(text) : null
   if (!isRecord(pair) || typeof pair.a !== 'string') return { accessToken: text, refreshToken: null, merchant: null }
   return { accessToken: pair.a, refreshToken: typeof pair.r === 'string' ? pair.r : null, merchant: null }

@@ -1,16 +1,16 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { FAILURES } from '#shared/failures'
 import { isRecord, type JsonRecord } from '#shared/records'
-import { findOut } from '#shared/was-it-done'
+import { waitForOutcome } from '#shared/was-it-done'
 import { ApiError, isUnsettled } from './api-error'
-import { type CallOptions, callForJson } from './client'
+import { type CallOptions, requestJson } from './client'
 
 /** The time limit for a change. */
-export const PATIENCE_MS = 60_000
+export const CHANGE_TIMEOUT_MS = 60_000
 
 /** The caller can't wait for ever: this many checks take a minute, and longer when each has to time out. */
-const MOST_LOOKS = 14
-const MOST_MS = 75_000
+const MAX_CHECKS = 14
+const MAX_CHECK_MS = 75_000
 
 /**
  * Makes a change at the service. When the response leaves open whether it was made, `look` finds out: it returns a
@@ -27,29 +27,29 @@ export async function makeSure<T extends object>(
   })
   if (answer !== null && !(answer instanceof ApiError)) return answer
 
-  const until = performance.now() + MOST_MS
-  const isEnough = (looks: number) => looks >= MOST_LOOKS || performance.now() > until
-  const made = await findOut(look, answer?.unsettled ?? 'ended', { wait, isEnough })
+  const until = performance.now() + MAX_CHECK_MS
+  const isEnough = (looks: number) => looks >= MAX_CHECKS || performance.now() > until
+  const made = await waitForOutcome(look, answer?.unsettled ?? 'ended', { wait, isEnough })
   if (made) return made
   throw made === null ? notDone(answer) : new ApiError(FAILURES.notKnownDone, { status: 0, unsettled: 'at work' })
 }
 
 /** Sends a change. Null when the response does not say that it was made. */
-export async function askForChange(
+export async function requestChange(
   method: string,
   path: string,
   body?: JsonRecord | Uint8Array,
   options?: Pick<CallOptions, 'onRepeat'>,
 ): Promise<JsonRecord | null> {
-  const answer = await callForJson(method, path, body, { withinMs: PATIENCE_MS, ...options })
+  const answer = await requestJson(method, path, body, { withinMs: CHANGE_TIMEOUT_MS, ...options })
   if (answer === undefined) return {} // a 204
   // A service that is away may send nothing but a message, with a success status.
   return isRecord(answer) && (answer.success === true || !('message' in answer)) ? answer : null
 }
 
-/** `askForChange` for callers that check by themselves what became of it: throws when the response does not say. */
+/** `requestChange` for callers that check by themselves what became of it: throws when the response does not say. */
 export async function makeChange(method: string, path: string, body?: JsonRecord): Promise<JsonRecord> {
-  const answer = await askForChange(method, path, body)
+  const answer = await requestChange(method, path, body)
   if (answer === null) throw new ApiError(FAILURES.notDone, { status: 0, unsettled: 'ended' })
   return answer
 }

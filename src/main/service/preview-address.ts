@@ -1,7 +1,7 @@
 import { settings } from '../base/settings'
 
 /** The address of a store's app in the web preview. `options`: query parameters, such as how often it is updated. */
-export async function previewAddress(storeId: string, options: string): Promise<string> {
+export async function previewUrl(storeId: string, options: string): Promise<string> {
   return `${await previewBase()}/?store_id=${encodeURIComponent(storeId)}&${options}`
 }
 

@@ -1,10 +1,10 @@
 import { existsSync, mkdirSync, rmSync, writeFileSync } from 'node:fs'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { eventually } from '../../../tests/support/eventually'
-import { startTestService, type useTestDesktop } from './test-service'
+import { startTestService, type installTestDesktop } from './test-service'
 
 const service = await startTestService()
-let desktop: ReturnType<typeof useTestDesktop>
+let desktop: ReturnType<typeof installTestDesktop>
 let signIn: typeof import('./sign-in')
 
 beforeEach(async () => {
@@ -23,7 +23,7 @@ beforeEach(async () => {
 async function restart(options: { keepFolder?: boolean } = {}) {
   const folder = process.env.TSL_USER_DATA
   vi.resetModules()
-  const { useTestDesktop } = await import('./test-service')
+  const { installTestDesktop: useTestDesktop } = await import('./test-service')
   desktop = useTestDesktop()
   if (options.keepFolder) process.env.TSL_USER_DATA = folder
   signIn = await import('./sign-in')

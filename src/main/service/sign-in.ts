@@ -2,15 +2,15 @@ import type { Session } from '#shared/account'
 import { FAILURES } from '#shared/failures'
 import { isFilledText, isRecord, parseJson, recordOr } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
-import { isExcuse } from '#shared/was-it-done'
+import { isMessageOnly } from '#shared/was-it-done'
 import { desktop } from '../base/desktop'
-import { plainWords } from '../base/plain-words'
+import { describeError } from '../base/plain-words'
 import { settings } from '../base/settings'
 import { ApiError } from './api-error'
 import { type BrowserLogin, startBrowserLogin } from './browser-login'
-import { callForJson, requestOnce } from './client'
-import { clearToken, isCurrent, loadSignIn, saveTokens } from './kept-sign-in'
-import { PATIENCE_MS } from './make-sure'
+import { requestJson, requestOnce } from './client'
+import { clearToken, isCurrentSignIn, loadSignIn, saveTokens } from './kept-sign-in'
+import { CHANGE_TIMEOUT_MS } from './make-sure'
 import { sendRefreshToken, signedOut } from './token-refresh'
 
 export { hasSavedSession, knownMerchant } from './kept-sign-in'
@@ -38,14 +38,14 @@ export async function loginInBrowser(onCode: (code: string) => void): Promise<Re
     if (!answer.ok) return failure(`Tessaly did not accept that sign-in (${answer.status}). Try again.`)
     const body = parseJson(await answer.text())
     // A captive portal may have responded, or a service that is away.
-    if (!isRecord(body) || isExcuse(body)) throw new Error(FAILURES.unreachable)
+    if (!isRecord(body) || isMessageOnly(body)) throw new Error(FAILURES.unreachable)
     const merchant = merchantFrom(body)
     const session = await desktopSession(browserToken, signal)
     signal.throwIfAborted()
     await saveTokens({ ...session, merchant })
     return success(merchant)
   } catch (error) {
-    return failure(signal.aborted ? FAILURES.signInCancelled : `Could not start the sign-in: ${plainWords(error)}`)
+    return failure(signal.aborted ? FAILURES.signInCancelled : `Could not start the sign-in: ${describeError(error)}`)
   } finally {
     login?.cancel()
   }
@@ -64,13 +64,13 @@ export async function currentSession(): Promise<Session | null> {
   if (!signIn || signIn.merchant) return signIn?.merchant ?? null
   const { accessToken } = signIn
   try {
-    const answer = await callForJson('GET', '/auth/me', undefined, { withinMs: PATIENCE_MS })
+    const answer = await requestJson('GET', '/auth/me', undefined, { withinMs: CHANGE_TIMEOUT_MS })
     // The merchant may have signed out, or someone else in, while the service answered.
-    if (!isCurrent(signIn)) return null
+    if (!isCurrentSignIn(signIn)) return null
     signIn.merchant = merchantFrom(answer)
     return signIn.merchant
   } catch (error) {
-    if (!isCurrent(signIn)) return null
+    if (!isCurrentSignIn(signIn)) return null
     // Rejected with a refreshed token too. When the token is still the old one, only the refresh failed.
     const isRefused = error instanceof ApiError && error.status === 401 && signIn.accessToken !== accessToken
     if (!isRefused) throw error
@@ -91,7 +91,7 @@ export async function signOut(): Promise<void> {
 /** Creates a separate session for this computer, which outlives the browser's. Falls back to the browser's token. */
 async function desktopSession(browserToken: string, signal: AbortSignal) {
   try {
-    const inTime = AbortSignal.any([signal, AbortSignal.timeout(PATIENCE_MS)])
+    const inTime = AbortSignal.any([signal, AbortSignal.timeout(CHANGE_TIMEOUT_MS)])
     const answer = await requestOnce('/auth/desktop/session', { method: 'POST', signal: inTime }, browserToken)
     const body: unknown = answer.ok ? await answer.json() : null
     if (isRecord(body) && isFilledText(body.accessToken) && isFilledText(body.refreshToken)) {

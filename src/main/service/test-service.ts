@@ -6,7 +6,7 @@ import { openServer } from '../../../tests/support/open-server'
 import type { Desktop } from '../../shell/desktop'
 import { setDesktop } from '../base/desktop'
 
-export interface TestCall {
+export interface TestRequest {
   method: string
   path: string
   headers: IncomingHttpHeaders
@@ -14,7 +14,7 @@ export interface TestCall {
 }
 
 /** `drop` closes the connection, `cut` does so in the middle of the answer. */
-export type TestAnswer =
+export type TestResponse =
   { status?: number; json?: unknown; text?: string | Uint8Array; location?: string } | 'drop' | 'cut'
 
 /**
@@ -24,8 +24,8 @@ export type TestAnswer =
 export async function startTestService() {
   const service = {
     url: '',
-    calls: [] as TestCall[],
-    answer: (_call: TestCall): TestAnswer | Promise<TestAnswer> => ({ status: 404, json: {} }),
+    calls: [] as TestRequest[],
+    answer: (_call: TestRequest): TestResponse | Promise<TestResponse> => ({ status: 404, json: {} }),
     asked: (path: string) => service.calls.filter((call) => call.path === path),
   }
   const server = createServer(async (request, response) => {
@@ -51,7 +51,7 @@ export async function startTestService() {
 }
 
 /** Sets up a new user-data folder and a fake desktop with a keychain, as far as the service's modules need one. */
-export function useTestDesktop() {
+export function installTestDesktop() {
   process.env.TSL_USER_DATA = mkdtempSync(join(tmpdir(), 'tsl-'))
   const test = {
     keychain: true,

@@ -1,6 +1,6 @@
 import { isFilledText, parseJson, recordOr } from '#shared/records'
-import { SILENCE_MS, sendRequest } from './http'
-import { clearToken, hasSavedSession, isCurrent, loadSignIn, renewTokens } from './kept-sign-in'
+import { REQUEST_TIMEOUT_MS, sendRequest } from './http'
+import { clearToken, hasSavedSession, isCurrentSignIn, loadSignIn, renewTokens } from './kept-sign-in'
 
 let refreshing: Promise<string | null> | null = null
 
@@ -18,7 +18,7 @@ async function refresh(): Promise<string | null> {
   if (!signIn?.refreshToken) return null
   const answer = await sendRefreshToken('/auth/desktop/refresh', signIn.refreshToken)
   const pair = parseJson(await answer.text())
-  if (!isCurrent(signIn)) throw new Error('the sign-in changed during its refresh')
+  if (!isCurrentSignIn(signIn)) throw new Error('the sign-in changed during its refresh')
   if (answer.status === 401 || answer.status === 400) return null
   const { accessToken, refreshToken } = recordOr(pair)
   if (!answer.ok || !isFilledText(accessToken) || !isFilledText(refreshToken)) {
@@ -30,7 +30,7 @@ async function refresh(): Promise<string | null> {
 
 /** Whoever has this token is signed in, so redirects are not followed: it goes to the service only. */
 export function sendRefreshToken(path: string, refreshToken: string): Promise<Response> {
-  const signal = AbortSignal.timeout(SILENCE_MS)
+  const signal = AbortSignal.timeout(REQUEST_TIMEOUT_MS)
   return sendRequest(path, { method: 'POST', body: JSON.stringify({ refreshToken }), redirect: 'error', signal })
 }
 

@@ -1,6 +1,6 @@
 import { isFilledText, isRecord, parseJson, recordOr } from '#shared/records'
 import { ApiError } from './api-error'
-import { requestWithRetry, wordsOf } from './client'
+import { requestWithRetry, trimmedText } from './client'
 
 /** Uploads a picture to the store's media; returns its public address. */
 export async function uploadStoreImage(
@@ -18,13 +18,13 @@ export async function uploadStoreImage(
   const { status } = answer
   const data = parseJson(answer.text)
   const fields = recordOr(data)
-  const message = wordsOf(fields.message)
+  const message = trimmedText(fields.message)
   if (status === 413) {
     throw new ApiError(message || 'That image is too large to upload.', { status, code: 'TOO_LARGE', data })
   }
   const address = isRecord(fields.data) ? fields.data.publicUrl : undefined
   if (answer.ok && isFilledText(address)) return address
-  throw new ApiError(message || wordsOf(fields.error) || `Upload failed (${status})`, { status, data })
+  throw new ApiError(message || trimmedText(fields.error) || `Upload failed (${status})`, { status, data })
 }
 
 /** Uploads a short MP4; the service keeps its type. */

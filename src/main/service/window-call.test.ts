@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { FAILURES } from '#shared/failures'
-import { startTestService, useTestDesktop } from './test-service'
+import { startTestService, installTestDesktop } from './test-service'
 
 const service = await startTestService()
 const { windowCall } = await import('./window-call')
 
 beforeEach(() => {
-  useTestDesktop()
+  installTestDesktop()
   service.calls = []
 })
 

@@ -1,5 +1,5 @@
 import { failure, type Result, success } from '#shared/result'
-import { NOT_FOR_PAGES, pagesMayCall } from '#shared/service-calls'
+import { CALL_NOT_ALLOWED, pagesMayCall } from '#shared/service-calls'
 import { ApiError } from './api-error'
 import { callService } from './client'
 import { toFailure } from './to-result'
@@ -9,7 +9,7 @@ export async function windowCall(method: string, path: string, body?: unknown): 
   const verb = method.toUpperCase()
   if (!pagesMayCall(verb, path)) {
     console.warn(`[api] blocked window call: ${verb} ${path}`)
-    return failure(NOT_FOR_PAGES)
+    return failure(CALL_NOT_ALLOWED)
   }
   const hasBody = verb !== 'GET' && verb !== 'DELETE'
   try {

@@ -1,7 +1,7 @@
 import sharp from 'sharp'
 import { beforeEach, expect, test } from 'vitest'
 import { saveAttachment } from '../files/attachments'
-import { startTestService, type TestCall, useTestDesktop } from '../service/test-service'
+import { startTestService, type TestRequest, installTestDesktop } from '../service/test-service'
 
 const service = await startTestService()
 const { getAppDetails, removeAppImage, setAppImage, setAppImageFromFile, updateAppSettings } = await import(
@@ -16,9 +16,9 @@ const APPS = [
 ]
 
 beforeEach(() => {
-  useTestDesktop()
+  installTestDesktop()
   service.calls = []
-  service.answer = ({ path }: TestCall) => {
+  service.answer = ({ path }: TestRequest) => {
     if (path === '/stores') return { json: { stores: STORES } }
     if (path === '/apps') return { json: { data: APPS } }
     if (path.startsWith('/apps/')) return { json: { data: { appName: '  ', appIconUrl: 'https://x/1.png' } } }

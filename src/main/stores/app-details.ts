@@ -14,10 +14,10 @@ import { settings } from '../base/settings'
 import { prepareImage } from '../files/image-uploads'
 import { isLocalServiceUrl } from '../files/public-addresses'
 import { tessly } from '../service/client'
-import { askForChange, makeChange, makeSure } from '../service/make-sure'
+import { requestChange, makeChange, makeSure } from '../service/make-sure'
 import { toResult } from '../service/to-result'
 import { uploadStoreImage } from '../service/uploads'
-import { myStores, resolveForChange, resolveStore } from './access'
+import { myStores, resolveEditableStore, resolveStore } from './access'
 import { appOfStore } from './store-list'
 
 /** An error whose message is shown to the merchant as it is. */
@@ -60,7 +60,7 @@ export async function setAppImage(
     const before = await shown()
     signal?.throwIfAborted()
     await makeSure(
-      () => askForChange('POST', '/uploads/confirm', { appId, assetType: type, url }),
+      () => requestChange('POST', '/uploads/confirm', { appId, assetType: type, url }),
       async () => ((await shown()) === before && before !== url ? null : {}),
     )
   }
@@ -160,7 +160,7 @@ function appDetailsFrom(appId: string, app: JsonRecord, build: JsonRecord | null
 
 /** The id of the store's app. Throws when there is none or the merchant may only view the store. */
 async function editable(storeId: string): Promise<string> {
-  const appId = await appOf(await resolveForChange(storeId, myStores))
+  const appId = await appOf(await resolveEditableStore(storeId, myStores))
   if (appId) return appId
   throw new AppDetailsError(
     `This store has no app yet. Create it on ${webHostOf(settings)} first (Dashboard › Builds).`,

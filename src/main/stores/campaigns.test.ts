@@ -2,7 +2,7 @@ import { mkdtempSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, expect, test, vi } from 'vitest'
-import { keepCampaign, listCampaigns } from './campaigns'
+import { saveCampaign, listCampaigns } from './campaigns'
 
 const folder = mkdtempSync(join(tmpdir(), 'tsl-'))
 vi.stubEnv('TSL_USER_DATA', folder)
@@ -11,26 +11,26 @@ afterAll(() => vi.unstubAllEnvs())
 test('each e-mail of a store is kept once, as long as anyone may have got it', () => {
   const sale = { subject: 'Sale', body: 'Today', got: ['1'], unsure: [], left: ['4'], hasStopped: true }
   const news = { ...sale, body: 'News', got: [], unsure: ['2'] }
-  keepCampaign('s', sale)
-  keepCampaign('s', news)
-  keepCampaign('s', { ...sale, got: ['1', '3'], hasStopped: false })
+  saveCampaign('s', sale)
+  saveCampaign('s', news)
+  saveCampaign('s', { ...sale, got: ['1', '3'], hasStopped: false })
   expect(listCampaigns('s')).toEqual([
     { ...news, hasStopped: false },
     { ...sale, got: ['1', '3'], hasStopped: false },
   ])
   expect(listCampaigns('other')).toEqual([])
-  keepCampaign('s', { ...news, unsure: [] })
+  saveCampaign('s', { ...news, unsure: [] })
   expect(listCampaigns('s')).toHaveLength(1)
-  expect(() => keepCampaign('../s', sale)).toThrow()
+  expect(() => saveCampaign('../s', sale)).toThrow()
 
   // Nobody knows who already has the e-mail, so none is sent until the file is repaired.
-  keepCampaign('damaged', sale)
+  saveCampaign('damaged', sale)
   writeFileSync(join(folder, 'campaigns', 'damaged.json'), '[{')
   expect(() => listCampaigns('damaged')).toThrow('can’t be read')
-  expect(() => keepCampaign('damaged', sale)).toThrow('can’t be read')
+  expect(() => saveCampaign('damaged', sale)).toThrow('can’t be read')
 
   // A day later the e-mail may be sent again, unless it was stopped halfway.
-  keepCampaign('s', news)
+  saveCampaign('s', news)
   vi.useFakeTimers({ now: Date.now() + 25 * 60 * 60_000 })
   expect(listCampaigns('s')).toEqual([news])
   vi.useRealTimers()

@@ -4,7 +4,7 @@ import { attachmentBytes, findAttachment } from '../files/attachments'
 import { prepareImage } from '../files/image-uploads'
 import { toResult } from '../service/to-result'
 import { uploadStoreImage, uploadStoreVideo } from '../service/uploads'
-import { myStores, resolveForChange } from './access'
+import { myStores, resolveEditableStore } from './access'
 
 /** The size limit for a store's video banner. */
 export const MAX_VIDEO_BYTES = 3_500_000
@@ -14,7 +14,7 @@ export function uploadImage(
   attachmentId: string,
 ): Promise<Result<{ url: string; width: number; height: number }>> {
   return toResult(async () => {
-    await resolveForChange(storeId, myStores)
+    await resolveEditableStore(storeId, myStores)
     const { data, mime, width, height } = await prepareImage(attachmentId)
     return { url: await uploadStoreImage(storeId, data, mime), width, height }
   })
@@ -22,7 +22,7 @@ export function uploadImage(
 
 export function uploadVideo(storeId: string, attachmentId: string): Promise<Result<{ url: string; bytes: number }>> {
   return toResult(async () => {
-    await resolveForChange(storeId, myStores)
+    await resolveEditableStore(storeId, myStores)
     const file = findAttachment(attachmentId)
     if (!file) throw new DesignError('That file is no longer available; choose it again.')
     const data = attachmentBytes(attachmentId)

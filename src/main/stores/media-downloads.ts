@@ -5,7 +5,7 @@ import type { MediaDownload, MediaItem } from '#shared/media'
 import { desktop } from '../base/desktop'
 import { userDataFolder } from '../base/folders'
 import { logger } from '../base/log'
-import { readJsonFile, writeWholeFile } from '../base/whole-file'
+import { readJsonFile, writeFileAtomically } from '../base/whole-file'
 
 const MAX_HISTORY = 200
 
@@ -24,10 +24,10 @@ export async function showDownload(id: string): Promise<boolean> {
 }
 
 /** Adds a picture that was just saved to the list. */
-export function noteDownload({ name, url }: MediaItem, path: string): MediaDownload {
+export function recordDownload({ name, url }: MediaItem, path: string): MediaDownload {
   const entry = { id: randomBytes(8).toString('hex'), name, url, path, savedAt: new Date().toISOString() }
   try {
-    writeWholeFile(downloadsFile(), JSON.stringify([entry, ...readDownloads()].slice(0, MAX_HISTORY)))
+    writeFileAtomically(downloadsFile(), JSON.stringify([entry, ...readDownloads()].slice(0, MAX_HISTORY)))
   } catch (error) {
     // Only the entry in the list is lost: the picture itself is saved.
     logger.warn('A download could not be noted:', error)

@@ -4,7 +4,7 @@ import sharp from 'sharp'
 import { beforeEach, expect, test } from 'vitest'
 import type { Desktop } from '../../shell/desktop'
 import { desktop, setDesktop } from '../base/desktop'
-import { startTestService, type TestAnswer, useTestDesktop } from '../service/test-service'
+import { startTestService, type TestResponse, installTestDesktop } from '../service/test-service'
 
 const service = await startTestService()
 const { deleteMedia, downloadMedia, guessKind, listMedia, mediaThumbnail, updateMedia, uploadMedia } = await import(
@@ -17,12 +17,12 @@ const picture = await sharp({ create: { width: 800, height: 400, channels: 3, ba
   .png()
   .toBuffer()
 let role: string
-let wrong: Record<string, TestAnswer>
+let wrong: Record<string, TestResponse>
 let shown: string[]
 let proposed: string[]
 
 beforeEach(() => {
-  useTestDesktop()
+  installTestDesktop()
   role = 'OWNER'
   wrong = {}
   shown = []
@@ -77,7 +77,7 @@ test('an upload is registered with its size and the kind that its shape speaks f
   })
 })
 
-test.each<TestAnswer>(['drop', { json: { success: true } }])(
+test.each<TestResponse>(['drop', { json: { success: true } }])(
   'a picture of which the answer says nothing is looked for, and not added twice: %j',
   async (answer) => {
     const { id } = await saveAttachment({ name: 'blue.png', data: picture })

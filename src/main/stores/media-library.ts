@@ -12,18 +12,18 @@ import {
 import { isRecord, type JsonRecord, numberOr, recordOr } from '#shared/records'
 import type { Result } from '#shared/result'
 import { desktop } from '../base/desktop'
-import { writeWholeFile } from '../base/whole-file'
+import { writeFileAtomically } from '../base/whole-file'
 import { findAttachment } from '../files/attachments'
 import { prepareImage } from '../files/image-uploads'
-import { dataAddress, openPicture, type Picture, shrinkPicture, toJpeg } from '../files/pictures'
+import { toDataUrl, openPicture, type Picture, shrinkPicture, toJpeg } from '../files/pictures'
 import { fetchPicture } from '../files/remote-images'
 import { ApiError, isMissingRoute } from '../service/api-error'
 import { tessly } from '../service/client'
-import { askForChange, makeChange, makeSure } from '../service/make-sure'
+import { requestChange, makeChange, makeSure } from '../service/make-sure'
 import { errorText, toResult } from '../service/to-result'
 import { uploadStoreImage } from '../service/uploads'
-import { myStores, resolveForChange, resolveStore, storePath } from './access'
-import { noteDownload } from './media-downloads'
+import { myStores, resolveEditableStore, resolveStore, storePath } from './access'
+import { recordDownload } from './media-downloads'
 
 const THUMB_CACHE = 300
 const THUMB_EDGE = 360
@@ -58,14 +58,14 @@ export function listMedia(storeId: string, filter: JsonRecord = {}): Promise<Res
 /** Adds a picture that already has a URL. */
 export function registerMedia(storeId: string, item: NewMedia): Promise<Result<MediaItem>> {
   return toMediaResult(async () => {
-    await resolveForChange(storeId, myStores)
+    await resolveEditableStore(storeId, myStores)
     return addMedia(storeId, item)
   })
 }
 
 export function uploadMedia(storeId: string, attachmentId: string, name?: string): Promise<Result<MediaItem>> {
   return toMediaResult(async () => {
-    await resolveForChange(storeId, myStores)
+    await resolveEditableStore(storeId, myStores)
     const file = findAttachment(attachmentId)
     if (!file) throw new DesignError('That file is no longer available; pick it again.')
     if (file.kind !== 'image') throw new DesignError('Only pictures can go in the Media library.')
@@ -84,7 +84,7 @@ export function uploadMedia(storeId: string, attachmentId: string, name?: string
 
 export function updateMedia(storeId: string, mediaId: string, patch: JsonRecord): Promise<Result<MediaItem>> {
   return toMediaResult(async () => {
-    await resolveForChange(storeId, myStores)
+    await resolveEditableStore(storeId, myStores)
     const name = patch.name === undefined ? undefined : mediaName(patch.name)
     if (name === '') throw new DesignError('Give the picture a name.')
     if (patch.kind !== undefined && !isMediaKind(patch.kind)) {
@@ -95,7 +95,7 @@ export function updateMedia(storeId: string, mediaId: string, patch: JsonRecord)
       item.id === mediaId && item.name === (name ?? item.name) && item.kind === (kind ?? item.kind)
     const path = mediaPath(storeId, mediaId)
     const changed = await makeSure(
-      async () => mediaIn(await askForChange('PATCH', path, { name, kind })),
+      async () => mediaIn(await requestChange('PATCH', path, { name, kind })),
       async () => (await readMedia(storeId, {})).find(isChanged) ?? null,
     )
     return remember(storeId, changed)
@@ -104,7 +104,7 @@ export function updateMedia(storeId: string, mediaId: string, patch: JsonRecord)
 
 export function deleteMedia(storeId: string, mediaId: string): Promise<Result<null>> {
   return toMediaResult(async () => {
-    await resolveForChange(storeId, myStores)
+    await resolveEditableStore(storeId, myStores)
     await makeChange('DELETE', mediaPath(storeId, mediaId))
     listed.get(storeId)?.delete(mediaId)
     return null
@@ -128,8 +128,8 @@ export function downloadMedia(storeId: string, mediaId: string): Promise<Result<
       types: [{ name: ending.toUpperCase(), extensions: [ending] }],
     })
     if (!path) return null
-    writeWholeFile(path, picture.source)
-    return noteDownload(item, path)
+    writeFileAtomically(path, picture.source)
+    return recordDownload(item, path)
   })
 }
 
@@ -145,7 +145,7 @@ export async function mediaThumbnail(storeId: string, mediaId: string): Promise<
   if (cached) return cached
   const picture = await fetchMedia(address, PREVIEW_TIMEOUT_MS)
   if (!picture) return null
-  const preview = dataAddress(await toJpeg(shrinkPicture(picture, THUMB_EDGE, 'good'), 82), 'image/jpeg')
+  const preview = toDataUrl(await toJpeg(shrinkPicture(picture, THUMB_EDGE, 'good'), 82), 'image/jpeg')
   thumbs.set(address, preview)
   const oldest = thumbs.keys().next()
   if (thumbs.size > THUMB_CACHE && !oldest.done) thumbs.delete(oldest.value)
@@ -166,7 +166,7 @@ async function readMedia(storeId: string, filter: JsonRecord): Promise<MediaItem
   if (isMediaSource(filter.source)) query.set('source', filter.source)
   const path = `${storePath(storeId)}/media${query.size ? `?${query}` : ''}`
   const response = await tessly.get(path).catch((error) => {
-    if (isNotThereYet(error)) return { media: [] }
+    if (isLibraryMissing(error)) return { media: [] }
     throw error
   })
   const items = Array.isArray(response.media) ? response.media.map(toMedia) : []
@@ -188,7 +188,7 @@ async function addMedia(storeId: string, item: NewMedia): Promise<MediaItem> {
     bytes: numberOr(item.bytes, undefined),
   }
   const added = await makeSure(
-    async () => mediaIn(await askForChange('POST', `${storePath(storeId)}/media`, picture)),
+    async () => mediaIn(await requestChange('POST', `${storePath(storeId)}/media`, picture)),
     async () => (await readMedia(storeId, {})).find(({ url }) => url === picture.url) ?? null,
   )
   return remember(storeId, added)
@@ -244,7 +244,7 @@ async function fetchMedia(address: string, timeoutMs: number): Promise<Picture |
 }
 
 /** Whether the store has no Media library yet: the service then reports an unknown route or rejects the fields. */
-function isNotThereYet(error: unknown): boolean {
+function isLibraryMissing(error: unknown): boolean {
   if (isMissingRoute(error)) return true
   if (!(error instanceof ApiError) || error.status !== 400) return false
   return isRecord(error.data) && Array.isArray(error.data.errors)
@@ -252,7 +252,7 @@ function isNotThereYet(error: unknown): boolean {
 
 function toMediaResult<T>(work: () => Promise<T>): Promise<Result<T>> {
   return toResult(work, (error) =>
-    isNotThereYet(error)
+    isLibraryMissing(error)
       ? 'Pictures are still being switched on for this store. Your design is safe; try again in a little while.'
       : errorText(error),
   )

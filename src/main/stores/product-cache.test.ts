@@ -1,12 +1,12 @@
 import { beforeEach, expect, test } from 'vitest'
-import { startTestService, useTestDesktop } from '../service/test-service'
+import { startTestService, installTestDesktop } from '../service/test-service'
 
 const service = await startTestService()
 const { clearCatalogCache, getCatalogCache, setCatalogCacheLength } = await import('./product-cache')
 const { myStores } = await import('./access')
 
 beforeEach(async () => {
-  useTestDesktop()
+  installTestDesktop()
   service.answer = () => ({ json: { stores: [{ id: 1 }, { id: 2, role: 'VIEWER' }] } })
   await myStores()
   service.calls = []

@@ -3,9 +3,9 @@ import type { JsonRecord } from '#shared/records'
 import { failure, type Result } from '#shared/result'
 import { isMissingRoute } from '../service/api-error'
 import { tessly } from '../service/client'
-import { askForChange, makeSure } from '../service/make-sure'
+import { requestChange, makeSure } from '../service/make-sure'
 import { errorText, toResult } from '../service/to-result'
-import { myStores, resolveForChange, resolveStore, storePath } from './access'
+import { myStores, resolveEditableStore, resolveStore, storePath } from './access'
 
 /** How long the store's app may cache its products, in seconds; "max" is as long as the service allows. */
 const CACHE_LENGTHS: readonly unknown[] = [600, 3_600, 86_400, 604_800, 2_592_000, 'max']
@@ -27,10 +27,10 @@ export async function setCatalogCacheLength(
     return failure('Pick 10 minutes, 1 hour, 1 day, 1 week or as long as possible.')
   }
   return toResult(async () => {
-    await resolveForChange(storeId, myStores)
+    await resolveEditableStore(storeId, myStores)
     const path = `${storePath(storeId)}/cache`
     const saved = await makeSure(
-      () => askForChange('PUT', path, { ttlSeconds }),
+      () => requestChange('PUT', path, { ttlSeconds }),
       async () => {
         const now = await tessly.get(path)
         const { ttlSeconds: seconds, maxSeconds } = toCatalogCache(now)
@@ -44,8 +44,8 @@ export async function setCatalogCacheLength(
 /** Clears the cache: the app then loads its products from the shop again. */
 export function clearCatalogCache(storeId: string): Promise<Result<Pick<CatalogCache, 'catalogVersion'>>> {
   return toResult(async () => {
-    await resolveForChange(storeId, myStores)
-    const clear = () => askForChange('POST', `${storePath(storeId)}/cache/clear`, {})
+    await resolveEditableStore(storeId, myStores)
+    const clear = () => requestChange('POST', `${storePath(storeId)}/cache/clear`, {})
     // Clearing twice does no harm, so a second request makes up for a lost response.
     return { catalogVersion: versionIn(await makeSure(clear, clear)) }
   }, words)

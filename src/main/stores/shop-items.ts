@@ -1,5 +1,5 @@
 import { cutText } from '#shared/cut-text'
-import { isHttpsAddress } from '#shared/designer/values'
+import { isHttpsUrl } from '#shared/designer/values'
 import { isRecord, type JsonRecord, recordsIn } from '#shared/records'
 import type { Result } from '#shared/result'
 import type { CatalogItem } from '#shared/theme'
@@ -15,7 +15,7 @@ export const MOST_CATEGORIES = 50
 const PAGE_SIZES = { products: 24, categories: MOST_CATEGORIES }
 const SAMPLE_SIZES = { products: 12, categories: 20 }
 const MAX_SEARCH = 80
-const MOST_ASKED = 100
+const MAX_CHECKED_IDS = 100
 
 /** The store's own products or categories, to pick from. */
 export function catalogItems(storeId: string, kind: Kind, search = ''): Promise<Result<CatalogItem[]>> {
@@ -34,13 +34,13 @@ export function catalogItems(storeId: string, kind: Kind, search = ''): Promise<
 }
 
 /** Returns those of the ids that belong to a product of the shop; all of them when the shop does not tell. */
-export function soldAmong(storeId: string, ids: readonly string[]): Promise<Result<readonly string[]>> {
+export function availableProductIds(storeId: string, ids: readonly string[]): Promise<Result<readonly string[]>> {
   return toResult(async () => {
-    const checked = ids.slice(0, MOST_ASKED)
+    const checked = ids.slice(0, MAX_CHECKED_IDS)
     const list = checked.map(encodeURIComponent).join(',')
     const path = `/preview/${encodeURIComponent(storeId)}/products?include=${list}&per_page=${checked.length}`
     const found = recordsIn(listIn(await callService('GET', path), 'products')).map(({ id }) => String(id))
-    const sold = ids.filter((id, at) => at >= MOST_ASKED || found.includes(id))
+    const sold = ids.filter((id, at) => at >= MAX_CHECKED_IDS || found.includes(id))
     if (sold.length > 0) return sold
     // A shop that is not connected yet has no products at all.
     const others = found.length > 0 ? null : await catalogItems(storeId, 'products')
@@ -91,7 +91,7 @@ export async function productImage(storeId: string, categoryId: string): Promise
   const response: unknown = await callService('GET', `${await shopPath(storeId)}/products?${query}`)
   const [product] = recordsIn(listIn(response, 'products'))
   const image = product ? imageOf(product) : null
-  return isHttpsAddress(image) ? image : null
+  return isHttpsUrl(image) ? image : null
 }
 
 async function shopPath(storeId: string): Promise<string> {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { startTestService, type TestAnswer, useTestDesktop } from '../service/test-service'
+import { startTestService, type TestResponse, installTestDesktop } from '../service/test-service'
 
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
@@ -7,7 +7,7 @@ const service = await startTestService()
 const { addStore, connectSteps, listApps, listStores } = await import('./store-list')
 
 beforeEach(() => {
-  useTestDesktop()
+  installTestDesktop()
   service.calls = []
 })
 
@@ -59,7 +59,7 @@ test.each([
   ])
 })
 
-test.each<TestAnswer>(['drop', { status: 504, text: '<h1>Gateway time-out</h1>' }, { json: { message: 'Back soon' } }])(
+test.each<TestResponse>(['drop', { status: 504, text: '<h1>Gateway time-out</h1>' }, { json: { message: 'Back soon' } }])(
   'a store is looked for before it counts as not added, where the answer was %j',
   async (lost) => {
     let looks = 0

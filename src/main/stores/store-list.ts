@@ -4,21 +4,21 @@ import { FAILURES } from '#shared/failures'
 import { parseUrl } from '#shared/parse-url'
 import { asText, filledText, isRecord, type JsonRecord, parseJson, recordOr, recordsIn } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
-import { isExcuse } from '#shared/was-it-done'
+import { isMessageOnly } from '#shared/was-it-done'
 import { settings } from '../base/settings'
 import { ApiError } from '../service/api-error'
-import { callForJson, requestOnce, tessly } from '../service/client'
-import { askForChange, makeSure, PATIENCE_MS } from '../service/make-sure'
+import { requestJson, requestOnce, tessly } from '../service/client'
+import { requestChange, makeSure, CHANGE_TIMEOUT_MS } from '../service/make-sure'
 import { friendlyStatus, toFailure } from '../service/to-result'
 
 const WP_PLUGIN_SLUG = 'tessaly-mobile-app-builder-for-woocommerce'
 const SHOPIFY_LISTING_URL = settings.TSL_SHOPIFY_LISTING_URL
 
 /** Time limit for a request whose result callers can do without. */
-const LOOK_MS = 10_000
+const LOOKUP_TIMEOUT_MS = 10_000
 
 /** Error codes of the service for a store that already exists. */
-const EXISTS_ALREADY = ['STORE_SHARED_WITH_YOU', 'STORE_ALREADY_REGISTERED']
+const ALREADY_EXISTS_CODES = ['STORE_SHARED_WITH_YOU', 'STORE_ALREADY_REGISTERED']
 
 /** The labels of the buttons. The assistant knows them by these texts, and the window translates them. */
 const STEP_LABELS = {
@@ -32,7 +32,7 @@ const STEP_LABELS = {
 export async function listStores(): Promise<Result<StoreSummary[]>> {
   try {
     // Don't wait for ever: every change to a design begins with this request, and the next change waits for it.
-    const response = await callForJson('GET', '/stores', undefined, { withinMs: PATIENCE_MS })
+    const response = await requestJson('GET', '/stores', undefined, { withinMs: CHANGE_TIMEOUT_MS })
     return success(recordsIn(recordOr(response).stores).map(storeFrom))
   } catch (error) {
     return failure((error as Error).message)
@@ -48,7 +48,7 @@ export async function addStore(website: string, name?: string): Promise<Result<A
   if (host === undefined || isEmailAddress(typed)) return failure(FAILURES.notAWebsite)
 
   async function add(): Promise<StoreSummary | null> {
-    const response = await askForChange('POST', '/stores', { storeUrl: address, ...(name ? { storeName: name } : {}) })
+    const response = await requestChange('POST', '/stores', { storeUrl: address, ...(name ? { storeName: name } : {}) })
     const made = recordOr(response?.store)
     if (!made.id) return null
     return {
@@ -62,11 +62,11 @@ export async function addStore(website: string, name?: string): Promise<Result<A
   }
 
   try {
-    const store = await makeSure(add, () => storeAt(host))
+    const store = await makeSure(add, () => findStoreByHost(host))
     return success({ store, steps: await connectSteps(store) })
   } catch (error) {
-    const existsAlready = error instanceof ApiError && EXISTS_ALREADY.includes(error.code ?? '')
-    const found = existsAlready && (await storeAt(host).catch(() => null))
+    const existsAlready = error instanceof ApiError && ALREADY_EXISTS_CODES.includes(error.code ?? '')
+    const found = existsAlready && (await findStoreByHost(host).catch(() => null))
     if (found) return success({ store: found, steps: [], alreadyAdded: true })
     return toFailure(error, () => (error as Error).message)
   }
@@ -105,7 +105,7 @@ export async function listApps(): Promise<Result<AppSummary[]>> {
     const response = await requestOnce('/apps')
     const body = parseJson(await response.text())
     const fields = recordOr(body)
-    const isAway = response.ok && isExcuse(fields)
+    const isAway = response.ok && isMessageOnly(fields)
     // Other responses, such as the page of a captive portal, must not be taken for "no apps".
     if (!response.ok || !isRecord(body) || isAway) {
       const reason = filledText(isAway ? fields.message : fields.error)
@@ -125,16 +125,16 @@ export function appOfStore(storeId: string, { data }: JsonRecord): JsonRecord | 
 }
 
 /** The store of each app, by the app's id. It never changes. */
-const storesOfApps = new Map<string, string>()
+const storeIdsByApp = new Map<string, string>()
 
 /** The id of the store that an app belongs to; null when the merchant has no such app. */
-export async function storeOfApp(appId: string): Promise<string | null> {
-  const cached = storesOfApps.get(appId)
+export async function storeIdOfApp(appId: string): Promise<string | null> {
+  const cached = storeIdsByApp.get(appId)
   if (cached) return cached
-  const response = await callForJson('GET', '/apps', undefined, { withinMs: LOOK_MS })
+  const response = await requestJson('GET', '/apps', undefined, { withinMs: LOOKUP_TIMEOUT_MS })
   const app = recordsIn(recordOr(response).data).find(({ id }) => String(id) === appId)
   const storeId = asText(app && (recordOr(app.store).id ?? app.storeId))
-  if (storeId) storesOfApps.set(appId, storeId)
+  if (storeId) storeIdsByApp.set(appId, storeId)
   return storeId || null
 }
 
@@ -161,7 +161,7 @@ function appFrom(record: JsonRecord): AppSummary {
 }
 
 /** The merchant's store on that host; null when they have none. Throws when the list can't be read. */
-async function storeAt(host: string): Promise<StoreSummary | null> {
+async function findStoreByHost(host: string): Promise<StoreSummary | null> {
   const stores = await listStores()
   if (!stores.ok) throw new Error(stores.error)
   const isAsked = ({ url }: StoreSummary) => url !== null && plainHost(siteOf(url)?.host ?? '') === plainHost(host)

@@ -5,7 +5,7 @@ import { startTestStore } from '../assistant/design/test-store'
 const store = await startTestStore()
 const { currentBrandImages } = await import('../assistant/design/brand-images')
 const { catalogItems } = await import('./shop-items')
-const { keptStores } = await import('./access')
+const { createCachedStoreList: keptStores } = await import('./access')
 const { uploadImage, uploadVideo } = await import('./design-uploads')
 const { saveAttachment } = await import('../files/attachments')
 

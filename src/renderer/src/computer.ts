@@ -4,5 +4,5 @@ export const isMac = /mac/i.test(navigator.userAgent)
 export const decimalPoint = (0.5).toLocaleString(undefined, { numberingSystem: 'latn' }).charAt(1)
 
 /** The `accept` value of a file input. With JPEG, a Mac also offers iPhone photos: only macOS can read them. */
-export const withPhonePhotos = (types: readonly string[]): string =>
+export const withHeicOnMac = (types: readonly string[]): string =>
   [...types, ...(isMac && types.includes('image/jpeg') ? ['.heic'] : [])].join(',')

@@ -2,21 +2,21 @@ import type { FeatureSpec, OptionNode } from '#shared/design-options'
 import { BLOCK_FIELDS } from '#shared/designer/block-fields'
 import type { FieldSpec } from '#shared/designer/fields'
 import { own } from '#shared/records'
-import { settingName } from '#shared/setting-names'
-import { createReading, OWN, useReading } from './reading'
+import { settingLabel } from '#shared/setting-names'
+import { createReading, SINGLETON_ID, useReading } from './reading'
 
 const options = createReading(() => window.tessly.design.features(), { freshMs: Number.POSITIVE_INFINITY })
 
 /** All looks that the assistant can change, with their forms; null until they are loaded. */
-export const useDesignOptions = (): readonly FeatureSpec[] | null => useReading(options, OWN).value
+export const useDesignOptions = (): readonly FeatureSpec[] | null => useReading(options, SINGLETON_ID).value
 
 /** The Designer's labels for the choices of settings, by `choiceKey`. Other values are the merchant's own words. */
-export type Choices = Readonly<Record<string, string>>
+export type ChoiceLabels = Readonly<Record<string, string>>
 
-const OF_SECTIONS: Choices = Object.fromEntries(Object.values(BLOCK_FIELDS).flatMap(choicesOfFields))
-const ofOptions = new WeakMap<readonly FeatureSpec[], Choices>()
+const OF_SECTIONS: ChoiceLabels = Object.fromEntries(Object.values(BLOCK_FIELDS).flatMap(choicesOfFields))
+const ofOptions = new WeakMap<readonly FeatureSpec[], ChoiceLabels>()
 
-export function useChoices(): Choices {
+export function useChoiceLabels(): ChoiceLabels {
   const known = useDesignOptions()
   if (!known) return OF_SECTIONS
   const made = ofOptions.get(known) ?? { ...choicesOfOptions(known), ...OF_SECTIONS }
@@ -25,11 +25,11 @@ export function useChoices(): Choices {
 }
 
 /** The English label of a value; undefined when the setting has no such choice. */
-export const choiceName = (choices: Choices, setting: string, value: string) => own(choices, choiceKey(setting, value))
+export const englishChoiceLabel = (choices: ChoiceLabels, setting: string, value: string) => own(choices, choiceKey(setting, value))
 
 /** A key that is the same for saved names and for labels, both of the setting and of the choice. */
 function choiceKey(setting: string, choice: string): string {
-  return `${settingName(setting)}: ${settingName(choice)}`.toLowerCase()
+  return `${settingLabel(setting)}: ${settingLabel(choice)}`.toLowerCase()
 }
 
 function choicesOfFields(fields: readonly FieldSpec[]): [string, string][] {
@@ -45,13 +45,13 @@ function choicesOfFields(fields: readonly FieldSpec[]): [string, string][] {
   })
 }
 
-function choicesOfOptions(features: readonly FeatureSpec[]): Choices {
+function choicesOfOptions(features: readonly FeatureSpec[]): ChoiceLabels {
   const found: Record<string, string> = {}
   const add = (name: string, node: OptionNode) => {
     if (node.t === 'group') for (const [key, field] of Object.entries(node.fields)) add(key, field)
     else if (node.t === 'enum' || node.t === 'some')
       for (const value of node.values) {
-        const label = settingName(value)
+        const label = settingLabel(value)
         for (const choice of [value, label]) found[choiceKey(name, choice)] = label
       }
   }

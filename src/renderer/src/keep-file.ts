@@ -6,7 +6,7 @@ import { t } from './i18n/translate'
  * Sends a file from the merchant to the core, which returns its id. A file that is too large is rejected here, as
  * sending it would block all other requests of the window.
  */
-export async function keepFile(file: File): Promise<Result<AttachmentMeta>> {
+export async function storeAttachment(file: File): Promise<Result<AttachmentMeta>> {
   const { name, size, type } = file
   if (size > MAX_FILE_BYTES) return failure(t('{name} is over 25 MB.', { name }))
   try {

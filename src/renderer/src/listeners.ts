@@ -1,12 +1,12 @@
-/** Listeners for a state outside of React; `listen` fits `useSyncExternalStore`. */
+/** Listeners for a state outside of React; `subscribe` fits `useSyncExternalStore`. */
 export function createListeners() {
   const listeners = new Set<() => void>()
   return {
-    tell(): void {
+    notify(): void {
       // A copy, since a listener may remove itself or add another one.
       for (const listener of [...listeners]) listener()
     },
-    listen(listener: () => void): () => void {
+    subscribe(listener: () => void): () => void {
       listeners.add(listener)
       return () => void listeners.delete(listener)
     },

@@ -1,12 +1,12 @@
 import type { CatalogEntry } from '#shared/theme'
 import { t } from './i18n/translate'
-import { createReading, OWN, useReading } from './reading'
+import { createReading, SINGLETON_ID, useReading } from './reading'
 
 const sectionTypes = createReading(() => window.tessly.design.catalog(), { freshMs: Number.POSITIVE_INFINITY })
 
 /** The types of sections that can be added; empty until they are loaded. */
 export function useSectionTypes(): readonly CatalogEntry[] {
-  return useReading(sectionTypes, OWN).value ?? []
+  return useReading(sectionTypes, SINGLETON_ID).value ?? []
 }
 
 /** The name of a section by its type, the same on every page. */

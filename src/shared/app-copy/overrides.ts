@@ -3,7 +3,7 @@ import { isRecord, type JsonRecord, own, recordOr } from '../records'
 import type { StoreTheme } from '../theme'
 
 /** The design's replacements for the app's own texts. Some designs are wrapped in a record named `theme`. */
-export function savedCopy(theme: StoreTheme | null | undefined): JsonRecord {
+export function copyOverrides(theme: StoreTheme | null | undefined): JsonRecord {
   const copy = recordOr(theme?.design).copy
   return isRecord(copy) ? copy : recordOr(recordOr(recordOr(theme?.theme).design).copy)
 }
@@ -21,6 +21,6 @@ export function isLockedCopyKey(key: string): boolean {
 }
 
 /** The saved text for a language. A plain string applies to all of them. Undefined: the app shows its own text. */
-export function copyIn(saved: unknown, language: string): unknown {
+export function copyForLanguage(saved: unknown, language: string): unknown {
   return isRecord(saved) ? (own(saved, language) ?? own(saved, 'default')) : saved
 }

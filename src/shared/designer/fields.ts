@@ -71,7 +71,7 @@ interface NumberField extends ValueField {
 interface ToggleField extends ValueField {
   kind: 'toggle'
   /** On by default in the store app. */
-  isOnUnlessOff?: true
+  isOnByDefault?: true
 }
 
 export interface SelectField extends ValueField {
@@ -172,7 +172,7 @@ export function toggle(key: string, label: string, showIf?: ShowIf): ToggleField
 }
 
 /** A toggle that is on by default in the store app. */
-export const onUnlessOff = (field: ToggleField): ToggleField => ({ ...field, isOnUnlessOff: true })
+export const onByDefault = (field: ToggleField): ToggleField => ({ ...field, isOnByDefault: true })
 
 /** Shows several fields under the same condition. */
 export const shownIf = (showIf: ShowIf, fields: readonly FieldSpec[]): FieldSpec[] =>

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { JsonRecord } from '../records'
 import type { SelectField } from './fields'
-import { chosenValue, fieldsOf, getPath, isShown, storedChoice } from './schema'
+import { optionValueOf, fieldsOf, getPath, isShown, storedValueOf } from './schema'
 
 function fieldOf(blockType: string, key: string) {
   const field = fieldsOf(blockType)?.find((field) => field.kind !== 'section' && field.key === key)
@@ -42,13 +42,13 @@ for (const [type, key, stored, label] of [
 ] as const) {
   test(`${key} of ${type} stored as ${JSON.stringify(stored)} reads as ${label}`, () => {
     const field = fieldOf(type, key) as SelectField
-    const value = chosenValue(field, stored)
+    const value = optionValueOf(field, stored)
     expect(field.options.find((option) => option.value === value)?.label).toBe(label)
   })
 }
 
 test('the order of text and image is stored as a list', () => {
-  expect(storedChoice(fieldOf('TextImageBlock', 'order') as SelectField, 'image')).toEqual(['image', 'text'])
+  expect(storedValueOf(fieldOf('TextImageBlock', 'order') as SelectField, 'image')).toEqual(['image', 'text'])
 })
 
 test('a path ends where the data does', () => {

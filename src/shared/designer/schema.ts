@@ -37,11 +37,11 @@ export function isShown({ showIf }: FieldSpec, data: unknown): boolean {
 }
 
 /** The option's value for a stored value. */
-export function chosenValue(field: SelectField, stored: unknown): unknown {
+export function optionValueOf(field: SelectField, stored: unknown): unknown {
   return field.decode ? field.decode(stored) : stored
 }
 
 /** The value to store for a selected option. */
-export function storedChoice(field: SelectField, chosen: OptionValue): unknown {
+export function storedValueOf(field: SelectField, chosen: OptionValue): unknown {
   return field.encode ? field.encode(chosen) : chosen
 }

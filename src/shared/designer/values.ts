@@ -2,7 +2,7 @@ import type { JsonRecord } from '../records'
 
 const COLOR = /^(?:#[\da-fA-F]{3,8}|rgba?\([\d.,%\s]+\)|transparent)$/
 // A service on this computer, such as the demo, has no certificate, so plain HTTP is accepted there.
-const HTTPS_ADDRESS = /^(?:https:\/\/|http:\/\/127\.0\.0\.1[:/])\S+$/i
+const HTTPS_URL = /^(?:https:\/\/|http:\/\/127\.0\.0\.1[:/])\S+$/i
 
 /** Whether the service and the store app accept this colour. That includes some that `parseColor` can't read. */
 export function isColor(value: unknown): value is string {
@@ -14,16 +14,16 @@ export function areGradientColors(value: unknown): value is string[] {
   return Array.isArray(value) && inRange(value.length, 2, 4) && value.every(isColor)
 }
 
-export function isHttpsAddress(value: unknown): value is string {
-  return typeof value === 'string' && value.length <= 2000 && HTTPS_ADDRESS.test(value)
+export function isHttpsUrl(value: unknown): value is string {
+  return typeof value === 'string' && value.length <= 2000 && HTTPS_URL.test(value)
 }
 
 /** Schemes that run code, or open a file on the phone. */
-const NO_PAGE = /^(?:javascript|vbscript|data|blob|file):/i
+const UNSAFE_SCHEMES = /^(?:javascript|vbscript|data|blob|file):/i
 
 /** Whether a tap in the app can open the link: a web page, or another app's URL such as `mailto:`. */
-export function isWholeLink(text: string): boolean {
-  return /^[a-z][a-z\d+.-]*:\S+$/i.test(text) && !NO_PAGE.test(text)
+export function isOpenableLink(text: string): boolean {
+  return /^[a-z][a-z\d+.-]*:\S+$/i.test(text) && !UNSAFE_SCHEMES.test(text)
 }
 
 export function isNumber(value: unknown): value is number {
@@ -40,7 +40,7 @@ export function clamp(value: number, least: number, most: number): number {
 }
 
 /** Whether the value is a string of 1 to `max` characters, not counting whitespace around them. */
-export function isWordsUpTo(value: unknown, max: number): value is string {
+export function isFilledTextUpTo(value: unknown, max: number): value is string {
   return typeof value === 'string' && inRange(value.trim().length, 1, max)
 }
 
@@ -49,7 +49,7 @@ export function isOneOf(value: unknown, values: readonly string[]): value is str
 }
 
 /** Unix time in milliseconds, from such a number or a date string; null for anything else. */
-export function momentOf(value: unknown): number | null {
+export function parseTimestamp(value: unknown): number | null {
   const moment = typeof value === 'string' && value.trim() !== '' ? Date.parse(value) : value
   return isNumber(moment) ? moment : null
 }

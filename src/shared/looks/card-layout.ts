@@ -1,4 +1,4 @@
-import { col, en, num, obj, onUnlessOff, type Rule, whole } from './rules'
+import { col, en, num, obj, onByDefault, type Rule, strictInt } from './rules'
 
 /** How cards appear, and their effect when pressed. */
 export const CARD_MOTION = {
@@ -16,12 +16,12 @@ export const CARD_LAYOUT = {
     tool: 'classic, minimal, bold, horizontal or overlay',
     form: '',
   }),
-  columns: whole(1, 4),
+  columns: strictInt(1, 4),
   radius: num(0, 40),
   borderWidth: num(0, 6),
   borderColor: col(),
   backgroundColor: col(),
-  shadow: onUnlessOff(),
+  shadow: onByDefault(),
   imageFit: en(['cover', 'contain', 'fill', 'scale-down']),
   aspectRatio: num(0.5, 2, { tool: 'image width / height', form: 'The width of the picture divided by its height' }),
   buttonStyle: en(['filled', 'outline', 'soft']),
@@ -30,6 +30,6 @@ export const CARD_LAYOUT = {
     form: 'Full: a button below the details; icon: a round + on the picture',
   }),
   animation: obj<Rule>(CARD_MOTION),
-  showFields: obj<Rule>(Object.fromEntries(CARD_FIELDS.map((field) => [field, onUnlessOff()]))),
+  showFields: obj<Rule>(Object.fromEntries(CARD_FIELDS.map((field) => [field, onByDefault()]))),
 }
 export const CARDS_RULE = obj<Rule>(CARD_LAYOUT)

@@ -1,6 +1,6 @@
 import { CARD_LAYOUT } from './card-layout'
 import { ruleInBrief } from './describe'
-import { bool, type ColorRule, col, en, json, type Note, num, obj, onUnlessOff, type Rule, text, whole } from './rules'
+import { bool, type ColorRule, col, en, json, type RuleNote, num, obj, onByDefault, type Rule, text, strictInt } from './rules'
 
 /*
  * Settings of product cards, and of the product grid on category pages, that the store app supports. The assistant
@@ -8,7 +8,7 @@ import { bool, type ColorRule, col, en, json, type Note, num, obj, onUnlessOff, 
  */
 
 /** A colour on a card, which can't be a pair for light and dark mode. */
-const color = (note?: Note): ColorRule => ({ ...col(note), css: true })
+const color = (note?: RuleNote): ColorRule => ({ ...col(note), css: true })
 
 export const TEXT_ELEMENTS = [
   'title',
@@ -58,7 +58,7 @@ const weight = {
 
 const strike = {
   ...json('true (struck through, the default), false (plain) or "hide" (no regular price)', 'true|false|hide'),
-  control: onUnlessOff(),
+  control: onByDefault(),
 }
 
 const shadow = {
@@ -95,7 +95,7 @@ export const ADD_BUTTON_OBJ = obj<Rule>({
     tool: 'icon (the corner button, default for an object) or full (the Add to Cart button under the details)',
     form: 'Icon: a round button on the picture; full: a button below the details',
   }),
-  size: whole(20, 48, {
+  size: strictInt(20, 48, {
     tool: 'auto 34 / 30 / 26 by density; never more than a third of the card',
     form: 'Never more than a third of the card',
   }),
@@ -121,7 +121,7 @@ export const ADD_BUTTON_OBJ = obj<Rule>({
     tool: 'words beside the icon (dropped at 4 columns)',
     form: 'Words beside the icon; with four cards in a row they are left out',
   }),
-  animate: onUnlessOff({
+  animate: onByDefault({
     tool: 'default true: the button grows into the − n + quantity pill',
     form: 'After a tap the button grows, so that shoppers can choose how many',
   }),
@@ -134,7 +134,7 @@ const addButton = json(
 
 /** Settings that every text of a card has. */
 export const TEXT_KEYS: Readonly<Record<string, Rule>> = {
-  show: onUnlessOff(),
+  show: onByDefault(),
   size: {
     ...num(8, 24, {
       tool: 'points, in half steps; at 3-4 columns autoShrink scales it down, never under the readable minimum',
@@ -143,7 +143,7 @@ export const TEXT_KEYS: Readonly<Record<string, Rule>> = {
     step: 0.5,
   },
   weight,
-  lines: whole(1, 3),
+  lines: strictInt(1, 3),
   color: color({
     tool: 'kept readable on the card (4.5:1; 3:1 for the struck regular price and text of 18+)',
     form: 'Has to be easy to read on the card',
@@ -189,7 +189,7 @@ export const EXTRA_TEXT_KEYS: Readonly<Partial<Record<TextElement, Readonly<Reco
 }
 
 export const BADGE_RULE = obj<Rule>({
-  show: onUnlessOff(),
+  show: onByDefault(),
   background: color(),
   color: color({
     tool: 'the badge text; kept readable on its background (4.5:1)',
@@ -205,7 +205,7 @@ export const CARD_RULE = obj<Rule>({
     tool: 'multiplies every text size on the card',
     form: 'Makes all texts on the card larger or smaller; 1 is the normal size',
   }),
-  autoShrink: onUnlessOff({
+  autoShrink: onByDefault({
     tool: 'default true: at 3+ columns sizes scale down and secondary fields hide',
     form: 'With three or more cards in a row, texts get smaller and the less important ones are left out',
   }),
@@ -213,7 +213,7 @@ export const CARD_RULE = obj<Rule>({
     TEXT_ELEMENTS.map((element) => [element, obj<Rule>({ ...TEXT_KEYS, ...EXTRA_TEXT_KEYS[element] })]),
   ),
   wishlist: obj<Rule>({
-    show: onUnlessOff(),
+    show: onByDefault(),
     size: num(24, 44),
     shape: en(['circle', 'rounded', 'none']),
     background: color(),
@@ -265,8 +265,8 @@ export const SET_CARDS_KEYS: readonly string[] = [
 
 /** The product grid of category pages. */
 export const GRID_RULE = obj<Rule>({
-  columns: whole(1, 4),
-  rows: whole(1, 6, {
+  columns: strictInt(1, 4),
+  rows: strictInt(1, 6, {
     tool: 'show only columns x rows products, then a "See all" button',
     form: 'How many rows are shown before the button for all products',
   }),

@@ -1,5 +1,5 @@
 import { FONT_FAMILIES } from '../designer/fonts'
-import { bool, en, type Note, num, obj, onUnlessOff, type Rule, tcol, text } from './rules'
+import { bool, en, type RuleNote, num, obj, onByDefault, type Rule, tcol, text } from './rules'
 import { FONT_WEIGHTS } from './text'
 
 /** The rows that show the items in the cart. */
@@ -25,7 +25,7 @@ export const CART_LOOK = obj<Rule>(
       weight: en(FONT_WEIGHTS),
       font: { ...text(60, { tool: 'a font the app has (get_design_options)', form: '' }), control: en(FONT_FAMILIES) },
       align: en(['left', 'center']),
-      icon: onUnlessOff({ tool: 'false hides the small icon', form: 'The small icon beside the heading' }),
+      icon: onByDefault({ tool: 'false hides the small icon', form: 'The small icon beside the heading' }),
     }),
     card: obj<Rule>({
       width: num(110, 220),
@@ -45,7 +45,7 @@ export const CART_LOOK = obj<Rule>(
       color: tcol(),
       textColor: tcol(),
       radius: num(0, 24),
-      show: onUnlessOff({ tool: 'false hides the Add button', form: '' }),
+      show: onByDefault({ tool: 'false hides the Add button', form: '' }),
     }),
   },
   { tool: "a rail's look: unset keys keep the app's own", form: '' },
@@ -61,16 +61,16 @@ export const RECOMMENDED_RULE = rail(['auto', 'linked'], {
   form: 'Auto: products that go with the cart. Linked: only those that you have linked to them yourself.',
 })
 
-export const WISHLIST_RULE = obj<Rule>({ show: onUnlessOff(), title: text(40), look: CART_LOOK })
+export const WISHLIST_RULE = obj<Rule>({ show: onByDefault(), title: text(40), look: CART_LOOK })
 
 /** The offers and rows of products under the cart's items. */
 export const CART_SECTIONS_RULE = obj<Rule>(
   {
-    offers: onUnlessOff({
+    offers: onByDefault({
       tool: 'the store\'s discount offers panel ("2 offers available") and See all offers',
       form: 'The discounts that your store has',
     }),
-    offerProgress: onUnlessOff('"Add ₹500 more to unlock…" above the offers'),
+    offerProgress: onByDefault('"Add ₹500 more to unlock…" above the offers'),
     deals: DEALS_RULE,
     recommended: RECOMMENDED_RULE,
     wishlist: WISHLIST_RULE,
@@ -82,10 +82,10 @@ export const CART_SECTIONS_RULE = obj<Rule>(
   },
 )
 
-function rail(sources: string[], note: Note) {
+function rail(sources: string[], note: RuleNote) {
   return obj<Rule>(
     {
-      show: onUnlessOff(),
+      show: onByDefault(),
       title: text(40, {
         tool: "the rail's heading; unset: the app's own words",
         form: 'The heading above the products; left empty, the app’s own',

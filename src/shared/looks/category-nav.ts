@@ -1,4 +1,4 @@
-import { bool, col, en, num, obj, onUnlessOff, onWithOthers, type Rule, whole } from './rules'
+import { bool, col, en, num, obj, onByDefault, onWithOthers, type Rule, strictInt } from './rules'
 
 export const NAV_COLORS = [
   'background',
@@ -39,12 +39,12 @@ export const CATEGORY_NAV = {
   },
   animation: en(['spring', 'fade', 'none']),
   gap: num(0, 32),
-  columns: whole(2, 5, 'for the grid style'),
+  columns: strictInt(2, 5, 'for the grid style'),
   sidebarWidth: { ...num(88, 240), step: 1 },
   showImages: bool(),
-  showAll: onUnlessOff('an "All" chip'),
-  showLabels: onUnlessOff(),
-  sticky: onUnlessOff('stays in view while you scroll'),
+  showAll: onByDefault('an "All" chip'),
+  showLabels: onByDefault(),
+  sticky: onByDefault('stays in view while you scroll'),
   colors: obj(Object.fromEntries(NAV_COLORS.map((name) => [name, col()]))),
 }
 export const CATEGORY_NAV_RULE = obj<Rule>(CATEGORY_NAV)

@@ -1,9 +1,9 @@
 import { own } from '../records'
-import { type GroupRule, isInWords, type NumberRule, type Rule } from './rules'
+import { type GroupRule, hasOwnDescription, type NumberRule, type Rule } from './rules'
 
 /** Describes the values that a rule allows. */
 export function describeAllowed(rule: Rule): string {
-  if (isInWords(rule)) return rule.doc
+  if (hasOwnDescription(rule)) return rule.doc
   switch (rule.k) {
     case 'num':
       return `a number ${rule.min} to ${rule.max}${rule.int ? ' (whole)' : ''}${rule.step === 0.5 ? ' (in half steps)' : ''}`
@@ -89,9 +89,9 @@ export function keysInBrief(keys: Readonly<Record<string, Rule>>): string {
 }
 
 /** The settings of a group that a text doesn't mention, each with its allowed values. */
-export function unnamedIn(text: string, { keys }: GroupRule<Rule>, path = ''): string[] {
+export function findUnmentionedSettings(text: string, { keys }: GroupRule<Rule>, path = ''): string[] {
   return Object.entries(keys).flatMap(([key, rule]) => {
     if (!new RegExp(`\\b${key}\\b`).test(text)) return `${path}${key} ${ruleInBrief(rule)}`.trim()
-    return rule.k === 'obj' ? unnamedIn(text, rule, `${path}${key}.`) : []
+    return rule.k === 'obj' ? findUnmentionedSettings(text, rule, `${path}${key}.`) : []
   })
 }

@@ -1,5 +1,5 @@
 import { FONT_FAMILIES } from '../designer/fonts'
-import { bool, col, en, https, json, num, obj, onUnlessOff, type Rule, text } from './rules'
+import { bool, col, en, https, json, num, obj, onByDefault, type Rule, text } from './rules'
 import { FONT_WEIGHT, TEXT_ANIMATIONS } from './text'
 
 export const FESTIVE_PRESETS = ['diwali', 'holi', 'christmas', 'sparkle'] as const
@@ -8,7 +8,7 @@ export type FestivePreset = (typeof FESTIVE_PRESETS)[number]
 export const MAX_FESTIVE_COLORS = 4
 
 /** A text of the festive band. It can be empty, to show none. */
-const words = (max: number) => ({ ...text(max), orNone: true }) satisfies Rule
+const words = (max: number) => ({ ...text(max), allowsEmpty: true }) satisfies Rule
 
 /** The style and the texts of the festive band. */
 export const FESTIVE_BAND = {
@@ -27,7 +27,7 @@ export const FESTIVE_BAND = {
 export const FESTIVE_COUNTDOWN = { endsAt: json('a date with a time zone'), label: words(24) }
 
 /** How texts and art share the space of the festive band on the home page. */
-export interface Composition {
+export interface FestiveComposition {
   help: string
   /** Space for the headline on a common phone, in points. */
   width: number
@@ -92,7 +92,7 @@ export const FESTIVE_COMPOSITIONS = {
     lines: 1,
     titleSize: 26,
   },
-} satisfies Record<string, Composition>
+} satisfies Record<string, FestiveComposition>
 
 /** The layout of the festive band on the home page. Text colours also have to be readable on its scene. */
 export const FESTIVE_LAYOUT = {
@@ -108,7 +108,7 @@ export const FESTIVE_LAYOUT = {
   padding: num(0, 48),
   height: num(80, 320, 'the band; a banner-strip is about 84 high'),
   iconSide: en(['auto', 'left', 'right', 'both', 'around'], 'the art never covers the headline'),
-  mirror: onUnlessOff('default true'),
+  mirror: onByDefault('default true'),
   kicker: obj<Rule>({ show: bool(), size: num(8, 16), color: col() }),
   title: obj<Rule>({
     show: bool(),

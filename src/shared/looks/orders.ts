@@ -15,7 +15,7 @@ export const COMMON_STATUSES = [
   'ready-to-ship',
   'pending-payment',
 ]
-export const MAX_STATUSES = 40
+export const MAX_ORDER_STATUSES = 40
 
 /** The look of one order status. */
 export const STATUS_ONE = obj<Rule>({
@@ -30,7 +30,7 @@ export const STATUS_ONE = obj<Rule>({
 
 /** The looks of order statuses, by their names. */
 export const STATUSES_RULE = json(
-  `{ <status>: { color, icon } } (up to ${MAX_STATUSES}; keys like the store's statuses: ${COMMON_STATUSES.join(', ')}; "On Hold", "wc-on-hold" and "on_hold" all mean on-hold; null clears one)`,
+  `{ <status>: { color, icon } } (up to ${MAX_ORDER_STATUSES}; keys like the store's statuses: ${COMMON_STATUSES.join(', ')}; "On Hold", "wc-on-hold" and "on_hold" all mean on-hold; null clears one)`,
 )
 
 /** The cards of the Orders page, and those of one order's page. */

@@ -5,11 +5,11 @@ import {
   type GroupRule,
   int,
   json,
-  type Note,
+  type RuleNote,
   num,
   obj,
-  onUnlessOff,
-  type PickField,
+  onByDefault,
+  type PickerField,
   type Rule,
   text,
 } from './rules'
@@ -31,15 +31,15 @@ export const CONTENT_SECTIONS: readonly string[] = [
 export const MAX_PANELS = 6
 export const MAX_BADGES = 6
 /** Maximum text lengths, in characters. */
-export const MAX_LETTERS = { badge: 40, panelTitle: 60, panelBody: 2000 }
+export const MAX_TEXT_LENGTHS = { badge: 40, panelTitle: 60, panelBody: 2000 }
 export const BADGE_ICON = 'shield-checkmark-outline'
 
 /** The heading above a section. */
-export const SECTION_HEADING = obj<Rule>({ show: onUnlessOff(), text: text(60) })
+export const SECTION_HEADING_RULE = obj<Rule>({ show: onByDefault(), text: text(60) })
 
-const ids = (doc: Note, brief = '[section ids]') => json(doc, brief)
+const ids = (doc: RuleNote, brief = '[section ids]') => json(doc, brief)
 /** A form control to choose any of the values. */
-const anyOf = (values: readonly string[], isOn: readonly string[]): PickField => ({
+const anyOf = (values: readonly string[], isOn: readonly string[]): PickerField => ({
   t: 'some',
   values,
   isOn,
@@ -373,6 +373,6 @@ export const PRODUCT_PAGE_RULES = obj<Rule>({
   recommendations,
 })
 
-function sameFor(keys: readonly string[], rule: Rule, note?: Note): GroupRule<Rule> {
+function sameFor(keys: readonly string[], rule: Rule, note?: RuleNote): GroupRule<Rule> {
   return obj<Rule>(Object.fromEntries(keys.map((key) => [key, rule])), note)
 }

@@ -9,7 +9,7 @@ interface Described {
   /** Replaces the note in the merchant's form. Empty where the form needs no explanation. */
   hint?: string
   /** The control in the form, where that is simpler than everything that the setting allows. */
-  control?: PlainRule | GroupRule<Rule> | PickField
+  control?: PlainRule | GroupRule<Rule> | PickerField
   /** The store app's default; described in words where it depends on other settings. */
   def?: boolean | number | string
   /** The allowed values for a tool's description, where the generated text would say too much or too little. */
@@ -19,7 +19,7 @@ interface Described {
 }
 
 /** The length of a list, for settings that hold one. A single value counts as a list of one. */
-interface Listed {
+interface ListLength {
   least?: number
   most?: number
 }
@@ -44,7 +44,7 @@ export interface BoolRule extends Described {
   details?: GroupRule<PlainRule>
 }
 
-export interface ColorRule extends Described, Listed {
+export interface ColorRule extends Described, ListLength {
   k: 'color'
   /** The value can also be a pair `{ light, dark }`; the store app uses the one for its colour mode. */
   themed?: boolean
@@ -61,11 +61,11 @@ interface ChoiceRule extends Described {
   alias?: Readonly<Record<string, string>>
 }
 
-export interface TextRule extends Described, Listed {
+export interface TextRule extends Described, ListLength {
   k: 'text'
   max: number
   /** An empty string is accepted too, for no text at all. */
-  orNone?: true
+  allowsEmpty?: true
   /** For names that must have a certain format. */
   pattern?: RegExp
 }
@@ -75,7 +75,7 @@ export interface GroupRule<Member> extends Described {
   /** In the order in which descriptions list them. */
   keys: Readonly<Record<string, Member>>
   /** Required settings: without them the whole group is rejected. */
-  needs?: readonly Need[]
+  needs?: readonly RequiredSetting[]
   /** Other accepted names for its keys. */
   alias?: Readonly<Record<string, string>>
   /** The key that is set when true or false is given for the whole group. */
@@ -83,13 +83,13 @@ export interface GroupRule<Member> extends Described {
 }
 
 /** A required setting: always, or only beside certain values of another one. */
-export interface Need {
+export interface RequiredSetting {
   key: string
   beside?: { key: string; values: readonly string[] }
 }
 
 /** Pickers and editors of the form, for values that no plain rule can describe. */
-export type PickField =
+export type PickerField =
   | { t: 'icon' }
   /** One category of the store, by its id. */
   | { t: 'category' }
@@ -116,18 +116,18 @@ export type PlainRule = NumberRule | BoolRule | ColorRule | ChoiceRule | TextRul
 export type Rule = PlainRule | GroupRule<Rule> | CustomRule
 
 /** Whether the rule has its own description of the allowed values. */
-export const isInWords = (rule: Rule): rule is Rule & { doc: string } => rule.doc !== undefined
+export const hasOwnDescription = (rule: Rule): rule is Rule & { doc: string } => rule.doc !== undefined
 
 /**
  * The explanation of a setting: for the assistant, in the description of its tool, and for the merchant, in the form.
  * An empty `form` shows none.
  */
-export type Note = string | { tool: string; form: string }
+export type RuleNote = string | { tool: string; form: string }
 
-const noted = (note?: Note) => (typeof note === 'object' ? { note: note.tool, hint: note.form } : { note })
+const noted = (note?: RuleNote) => (typeof note === 'object' ? { note: note.tool, hint: note.form } : { note })
 
-export const num = (min: number, max: number, note?: Note): NumberRule => ({ k: 'num', min, max, ...noted(note) })
-export const int = (min: number, max: number, note?: Note): NumberRule => ({
+export const num = (min: number, max: number, note?: RuleNote): NumberRule => ({ k: 'num', min, max, ...noted(note) })
+export const int = (min: number, max: number, note?: RuleNote): NumberRule => ({
   k: 'num',
   min,
   max,
@@ -135,30 +135,30 @@ export const int = (min: number, max: number, note?: Note): NumberRule => ({
   ...noted(note),
 })
 /** `int` that rejects fractions instead of rounding them. */
-export const whole = (min: number, max: number, note?: Note): NumberRule => ({ ...int(min, max, note), exact: true })
-export const bool = (note?: Note) => ({ k: 'bool', ...noted(note) }) satisfies PlainRule
+export const strictInt = (min: number, max: number, note?: RuleNote): NumberRule => ({ ...int(min, max, note), exact: true })
+export const bool = (note?: RuleNote) => ({ k: 'bool', ...noted(note) }) satisfies PlainRule
 /** A switch that is on by default. */
-export const onUnlessOff = (note?: Note) => ({ k: 'bool', def: true, ...noted(note) }) satisfies PlainRule
+export const onByDefault = (note?: RuleNote) => ({ k: 'bool', def: true, ...noted(note) }) satisfies PlainRule
 /** The switch of a whole group, which any other setting in it turns on. */
-export const onWithOthers = (note?: Note) => ({ k: 'bool', withOthers: true, ...noted(note) }) satisfies PlainRule
-export const en = <const Values extends readonly string[]>(values: Values, note?: Note) =>
+export const onWithOthers = (note?: RuleNote) => ({ k: 'bool', withOthers: true, ...noted(note) }) satisfies PlainRule
+export const en = <const Values extends readonly string[]>(values: Values, note?: RuleNote) =>
   ({ k: 'enum', values, ...noted(note) }) satisfies PlainRule
-export const col = (note?: Note): ColorRule => ({ k: 'color', ...noted(note) })
+export const col = (note?: RuleNote): ColorRule => ({ k: 'color', ...noted(note) })
 /** A list of `least` to `most` colours. */
-export const cols = (least: number, most: number): ColorRule => ({
+export const colorList = (least: number, most: number): ColorRule => ({
   ...col(),
   least,
   most,
   brief: `[${least}-${most} hex]`,
 })
-export const tcol = (note?: Note): ColorRule => ({ k: 'color', themed: true, ...noted(note) })
-export const text = (max: number, note?: Note) => ({ k: 'text', max, ...noted(note) }) satisfies PlainRule
-export const https = (note?: Note): PlainRule => ({ k: 'https', ...noted(note) })
-export const obj = <Member>(keys: Record<string, Member>, note?: Note): GroupRule<Member> => ({
+export const tcol = (note?: RuleNote): ColorRule => ({ k: 'color', themed: true, ...noted(note) })
+export const text = (max: number, note?: RuleNote) => ({ k: 'text', max, ...noted(note) }) satisfies PlainRule
+export const https = (note?: RuleNote): PlainRule => ({ k: 'https', ...noted(note) })
+export const obj = <Member>(keys: Record<string, Member>, note?: RuleNote): GroupRule<Member> => ({
   k: 'obj',
   keys,
   ...noted(note),
 })
 /** For lists and nested records, and for settings that accept a single value as well. */
-export const json = (doc: Note, brief?: string): CustomRule =>
+export const json = (doc: RuleNote, brief?: string): CustomRule =>
   typeof doc === 'string' ? { k: 'custom', doc, brief } : { k: 'custom', doc: doc.tool, hint: doc.form, brief }

@@ -1,5 +1,5 @@
 import { FESTIVE_ART } from './festive-art'
-import { bool, cols, en, type GroupRule, num, obj, type Rule } from './rules'
+import { bool, colorList, en, type GroupRule, num, obj, type Rule } from './rules'
 
 const SWITCH = { ...bool(), brief: 'bool' }
 
@@ -7,33 +7,33 @@ const SWITCH = { ...bool(), brief: 'bool' }
 export const SECTION_EFFECTS = {
   border: {
     style: en(['beam', 'trail', 'glow', 'pulse']),
-    colors: cols(1, 4),
+    colors: colorList(1, 4),
     width: num(1, 4),
     radius: num(0, 60),
     durationMs: num(1500, 12000),
   },
   strip: {
     edge: en(['top', 'bottom', 'both']),
-    colors: cols(1, 3),
+    colors: colorList(1, 3),
     width: num(1, 4),
     durationMs: num(1500, 9000),
     pauseMs: num(0, 8000),
   },
   frame: {
     style: en(['lights', 'mughal', 'ornate', 'deco']),
-    colors: cols(1, 3),
+    colors: colorList(1, 3),
     inset: num(0, 16),
     spacing: num(12, 40),
     durationMs: num(1500, 8000),
     glow: SWITCH,
     motion: en(['trail', 'glow', 'shimmer', 'none']),
   },
-  shine: { color: { ...cols(1, 1), brief: 'hex' }, opacity: num(0.1, 0.8), everyMs: num(2500, 12000) },
-  sparkles: { count: num(2, 16), colors: cols(1, 4), size: num(3, 14) },
+  shine: { color: { ...colorList(1, 1), brief: 'hex' }, opacity: num(0.1, 0.8), everyMs: num(2500, 12000) },
+  sparkles: { count: num(2, 16), colors: colorList(1, 4), size: num(3, 14) },
   particles: {
     kind: en(['embers', 'confetti', 'petals', 'snow', 'bokeh', 'stars']),
     count: num(3, 20),
-    colors: cols(1, 5),
+    colors: colorList(1, 5),
     speed: en(['slow', 'normal', 'fast']),
   },
   ornaments: {

@@ -1,4 +1,4 @@
-import { col, cols, en, type GroupRule, https, json, num, obj, type Rule } from './rules'
+import { col, colorList, en, type GroupRule, https, json, num, obj, type Rule } from './rules'
 import { TEXT_ROLE } from './text'
 
 /*
@@ -8,7 +8,7 @@ import { TEXT_ROLE } from './text'
 
 /** The colours may also have positions. */
 export const LAYOUT_GRADIENT: GroupRule<Rule> = {
-  ...obj<Rule>({ colors: cols(2, 4), angle: num(0, 360) }),
+  ...obj<Rule>({ colors: colorList(2, 4), angle: num(0, 360) }),
   needs: [{ key: 'colors' }],
 }
 

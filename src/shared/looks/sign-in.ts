@@ -1,6 +1,6 @@
 import { FONT_FAMILIES } from '../designer/fonts'
 import { BACKGROUND_FORM } from './background'
-import { bool, col, en, https, int, json, num, obj, onUnlessOff, type Rule, tcol } from './rules'
+import { bool, col, en, https, int, json, num, obj, onByDefault, type Rule, tcol } from './rules'
 import { FONT_WEIGHT, TEXT_ANIMATIONS } from './text'
 
 const font = {
@@ -18,7 +18,7 @@ export const WALL_RULE = obj<Rule>({
   radius: num(0, 40),
   speed: en(['slow', 'normal', 'fast']),
   opacity: num(0.2, 1),
-  twinkle: onUnlessOff({ tool: 'tiles fade in and out (default true)', form: 'The pictures fade in and out' }),
+  twinkle: onByDefault({ tool: 'tiles fade in and out (default true)', form: 'The pictures fade in and out' }),
   categoryId: {
     ...json({
       tool: 'a category id from get_catalog (only its products)',
@@ -43,7 +43,7 @@ export const HERO_RULE = obj<Rule>({
   height: num(120, 520),
   fit: en(['cover', 'contain']),
   radius: num(0, 40),
-  fade: onUnlessOff({
+  fade: onByDefault({
     tool: 'the band melts into the page (default true)',
     form: 'The lower edge of the picture melts into the page',
   }),

@@ -1,5 +1,5 @@
 import { inBrief } from './describe'
-import { bool, col, en, https, int, num, obj, onUnlessOff, type PlainRule, type Rule, tcol, text } from './rules'
+import { bool, col, en, https, int, num, obj, onByDefault, type PlainRule, type Rule, tcol, text } from './rules'
 import { FONT_WEIGHT } from './text'
 
 /** The blur effects behind the iPhone's own tab bar, on iOS 18 and earlier. */
@@ -72,7 +72,7 @@ export const TAB_BAR = {
   ),
   shadowColor: col('native style, iOS 18 and earlier: the line above the bar'),
   indicatorColor: col('Android: the pill behind the selected tab'),
-  indicatorEnabled: onUnlessOff('Android: show the pill behind the selected tab'),
+  indicatorEnabled: onByDefault('Android: show the pill behind the selected tab'),
   rippleColor: col('Android: the touch ripple'),
   popToTopOnLeave: bool('leaving a tab takes it back to its first page'),
   glassStyle: en(['regular', 'clear'], {
@@ -80,7 +80,7 @@ export const TAB_BAR = {
     form: 'Glass style, iOS 26: frosted or see-through Liquid Glass',
   }),
   glassTint: col('glass style, iOS 26: a tint colour for the Liquid Glass (a see-through colour works best)'),
-  glassInteractive: onUnlessOff({
+  glassInteractive: onByDefault({
     tool: 'glass style, iOS 26: the glass reacts to touch (on unless turned off)',
     form: 'Glass style, iOS 26: the glass reacts to touch',
   }),

@@ -22,14 +22,14 @@ export const TEXT_ROLE = {
   letterSpacing: num(-1, 8),
   textTransform: en(['none', 'uppercase', 'lowercase', 'capitalize']),
 }
-export const MOVING_ROLE = { ...TEXT_ROLE, animation: en(TEXT_ANIMATIONS) }
+export const ANIMATED_TEXT_ROLE = { ...TEXT_ROLE, animation: en(TEXT_ANIMATIONS) }
 
 /** The text roles, which can each have typography of their own. */
 export const TEXT_ROLES = {
-  heading: obj<Rule>(MOVING_ROLE, 'section titles and page headings'),
-  price: obj<Rule>(MOVING_ROLE),
-  label: obj<Rule>(MOVING_ROLE),
-  button: obj<Rule>(MOVING_ROLE),
+  heading: obj<Rule>(ANIMATED_TEXT_ROLE, 'section titles and page headings'),
+  price: obj<Rule>(ANIMATED_TEXT_ROLE),
+  label: obj<Rule>(ANIMATED_TEXT_ROLE),
+  button: obj<Rule>(ANIMATED_TEXT_ROLE),
   body: obj<Rule>(TEXT_ROLE, { tool: 'read, not watched: it never animates', form: 'Longer texts, which never move' }),
 }
 

@@ -1,6 +1,6 @@
 import { hexOf } from '#shared/colors'
 import { DesignError } from '#shared/design-error'
-import { copyOfJson, isRecord, type JsonRecord, own, recordOr } from '#shared/records'
+import { cloneJson, isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { ChangeTarget, DesignResult, StoreTheme } from '#shared/theme'
 import { assertEditablePage } from '../operations/places'
 import { LOOK_PAGES } from './rules/tables'
@@ -12,13 +12,13 @@ import { LOOK_PAGES } from './rules/tables'
 
 /** Returns a copy of the theme for a writer, with a `design` record even if the theme has none. */
 export function copyWithDesign(theme: StoreTheme | null | undefined): StoreTheme & { design: JsonRecord } {
-  const copy = copyOf(theme)
+  const copy = copyTheme(theme)
   return Object.assign(copy, { design: recordOr(copy.design) })
 }
 
 /** Returns a copy of the theme, for writers that don't change its `design`. */
-export function copyOf(theme: StoreTheme | null | undefined): StoreTheme {
-  return copyOfJson(theme ?? {})
+export function copyTheme(theme: StoreTheme | null | undefined): StoreTheme {
+  return cloneJson(theme ?? {})
 }
 
 export function done(
@@ -32,7 +32,7 @@ export function done(
 }
 
 /** Returns the record under `name`, and creates it when missing. It is not a copy: changing it changes the parent. */
-export function recordIn(parent: JsonRecord, name: string): JsonRecord {
+export function ensureRecord(parent: JsonRecord, name: string): JsonRecord {
   const saved = own(parent, name)
   if (isRecord(saved)) return saved
   const made = {}
@@ -52,7 +52,7 @@ export function setOrDrop(record: JsonRecord, key: string, value: JsonRecord): v
  * Copies changed settings to an older record that has them too. The app still reads that one first, so the change would
  * not show otherwise.
  */
-export function takeOver(older: unknown, look: JsonRecord, changed: readonly string[]): void {
+export function updateOlderRecord(older: unknown, look: JsonRecord, changed: readonly string[]): void {
   if (!isRecord(older)) return
   for (const key of changed.filter((name) => Object.hasOwn(older, name))) {
     const value = look[key] ?? null

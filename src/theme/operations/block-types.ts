@@ -4,7 +4,7 @@ import type { CatalogEntry } from '#shared/theme'
  * Base URL of the placeholder images in a new banner carousel. An image from there in a saved design is one that the
  * merchant has not replaced yet.
  */
-export const PLACEHOLDER_PICTURES = 'https://placehold.co'
+export const PLACEHOLDER_URL = 'https://placehold.co'
 
 /** Default settings that product carousels share. */
 const PRODUCT_ROW = {
@@ -29,12 +29,12 @@ export const CATALOG: Readonly<Record<string, Omit<CatalogEntry, 'type'>>> = {
     defaultData: {
       images: [
         {
-          src: `${PLACEHOLDER_PICTURES}/1080x540/111827/ffffff.png?text=Welcome+to+Our+Store`,
+          src: `${PLACEHOLDER_URL}/1080x540/111827/ffffff.png?text=Welcome+to+Our+Store`,
           linkType: 'none',
           linkValue: '',
         },
         {
-          src: `${PLACEHOLDER_PICTURES}/1080x540/3b82f6/ffffff.png?text=Shop+New+Arrivals`,
+          src: `${PLACEHOLDER_URL}/1080x540/3b82f6/ffffff.png?text=Shop+New+Arrivals`,
           linkType: 'none',
           linkValue: '',
         },

@@ -1,6 +1,6 @@
 import { cutText } from '#shared/cut-text'
 import { DesignError } from '#shared/design-error'
-import { copyOfJson, isRecord, type JsonRecord, listOr, mergeRecords, recordOr, recordsIn } from '#shared/records'
+import { cloneJson, isRecord, type JsonRecord, listOr, mergeRecords, recordOr, recordsIn } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 
 /** Changes the style of the tab bar and its existing tabs. Tabs are never added, removed or reordered. */
@@ -9,7 +9,7 @@ export function updateBottomTabs(
   change: { style?: string | JsonRecord; tabs?: readonly unknown[] },
 ): DesignResult {
   const { style, tabs } = change
-  const next = copyOfJson(theme ?? {})
+  const next = cloneJson(theme ?? {})
   const navigation = recordOr(next.navigation)
   const bar = { ...recordOr(navigation.bottomTabBar) }
   if (isRecord(style)) bar.style = mergeRecords(recordOr(bar.style), style)
@@ -20,7 +20,7 @@ export function updateBottomTabs(
   if (tabs !== undefined) {
     if (!Array.isArray(tabs)) throw new DesignError('tabs must be a list.')
     notes.push(...unknownTabNotes(next, tabs))
-    const holder = tabHolder(next)
+    const holder = tabRecord(next)
     holder.tabs = listOr(holder.tabs).map((tab) => changedTab(tab, tabs))
   }
   return {
@@ -31,12 +31,12 @@ export function updateBottomTabs(
 }
 
 /** Returns the tabs that the app uses, including hidden ones. */
-export function shownTabs(theme: StoreTheme): JsonRecord[] {
-  return recordsIn(tabHolder(theme).tabs)
+export function currentTabs(theme: StoreTheme): JsonRecord[] {
+  return recordsIn(tabRecord(theme).tabs)
 }
 
 /** Returns the record with the tabs that the app uses: `design.tabBar` once it has tabs, else the older tab bar. */
-function tabHolder(theme: StoreTheme): JsonRecord {
+function tabRecord(theme: StoreTheme): JsonRecord {
   const newer = recordOr(recordOr(theme?.design).tabBar)
   return recordsIn(newer.tabs).length > 0 ? newer : recordOr(recordOr(theme?.navigation).bottomTabBar)
 }
@@ -52,7 +52,7 @@ function changedTab(tab: unknown, changes: readonly unknown[]): unknown {
 }
 
 function unknownTabNotes(theme: StoreTheme, changes: readonly unknown[]): string[] {
-  const ids = shownTabs(theme).map(({ id }) => id)
+  const ids = currentTabs(theme).map(({ id }) => id)
   const unknown = recordsIn(changes).flatMap(({ id }) => (ids.includes(id) ? [] : [`"${id}"`]))
   return unknown.length > 0 ? [`the app has no tab ${unknown.join(', ')}; its tabs are ${ids.join(', ')}`] : []
 }

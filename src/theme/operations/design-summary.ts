@@ -1,6 +1,6 @@
 import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { Block, StoreTheme } from '#shared/theme'
-import { shownTabs } from './bottom-tabs'
+import { currentTabs } from './bottom-tabs'
 import { type BlockPlace, blocksAt, everyPlace, homeBlocks } from './places'
 import { BLOCK_PAGES } from './theme-keys'
 
@@ -25,7 +25,7 @@ export function summarizeDesign(theme: StoreTheme): JsonRecord {
     bottomTabs: {
       style: bar.style,
       // All settings of each tab, since set_tab_bar replaces the whole list.
-      tabs: shownTabs(theme).map((tab) => ({ ...tab, visible: tab.visible !== false })),
+      tabs: currentTabs(theme).map((tab) => ({ ...tab, visible: tab.visible !== false })),
     },
     appLanguage: recordOr(theme?.meta).appLanguage,
   }

@@ -1,5 +1,5 @@
 import { DesignError } from '#shared/design-error'
-import { copyOfJson, isRecord, isReservedName, type JsonRecord, listOr, own, recordOr } from '#shared/records'
+import { cloneJson, isRecord, isReservedName, type JsonRecord, listOr, own, recordOr } from '#shared/records'
 import type { Block, StoreTheme } from '#shared/theme'
 import { BLOCK_PAGES, CHECKOUT_LOCKED, LOCKED_PAGES } from './theme-keys'
 
@@ -92,10 +92,10 @@ export function homeBlocks(theme: StoreTheme): Block[] {
 }
 
 export function withBlocksAt(theme: StoreTheme, place: BlockPlace, blocks: Block[]): StoreTheme {
-  const next = copyOfJson(theme ?? {})
+  const next = cloneJson(theme ?? {})
   const screens = recordOr(next.screens) as Record<string, JsonRecord>
   const page = recordOr(own(screens, place.screen))
-  next.screens = { ...screens, [place.screen]: withBlocks(page, place.categoryId, copyOfJson(blocks)) }
+  next.screens = { ...screens, [place.screen]: withBlocks(page, place.categoryId, cloneJson(blocks)) }
   return next
 }
 

@@ -1,5 +1,5 @@
 import { DesignError } from '#shared/design-error'
-import { copyOfJson, isFilledText, isRecord, type JsonRecord, mergeRecords, own, recordOr } from '#shared/records'
+import { cloneJson, isFilledText, isRecord, type JsonRecord, mergeRecords, own, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { assertEditablePage } from './places'
 import { SCREENS } from './theme-keys'
@@ -16,10 +16,10 @@ export function updateScreen(theme: StoreTheme, screen: string, settings: JsonRe
   if (Object.hasOwn(settings, 'blocks')) {
     throw new DesignError('Change home blocks with the block tools, not update_screen.')
   }
-  const next = copyOfJson(theme ?? {})
+  const next = cloneJson(theme ?? {})
   const screens = recordOr(next.screens) as Record<string, JsonRecord>
   next.screens = { ...screens, [screen]: mergeRecords(recordOr(own(screens, screen)), settings) }
-  uncover(recordOr(own(recordOr(recordOr(next.design).pages), screen)), settings)
+  deleteCoveringColors(recordOr(own(recordOr(recordOr(next.design).pages), screen)), settings)
   const isHeader = screen === 'home' && settings.header !== undefined && settings.header !== null
   return {
     theme: next,
@@ -29,7 +29,7 @@ export function updateScreen(theme: StoreTheme, screen: string, settings: JsonRe
 }
 
 /** Deletes the background and top bar colours in the page's look that would cover the screen's new ones. */
-function uncover(pageLook: JsonRecord, { backgroundColor, header }: JsonRecord): void {
+function deleteCoveringColors(pageLook: JsonRecord, { backgroundColor, header }: JsonRecord): void {
   if (isFilledText(backgroundColor)) delete pageLook.background
   const bar = recordOr(pageLook.header)
   for (const [key, color] of Object.entries(recordOr(recordOr(header).style))) if (isFilledText(color)) delete bar[key]

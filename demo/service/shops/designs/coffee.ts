@@ -1,10 +1,10 @@
 import type { StoreTheme } from '#shared/theme'
 import type { Store } from '../../stores'
-import { block, eveningIn, orderColors, partsOf, tab } from './parts'
+import { block, eveningIn, orderColors, designHelpers, tab } from './parts'
 
 /** Harbour Roast: dense, warm and a little louder. */
 export function coffeeDesign(store: Store, origin: string, now: number): StoreTheme {
-  const { banner, categoryId, categoryPicture, emptyPages, logo, productIds, toCategory } = partsOf(store, origin)
+  const { banner, categoryId, categoryPicture, emptyPages, logo, productIds, toCategory } = designHelpers(store, origin)
   return {
     theme: {
       colors: {

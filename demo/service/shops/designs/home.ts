@@ -1,10 +1,10 @@
 import type { StoreTheme } from '#shared/theme'
 import type { Store } from '../../stores'
-import { block, orderColors, partsOf, tab } from './parts'
+import { block, orderColors, designHelpers, tab } from './parts'
 
 /** Fern & Loom: quiet, with much room around warm pictures. */
 export function homeDesign(store: Store, origin: string): StoreTheme {
-  const { banner, categoryPicture, emptyPages, logo, productIds, toCategory } = partsOf(store, origin)
+  const { banner, categoryPicture, emptyPages, logo, productIds, toCategory } = designHelpers(store, origin)
   return {
     theme: {
       colors: {

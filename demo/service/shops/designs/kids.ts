@@ -1,10 +1,10 @@
 import type { StoreTheme } from '#shared/theme'
 import type { Store } from '../../stores'
-import { block, orderColors, partsOf, tab } from './parts'
+import { block, orderColors, designHelpers, tab } from './parts'
 
 /** Otterling: round, bright and easy to tap with one hand. */
 export function kidsDesign(store: Store, origin: string): StoreTheme {
-  const { banner, categoryId, categoryPicture, emptyPages, logo, productIds, toCategory } = partsOf(store, origin)
+  const { banner, categoryId, categoryPicture, emptyPages, logo, productIds, toCategory } = designHelpers(store, origin)
   const tile = (name: string, backgroundColor: string) => ({
     type: 'Container',
     flex: 1,

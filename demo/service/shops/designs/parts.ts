@@ -7,7 +7,7 @@ import type { Store } from '../../stores'
 import { shopOf } from '../catalogue'
 
 /** Helpers for a starter design, with the URLs and ids of the store's own catalogue. */
-export function partsOf(store: Store, origin: string) {
+export function designHelpers(store: Store, origin: string) {
   const { products, categories } = shopOf(store)
   const picture = (path: string) => `${origin}/pictures/${store.catalog}/${path}`
   const categoryPicture = (name: string) =>

@@ -1,12 +1,12 @@
 import { generateKeyPairSync } from 'node:crypto'
-import { emailAddress } from '../../email-address'
+import { parseEmailAddress } from '../../email-address'
 import { html } from '../../pages/html'
 import { action, choice, field, form, link, overviewPage, pill, row, section } from '../../pages/overview'
 import { Refusal } from '../../refusal'
-import { type ApiKey, type AppleTeam, KEY_ROLES, newKey, peopleOf } from '../../releases/apple-accounts'
+import { type ApiKey, type AppleTeam, KEY_ROLES, newKey, teamEmails } from '../../releases/apple-accounts'
 import { Reply, type Route } from '../../router'
 import type { Service } from '../../service'
-import { formOf, goTo } from '../forms'
+import { formOf, redirectTo } from '../forms'
 import { HOME, KEYS, SITE } from './site'
 
 const PEOPLE = `${HOME}/access/users`
@@ -50,7 +50,7 @@ export function appleAccessRoutes({ accounts, apple, now }: Service): Route[] {
             }),
             section('People', {
               text: 'They can work on your apps here, and test them as internal testers.',
-              rows: peopleOf(mine().value, accounts.latest()).map((email) => row({ title: email })),
+              rows: teamEmails(mine().value, accounts.latest()).map((email) => row({ title: email })),
               form: form(PEOPLE, 'Invite', [field({ label: 'Email', name: 'email' })]),
             }),
           ],
@@ -65,20 +65,20 @@ export function appleAccessRoutes({ accounts, apple, now }: Service): Route[] {
         const account = mine()
         account.value.teams[0].keys.unshift(newKey(name || 'Key', role, now()))
         account.save()
-        return goTo(KEYS)
+        return redirectTo(KEYS)
       },
     },
     {
       method: 'POST',
       path: PEOPLE,
       run: (call) => {
-        const email = emailAddress(formOf(call).email).toLowerCase()
+        const email = parseEmailAddress(formOf(call).email).toLowerCase()
         const account = mine()
-        if (!peopleOf(account.value, accounts.latest()).includes(email)) {
+        if (!teamEmails(account.value, accounts.latest()).includes(email)) {
           account.value.invited = [...(account.value.invited ?? []), email]
         }
         account.save()
-        return goTo(KEYS)
+        return redirectTo(KEYS)
       },
     },
     {
@@ -102,7 +102,7 @@ export function appleAccessRoutes({ accounts, apple, now }: Service): Route[] {
         if (!key) throw new Refusal(404, 'There is no such key.', 'KEY_NOT_FOUND')
         key.isRevoked = true
         account.save()
-        return goTo(KEYS)
+        return redirectTo(KEYS)
       },
     },
   ]

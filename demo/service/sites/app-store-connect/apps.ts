@@ -5,7 +5,7 @@ import { Refusal } from '../../refusal'
 import { arrivalsAt } from '../../releases/arrivals'
 import type { Route } from '../../router'
 import type { Service } from '../../service'
-import { formOf, goTo } from '../forms'
+import { formOf, redirectTo } from '../forms'
 import { decide, reviewRow } from '../reviews'
 import { HOME, SITE } from './site'
 
@@ -90,7 +90,7 @@ export function appleAppRoutes(service: Service): Route[] {
         const atApple = accountsOf(apps.change(accounts.latest(), app.id))
         atApple.value.apple.record = { appleId, name }
         atApple.save()
-        return goTo(`${HOME}/apps/${appleId}`)
+        return redirectTo(`${HOME}/apps/${appleId}`)
       },
     },
     {
@@ -124,7 +124,7 @@ export function appleAppRoutes(service: Service): Route[] {
       run: (call) => {
         const app = apps.change(accounts.latest(), appOf(call.params.appleId).id)
         decide(releases, arrivalsAt(service, app.id, 'IOS'), call)
-        return goTo(`${HOME}/apps/${call.params.appleId}`)
+        return redirectTo(`${HOME}/apps/${call.params.appleId}`)
       },
     },
     {

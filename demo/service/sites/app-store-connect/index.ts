@@ -1,7 +1,7 @@
 import { action, overviewPage, pill, row, section } from '../../pages/overview'
 import type { Route } from '../../router'
 import type { Service } from '../../service'
-import { formOf, goTo } from '../forms'
+import { formOf, redirectTo } from '../forms'
 import { appleAccessRoutes } from './access'
 import { appleAppRoutes } from './apps'
 import { HOME, SITE } from './site'
@@ -11,7 +11,7 @@ export function appStoreConnectRoutes(service: Service): Route[] {
   const mine = () => service.apple.of(service.accounts.latest())
 
   return [
-    { method: 'GET', path: HOME, run: () => goTo(SITE.home) },
+    { method: 'GET', path: HOME, run: () => redirectTo(SITE.home) },
     ...appleAppRoutes(service),
     ...appleAccessRoutes(service),
     {
@@ -48,7 +48,7 @@ export function appStoreConnectRoutes(service: Service): Route[] {
         const account = mine()
         account.value.isAgreementDue = false
         account.save()
-        return goTo(`${HOME}/business`)
+        return redirectTo(`${HOME}/business`)
       },
     },
   ]

@@ -1,9 +1,9 @@
-import { standIn } from '../../pages/layout'
+import { standInSite } from '../../pages/layout'
 
 export const HOME = '/app-store-connect'
 export const KEYS = `${HOME}/access/integrations/api`
 
-export const SITE = standIn('Apple', {
+export const SITE = standInSite('Apple', {
   name: 'App Store Connect',
   home: `${HOME}/apps`,
   links: [

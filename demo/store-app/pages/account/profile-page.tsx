@@ -1,5 +1,5 @@
 import { type CSSProperties, useState } from 'react'
-import { useApp, useHidden, useScreenLook, useShopper } from '../../app-context'
+import { useApp, useIsHidden, useScreenLook, useShopper } from '../../app-context'
 import { choiceOf, listOr, numberOf, recordOr, textOf } from '../../look/saved-values'
 import { Button } from '../../parts/button'
 import { Icon } from '../../parts/icon'
@@ -14,7 +14,7 @@ const ICON_SHAPES = { circle: '50%', rounded: '12px', square: '0', none: undefin
 export function ProfilePage() {
   const { facts, go, notify, shopper, texts } = useApp()
   const { account } = useShopper()
-  const isHidden = useHidden()
+  const isHidden = useIsHidden()
   const [isLeaving, setLeaving] = useState(false)
   return (
     <div className={css.page}>
@@ -97,7 +97,7 @@ export function ProfilePage() {
 /** Shortcuts to what shoppers look for on this page, such as their orders. */
 function Tiles() {
   const { go, texts } = useApp()
-  const isHidden = useHidden()
+  const isHidden = useIsHidden()
   const look = recordOr(useScreenLook().tiles)
   const order = listOr(look.order).map(textOf)
   const tiles: { id: string; element: string; icon: string; label: string; place: Place }[] = [

@@ -3,7 +3,7 @@ import type { JsonRecord } from '#shared/records'
 import { useApp } from '../../app-context'
 import { keptReadable, themedColor } from '../../look/palette'
 import { choiceOf, numberOf, recordAt } from '../../look/saved-values'
-import { onlySet } from '../../look/typography'
+import { withoutUndefined } from '../../look/typography'
 import { Button } from '../../parts/button'
 import { Field } from '../../parts/field'
 import css from './sign-in-form.module.css'
@@ -96,7 +96,7 @@ export function SignInForm({ form, isNew, look }: SignInFormProps) {
           {form.problem}
         </p>
       )}
-      <Button type="submit" style={onlySet({ borderRadius: numberOf(look.buttonRadius) })}>
+      <Button type="submit" style={withoutUndefined({ borderRadius: numberOf(look.buttonRadius) })}>
         {texts(form.isSent ? 'auth.verifyAndContinue' : 'auth.sendOtp')}
       </Button>
     </form>
@@ -115,7 +115,7 @@ function inputLook(look: JsonRecord, isDark: boolean): CSSProperties {
     glass: 'rgb(255 255 255 / 16%)',
   }
   const text = themedColor(inputs.textColor, isDark)
-  return onlySet({
+  return withoutUndefined({
     height: numberOf(inputs.height),
     borderRadius: style === 'underline' ? 0 : (numberOf(inputs.radius) ?? numberOf(look.inputRadius)),
     borderWidth: style === 'underline' ? `0 0 ${width ?? 1.5}px` : (width ?? (style === 'filled' ? 0 : undefined)),

@@ -5,7 +5,7 @@ import { Icon } from '../../parts/icon'
 import css from './social-ways.module.css'
 
 /** The buttons for other ways to sign in. Apple allows only certain looks for its own button. */
-export function SocialWays({ look }: { look: JsonRecord }) {
+export function SocialSignIn({ look }: { look: JsonRecord }) {
   const { isDark, notify, texts } = useApp()
   const radius = numberOf(look.radius)
   const apple = choiceOf(look.apple, ['black', 'white', 'whiteOutline']) ?? (isDark ? 'white' : 'black')

@@ -1,4 +1,4 @@
-import { useApp, useHidden, useShopper } from '../../app-context'
+import { useApp, useIsHidden, useShopper } from '../../app-context'
 import { EmptyState } from '../../parts/empty-state'
 import { Icon } from '../../parts/icon'
 import { ProductGrid } from '../../parts/product-grid'
@@ -10,7 +10,7 @@ import css from './wishlist-page.module.css'
 export function WishlistPage() {
   const { catalogue, go, shopper, texts } = useApp()
   const { wishlist } = useShopper()
-  const isHidden = useHidden()
+  const isHidden = useIsHidden()
   const products = catalogue?.named(wishlist)
   if (products?.length === 0) {
     const browse = { label: texts('wishlist.browseProducts'), act: () => go({ page: 'categories' }) }

@@ -4,7 +4,7 @@ import { numberOf, recordOr, recordsIn } from '../../look/saved-values'
 import type { Product } from '../../service'
 
 /** A section with its position between the rows of products. */
-export interface Between {
+export interface InlineSection {
   block: JsonRecord
   placement: Placement
 }
@@ -13,16 +13,16 @@ export interface Between {
 const MOST = 20
 
 /** Splits the sections of a category page into those between the products and those above them. */
-export function splitBlocks(...lists: unknown[]): { above: JsonRecord[]; between: Between[] } {
+export function splitBlocks(...lists: unknown[]): { above: JsonRecord[]; between: InlineSection[] } {
   const all = lists.flatMap(recordsIn).map((block) => ({ block, placement: normalizeInline(block.inline) }))
   return {
     above: all.filter(({ placement }) => !placement).map(({ block }) => block),
-    between: all.filter((one): one is Between => one.placement !== null).slice(0, MOST),
+    between: all.filter((one): one is InlineSection => one.placement !== null).slice(0, MOST),
   }
 }
 
 /** The sections between search results, by default after every six products. */
-export function betweenResults(blocks: unknown): Between[] {
+export function betweenResults(blocks: unknown): InlineSection[] {
   return recordsIn(blocks)
     .slice(0, MOST)
     .map((block) => {
@@ -37,7 +37,7 @@ export function betweenResults(blocks: unknown): Between[] {
 }
 
 /** Splits the products where there are sections between them, always at the end of a row. */
-export function cutProducts(products: readonly Product[], between: readonly Between[], perRow: number) {
+export function splitProducts(products: readonly Product[], between: readonly InlineSection[], perRow: number) {
   const cuts = new Map<number, JsonRecord[]>()
   for (const { block, placement } of between) {
     const [step, turns] = 'every' in placement ? [placement.every, placement.max] : [placement.afterProducts, 1]

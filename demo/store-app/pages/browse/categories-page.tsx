@@ -1,4 +1,4 @@
-import { useApp, useChoice } from '../../app-context'
+import { useApp, usePageState } from '../../app-context'
 import { recordAt } from '../../look/saved-values'
 import { CategoryNav, useCategoryNav } from '../../parts/category-nav'
 import { Picture } from '../../parts/picture'
@@ -22,7 +22,7 @@ export function CategoriesPage() {
 /** The products of the chosen category, with the sections that every category has between its products. */
 function Chooser({ nav }: { nav: NonNullable<ReturnType<typeof useCategoryNav>> }) {
   const { catalogue, theme } = useApp()
-  const [tapped, setTapped] = useChoice<string | undefined>('category', undefined)
+  const [tapped, setTapped] = usePageState<string | undefined>('category', undefined)
   // Without a button for all products, the first category is chosen.
   const chosen = tapped ?? (nav.showAll ? undefined : catalogue?.categories[0]?.id)
   const { between } = splitBlocks(recordAt(theme, 'screens', 'category').blocks)

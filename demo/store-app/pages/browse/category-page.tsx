@@ -3,7 +3,7 @@ import { GRID_RULE } from '#shared/looks/card-look'
 import { resolveCategoryGrid } from '#theme/looks/cards/category-grid'
 import { useApp, usePlace, useScreenLook } from '../../app-context'
 import { cardLook, withOwnCards } from '../../look/cards'
-import { CARDS, held } from '../../look/held-design'
+import { CARDS_SCHEMA, clampSettings } from '../../look/held-design'
 import { numberOf, recordAt, recordOr } from '../../look/saved-values'
 import { ColorsContext } from '../../look/use-surface'
 import { CategoryNav, PLAIN_NAV, useCategoryNav } from '../../parts/category-nav'
@@ -19,13 +19,13 @@ export function CategoryPage() {
   const own = recordAt(useScreenLook(), 'byCategory', id)
   const colors = useContext(ColorsContext)
   const cards = useMemo(
-    () => cardLook(withOwnCards(design.cards, held(CARDS, recordOr(own.cards))), colors, theme),
+    () => cardLook(withOwnCards(design.cards, clampSettings(CARDS_SCHEMA, recordOr(own.cards))), colors, theme),
     [design.cards, own.cards, colors, theme],
   )
   const nav = useCategoryNav('category') ?? PLAIN_NAV
   const screen = recordAt(theme, 'screens', 'category')
   const { above, between } = splitBlocks(screen.blocks, recordAt(screen, 'byCategory', id).blocks)
-  const grid = held(GRID_RULE, recordOr(resolveCategoryGrid(theme, id)))
+  const grid = clampSettings(GRID_RULE, recordOr(resolveCategoryGrid(theme, id)))
   const category = catalogue?.category(id)
   const products = catalogue?.inCategory(category?.id ?? id)
   const selector = (

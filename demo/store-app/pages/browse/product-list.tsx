@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useApp, useChoice } from '../../app-context'
+import { useApp, usePageState } from '../../app-context'
 import { numberOf, recordOr } from '../../look/saved-values'
 import { Button } from '../../parts/button'
 import { Icon } from '../../parts/icon'
@@ -7,7 +7,7 @@ import { ProductGrid } from '../../parts/product-grid'
 import { Sheet } from '../../parts/sheet'
 import type { Product } from '../../service'
 import { discountOf, isSoldOut, priceOf, sorted } from '../../shop/catalogue'
-import { type Between, cutProducts } from './between-products'
+import { type InlineSection, splitProducts } from './between-products'
 import css from './product-list.module.css'
 
 const SORTS = {
@@ -32,7 +32,7 @@ interface ProductListProps {
   name?: string
   products: readonly Product[] | undefined
   /** Sections between the products. */
-  between?: Between[]
+  between?: InlineSection[]
   columns?: number
   /** How many rows are shown at first, above a button for the rest. */
   rows?: number
@@ -43,9 +43,9 @@ interface ProductListProps {
 /** A list of products with sorting and filters, and with the design's own sections between the rows. */
 export function ProductList({ name = '', products, between = [], columns, rows, gap, isCompact }: ProductListProps) {
   const { catalogue, design, sections, texts } = useApp()
-  const [filter, setFilter] = useChoice(`filter ${name}`, NO_FILTER)
+  const [filter, setFilter] = usePageState(`filter ${name}`, NO_FILTER)
   const [isOpen, setOpen] = useState(false)
-  const [isWhole, setWhole] = useChoice(`whole ${name}`, false)
+  const [isWhole, setWhole] = usePageState(`whole ${name}`, false)
   const shown = products && filtered(products, filter)
   const perRow = columns ?? numberOf(recordOr(design.cards).columns) ?? 2
   const first = rows && !isWhole ? shown?.slice(0, rows * perRow) : shown
@@ -65,7 +65,7 @@ export function ProductList({ name = '', products, between = [], columns, rows, 
       </div>
       {shown?.length === 0 && <p className={css.nothing}>{texts('product.noProductsFound')}</p>}
       {first ? (
-        cutProducts(first, between, perRow).map((part, index) => (
+        splitProducts(first, between, perRow).map((part, index) => (
           <div key={index} className={css.part}>
             <ProductGrid products={part.products} columns={columns} gap={gap} isCompact={isCompact} />
             {sections(part.blocks)}

@@ -3,7 +3,7 @@ import { useApp } from '../../app-context'
 import { keptReadable } from '../../look/palette'
 import { colorOf, listOr, numberOf, recordAt, recordOr, textOf } from '../../look/saved-values'
 import { Icon } from '../../parts/icon'
-import { prefersStill } from '../../parts/scroll-row'
+import { prefersReducedMotion } from '../../parts/scroll-row'
 import css from './search-bar.module.css'
 import { VoiceButton } from './voice-search'
 
@@ -65,7 +65,7 @@ function usePlaceholder(search: Record<string, unknown>, own: string): string {
   const [turn, setTurn] = useState(0)
   const count = several.length
   useEffect(() => {
-    if (count < 2 || prefersStill()) return
+    if (count < 2 || prefersReducedMotion()) return
     const timer = setInterval(() => setTurn((before) => before + 1), TURN_MS)
     return () => clearInterval(timer)
   }, [count])

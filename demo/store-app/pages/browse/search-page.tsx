@@ -1,4 +1,4 @@
-import { useApp, useChoice, useHidden, usePlace, useShopper } from '../../app-context'
+import { useApp, usePageState, useIsHidden, usePlace, useShopper } from '../../app-context'
 import { EmptyState } from '../../parts/empty-state'
 import { Icon } from '../../parts/icon'
 import { Picture } from '../../parts/picture'
@@ -16,9 +16,9 @@ type Tab = 'products' | 'categories'
 
 export function SearchPage() {
   const { texts } = useApp()
-  const isHidden = useHidden()
-  const [query, setQuery] = useChoice('query', usePlace().query ?? '')
-  const [tab, setTab] = useChoice<Tab>('tab', 'products')
+  const isHidden = useIsHidden()
+  const [query, setQuery] = usePageState('query', usePlace().query ?? '')
+  const [tab, setTab] = usePageState<Tab>('tab', 'products')
   const words = query.trim()
   const hasTabs = !isHidden('tabs')
   return (
@@ -84,7 +84,7 @@ interface ProductsProps {
 /** The search results, or suggestions while there is nothing to search for. */
 function Products({ words, onSearch }: ProductsProps) {
   const { catalogue, go, texts, theme } = useApp()
-  const isHidden = useHidden()
+  const isHidden = useIsHidden()
   if (!catalogue || !words) return <Ideas onSearch={onSearch} />
   const found = searchProducts(catalogue.products, words)
   return (
@@ -113,7 +113,7 @@ function Products({ words, onSearch }: ProductsProps) {
 function Ideas({ onSearch }: Pick<ProductsProps, 'onSearch'>) {
   const { catalogue, texts } = useApp()
   const { searches } = useShopper()
-  const isHidden = useHidden()
+  const isHidden = useIsHidden()
   return (
     <>
       {searches.length > 0 && (

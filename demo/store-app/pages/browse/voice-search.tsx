@@ -54,7 +54,7 @@ function VoiceSheet({ onClose, onWords }: VoiceSheetProps) {
   const ideas = sorted(catalogue?.products ?? [], 'popularity', 'desc')
     .slice(0, 4)
     .map(({ name }) => name.toLowerCase())
-  const heard = useHeard(ideas)
+  const heard = useTypedIdeas(ideas)
   const ground = firstColor(look.backgroundColor, look.background)
   const accent = firstColor(look.accentColor, look.orbColor, look.color)
   const style = {
@@ -85,7 +85,7 @@ function VoiceSheet({ onClose, onWords }: VoiceSheetProps) {
 }
 
 /** Types the ideas letter by letter, one after the other, as if somebody said them. */
-function useHeard(ideas: readonly string[]): string {
+function useTypedIdeas(ideas: readonly string[]): string {
   const [at, setAt] = useState({ idea: 0, letters: 0 })
   const words = ideas[at.idea % Math.max(ideas.length, 1)] ?? ''
   useEffect(() => {

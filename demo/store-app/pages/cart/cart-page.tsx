@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import { useApp, useHidden, useScreenLook, useShopper } from '../../app-context'
+import { useApp, useIsHidden, useScreenLook, useShopper } from '../../app-context'
 import { themedColor } from '../../look/palette'
 import { numberOf, recordOr } from '../../look/saved-values'
 import { Button } from '../../parts/button'
@@ -17,7 +17,7 @@ import { CartRails } from './cart-rails'
 export function CartPage() {
   const { catalogue, go, navigation, texts } = useApp()
   const { cart } = useShopper()
-  const isHidden = useHidden()
+  const isHidden = useIsHidden()
   const sections = recordOr(useScreenLook().sections)
   if (!catalogue) return <ProductRow products={undefined} />
   const lines = pricedLines(cart, catalogue)
@@ -70,7 +70,7 @@ export function CartPage() {
 
 function Lines({ lines }: { lines: PricedLine[] }) {
   const { catalogue, go, isDark, shopper, texts } = useApp()
-  const isHidden = useHidden()
+  const isHidden = useIsHidden()
   const card = recordOr(useScreenLook().itemCard)
   const style: CSSProperties = {
     borderRadius: numberOf(card.radius),

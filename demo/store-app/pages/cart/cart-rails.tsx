@@ -1,8 +1,8 @@
 import type { CSSProperties } from 'react'
 import type { JsonRecord } from '#shared/records'
-import { type App, useApp, useHidden, useScreenLook, useShopper } from '../../app-context'
+import { type App, useApp, useIsHidden, useScreenLook, useShopper } from '../../app-context'
 import { keptReadable, themedColor } from '../../look/palette'
-import { choiceOf, laidOver, numberOf, recordAt, recordOr, textOf } from '../../look/saved-values'
+import { choiceOf, mergeSettings, numberOf, recordAt, recordOr, textOf } from '../../look/saved-values'
 import { textStyle } from '../../look/typography'
 import { useSurface } from '../../look/use-surface'
 import { Button } from '../../parts/button'
@@ -28,14 +28,14 @@ interface Rail {
 export function CartRails({ inCart }: { inCart: readonly Product[] }) {
   const app = useApp()
   const { wishlist } = useShopper()
-  const isHidden = useHidden()
+  const isHidden = useIsHidden()
   const sections = recordOr(useScreenLook().sections)
   if (!app.catalogue) return null
   return railsOf(app, inCart, sections, wishlist).map((rail) => {
     const own = recordAt(sections, rail.id)
     const products = rail.products.slice(0, Math.round(numberOf(own.limit) ?? USUAL_LIMIT))
     if (products.length === 0 || own.show === false || isHidden(rail.element)) return null
-    const look = laidOver(sections.look, own.look)
+    const look = mergeSettings(sections.look, own.look)
     return <RailView key={rail.id} rail={{ ...rail, title: textOf(own.title) || rail.title, products }} look={look} />
   })
 }

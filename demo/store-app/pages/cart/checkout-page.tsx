@@ -20,7 +20,7 @@ const FIELDS = [
   { key: 'phone', label: 'pay.phone', autoComplete: 'tel' },
 ] as const satisfies readonly { key: keyof Address; label: TextKey; autoComplete: string; placeholder?: string }[]
 
-const WAYS = [
+const PAYMENT_METHODS = [
   { id: 'cod', label: 'pay.cash', detail: 'pay.cashHint', icon: 'cash-outline' },
   { id: 'other', label: 'pay.card', detail: 'pay.cardHint', icon: 'card-outline' },
 ] as const
@@ -105,7 +105,7 @@ export function CheckoutPage() {
           </button>
           <fieldset className={css.ways}>
             <legend>{texts('pay.how')}</legend>
-            {WAYS.map(({ id, label, detail, icon }) => (
+            {PAYMENT_METHODS.map(({ id, label, detail, icon }) => (
               <label key={id}>
                 <Icon name={icon} size={22} />
                 <span>

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { useApp, useHidden, usePlace } from '../../app-context'
+import { useApp, useIsHidden, usePlace } from '../../app-context'
 import { EmptyState } from '../../parts/empty-state'
 import { Icon } from '../../parts/icon'
 import { Picture } from '../../parts/picture'
@@ -36,7 +36,7 @@ export function OrderPage() {
 
 function OrderDetails({ order }: { order: OrderRecord }) {
   const { catalogue, go, language, texts } = useApp()
-  const isHidden = useHidden()
+  const isHidden = useIsHidden()
   const money = (amount: number) => catalogue?.money(amount)
   const address = (
     <p>
@@ -132,7 +132,7 @@ function OrderDetails({ order }: { order: OrderRecord }) {
 
 /** A built-in part of the page, which a design can hide, with the slots before and after it. */
 function Part({ id, children }: { id: string; children: ReactNode }) {
-  const isHidden = useHidden()
+  const isHidden = useIsHidden()
   return (
     <>
       <Slot name={`before:${id}`} />

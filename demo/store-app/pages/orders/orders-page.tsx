@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import { useApp, useChoice, useHidden, useShopper } from '../../app-context'
+import { useApp, usePageState, useIsHidden, useShopper } from '../../app-context'
 import { themedColor } from '../../look/palette'
 import { numberOf, recordAt } from '../../look/saved-values'
 import { EmptyState } from '../../parts/empty-state'
@@ -17,9 +17,9 @@ export function OrdersPage() {
   const { catalogue, go, texts } = app
   const { account } = useShopper()
   const { areExamples, orders } = useOrders()
-  const isHidden = useHidden()
-  const [status, setStatus] = useChoice<string | null>('status', null)
-  const [query, setQuery] = useChoice('query', '')
+  const isHidden = useIsHidden()
+  const [status, setStatus] = usePageState<string | null>('status', null)
+  const [query, setQuery] = usePageState('query', '')
   if (!catalogue || !orders) return <ProductRow products={undefined} />
   const words = query.trim().toLowerCase()
   const namesOf = ({ id, lines }: OrderRecord) =>

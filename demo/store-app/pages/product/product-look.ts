@@ -3,8 +3,8 @@ import type { JsonRecord } from '#shared/records'
 import { useApp } from '../../app-context'
 import { plainColor } from '../../look/backdrop'
 import { keptReadable } from '../../look/palette'
-import { choiceOf, colorOf, laidOver, recordAt, recordOr } from '../../look/saved-values'
-import { onlySet, textStyle } from '../../look/typography'
+import { choiceOf, colorOf, mergeSettings, recordAt, recordOr } from '../../look/saved-values'
+import { withoutUndefined, textStyle } from '../../look/typography'
 
 /** The design of the product page. */
 export function useProductLook(): JsonRecord {
@@ -16,7 +16,7 @@ export function useProductLook(): JsonRecord {
 export function useQuickViewLook(): JsonRecord {
   const { design } = useApp()
   return useMemo(
-    () => laidOver(recordAt(design, 'screens', 'productDetails'), recordAt(design, 'screens', 'productModal')),
+    () => mergeSettings(recordAt(design, 'screens', 'productDetails'), recordAt(design, 'screens', 'productModal')),
     [design],
   )
 }
@@ -36,7 +36,7 @@ export function textLook(
   const role = choiceOf(text.role, ROLES)
   const style = textStyle(text)
   const color = style.color && keptReadable(style.color, colorOf(ground))
-  return { className: role ? `type-${role}` : usual, style: onlySet({ ...style, color }) }
+  return { className: role ? `type-${role}` : usual, style: withoutUndefined({ ...style, color }) }
 }
 
 /** The background colour of a part that has a box of its own; undefined when it has that of the page. */

@@ -1,6 +1,6 @@
 import { type CSSProperties, Fragment, type ReactNode } from 'react'
 import type { JsonRecord } from '#shared/records'
-import { useApp, useHidden, usePlace } from '../../app-context'
+import { useApp, useIsHidden, usePlace } from '../../app-context'
 import { colorOf, listOr, numberOf, recordAt, recordOr, recordsIn, textOf } from '../../look/saved-values'
 import { EmptyState } from '../../parts/empty-state'
 import { Skeleton } from '../../parts/skeleton'
@@ -64,7 +64,7 @@ export function ProductPage() {
 function ProductDetails({ product }: { product: Product }) {
   const app = useApp()
   const look = useProductLook()
-  const isHidden = useHidden()
+  const isHidden = useIsHidden()
   const purchase = usePurchase(product)
   const off = new Set(listOr(look.hidden))
   const content = recordOr(look.content)

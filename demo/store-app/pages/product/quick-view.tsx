@@ -1,4 +1,4 @@
-import { useApp, useHidden } from '../../app-context'
+import { useApp, useIsHidden } from '../../app-context'
 import { listOr, recordOr } from '../../look/saved-values'
 import { Icon } from '../../parts/icon'
 import { Stars } from '../../parts/rating'
@@ -19,7 +19,7 @@ import { WishButton } from './wish-button'
 export function QuickView({ product, onClose }: { product: Product; onClose: () => void }) {
   const { go, texts } = useApp()
   const look = useQuickViewLook()
-  const isHiddenOnPage = useHidden('productDetails')
+  const isHiddenOnPage = useIsHidden('productDetails')
   const purchase = usePurchase(product)
   const off = new Set(listOr(look.hidden))
   const shows = (part: string) => !off.has(part) && !isHiddenOnPage(part)

@@ -4,14 +4,14 @@ import { useApp } from '../../app-context'
 import { listOr, numberOf, recordOr } from '../../look/saved-values'
 import css from './read-more.module.css'
 
-const USUAL = ['description', 'shortDescription']
+const DEFAULT_TEXTS = ['description', 'shortDescription']
 
 /** Which texts are cut off, and after how many lines; null when none are. */
 export function readMoreOf(content: JsonRecord): { lines: number; includes: (id: string) => boolean } | null {
   const saved = recordOr(content.readMore)
   if (content.readMore !== true && saved.enabled !== true) return null
   const ids = listOr(saved.sections)
-  const included = ids.length > 0 ? ids : USUAL
+  const included = ids.length > 0 ? ids : DEFAULT_TEXTS
   return { lines: numberOf(saved.lines) ?? 4, includes: (id) => included.includes(id) }
 }
 

@@ -3,7 +3,7 @@ import { logsPath } from '../../base/log'
 import { handle } from '../../base/requests'
 import { toResult } from '../../service/to-result'
 import { appInfo, saveDiagnostics } from '../app-info'
-import { choice, isOn, text, untested } from '../arguments'
+import { choice, isOn, text, unchecked } from '../arguments'
 import { setAnalytics, track } from '../reporting/analytics'
 import { setCrashReports } from '../reporting/crash-reports'
 import { checkForUpdates, downloadNow, installNow, setAutoUpdate, setChannel, updates } from '../self-update/updater'
@@ -19,7 +19,7 @@ export function appRequests() {
       setAnalytics(on)
       return appInfo()
     }),
-    handle('app:track', [text, untested], track),
+    handle('app:track', [text, unchecked], track),
     handle('app:saveDiagnostics', [], () => toResult(saveDiagnostics)),
     handle('app:openLogs', [], async () => {
       await desktop().showInFolder(logsPath())

@@ -1,4 +1,4 @@
-import { MAX_MESSAGE_LENGTH, type Viewing } from '#shared/assistant'
+import { MAX_MESSAGE_LENGTH, type ViewingContext } from '#shared/assistant'
 import { cutText } from '#shared/cut-text'
 import { MAX_MESSAGE_FILES } from '#shared/files'
 import { listOr } from '#shared/records'
@@ -9,8 +9,8 @@ import type { MerchantMessage } from '../../assistant/run/merchant-message'
 import { prepareRuns } from '../../assistant/run/run-options'
 import { claudeUsage, refreshClaudeUsage } from '../../assistant/run/usage-limits'
 import { desktop } from '../../base/desktop'
-import { handle, handleFrom, pushTo, type Readers } from '../../base/requests'
-import { isOn, text, textOrEmpty, textOrNull, untested } from '../arguments'
+import { handle, handleWithCaller, pushTo, type Readers } from '../../base/requests'
+import { isOn, text, textOrEmpty, textOrNull, unchecked } from '../arguments'
 
 const LANGUAGE_NAME = /^[A-Za-z ()-]{2,40}$/
 const UUID = /^[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}$/i
@@ -25,7 +25,7 @@ export const MESSAGE_READERS: Readers<'assistant:send'> = [
     listOr(ids)
       .filter((id) => typeof id === 'string')
       .slice(0, MAX_MESSAGE_FILES),
-  untested,
+  unchecked,
   (id) => (typeof id === 'string' && UUID.test(id) ? id : undefined),
   isOn,
 ]
@@ -38,7 +38,7 @@ export function assistantRequests() {
   desktop().onPageCrash(assistant.cancel)
   const arrived = new Set<string>()
   return [
-    handleFrom('assistant:send', MESSAGE_READERS, (caller, ...args) => {
+    handleWithCaller('assistant:send', MESSAGE_READERS, (caller, ...args) => {
       const message = merchantMessage(...args)
       // The window sends a message again after a lost connection, since it can't know whether the message arrived.
       if (message.id && arrived.has(message.id)) return
@@ -51,7 +51,7 @@ export function assistantRequests() {
     handle('assistant:reset', [textOrNull], (storeId = null) => assistant.reset(storeId)),
     handle('assistant:clear', [textOrNull], (storeId = null) => assistant.clear(storeId)),
     handle('assistant:goOn', [text], assistant.goOn),
-    handle('assistant:draftEmail', [untested], draftEmail),
+    handle('assistant:draftEmail', [unchecked], draftEmail),
 
     handle('claude:status', [], claudeStatus),
     handle('claude:login', [], signInToClaude),
@@ -68,7 +68,7 @@ export function merchantMessage(
   text: string,
   language = 'English',
   attachmentIds: string[] = [],
-  viewing?: Viewing,
+  viewing?: ViewingContext,
   messageId?: string,
   isOwn = false,
 ): MerchantMessage {

@@ -1,12 +1,12 @@
 import type { EmulatorEvent } from '#shared/devices'
 import { failure, success } from '#shared/result'
 import { desktop } from '../../base/desktop'
-import { plainWords } from '../../base/plain-words'
-import { handle, handleFrom, offerTo, pushTo } from '../../base/requests'
+import { describeError } from '../../base/plain-words'
+import { handle, handleWithCaller, offerTo, pushTo } from '../../base/requests'
 import { listComputerDevices } from '../../devices/computer-devices'
 import {
-  deviceFrame,
-  inputToDevice,
+  captureDeviceScreen,
+  sendDeviceInput,
   listDevices,
   openUrlOnDevice,
   startDevice,
@@ -20,7 +20,7 @@ import { openSetupPage, setupPlan } from '../../devices/setup/setup'
 import { createIosDevice, iosModels } from '../../devices/simulator-models'
 import { unwatchAllScreens, unwatchScreen, watchScreen } from '../../devices/stream'
 import { toFailure, toResult } from '../../service/to-result'
-import { choice, optionalText, text, untested } from '../arguments'
+import { choice, optionalText, text, unchecked } from '../arguments'
 
 const target = choice('android', 'ios')
 
@@ -35,17 +35,17 @@ export function deviceRequests() {
     handle('emulator:installApp', [target, text], (...device) =>
       installPreviewApp(...device).then(
         (version) => success({ version }),
-        (error) => (error instanceof NoBuildError ? failure(error.message, 'no-build') : toFailure(error, plainWords)),
+        (error) => (error instanceof NoBuildError ? failure(error.message, 'no-build') : toFailure(error, describeError)),
       ),
     ),
-    handle('emulator:frame', [target, text], (...device) => toResult(() => deviceFrame(...device))),
-    handle('emulator:input', [target, text, untested], (...given) => done(() => inputToDevice(...given))),
+    handle('emulator:frame', [target, text], (...device) => toResult(() => captureDeviceScreen(...device))),
+    handle('emulator:input', [target, text, unchecked], (...given) => done(() => sendDeviceInput(...given))),
     handle('emulator:openUrl', [target, text, text], (...link) => done(() => openUrlOnDevice(...link))),
     handle('emulator:stop', [target, text], (of, id) => {
       unwatchScreen(id)
       return done(() => stopDevice(of, id))
     }),
-    handleFrom('emulator:watch', [target, text], (caller, of, id) =>
+    handleWithCaller('emulator:watch', [target, text], (caller, of, id) =>
       watchScreen(of, id, (picture) => offerTo(caller, 'emulator:frame', picture)),
     ),
     handle('emulator:unwatch', [text], unwatchScreen),
@@ -58,9 +58,9 @@ export function deviceSetupRequests() {
   return [
     handle('emulator:plan', [target], setupPlan),
     handle('emulator:open', [target], openSetupPage),
-    handle('emulator:setup', [target], (of) => setUp(of, tell).then(() => success(null), toStopOrFailure)),
+    handle('emulator:setup', [target], (of) => setUp(of, pushEvent).then(() => success(null), toStopOrFailure)),
     handle('emulator:cancelSetup', [], () => void cancelSetup()),
-    handle('emulator:installRuntime', [], () => installRuntime(tell).then(() => success(null), toStopOrFailure)),
+    handle('emulator:installRuntime', [], () => installRuntime(pushEvent).then(() => success(null), toStopOrFailure)),
     handle('emulator:installStatus', [], installStatus),
 
     handle('emulator:models', [target], (of) => (of === 'ios' ? iosModels() : [])),
@@ -71,7 +71,7 @@ export function deviceSetupRequests() {
   ]
 }
 
-function tell(event: EmulatorEvent): void {
+function pushEvent(event: EmulatorEvent): void {
   for (const window of desktop().windows()) pushTo(window, 'emulator:event', event)
 }
 

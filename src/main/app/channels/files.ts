@@ -1,7 +1,7 @@
 import { recordOr } from '#shared/records'
 import { failure, success } from '#shared/result'
 import { currentBrandImages } from '../../assistant/design/brand-images'
-import { plainWords } from '../../base/plain-words'
+import { describeError } from '../../base/plain-words'
 import { handle } from '../../base/requests'
 import { attachmentThumbnail, saveAttachment } from '../../files/attachments'
 import { previewImage } from '../../files/remote-images'
@@ -17,24 +17,24 @@ import {
   uploadMedia,
 } from '../../stores/media-library'
 import { clearCatalogCache, getCatalogCache, setCatalogCacheLength } from '../../stores/product-cache'
-import { optionalNumber, optionalText, text, textOrEmpty, textOrNull, untested } from '../arguments'
+import { optionalNumber, optionalText, text, textOrEmpty, textOrNull, unchecked } from '../arguments'
 
 const fileName = (name: unknown) => String(name ?? 'file')
 
 /** Attachments, media, and the pictures and settings of the merchant's app. */
 export function fileRequests() {
   return [
-    handle('attachments:save', [fileName, optionalText, untested], async (name, mime, data) => {
+    handle('attachments:save', [fileName, optionalText, unchecked], async (name, mime, data) => {
       if (!((data as unknown) instanceof Uint8Array)) return failure('No file data')
       try {
         return success(await saveAttachment({ name, mime, data }))
       } catch (error) {
-        return failure(plainWords(error))
+        return failure(describeError(error))
       }
     }),
     handle('attachments:thumbnail', [text], attachmentThumbnail),
     handle('attachments:brand', [textOrNull], (storeId) => (storeId ? currentBrandImages(storeId) : {})),
-    handle('images:preview', [untested, optionalNumber], previewImage),
+    handle('images:preview', [unchecked, optionalNumber], previewImage),
 
     handle('appDetails:get', [text], getAppDetails),
     handle('appDetails:setImage', [text, text, text], setAppImageFromFile),
@@ -52,7 +52,7 @@ export function fileRequests() {
     handle('media:download', [textOrEmpty, textOrEmpty], downloadMedia),
     handle('media:downloads', [], mediaDownloads),
     handle('media:showDownload', [textOrEmpty], showDownload),
-    handle('media:copyLink', [untested], copyLink),
+    handle('media:copyLink', [unchecked], copyLink),
     handle('media:thumbnail', [textOrEmpty, textOrEmpty], mediaThumbnail),
   ]
 }

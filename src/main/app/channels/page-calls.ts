@@ -1,15 +1,15 @@
 import { type JsonRecord, recordOr } from '#shared/records'
 import { type Result, success } from '#shared/result'
 import { pagesMayCall } from '#shared/service-calls'
-import { takeBackWaiting } from '../../assistant/design/going-back'
-import { designSettled, designsSettled } from '../../assistant/design/store-queue'
+import { revertUnsentChange } from '../../assistant/design/going-back'
+import { waitForDesignChanges, waitForAllDesignChanges } from '../../assistant/design/store-queue'
 import { toResult } from '../../service/to-result'
 import { windowCall } from '../../service/window-call'
-import { storeOfApp } from '../../stores/store-list'
-import { noteDesignWentBack } from './design'
+import { storeIdOfApp } from '../../stores/store-list'
+import { noteDesignReverted } from './design'
 
 /** Requests that use the saved design of the app's store. */
-const TAKES_DESIGN = /^\/(?:builds\/trigger|apps\/[^/]+\/ota-updates\/push-design)$/
+const USES_DESIGN = /^\/(?:builds\/trigger|apps\/[^/]+\/ota-updates\/push-design)$/
 /** A request with which the service itself changes the design. */
 const CHANGES_DESIGN = /^\/apps\/[^/]+\/ota-updates\/revert-change$/
 
@@ -24,21 +24,21 @@ export async function callForPage(method: string, path: string, body?: unknown):
     const store = await toResult(() => storeFor(path, body))
     // Without the store, the current design can't be backed up first.
     if (!store.ok) return store
-    if (store.value) return takeBack(store.value, path, recordOr(body))
+    if (store.value) return revertChange(store.value, path, recordOr(body))
   }
-  if (isAllowed && TAKES_DESIGN.test(path)) {
+  if (isAllowed && USES_DESIGN.test(path)) {
     const storeId = await storeFor(path, body).catch(() => null)
     // If the app's store is unknown, wait for the designs of all stores.
-    await (storeId ? designSettled(storeId) : designsSettled())
+    await (storeId ? waitForDesignChanges(storeId) : waitForAllDesignChanges())
   }
   return windowCall(method, path, body)
 }
 
-const storeFor = (path: string, body: unknown) => storeOfApp(String(recordOr(body).appId ?? path.split('/')[2]))
+const storeFor = (path: string, body: unknown) => storeIdOfApp(String(recordOr(body).appId ?? path.split('/')[2]))
 
-async function takeBack(storeId: string, path: string, change: JsonRecord): Promise<Result<null>> {
-  const taken = await takeBackWaiting(storeId, path, change)
+async function revertChange(storeId: string, path: string, change: JsonRecord): Promise<Result<null>> {
+  const taken = await revertUnsentChange(storeId, path, change)
   if (!taken.ok) return taken
-  noteDesignWentBack(storeId, TAKEN_BACK)
+  noteDesignReverted(storeId, TAKEN_BACK)
   return success(null)
 }

@@ -1,7 +1,7 @@
 import { SHOT_DEVICES, SHOT_STYLES } from '#shared/screenshots'
-import { handle, handleFrom, pushTo } from '../../base/requests'
+import { handle, handleWithCaller, pushTo } from '../../base/requests'
 import { listRuns, readShot, removeRun, shotThumbnail } from '../../screenshots/history'
-import { generateScreenshots, stepUnderWay } from '../../screenshots/run'
+import { generateScreenshots, currentScreenshotStep } from '../../screenshots/run'
 import { addToMedia, savePicture, saveZip } from '../../screenshots/save'
 import { toFailure, toResult } from '../../service/to-result'
 import { choice, text } from '../arguments'
@@ -10,9 +10,9 @@ import { mainWindow } from '../main-window'
 /** The screenshots for the store listings. */
 export function screenshotRequests() {
   return [
-    handleFrom('screenshots:list', [text], (caller, storeId) => {
+    handleWithCaller('screenshots:list', [text], (caller, storeId) => {
       // Tell a page that opens during a run at once, not only at the next step.
-      const step = stepUnderWay(storeId)
+      const step = currentScreenshotStep(storeId)
       if (step) pushTo(caller, 'screenshots:progress', step)
       return listRuns(storeId)
     }),

@@ -2,12 +2,12 @@ import { mkdirSync, readdirSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
 import { userDataFolder } from '../../base/folders'
 import { scrub } from '../../base/scrub'
-import { writeWholeFile } from '../../base/whole-file'
+import { writeFileAtomically } from '../../base/whole-file'
 
 const MAX_DUMPS = 10
 
 /** Saves Node.js's diagnostic report of an uncaught error, on this computer only. */
-export function keepCrashDump(error: unknown): void {
+export function saveCrashDump(error: unknown): void {
   try {
     // Otherwise the report looks up the host names of all connections, which takes long. The types lack this option.
     Object.assign(process.report, { excludeNetwork: true })
@@ -18,7 +18,7 @@ export function keepCrashDump(error: unknown): void {
     const folder = join(userDataFolder(), 'crash-dumps')
     mkdirSync(folder, { recursive: true })
     const name = `${new Date().toISOString().replaceAll(':', '-')}.json`
-    writeWholeFile(join(folder, name), scrub(JSON.stringify({ header: system, ...rest }, null, 1)))
+    writeFileAtomically(join(folder, name), scrub(JSON.stringify({ header: system, ...rest }, null, 1)))
     for (const old of readdirSync(folder).sort().slice(0, -MAX_DUMPS)) rmSync(join(folder, old))
   } catch {
     // The error itself is in the log.

@@ -4,7 +4,7 @@ import { getPrefs, setPrefs } from '../../base/preferences'
 import { isInstalled, version } from '../../base/product'
 import { scrub } from '../../base/scrub'
 import { settings } from '../../base/settings'
-import { keepCrashDump } from './crash-dumps'
+import { saveCrashDump } from './crash-dumps'
 
 type Reporter = typeof import('@sentry/node')
 
@@ -16,7 +16,7 @@ export function crashReportsAvailable(): boolean {
 
 /** Crash reports are only sent with the merchant's consent; crash dumps always stay on this computer. */
 export function initReporting(): void {
-  process.on('uncaughtExceptionMonitor', keepCrashDump)
+  process.on('uncaughtExceptionMonitor', saveCrashDump)
   if (getPrefs().telemetry) startSentry()
 }
 

@@ -5,15 +5,15 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { beforeEach, expect, test, vi } from 'vitest'
 import {
-  choiceBeside,
+  resolveChoice,
   chooseVersion,
   confirmStarted,
-  giveWay,
-  leaveDamaged,
-  nodeIn,
+  recordFailedStart,
+  abandonIfDamaged,
+  nodePath,
   readChoice,
-  removeHalfDownloads,
-  startAgain,
+  removePartialDownloads,
+  startLauncher,
   versionFolder,
 } from './installed-versions'
 
@@ -44,15 +44,15 @@ function download(version: string): void {
 
 test('a copy that the merchant installed afresh goes before older downloads, now and when a newer one fails', () => {
   chooseVersion('2.0.0')
-  expect(choiceBeside('1.0.0')).toMatchObject({ version: '2.0.0', started: false })
+  expect(resolveChoice('1.0.0')).toMatchObject({ version: '2.0.0', started: false })
   vi.mocked(writeFileSync).mockImplementationOnce(() => {
     throw new Error('ENOSPC: no space left on device, write')
   })
-  expect(choiceBeside('3.0.0')).toMatchObject({ version: null, started: true })
-  expect(choiceBeside('3.0.0')).toMatchObject({ version: null, started: true })
+  expect(resolveChoice('3.0.0')).toMatchObject({ version: null, started: true })
+  expect(resolveChoice('3.0.0')).toMatchObject({ version: null, started: true })
   chooseVersion('4.0.0')
-  expect(choiceBeside('3.0.0').version).toBe('4.0.0')
-  expect(giveWay('failed')).toBe(null)
+  expect(resolveChoice('3.0.0').version).toBe('4.0.0')
+  expect(recordFailedStart('failed')).toBe(null)
 })
 
 test('a new version is condemned only when the one before it comes up after it failed, or was slow twice', () => {
@@ -61,10 +61,10 @@ test('a new version is condemned only when the one before it comes up after it f
   download('4.0.0')
   chooseVersion('4.0.0')
   // The previous version has not started either, as without a screen, so the new one is tried again.
-  expect(giveWay('failed')).toBe('2.0.0')
+  expect(recordFailedStart('failed')).toBe('2.0.0')
   expect(readChoice()).toMatchObject({ version: '4.0.0', started: false, failed: [] })
   const versionAfter = (trouble: 'slow' | 'failed') => {
-    giveWay(trouble)
+    recordFailedStart(trouble)
     confirmStarted('2.0.0')
     return readChoice().version
   }
@@ -91,7 +91,7 @@ test('what can’t be removed yet keeps no version from its work', () => {
   const half = `${versionFolder('5.0.0')}.0123abcd.new`
   mkdirSync(half)
   vi.mocked(rmSync).mockImplementationOnce(inUse)
-  removeHalfDownloads()
+  removePartialDownloads()
 
   download('5.0.0')
   chooseVersion('5.0.0')
@@ -110,21 +110,21 @@ test('what came down while a version was still on its way up stays', () => {
 test('only a version with damaged files gives way to the installed copy', () => {
   chooseVersion('4.0.0')
   confirmStarted('4.0.0')
-  expect(leaveDamaged('4.0.0')).toBe(false)
+  expect(abandonIfDamaged('4.0.0')).toBe(false)
   writeFileSync(join(versionFolder('4.0.0'), 'app', 'main.js'), '')
-  expect(leaveDamaged('4.0.0')).toBe(true)
+  expect(abandonIfDamaged('4.0.0')).toBe(true)
   expect(readChoice()).toMatchObject({ version: null, started: true, failed: [] })
 })
 
 test('an update starts by its own launcher where the installed copy was moved since', () => {
   process.env.TSL_LAUNCHER = join(versionFolder('1.0.0'), 'moved')
-  expect(startAgain()).toBe(false)
+  expect(startLauncher()).toBe(false)
   const folder = versionFolder('4.0.0')
   mkdirSync(join(folder, 'runtime'))
-  writeFileSync(nodeIn(folder), '')
+  writeFileSync(nodePath(folder), '')
   chooseVersion('4.0.0')
-  expect(startAgain()).toBe(true)
+  expect(startLauncher()).toBe(true)
   const args = [join(folder, 'app', 'launch.js'), '--after', String(process.pid)]
-  expect(spawn).toHaveBeenCalledExactlyOnceWith(nodeIn(folder), args, expect.anything())
-  expect(choiceBeside('4.0.0')).toMatchObject({ version: '4.0.0', started: false })
+  expect(spawn).toHaveBeenCalledExactlyOnceWith(nodePath(folder), args, expect.anything())
+  expect(resolveChoice('4.0.0')).toMatchObject({ version: '4.0.0', started: false })
 })

@@ -6,7 +6,7 @@ import {
   cancelClaudeSignIn,
   claudeEnv,
   claudeExecutable,
-  claudeProcess,
+  claudeOptions,
   claudeStatus,
   EXPO_SKILL_NAMES,
   expoSkillsDir,
@@ -134,7 +134,7 @@ test.skipIf(process.platform === 'win32')('what nvm has just brought is found, a
 
 test('an agent needs no Node.js but ours, and is killed when it ignores the request to end', async () => {
   const stubborn = 'process.on("SIGTERM", () => {}); setInterval(() => {}, 1000); console.log("here")'
-  const { spawnClaudeCodeProcess: start } = claudeProcess({ namesUs: false })
+  const { spawnClaudeCodeProcess: start } = claudeOptions({ namesUs: false })
   const abort = new AbortController()
   const agent = start?.({ command: 'node', args: ['-e', stubborn], env: { PATH: '' }, signal: abort.signal })
   await new Promise((here) => agent?.stdout.once('data', here))

@@ -1,5 +1,5 @@
 import type { Query } from '@anthropic-ai/claude-agent-sdk'
-import { claudeProcess } from './claude-code'
+import { claudeOptions } from './claude-code'
 
 /**
  * Asks Claude Code about the merchant's account. No message is sent, so it costs nothing. The process ends with the
@@ -15,7 +15,7 @@ export async function askClaudeCode<T>(ask: (claude: Query) => Promise<T>, timeo
   try {
     const probe = query({
       prompt: silence(signal),
-      options: { ...claudeProcess({ namesUs: false }), tools: [], abortController },
+      options: { ...claudeOptions({ namesUs: false }), tools: [], abortController },
     })
     return await Promise.race([ask(probe), timeout])
   } finally {

@@ -1,6 +1,6 @@
-import { claudeProcess } from './claude-code'
+import { claudeOptions } from './claude-code'
 
-interface Question {
+interface PromptOptions {
   /** The whole system prompt. */
   instructions: string
   timeoutMs: number
@@ -11,9 +11,9 @@ interface Question {
  * Sends Claude a single prompt: without tools, outside the chat, and without saving the session. When `refused` is
  * true, `text` is the reason, such as a missing sign-in. Throws after the timeout.
  */
-export async function oneAnswer(
+export async function promptClaude(
   prompt: string,
-  { instructions, timeoutMs, signal }: Question,
+  { instructions, timeoutMs, signal }: PromptOptions,
 ): Promise<{ text: string; refused: boolean }> {
   signal?.throwIfAborted()
   const abortController = new AbortController()
@@ -26,7 +26,7 @@ export async function oneAnswer(
     const messages = query({
       prompt,
       options: {
-        ...claudeProcess({ namesUs: true }),
+        ...claudeOptions({ namesUs: true }),
         systemPrompt: instructions,
         model: 'sonnet',
         tools: [],

@@ -1,4 +1,4 @@
-import { isHttpsAddress } from '#shared/designer/values'
+import { isHttpsUrl } from '#shared/designer/values'
 import type { BrandImages } from '#shared/files'
 import { isRecord, type JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
@@ -29,4 +29,4 @@ export async function currentBrandImages(storeId: string): Promise<BrandImages> 
   }
 }
 
-const secureAddress = (value: unknown) => (isHttpsAddress(value) ? value : undefined)
+const secureAddress = (value: unknown) => (isHttpsUrl(value) ? value : undefined)

@@ -1,15 +1,15 @@
 import { DesignError } from '#shared/design-error'
 import { isRecord, recordOr } from '#shared/records'
-import { callForJson } from '../../service/client'
+import { requestJson } from '../../service/client'
 import { storePath } from '../../stores/access'
 
-const PATIENCE_MS = 10_000
+const LOCK_TIMEOUT_MS = 10_000
 
 /** Throws while somebody else has the store's Designer open: two people at once would undo each other's changes. */
 export async function refuseWhileLocked(storeId: string): Promise<void> {
   // When the lock can't be read, the change goes ahead.
   const path = `${storePath(storeId)}/designer/lock`
-  const lock = recordOr(await callForJson('GET', path, undefined, { withinMs: PATIENCE_MS }).catch(() => null))
+  const lock = recordOr(await requestJson('GET', path, undefined, { withinMs: LOCK_TIMEOUT_MS }).catch(() => null))
   if (lock.locked !== true || lock.isCurrentUser === true) return
   const name = (isRecord(lock.lockedBy) && lock.lockedBy.name) || 'someone else'
   throw new DesignError(`The Designer is open for this store by ${name}. Close it there and try again.`)

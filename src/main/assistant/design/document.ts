@@ -1,7 +1,7 @@
 import { isRecord, type JsonRecord, recordOr, textOr } from '#shared/records'
 import type { Result } from '#shared/result'
 import type { DesignBlock, DesignDocument, DesignTab, StoreTheme } from '#shared/theme'
-import { shownTabs } from '#theme/operations/bottom-tabs'
+import { currentTabs } from '#theme/operations/bottom-tabs'
 import { toResult } from '../../service/to-result'
 import { myStores, resolveStore } from '../../stores/access'
 import { loadTheme } from './saved-theme'
@@ -31,7 +31,7 @@ export function toDocument(theme: StoreTheme, role: string | null): DesignDocume
     bottomTabs: {
       enabled: bar.enabled !== false,
       style: typeof bar.style === 'string' || isRecord(bar.style) ? bar.style : null,
-      tabs: withIds(shownTabs(theme)).map(toTab),
+      tabs: withIds(currentTabs(theme)).map(toTab),
     },
     screens: Object.fromEntries(screens.map(([name, { blocks: _, ...settings }]) => [name, settings])),
     design: recordOr(theme.design),

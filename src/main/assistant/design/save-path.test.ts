@@ -8,7 +8,7 @@ import type { StoreTheme } from '#shared/theme'
 import { addBlock } from '#theme/operations/blocks'
 import { homeBlocks } from '#theme/operations/places'
 import { eventually } from '../../../../tests/support/eventually'
-import type { TestAnswer } from '../../service/test-service'
+import type { TestResponse } from '../../service/test-service'
 import { startTestStore } from './test-store'
 
 // Skips the pauses before a save, between retries and between checks.
@@ -250,7 +250,7 @@ test('a refused save is reported as such, and the next change goes on from the s
 
 const SAVE = 'PUT /stores/s1/theme'
 
-test.each<[string, TestAnswer]>([
+test.each<[string, TestResponse]>([
   ['nothing', { text: '' }],
   ['a plain text', { text: 'OK' }],
   ['half a record', { text: '{"success":tr' }],

@@ -5,19 +5,19 @@ import { DesignError } from '#shared/design-error'
 import { filledText, isRecord, numberOr, recordOr } from '#shared/records'
 import { type Failure, failure, type Result } from '#shared/result'
 import { isMissingRoute } from '../../service/api-error'
-import { callForJson, tessly } from '../../service/client'
+import { requestJson, tessly } from '../../service/client'
 import { serviceTime } from '../../service/http'
-import { askForChange, makeSure, PATIENCE_MS } from '../../service/make-sure'
+import { requestChange, makeSure, CHANGE_TIMEOUT_MS } from '../../service/make-sure'
 import { errorText, toResult } from '../../service/to-result'
-import { myStores, resolveForChange, resolveStore, type StoreList, storePath } from '../../stores/access'
-import { goBack, putBackAndKeep } from './going-back'
-import { designSettled } from './store-queue'
+import { myStores, resolveEditableStore, resolveStore, type ListStores, storePath } from '../../stores/access'
+import { runRestore, backUpAndRestore } from './going-back'
+import { waitForDesignChanges } from './store-queue'
 
 const AUTO_SNAPSHOT_WAIT_MS = 4_000
 const MAX_NAME = 80
 const MAX_NOTE = 300
 
-interface SnapshotWish {
+interface SnapshotRequest {
   kind?: 'manual' | 'auto-ai'
   name?: string
   note?: string
@@ -26,11 +26,11 @@ interface SnapshotWish {
 /** The store's snapshots, newest first. `retention` is null while the service has no snapshots for this store yet. */
 export function listSnapshots(
   storeId: string,
-  stores: StoreList = myStores,
+  stores: ListStores = myStores,
 ): Promise<Result<{ snapshots: Snapshot[]; retention: Retention | null }>> {
   return answer(async () => {
     await resolveStore(storeId, stores)
-    const list = await tessly.get(pathOf(storeId)).catch(unlessNotThereYet)
+    const list = await tessly.get(pathOf(storeId)).catch(nullIfMissingRoute)
     if (!list) return { snapshots: [], retention: null }
     const records = Array.isArray(list.snapshots) ? list.snapshots : []
     const snapshots = records.map(toSnapshot).filter(({ id }) => id)
@@ -43,45 +43,45 @@ export function listSnapshots(
 
 export function createSnapshot(
   storeId: string,
-  { kind, name, note }: SnapshotWish = {},
-  stores: StoreList = myStores,
+  { kind, name, note }: SnapshotRequest = {},
+  stores: ListStores = myStores,
 ): Promise<Result<Snapshot>> {
   return answer(async () => {
-    await resolveForChange(storeId, stores)
+    await resolveEditableStore(storeId, stores)
     const cleanName = cleaned(name)
     const cleanNote = typeof note === 'string' ? cutText(note.trim(), MAX_NOTE) : ''
-    const wish: SnapshotWish = {
+    const wish: SnapshotRequest = {
       kind: kind === 'auto-ai' ? kind : 'manual',
       ...(cleanName && { name: cleanName }),
       ...(cleanNote && { note: cleanNote }),
     }
     // The assistant's snapshot is made during a change, so it must not wait for that change to end.
-    if (wish.kind === 'manual') await designSettled(storeId)
+    if (wish.kind === 'manual') await waitForDesignChanges(storeId)
     const askedAt = serviceTime()
     const post = async () => {
-      const answer = await callForJson('POST', pathOf(storeId), wish, { withinMs: PATIENCE_MS })
+      const answer = await requestJson('POST', pathOf(storeId), wish, { withinMs: CHANGE_TIMEOUT_MS })
       const { snapshot } = recordOr(answer)
       return isRecord(snapshot) ? toSnapshot(snapshot) : null
     }
     // A design change waits for this snapshot, but goes ahead if it fails. So a lost response is not looked into.
     if (wish.kind === 'auto-ai') return (await post()) ?? toSnapshot({})
     const made = await makeSure(post, () => findSnapshot(storeId, wish, askedAt))
-    told.add(made.id)
+    returnedIds.add(made.id)
     return made
   })
 }
 
 /** Ids of the snapshots that were returned already. One may be only a moment old and have the same name as the next. */
-const told = new Set<string>()
+const returnedIds = new Set<string>()
 
 /** Finds the snapshot of a request that got no clear response; null when there is none. */
 async function findSnapshot(
   storeId: string,
-  { kind, name, note }: SnapshotWish,
+  { kind, name, note }: SnapshotRequest,
   askedAt: number,
 ): Promise<Snapshot | null> {
   const isAsked = (made: Snapshot) =>
-    !told.has(made.id) &&
+    !returnedIds.has(made.id) &&
     Date.parse(made.createdAt) >= askedAt &&
     made.kind === kind &&
     made.note === (note ?? null) &&
@@ -99,16 +99,16 @@ export function renameSnapshot(
   storeId: string,
   snapshotId: string,
   name: string,
-  stores: StoreList = myStores,
+  stores: ListStores = myStores,
 ): Promise<Result<Snapshot>> {
   return answer(async () => {
-    await resolveForChange(storeId, stores)
+    await resolveEditableStore(storeId, stores)
     const cleanName = cleaned(name)
     if (!cleanName) throw new DesignError('Give the backup a name.')
     const path = pathOf(storeId, snapshotId)
     return makeSure(
       async () => {
-        const { snapshot } = recordOr(await askForChange('PATCH', path, { name: cleanName }))
+        const { snapshot } = recordOr(await requestChange('PATCH', path, { name: cleanName }))
         return isRecord(snapshot) ? toSnapshot(snapshot) : null
       },
       async () => {
@@ -122,13 +122,13 @@ export function renameSnapshot(
 export function deleteSnapshot(
   storeId: string,
   snapshotId: string,
-  stores: StoreList = myStores,
+  stores: ListStores = myStores,
 ): Promise<Result<null>> {
   return answer(async () => {
-    await resolveForChange(storeId, stores)
+    await resolveEditableStore(storeId, stores)
     const path = pathOf(storeId, snapshotId)
     await makeSure(
-      () => askForChange('DELETE', path),
+      () => requestChange('DELETE', path),
       async () => ((await readSnapshots(storeId)).some(({ id }) => id === snapshotId) ? null : {}),
     )
     return null
@@ -139,13 +139,13 @@ export function deleteSnapshot(
 export function restoreSnapshot(
   storeId: string,
   snapshotId: string,
-  stores: StoreList = myStores,
+  stores: ListStores = myStores,
 ): Promise<Result<{ snapshot: Snapshot; restoredFrom: string | null }>> {
   return answer(async () => {
-    await resolveForChange(storeId, stores)
+    await resolveEditableStore(storeId, stores)
     const path = `${pathOf(storeId, snapshotId)}/restore`
-    const { snapshot, restoredFrom } = await goBack(storeId, () =>
-      putBackAndKeep(storeId, path, {}, 'Restored a backup'),
+    const { snapshot, restoredFrom } = await runRestore(storeId, () =>
+      backUpAndRestore(storeId, path, {}, 'Restored a backup'),
     )
     const from = isRecord(restoredFrom) ? restoredFrom.id : restoredFrom
     return { snapshot: toSnapshot(snapshot), restoredFrom: typeof from === 'string' && from ? from : null }
@@ -155,10 +155,10 @@ export function restoreSnapshot(
 export function setRetention(
   storeId: string,
   patch: { [Field in keyof Retention]?: unknown },
-  stores: StoreList = myStores,
+  stores: ListStores = myStores,
 ): Promise<Result<Retention>> {
   return answer(async () => {
-    await resolveForChange(storeId, stores)
+    await resolveEditableStore(storeId, stores)
     const { enabled, days, includeManual } = patch
     if (days !== undefined && !isRetentionDays(days)) {
       throw new DesignError('Pick 1 week, 2 weeks, 1 month, 2 months, 3 months or 6 months.')
@@ -170,7 +170,7 @@ export function setRetention(
     }
     return makeSure(
       async () => {
-        const { retention } = recordOr(await askForChange('PUT', `${storePath(storeId)}/snapshot-settings`, wish))
+        const { retention } = recordOr(await requestChange('PUT', `${storePath(storeId)}/snapshot-settings`, wish))
         return isRecord(retention) ? toRetention(retention) : null
       },
       async () => {
@@ -187,7 +187,7 @@ export function setRetention(
  * Makes the snapshot before the assistant's first change; `note` says what the change was for. Never rejects, and
  * delays the change by a few seconds at most. The snapshot may still be made after that.
  */
-export async function autoSnapshot(storeId: string, note: string, stores: StoreList = myStores): Promise<void> {
+export async function autoSnapshot(storeId: string, note: string, stores: ListStores = myStores): Promise<void> {
   const snapshot = createSnapshot(storeId, { kind: 'auto-ai', name: 'Before AI change', note }, stores)
   const late = new Promise<Failure>((resolve) => {
     setTimeout(resolve, AUTO_SNAPSHOT_WAIT_MS, failure('timed out')).unref()
@@ -225,7 +225,7 @@ function answer<T>(work: () => Promise<T>): Promise<Result<T>> {
   )
 }
 
-function unlessNotThereYet(error: unknown): null {
+function nullIfMissingRoute(error: unknown): null {
   if (isMissingRoute(error)) return null
   throw error
 }

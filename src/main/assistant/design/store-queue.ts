@@ -13,9 +13,9 @@ export const inStoreQueue: typeof inTurn = (storeId, work) => {
 }
 
 /** Resolves once all changes so far are saved or have failed, so that a backup, build or update includes them. */
-export const designSettled = (storeId: string): Promise<void> => inStoreQueue(storeId, async () => {})
+export const waitForDesignChanges = (storeId: string): Promise<void> => inStoreQueue(storeId, async () => {})
 
-/** `designSettled` for all stores. */
-export async function designsSettled(): Promise<void> {
-  await Promise.all([...stores].map(designSettled))
+/** `waitForDesignChanges` for all stores. */
+export async function waitForAllDesignChanges(): Promise<void> {
+  await Promise.all([...stores].map(waitForDesignChanges))
 }

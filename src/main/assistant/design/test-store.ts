@@ -2,7 +2,7 @@ import type { SectionEvent } from '#shared/assistant'
 import type { StoreTheme } from '#shared/theme'
 import type { Desktop } from '../../../shell/desktop'
 import { setDesktop } from '../../base/desktop'
-import { startTestService, type TestAnswer, useTestDesktop } from '../../service/test-service'
+import { startTestService, type TestResponse, installTestDesktop } from '../../service/test-service'
 
 /**
  * Starts a test service with one store, `s1`, whose design is kept as the JSON that was saved. Import the design's
@@ -15,16 +15,16 @@ export async function startTestStore() {
     role: 'OWNER',
     lock: {},
     /** Responses that replace the normal ones, by method and path. A function is called when the request arrives. */
-    wrong: {} as Record<string, TestAnswer | Promise<TestAnswer> | (() => TestAnswer) | undefined>,
+    wrong: {} as Record<string, TestResponse | Promise<TestResponse> | (() => TestResponse) | undefined>,
     /** Responses that get lost or garbled after the request was processed. */
-    garbled: {} as Record<string, TestAnswer | undefined>,
+    garbled: {} as Record<string, TestResponse | undefined>,
     /** The events that the windows received. */
     events: [] as SectionEvent[],
     calls: () => service.calls.map(({ method, path }) => `${method} ${path}`),
     bodies: () => service.calls.filter(({ body }) => body).map(({ body }) => JSON.parse(body) as unknown),
     theme: () => JSON.parse(store.design) as StoreTheme,
     begin(theme: StoreTheme) {
-      useTestDesktop()
+      installTestDesktop()
       const push = (_channel: string, event: unknown) => store.events.push(event as SectionEvent)
       setDesktop({ windows: () => [{ closed: false, push }] } as unknown as Desktop)
       Object.assign(store, {
@@ -46,7 +46,7 @@ export async function startTestStore() {
   }
   return store
 
-  function answer(call: string, body: string): TestAnswer {
+  function answer(call: string, body: string): TestResponse {
     if (call === 'GET /stores') return { json: { stores: [{ id: 's1', storeName: 'Fern', role: store.role }] } }
     if (call === 'GET /stores/s1/designer/lock') return { json: store.lock }
     if (call === 'GET /stores/s1/theme') return { text: `{"theme":${store.design}}` }

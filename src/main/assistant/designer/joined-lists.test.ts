@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { withOthersItems } from './joined-lists'
+import { mergeConcurrentLists } from './joined-lists'
 
 const one = { q: 'One?', a: '1' }
 const two = { q: 'Two?', a: '2' }
@@ -30,7 +30,7 @@ for (const [what, before, mine, theirs, joined] of [
   ['a list of which nobody knows how it was', undefined, [1], [1, 2], [1]],
 ] as const) {
   test(`a list saved after somebody else changed it: ${what}`, () => {
-    expect(withOthersItems({ more: { list: mine } }, { more: { list: before } }, { more: { list: theirs } })).toEqual({
+    expect(mergeConcurrentLists({ more: { list: mine } }, { more: { list: before } }, { more: { list: theirs } })).toEqual({
       more: { list: joined },
     })
   })

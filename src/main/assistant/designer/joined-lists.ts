@@ -5,17 +5,17 @@ import { isRecord, own } from '#shared/records'
  * A three-way merge of the lists in a manual change with what others have saved meanwhile: lists are saved whole, and
  * would otherwise delete items that the merchant has never seen. `before` has the lists as the merchant saw them.
  */
-export function withOthersItems(set: unknown, before: unknown, now: unknown): unknown {
-  if (Array.isArray(set)) return Array.isArray(before) && Array.isArray(now) ? joinLists(before, set, now) : set
+export function mergeConcurrentLists(set: unknown, before: unknown, now: unknown): unknown {
+  if (Array.isArray(set)) return Array.isArray(before) && Array.isArray(now) ? mergeList(before, set, now) : set
   if (!isRecord(set) || !isRecord(before) || !isRecord(now)) return set
   return Object.fromEntries(
-    Object.entries(set).map(([key, value]) => [key, withOthersItems(value, own(before, key), own(now, key))]),
+    Object.entries(set).map(([key, value]) => [key, mergeConcurrentLists(value, own(before, key), own(now, key))]),
   )
 }
 
 type List = readonly unknown[]
 
-function joinLists(before: List, mine: List, theirs: List): unknown[] {
+function mergeList(before: List, mine: List, theirs: List): unknown[] {
   if (isDeepStrictEqual(before, theirs)) return [...mine]
   const myPlaces = placesBefore(before, mine)
   const theirPlaces = placesBefore(before, theirs)
@@ -23,7 +23,7 @@ function joinLists(before: List, mine: List, theirs: List): unknown[] {
     const place = myPlaces[at] ?? NEW
     const there = theirPlaces.indexOf(place)
     if (place === NEW) return [{ place, item }]
-    if (there >= 0) return [{ place, item: joinItems(before[place], item, theirs[there]) }]
+    if (there >= 0) return [{ place, item: mergeItem(before[place], item, theirs[there]) }]
     // The others removed this item. It stays removed unless the merchant has just changed it.
     return isDeepStrictEqual(item, before[place]) ? [] : [{ place, item }]
   })
@@ -60,7 +60,7 @@ function placesBefore(before: List, now: List): number[] {
 }
 
 /** Merges an item that both may have changed, field by field. The merchant's value wins. */
-function joinItems(before: unknown, mine: unknown, theirs: unknown): unknown {
+function mergeItem(before: unknown, mine: unknown, theirs: unknown): unknown {
   if (isDeepStrictEqual(before, mine)) return theirs
   if (!isRecord(before) || !isRecord(mine) || !isRecord(theirs)) return mine
   const changed = Object.entries(mine).filter(([key, value]) => !isDeepStrictEqual(value, own(before, key)))

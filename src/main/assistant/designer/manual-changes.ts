@@ -20,12 +20,12 @@ import { desktop } from '../../base/desktop'
 import { pushTo } from '../../base/requests'
 import { toResult } from '../../service/to-result'
 import { myStores, resolveStore } from '../../stores/access'
-import { BY_HAND, saveBackup } from '../design/backups'
+import { MANUAL_PREFIX, saveBackup } from '../design/backups'
 import { toDocument } from '../design/document'
 import { applyChange, type DesignOperation } from '../design/save-path'
 import { loadTheme } from '../design/saved-theme'
 import { featureOp } from './features'
-import { withOthersItems } from './joined-lists'
+import { mergeConcurrentLists } from './joined-lists'
 
 const MANUAL_LEAD_MS = 400
 const MANUAL_BACKUP_WINDOW_MS = 60_000
@@ -58,7 +58,7 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
       backup: (_, before, changed) => {
         if (!throttle.shouldBackup(storeId)) return
         try {
-          saveBackup(storeId, before, BY_HAND + (changed || 'design change'))
+          saveBackup(storeId, before, MANUAL_PREFIX + (changed || 'design change'))
         } catch (error) {
           // The next change tries again: the disk may have room by then.
           throttle.reset(storeId)
@@ -66,7 +66,7 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
         }
       },
     })
-    timesChanged.set(storeId, timesChangedByHand(storeId) + 1)
+    manualChangeCounts.set(storeId, manualChangeCount(storeId) + 1)
     const design = toDocument(theme, (await findStore()).role)
     const block = design.blocks.find(({ id }) => id === blockId)
     return { summary, ...(blockId && { blockId }), ...(block && { block }), design }
@@ -79,7 +79,7 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
 }
 
 /** Whether the store's design already has a change: making it again would change nothing. */
-export function hasChange(storeId: string, change: DesignChange): Promise<Result<boolean>> {
+export function isChangeApplied(storeId: string, change: DesignChange): Promise<Result<boolean>> {
   return toResult(async () => {
     const theme = await loadTheme(storeId)
     try {
@@ -91,11 +91,11 @@ export function hasChange(storeId: string, change: DesignChange): Promise<Result
   })
 }
 
-const timesChanged = new Map<string, number>()
+const manualChangeCounts = new Map<string, number>()
 
 /** How often the merchant has changed the store's design by hand since start-up. */
-export function timesChangedByHand(storeId: string): number {
-  return timesChanged.get(storeId) ?? 0
+export function manualChangeCount(storeId: string): number {
+  return manualChangeCounts.get(storeId) ?? 0
 }
 
 /** The operation for a change in the Designer panel. */
@@ -110,7 +110,7 @@ export function opFor(change: DesignChange): DesignOperation {
 const OPERATIONS: { [Name in Exclude<Kind, 'feature'>]: Operation<Extract<DesignChange, { kind: Name }>> } = {
   setColors: (theme, { colors }) => setColors(theme, colors),
   updateBlock: (theme, { blockId, patch, before, visible }) => {
-    const data = before ? withOthersItems(patch, before, findBlock(theme, blockId).block.data) : patch
+    const data = before ? mergeConcurrentLists(patch, before, findBlock(theme, blockId).block.data) : patch
     return updateBlock(theme, blockId, { data: data as JsonRecord, visible })
   },
   addBlock: (theme, { type, data, index }) => addBlock(theme, { type, data, position: index }),
@@ -156,7 +156,7 @@ export class BackupThrottle {
 const throttle = new BackupThrottle()
 
 /** Call after a change by the assistant or a restore: the next manual change then gets a backup at once. */
-export function noteOtherChange(storeId: string): void {
+export function resetBackupThrottle(storeId: string): void {
   throttle.reset(storeId)
 }
 

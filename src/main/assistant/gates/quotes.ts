@@ -7,7 +7,7 @@ export function isQuote(quote: string, message: string): boolean {
 }
 
 /** Whether most words of an offer are in the merchant's messages: nobody else may make one. */
-export function isSaid(offer: string, messages: readonly string[]): boolean {
+export function isOfferFromMerchant(offer: string, messages: readonly string[]): boolean {
   const said = new Set(messages.flatMap(wordsIn))
   const offered = wordsIn(offer)
   const known = offered.filter((word) => said.has(word))

@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import { isBroadWrite, RedesignGates } from './redesign-gates'
-import { afterQuestion, classifyRedesign, mentionsScope, modeIn } from './redesign-request'
+import { classifyScopeReply, classifyRedesign, mentionsScope, modeIn } from './redesign-request'
 
 describe('a request for a new look', () => {
   for (const text of [
@@ -188,7 +188,7 @@ test.each([
     ],
   ],
 ] as const)('while the scope question waits, each of these is taken as: %s', (meaning, messages) => {
-  expect(messages.filter((message) => afterQuestion(message) !== meaning)).toEqual([])
+  expect(messages.filter((message) => classifyScopeReply(message) !== meaning)).toEqual([])
 })
 
 test('small edits and switching off are never held', () => {

@@ -3,8 +3,8 @@ import { cutText } from '#shared/cut-text'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import { isToolName, type ToolName } from '../tool-list/tool-list'
 import { bareToolName } from '../tool-list/tool-names'
-import { isQuote, isSaid } from './quotes'
-import { afterQuestion, type ColourMode, classifyRedesign, mentionsScope, modeIn } from './redesign-request'
+import { isQuote, isOfferFromMerchant } from './quotes'
+import { classifyScopeReply, type ColourMode, classifyRedesign, mentionsScope, modeIn } from './redesign-request'
 
 type Offer = 'none' | { text: string; until?: string; action?: string }
 
@@ -136,7 +136,7 @@ export class RedesignGates {
     state.latest = message
     state.turn = newTurn()
     const wasAsked = this.pending(key) && state.redesign?.askedAfterId !== null
-    const meaning = wasAsked ? afterQuestion(text) : classifyRedesign(text) ? 'redesign' : 'answer'
+    const meaning = wasAsked ? classifyScopeReply(text) : classifyRedesign(text) ? 'redesign' : 'answer'
     if (meaning === 'redesign') state.redesign = newRedesign(message)
     else if (meaning === 'other wish') state.redesign = null
     else if (state.redesign) addMessage(state.redesign, message)
@@ -153,7 +153,7 @@ export class RedesignGates {
     const { redesign, latest } = state
     state.latest = { id: latest.id, text: `${latest.text}\n${text}` }
     redesign.answerId = null
-    if (this.pending(key) && afterQuestion(text) === 'redesign') {
+    if (this.pending(key) && classifyScopeReply(text) === 'redesign') {
       redesign.request = text
       redesign.messages = []
     }
@@ -257,7 +257,7 @@ function answerRefusal(redesign: Redesign, latest: Message, { merchantWords, off
     return "merchantWords must be the merchant's own words, copied from their latest message, that answer the question."
   }
   const said = redesign.messages.map(({ text }) => text)
-  if (offer !== 'none' && !isSaid(offer.text, said)) {
+  if (offer !== 'none' && !isOfferFromMerchant(offer.text, said)) {
     return "The offer text must be the merchant's own words from this chat; never invent an offer. Ask them for it."
   }
   return null

@@ -32,7 +32,7 @@ export function undoNoteDelivered(chatKey: string, note: string | undefined): vo
  * The error for a change after the merchant restored an earlier design during a reply; null otherwise. The assistant
  * would rely on its changes from before, and continue as if nothing had happened.
  */
-export function refuseAfterUndo(chatKey: string): string | null {
+export function errorAfterUndo(chatKey: string): string | null {
   const note = undoNote(chatKey)
   if (note === undefined) return null
   told.add(chatKey)

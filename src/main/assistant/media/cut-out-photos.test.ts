@@ -1,12 +1,12 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
-import { startTestService, useTestDesktop } from '../../service/test-service'
+import { startTestService, installTestDesktop } from '../../service/test-service'
 
 const service = await startTestService()
-const { photosToCut } = await import('./cut-out-photos')
+const { photosForCutout: photosToCut } = await import('./cut-out-photos')
 
 beforeEach(() => {
-  useTestDesktop()
+  installTestDesktop()
   service.calls = []
 })
 

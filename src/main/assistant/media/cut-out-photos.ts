@@ -1,7 +1,7 @@
-import { asText, type JsonRecord, listedIn, listOr, recordOr } from '#shared/records'
+import { asText, type JsonRecord, recordsInResponse, listOr, recordOr } from '#shared/records'
 import { callService } from '../../service/client'
 
-interface CutOutWish {
+interface CutoutRequest {
   categoryIds?: readonly (string | number)[]
   productIds?: readonly (string | number)[]
   /** How many of the products with the largest discounts. */
@@ -9,7 +9,7 @@ interface CutOutWish {
 }
 
 /** A photo whose background is to be removed, and the category or product that gets the result. */
-interface PhotoToCut {
+interface CutoutPhoto {
   kind: 'category' | 'product'
   id: string
   photo: string
@@ -18,46 +18,46 @@ interface PhotoToCut {
 const SALE_PRODUCTS = 20
 
 /** The photos for the requested categories, products and sale items, as the store's app gets them. */
-export async function photosToCut(
+export async function photosForCutout(
   storeId: string,
-  { categoryIds = [], productIds = [], topSale = 0 }: CutOutWish,
-): Promise<PhotoToCut[]> {
-  const photos: PhotoToCut[] = []
+  { categoryIds = [], productIds = [], topSale = 0 }: CutoutRequest,
+): Promise<CutoutPhoto[]> {
+  const photos: CutoutPhoto[] = []
   for (const id of categoryIds.map(String)) {
-    const products = await productsLike(storeId, `category=${encodeURIComponent(id)}&per_page=4`)
+    const products = await queryProducts(storeId, `category=${encodeURIComponent(id)}&per_page=4`)
     const photo = products.map(photoOf).find(Boolean)
     if (photo) photos.push({ kind: 'category', id, photo })
   }
   const wanted: JsonRecord[] = []
   if (productIds.length > 0) {
     const ids = productIds.map((id) => encodeURIComponent(id)).join(',')
-    wanted.push(...(await productsLike(storeId, `include=${ids}&per_page=${productIds.length}`)))
+    wanted.push(...(await queryProducts(storeId, `include=${ids}&per_page=${productIds.length}`)))
   }
   if (topSale > 0) {
-    const onSale = await productsLike(storeId, `on_sale=true&per_page=${SALE_PRODUCTS}`)
-    wanted.push(...mostReduced(onSale, topSale))
+    const onSale = await queryProducts(storeId, `on_sale=true&per_page=${SALE_PRODUCTS}`)
+    wanted.push(...largestDiscounts(onSale, topSale))
   }
   const byId = new Map(wanted.map((product) => [asText(product.id), photoOf(product)]))
   for (const [id, photo] of byId) if (photo) photos.push({ kind: 'product', id, photo })
   return photos
 }
 
-async function productsLike(storeId: string, query: string): Promise<JsonRecord[]> {
+async function queryProducts(storeId: string, query: string): Promise<JsonRecord[]> {
   const response: unknown = await callService('GET', `/preview/${encodeURIComponent(storeId)}/products?${query}`)
-  return listedIn(response, 'products')
+  return recordsInResponse(response, 'products')
 }
 
 const photoOf = ({ images }: JsonRecord): string => asText(recordOr(listOr(images)[0]).src)
 
 /** The products with the largest discounts, measured as a share of the regular price. */
-function mostReduced(products: readonly JsonRecord[], count: number): JsonRecord[] {
+function largestDiscounts(products: readonly JsonRecord[], count: number): JsonRecord[] {
   return products
-    .filter((product) => photoOf(product) && reductionOf(product) > 0)
-    .sort((one, other) => reductionOf(other) - reductionOf(one))
+    .filter((product) => photoOf(product) && discountShare(product) > 0)
+    .sort((one, other) => discountShare(other) - discountShare(one))
     .slice(0, count)
 }
 
-function reductionOf({ regular_price, sale_price, price }: JsonRecord): number {
+function discountShare({ regular_price, sale_price, price }: JsonRecord): number {
   const regular = Number.parseFloat(asText(regular_price))
   const now = Number.parseFloat(asText(sale_price) || asText(price))
   return regular > 0 && now > 0 && now < regular ? (regular - now) / regular : 0

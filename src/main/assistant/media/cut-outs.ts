@@ -3,11 +3,11 @@ import { existsSync } from 'node:fs'
 import { mkdtemp, readFile, rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { isHttpsAddress } from '#shared/designer/values'
+import { isHttpsUrl } from '#shared/designer/values'
 import { filledText, recordOr } from '#shared/records'
 import { isMac } from '../../base/computer'
-import { resource } from '../../base/folders'
-import { askWeb, bytesUpTo } from '../../files/safe-fetch'
+import { resourcePath } from '../../base/folders'
+import { requestWeb, bytesUpTo } from '../../files/safe-fetch'
 
 const DOWNLOAD_LIMIT_MS = 20_000
 const MAX_BYTES = 15_000_000
@@ -18,7 +18,7 @@ const HELPER_LIMIT_MS = 30_000
  * the path of the picture and that of the PNG to write, and prints JSON in its last line: `ok`, or a readable `error`.
  */
 function cutoutHelper(): string | null {
-  const helper = resource('native', 'tsl-cutout')
+  const helper = resourcePath('native', 'tsl-cutout')
   return isMac && existsSync(helper) ? helper : null
 }
 
@@ -28,7 +28,7 @@ export const cutoutAvailable = (): boolean => cutoutHelper() !== null
 export async function cutOut(url: string, signal?: AbortSignal): Promise<Uint8Array> {
   const helper = cutoutHelper()
   if (!helper) throw new Error('Cutting out products needs the Mac app (macOS 14 or newer).')
-  if (!isHttpsAddress(url)) throw new Error('The picture must be an https address.')
+  if (!isHttpsUrl(url)) throw new Error('The picture must be an https address.')
   const picture = await download(url, signal)
   const folder = await mkdtemp(join(tmpdir(), 'tsl-cutout-'))
   try {
@@ -44,7 +44,7 @@ export async function cutOut(url: string, signal?: AbortSignal): Promise<Uint8Ar
 }
 
 async function download(url: string, signal?: AbortSignal): Promise<Uint8Array> {
-  const response = await askWeb(url, { isPicture: true, timeLimitMs: DOWNLOAD_LIMIT_MS, signal })
+  const response = await requestWeb(url, { isPicture: true, timeLimitMs: DOWNLOAD_LIMIT_MS, signal })
   if (!response.ok) throw new Error(`the picture could not be downloaded (${response.status})`)
   const bytes = await bytesUpTo(response, MAX_BYTES)
   if (!bytes) throw new Error('the picture is too large')

@@ -1,12 +1,12 @@
 import { hexOf } from '#shared/colors'
-import { isHttpsAddress } from '#shared/designer/values'
+import { isHttpsUrl } from '#shared/designer/values'
 import { isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import type { BannerPalette, Swatch } from '#theme/looks/bars/banner-theme'
 import { hslOf, hueDistance } from '#theme/looks/rules/colors'
 import { homeBlocks } from '#theme/operations/places'
 import { openPicture, scalePicture, toPixels } from '../../files/pictures'
-import { askWeb, bytesUpTo } from '../../files/safe-fetch'
+import { requestWeb, bytesUpTo } from '../../files/safe-fetch'
 
 const BANNER_TYPES = ['BannerCarousel', 'MultiBanner', 'ImageBanner']
 const MAX_BYTES = 8_000_000
@@ -19,13 +19,13 @@ const COPY_MAX_HEIGHT = 1_600
 export function findBannerUrl(theme: StoreTheme): string | null {
   const blocks = homeBlocks(theme).filter(isRecord)
   const banners = BANNER_TYPES.flatMap((type) => blocks.filter((block) => block.type === type))
-  return banners.flatMap(({ data }) => picturesOf(recordOr(data))).find(isHttpsAddress) ?? null
+  return banners.flatMap(({ data }) => picturesOf(recordOr(data))).find(isHttpsUrl) ?? null
 }
 
 /** The colours of a banner image. Rejects with a message for the assistant. */
 export async function paletteFromUrl(url: string): Promise<BannerPalette> {
-  if (!isHttpsAddress(url)) throw new Error('The banner picture must be an https address.')
-  const response = await askWeb(url, { isPicture: true, timeLimitMs: TIME_LIMIT_MS })
+  if (!isHttpsUrl(url)) throw new Error('The banner picture must be an https address.')
+  const response = await requestWeb(url, { isPicture: true, timeLimitMs: TIME_LIMIT_MS })
   if (!response.ok) throw new Error(`Could not download the banner picture (${response.status}).`)
   const bytes = await bytesUpTo(response, MAX_BYTES)
   if (!bytes) throw new Error('The banner picture is too large to read.')

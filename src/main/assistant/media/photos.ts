@@ -1,8 +1,8 @@
-import { clamp, isHttpsAddress } from '#shared/designer/values'
+import { clamp, isHttpsUrl } from '#shared/designer/values'
 import { asText, type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import { settings } from '../../base/settings'
 import { decodeEntities, withoutTags } from '../../files/markup'
-import { askWeb, bytesUpTo } from '../../files/safe-fetch'
+import { requestWeb, bytesUpTo } from '../../files/safe-fetch'
 import { webWords } from '../../files/web-words'
 
 /** A photo that a shop may use. */
@@ -17,7 +17,7 @@ interface PhotoHit {
   needsCredit: boolean
 }
 
-interface PhotoWish {
+interface PhotoSearchOptions {
   orientation?: 'landscape' | 'portrait' | 'any'
   limit?: number
   /** Width of the image behind `url`; the original file may be larger. */
@@ -43,7 +43,7 @@ const NEEDS_NO_CREDIT = /^(?:cc0|pd|public domain)/i
 /** Photos of the media commons under licences that allow a shop to use them, the best match first. */
 export async function searchPhotos(
   query: string,
-  { orientation = 'any', limit = 8, width = 1_600, signal }: PhotoWish = {},
+  { orientation = 'any', limit = 8, width = 1_600, signal }: PhotoSearchOptions = {},
 ): Promise<PhotoHit[]> {
   const words = wordsOf(query, 80)
   if (words.length < 2) return []
@@ -77,7 +77,7 @@ async function findFiles(
     origin: '*',
   })
   const address = `${settings.TSL_MEDIA_COMMONS_URL}/w/api.php?${query}`
-  const response = await askWeb(address, { accept: 'application/json', timeLimitMs: TIME_LIMIT_MS, signal })
+  const response = await requestWeb(address, { accept: 'application/json', timeLimitMs: TIME_LIMIT_MS, signal })
   if (!response.ok) throw new Error(`The photo library answered ${response.status}.`)
   const bytes = await bytesUpTo(response, MAX_ANSWER_BYTES)
   if (!bytes) throw new Error('The photo library answered more than can be read.')
@@ -97,7 +97,7 @@ function photoOf({ title, imageinfo }: JsonRecord): PhotoHit | null {
   const url = info.thumburl
   const [width, height] = [info.thumbwidth || info.width, info.thumbheight || info.height].map(Number)
   const isLarge = Number(info.width) >= LEAST_WIDTH
-  if (!OK_LICENSE.test(license) || !isHttpsAddress(url) || !width || !height || !isLarge) return null
+  if (!OK_LICENSE.test(license) || !isHttpsUrl(url) || !width || !height || !isLarge) return null
   return {
     url,
     width,

@@ -40,7 +40,7 @@ export const isTransparentKind = (kind: PosterKind): boolean => KINDS[kind].isTr
 export const needsComposition = (kind: PosterKind): boolean => KINDS[kind].hasComposition
 
 /** Matches after `url(` or `src=` when the URL is allowed: an embedded image, or an id in the design itself. */
-const OWN_ADDRESS = String.raw`\s*(?:["']\s*)?(?:data:image\/|#)`
+const ALLOWED_URL = String.raw`\s*(?:["']\s*)?(?:data:image\/|#)`
 
 /**
  * What a design must not contain, and its name in the error. The whole source is searched, including visible text. Each
@@ -61,11 +61,11 @@ const REFUSED: readonly (readonly [RegExp, string])[] = [
   [/\bhttps?\s*:/i, 'web addresses (use only inline shapes, gradients and data: images)'],
   [/(?:^|[^a-z])\/\/[a-z\d.-]+\.[a-z]{2}/i, 'web addresses'],
   [
-    new RegExp(String.raw`\b(?:url\s*\((?!${OWN_ADDRESS})|image-set\s*\((?!\s*url\b|${OWN_ADDRESS}))`, 'i'),
+    new RegExp(String.raw`\b(?:url\s*\((?!${ALLOWED_URL})|image-set\s*\((?!\s*url\b|${ALLOWED_URL}))`, 'i'),
     'url() other than data: images or #ids',
   ],
   [
-    new RegExp(String.raw`\b(?:src|srcset|href|xlink:href|poster|data)\s*=(?!${OWN_ADDRESS})`, 'i'),
+    new RegExp(String.raw`\b(?:src|srcset|href|xlink:href|poster|data)\s*=(?!${ALLOWED_URL})`, 'i'),
     'src or href other than data: images or #ids',
   ],
 ]
@@ -74,7 +74,7 @@ const REFUSED: readonly (readonly [RegExp, string])[] = [
 const NAMESPACES = /\sxmlns(?::[a-z]+)?\s*=\s*(?:"https?:\/\/www\.w3\.org\/[^"']*"|'https?:\/\/www\.w3\.org\/[^"']*')/gi
 
 /** The last `=` of base64 data. Browsers don't need it, and with it the letters before can look like an attribute. */
-const PADDING = /(;base64,[a-z\d+/]+)=+/gi
+const BASE64_PADDING = /(;base64,[a-z\d+/]+)=+/gi
 
 /** Returns a page that shows only the design. Throws when the design could run or load something. */
 export function checkPosterHtml(
@@ -83,7 +83,7 @@ export function checkPosterHtml(
   { transparent = false }: { transparent?: boolean } = {},
 ): string {
   const given = typeof html === 'string' ? html : ''
-  const design = given.replace(NAMESPACES, '').replace(PADDING, '$1').trim()
+  const design = given.replace(NAMESPACES, '').replace(BASE64_PADDING, '$1').trim()
   if (design === '') throw new Error('The poster design is empty.')
   if (design.length > MAX_HTML) {
     const kilobytes = Math.round(design.length / 1000)
@@ -107,7 +107,7 @@ export function checkPosterHtml(
   return `<!doctype html><html><head><meta charset="utf-8"><style>* { box-sizing: border-box } html, body { ${canvas} }</style></head><body>${design}</body></html>`
 }
 
-const PHOTO_ADDRESS = /^data:image\/(?:png|jpeg|webp);base64,[a-z\d+/=]+$/i
+const PHOTO_DATA_URL = /^data:image\/(?:png|jpeg|webp);base64,[a-z\d+/=]+$/i
 
 /** Replaces `{{photo1}}`, `{{photo2}}` and so on with the shop's photos. */
 export function substitutePhotos(html: string, dataUris: readonly string[]): string {
@@ -118,7 +118,7 @@ export function substitutePhotos(html: string, dataUris: readonly string[]): str
         `{{photo${digit}}} has no photo: pass photos (https urls of the shop's own pictures) in the same order, at most 4.`,
       )
     }
-    if (!PHOTO_ADDRESS.test(address)) throw new Error('A photo could not be embedded.')
+    if (!PHOTO_DATA_URL.test(address)) throw new Error('A photo could not be embedded.')
     return address
   })
 }

@@ -1,6 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { desktop } from '../../base/desktop'
-import { isFullDisk } from '../../base/plain-words'
+import { isDiskFullError } from '../../base/plain-words'
 import { openPicture, toJpeg } from '../../files/pictures'
 import { checkPosterHtml, isTransparentKind, type PosterKind, type PosterSize, posterSize } from './poster-spec'
 
@@ -35,7 +35,7 @@ export async function renderPoster(
   const page = checkPosterHtml(html, size, { transparent })
   const png = await draw(page, size, { transparent, signal }).catch((error): never => {
     signal?.throwIfAborted()
-    if (isFullDisk(error)) throw error
+    if (isDiskFullError(error)) throw error
     throw new Error(
       'The poster takes too much time or memory to draw. Use fewer filters, layers of blurred glass and large pictures.',
     )
@@ -65,7 +65,7 @@ async function draw(
   const hidden = await desktop().openHiddenPage({ ...size, source: { files }, scripts: false, transparent, ...limits })
   try {
     await wait(SETTLE_MS, undefined, { signal })
-    return await hidden.capture({ withinMs: DRAW_MS })
+    return await hidden.capture({ timeoutMs: DRAW_MS })
   } finally {
     await hidden.close()
   }

@@ -1,7 +1,7 @@
 import { contrast } from '#shared/colors'
 import { shortText } from '#shared/cut-text'
 import { DesignError } from '#shared/design-error'
-import { isHttpsAddress } from '#shared/designer/values'
+import { isHttpsUrl } from '#shared/designer/values'
 import type { JsonRecord } from '#shared/records'
 
 /** A category, as an image that opens it. */
@@ -80,7 +80,7 @@ export function buildShowcase(composition: ShowcaseComposition, content: Content
     throw new DesignError(`${composition} shows ${range} categories; ${length} were given.`)
   }
   for (const { id, name, image } of content.tiles) {
-    if (!isHttpsAddress(image)) throw new DesignError(`Category "${name}" has no https picture.`)
+    if (!isHttpsUrl(image)) throw new DesignError(`Category "${name}" has no https picture.`)
     if (!id || !name) throw new DesignError('Every tile needs a category id and name from get_catalog.')
   }
   return build(content)
@@ -122,7 +122,7 @@ function buildCircles({ tiles, title, palette }: Content): JsonRecord {
       align: 'center',
       gap: 6,
       width: 80,
-      action: opens(tile),
+      action: openCategoryAction(tile),
       pressEffect: 'scale',
       children: [
         box({
@@ -168,7 +168,7 @@ function buildBars({ tiles, title, palette }: Content): JsonRecord {
       aspectRatio: 2.3,
       justify: 'end',
       backgroundImage: { uri: tile.image, fit: 'cover' },
-      action: opens(tile),
+      action: openCategoryAction(tile),
       pressEffect: 'dim',
       children: [
         box({
@@ -212,7 +212,7 @@ function half(tile: ShowcaseTile, { color, align, textAlign }: Record<'color' | 
     padding: 16,
     align,
     justify: align,
-    action: opens(tile),
+    action: openCategoryAction(tile),
     pressEffect: 'dim',
     children: [
       {
@@ -237,7 +237,7 @@ function photoTile(tile: ShowcaseTile, extra: JsonRecord, nameSize = 16): JsonRe
     justify: 'end',
     padding: 12,
     backgroundImage: { uri: tile.image, fit: 'cover', overlay: DARK_FADE },
-    action: opens(tile),
+    action: openCategoryAction(tile),
     pressEffect: 'scale',
     children: [
       { type: 'Text', text: shortText(tile.name, 40), size: nameSize, weight: '700', color: '#ffffff', lines: 2 },
@@ -259,4 +259,4 @@ const paddedHeading = (title?: string) => (title ? [box({ padding: 16, children:
 
 const box = (fields: JsonRecord): JsonRecord => ({ type: 'Container', ...fields })
 
-const opens = ({ id, name }: ShowcaseTile) => ({ type: 'category', target: id, name: shortText(name, 80) })
+const openCategoryAction = ({ id, name }: ShowcaseTile) => ({ type: 'category', target: id, name: shortText(name, 80) })

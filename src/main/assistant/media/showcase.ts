@@ -4,7 +4,7 @@ import { filledText, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { setPageBlocks } from '#theme/looks/slots/page-blocks'
 import { reviewDesign } from '../review/review-design'
-import { pageLists, shownSections } from '../review/saved-sections'
+import { pageSectionLists, visibleSections } from '../review/saved-sections'
 import {
   buildShowcase,
   SHOWCASE_COMPOSITIONS,
@@ -13,7 +13,7 @@ import {
   type ShowcaseTile,
 } from './showcase-layouts'
 
-interface ShowcaseWish {
+interface ShowcaseRequest {
   composition: ShowcaseComposition
   title?: string
   /** Replaces the theme's own colours. */
@@ -26,7 +26,7 @@ interface ShowcaseWish {
 }
 
 /** Adds a section of tappable categories to a page. Throws when the review finds a problem in it. */
-export function addShowcase(theme: StoreTheme, tiles: readonly ShowcaseTile[], request: ShowcaseWish): DesignResult {
+export function addShowcase(theme: StoreTheme, tiles: readonly ShowcaseTile[], request: ShowcaseRequest): DesignResult {
   const { composition, title, palette = {}, position } = request
   const page = request.screen || 'home'
   const used = usedCompositions(theme, page)
@@ -61,8 +61,8 @@ export function addShowcase(theme: StoreTheme, tiles: readonly ShowcaseTile[], r
 }
 
 function usedCompositions(theme: StoreTheme, page: string): unknown[] {
-  const sections = pageLists(theme).find((list) => list.page === page)?.sections ?? []
-  return shownSections(sections)
+  const sections = pageSectionLists(theme).find((list) => list.page === page)?.sections ?? []
+  return visibleSections(sections)
     .filter(({ type }) => type === 'LayoutBlock')
     .map(({ data }) => recordOr(data.showcase).composition)
     .filter((composition) => isOneOf(composition, SHOWCASE_COMPOSITIONS))

@@ -13,7 +13,7 @@ interface VideoJob {
 }
 
 /** Both are base64. */
-export interface VideoAnswer {
+export interface EncodedVideo {
   mp4: string
   /** A JPEG frame from the middle of the clip. */
   still: string
@@ -23,7 +23,7 @@ export interface VideoAnswer {
 declare const encoder: Promise<typeof Mediabunny>
 
 /** Draws and encodes a video banner. Runs in a hidden page as source text, so it can use nothing else from outside. */
-export async function makeVideo(job: VideoJob): Promise<VideoAnswer> {
+export async function encodeVideoBanner(job: VideoJob): Promise<EncodedVideo> {
   const { spec, width, height, framesPerSecond, bitrate } = job
   const { colors, seconds } = spec
   const isRight = spec.style === 'photo-right'
@@ -50,7 +50,7 @@ export async function makeVideo(job: VideoJob): Promise<VideoAnswer> {
   // Computers without a graphics card can't encode with hardware acceleration.
   return encode('prefer-hardware').catch(() => encode('no-preference'))
 
-  async function encode(hardwareAcceleration: 'prefer-hardware' | 'no-preference'): Promise<VideoAnswer> {
+  async function encode(hardwareAcceleration: 'prefer-hardware' | 'no-preference'): Promise<EncodedVideo> {
     const { BufferTarget, CanvasSource, Mp4OutputFormat, Output, Quality } = await encoder
     const target = new BufferTarget()
     const output = new Output({ format: new Mp4OutputFormat({ fastStart: 'in-memory' }), target })

@@ -6,7 +6,7 @@ import { desktop } from '../../base/desktop'
 import { programFolder } from '../../base/product'
 import { MAX_VIDEO_BYTES } from '../../stores/design-uploads'
 import { scriptOf } from '../preview/preview-bridge'
-import { makeVideo, type VideoAnswer } from './video-banner.in-page'
+import { encodeVideoBanner, type EncodedVideo } from './video-banner.in-page'
 import { VIDEO_SIZE, type VideoSpec } from './video-spec'
 
 interface VideoBanner {
@@ -42,7 +42,7 @@ export async function renderVideoBanner(
     for (const bitrate of BITRATES) {
       const names = photos.map((_, index) => `photo${index}`)
       const job = { spec, photos: names, ...VIDEO_SIZE, framesPerSecond: FRAMES_PER_SECOND, bitrate }
-      const result = (await page.run(scriptOf(makeVideo, job), { timeoutMs: ENCODE_MS })) as VideoAnswer
+      const result = (await page.run(scriptOf(encodeVideoBanner, job), { timeoutMs: ENCODE_MS })) as EncodedVideo
       const data = Buffer.from(textOr(result.mp4), 'base64')
       if (data.length <= MAX_VIDEO_BYTES) {
         return { data, ...VIDEO_SIZE, seconds: spec.seconds, still: Buffer.from(result.still, 'base64') }

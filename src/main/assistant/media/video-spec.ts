@@ -11,7 +11,7 @@ const [MIN_SECONDS, USUAL_SECONDS, MAX_SECONDS] = [3, 6, 10]
 /** Maximum number of the shop's own photos in a video or poster. */
 export const MAX_PHOTOS = 4
 
-interface VideoWish {
+interface VideoRequest {
   headline?: string
   subtitle?: string
   bg?: string
@@ -31,7 +31,7 @@ export interface VideoSpec {
 }
 
 /** Checks a request for a video, and fills in what it leaves out. Throws when it can't be made. */
-export function checkVideoSpec(request: VideoWish, photoCount: number): VideoSpec {
+export function checkVideoSpec(request: VideoRequest, photoCount: number): VideoSpec {
   const [headline, subtitle] = [oneLine(request.headline), oneLine(request.subtitle)]
   if (!headline) throw new DesignError("The video needs a headline (the merchant's own words).")
   const words = Object.entries({ headline, subtitle }) as [keyof typeof MAX_LENGTHS, string][]

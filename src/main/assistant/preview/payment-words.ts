@@ -1,4 +1,4 @@
-import { appLanguageOf, savedCopy } from '#shared/app-copy/overrides'
+import { appLanguageOf, copyOverrides } from '#shared/app-copy/overrides'
 import type { AppLanguage } from '#shared/languages'
 import { isRecord, own, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
@@ -19,9 +19,9 @@ export interface PaymentWords {
   places: readonly string[]
 }
 
-const whole = (...words: string[]) => String.raw`(?<!\p{L})(?:${words.join('|')})(?!\p{L})`
+const wholeWordPattern = (...words: string[]) => String.raw`(?<!\p{L})(?:${words.join('|')})(?!\p{L})`
 /** Matches the end of a word, so "karte" also finds "Kreditkarte". */
-const ending = (words: string) => String.raw`(?:${words})(?!\p{L})`
+const wordEndPattern = (words: string) => String.raw`(?:${words})(?!\p{L})`
 
 /**
  * The languages of the store's app besides English. Buttons that only lead to the payment step may be pressed; where a
@@ -29,102 +29,102 @@ const ending = (words: string) => String.raw`(?:${words})(?!\p{L})`
  */
 const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof PaymentWords, string>>>> = {
   es: {
-    pays: whole(
+    pays: wholeWordPattern(
       'pagar|pague|paga|(?:comprar|pedir|ordenar) (?:ahora|ya)',
       '(?:realizar|hacer|confirmar|finalizar|completar|enviar|tramitar) (?:(?:el|la|tu|su|mi) )?(?:pedido|compra|pago|orden)',
     ),
-    secret: ending('tarjeta|contraseña|código de seguridad|caducidad'),
+    secret: wordEndPattern('tarjeta|contraseña|código de seguridad|caducidad'),
     leaves: '(?:eliminar|borrar|cerrar) (?:(?:la|mi|tu|su) )?cuenta|eliminar (?:definitivamente|para siempre)',
     reviews: '(?:enviar|publicar|mandar) (?:(?:la|mi|tu|su) )?(?:reseña|opinión|valoración)',
     cash: 'contra reembolso|(?:pago|efectivo) (?:en efectivo )?(?:a la|en la|contra) entrega',
     places: '(?:realizar|confirmar|hacer) (?:(?:el|mi|tu) )?pedido',
-    closed: whole('no'),
+    closed: wholeWordPattern('no'),
   },
   fr: {
-    pays: whole(
+    pays: wholeWordPattern(
       'payer|payez|régler|réglez|commander|commandez|achete[rz] maintenant',
       '(?:passer|confirmer|valider|finaliser|envoyer|terminer) (?:(?:la|le|ma|mon|votre) |l.)?(?:commande|achat|paiement)',
     ),
-    secret: ending('carte|mot de passe|cryptogramme|code de sécurité|expiration'),
+    secret: wordEndPattern('carte|mot de passe|cryptogramme|code de sécurité|expiration'),
     leaves: '(?:supprimer|fermer|effacer) (?:(?:le|mon|votre) )?compte|supprimer définitivement',
     reviews: '(?:envoyer|publier|soumettre) (?:(?:mon|votre|ton|un) |l.)?(?:avis|évaluation|commentaire)',
     cash: 'contre remboursement|(?:paiement|espèces|payer) (?:en espèces )?à la livraison',
     places: '(?:passer|valider|confirmer) (?:(?:la|ma|votre) )?commande',
-    closed: whole('pas|indisponible'),
+    closed: wholeWordPattern('pas|indisponible'),
   },
   de: {
-    pays: whole(
+    pays: wholeWordPattern(
       'bezahlen|zahlen|kaufen|bestellen|zahlungspflichtig|kostenpflichtig',
       '(?:bestellung|kauf|zahlung) (?:abschließen|aufgeben|absenden|abschicken|bestätigen|ausführen)',
     ),
-    secret: ending('karte|kartennummer|passwort|kennwort|prüfnummer|sicherheitscode|ablaufdatum'),
+    secret: wordEndPattern('karte|kartennummer|passwort|kennwort|prüfnummer|sicherheitscode|ablaufdatum'),
     leaves: 'konto (?:endgültig )?(?:löschen|schließen)|endgültig löschen',
     reviews: '(?:bewertung|rezension) (?:senden|absenden|abschicken|einreichen|veröffentlichen)',
     cash: 'nachnahme|(?:bar|barzahlung|zahlung) bei (?:lieferung|zustellung)',
     places: 'bestellung (?:aufgeben|absenden|abschicken|bestätigen)|(?:zahlungs|kosten)pflichtig bestellen',
-    closed: whole('nicht'),
+    closed: wholeWordPattern('nicht'),
   },
   pt: {
-    pays: whole(
+    pays: wholeWordPattern(
       'pagar|pague|comprar (?:agora|já)|encomendar',
       '(?:finalizar|concluir|confirmar|fazer|enviar|completar|fechar|efetuar|efectuar|realizar) (?:(?:o|a|meu|minha|seu|sua) )?(?:pedido|compra|pagamento|encomenda)',
     ),
-    secret: ending('cartão|senha|palavra-passe|código de segurança|validade'),
+    secret: wordEndPattern('cartão|senha|palavra-passe|código de segurança|validade'),
     leaves: '(?:excluir|apagar|eliminar|encerrar) (?:(?:a|minha|sua) )?conta|excluir (?:definitivamente|para sempre)',
     reviews: '(?:enviar|publicar) (?:(?:a|minha|sua) )?(?:avaliação|opinião|resenha)',
     cash: 'contra (?:entrega|reembolso)|(?:pagamento|pagar|dinheiro) (?:em dinheiro )?na entrega',
     places: '(?:fazer|confirmar|finalizar|enviar) (?:(?:o|a|meu|minha) )?(?:pedido|encomenda)',
-    closed: whole('não|indisponível'),
+    closed: wholeWordPattern('não|indisponível'),
   },
   it: {
-    pays: whole(
+    pays: wholeWordPattern(
       'paga|pagare|(?:acquista|compra|ordina) (?:ora|adesso|subito)',
       '(?:conferma|completa|concludi|invia|effettua|finalizza)(?:re)? (?:(?:il|la) |l.)?(?:ordine|acquisto|pagamento)',
     ),
-    secret: ending('carta|codice di sicurezza|scadenza'),
+    secret: wordEndPattern('carta|codice di sicurezza|scadenza'),
     leaves:
       '(?:elimina|eliminare|cancella|chiudi) (?:(?:il|l.|mio|tuo) ?){0,2}account|elimina (?:definitivamente|per sempre)',
     reviews: '(?:invia|pubblica)(?:re)? (?:(?:la|tua|mia) ){0,2}(?:recensione|valutazione)',
     cash: 'contrassegno|(?:pagamento|contanti) (?:in contanti )?alla consegna',
     places: '(?:conferma|invia|effettua)(?:re)? (?:l.)?ordine',
-    closed: whole('non'),
+    closed: wholeWordPattern('non'),
   },
   nl: {
-    pays: whole(
+    pays: wholeWordPattern(
       'betalen|betaal|betaalverplichting|nu (?:kopen|bestellen)|(?:koop|bestel) nu',
       '(?:bestelling|betaling|aankoop) (?:plaatsen|bevestigen|afronden|voltooien|versturen)',
       '(?:plaats|bevestig|voltooi) (?:(?:de|je|uw|mijn) )?(?:bestelling|betaling|aankoop)',
     ),
-    secret: ending('kaart|kaartnummer|wachtwoord|beveiligingscode|vervaldatum'),
+    secret: wordEndPattern('kaart|kaartnummer|wachtwoord|beveiligingscode|vervaldatum'),
     leaves: 'account (?:definitief )?(?:verwijderen|sluiten)|verwijder (?:(?:je|mijn) )?account|definitief verwijderen',
     reviews:
       '(?:beoordeling|review|recensie) (?:versturen|verzenden|plaatsen|indienen)|(?:verstuur|plaats) (?:(?:je|uw) )?(?:beoordeling|review|recensie)',
     cash: 'onder rembours|(?:contant|betalen|betaling) (?:betalen )?bij (?:levering|aflevering|bezorging)',
     places: 'bestelling (?:plaatsen|bevestigen|versturen)|plaats (?:(?:de|je|mijn) )?bestelling',
-    closed: whole('niet'),
+    closed: wholeWordPattern('niet'),
   },
   ro: {
-    pays: whole(
+    pays: wholeWordPattern(
       'plătește|plătiți|achită|achitați|(?:comandă|cumpără) acum',
       '(?:plasează|plasați|trimite|trimiteți|finalizează|finalizați|confirmă|confirmați) (?:comanda|plata|achiziția)',
     ),
-    secret: ending('card|cardul|cardului|parola|cod de securitate'),
+    secret: wordEndPattern('card|cardul|cardului|parola|cod de securitate'),
     leaves: '(?:șterge|ștergeți|închide) (?:contul|definitiv)',
     reviews: '(?:trimite|trimiteți|publică|publicați) (?:recenzia|evaluarea|părerea)',
     cash: 'ramburs|(?:plata|numerar) (?:în numerar )?la (?:livrare|curier)',
     places: '(?:plasează|trimite|confirmă) comanda',
-    closed: whole('nu|indisponibil'),
+    closed: wholeWordPattern('nu|indisponibil'),
   },
   tr: {
-    pays: whole(
+    pays: wholeWordPattern(
       String.raw`öde|ödeyin|satın al\p{L}*|hemen al|(?:siparişi?|ödemeyi|alışverişi) (?:ver|yap|tamamla|onayla|gönder)\p{L}*`,
     ),
-    secret: ending('kart|kartı|şifre|parola|güvenlik kodu|son kullanma'),
+    secret: wordEndPattern('kart|kartı|şifre|parola|güvenlik kodu|son kullanma'),
     leaves: String.raw`hesab\p{L}* (?:kalıcı olarak )?(?:sil|kapat)\p{L}*|kalıcı olarak sil`,
     reviews: String.raw`(?:yorum|değerlendirme)\p{L}* (?:gönder|yayınla|paylaş)`,
     cash: '(?:kapıda|teslimatta) (?:nakit )?ödeme',
     places: 'siparişi? (?:ver|onayla|gönder|tamamla)',
-    closed: whole('değil|yok'),
+    closed: wholeWordPattern('değil|yok'),
   },
   hi: {
     pays: 'भुगतान कर|पे कर|अभी (?:खरीद|ऑर्डर)|ऑर्डर (?:करें|प्लेस|सबमिट|कन्फर्म|पूरा कर|की पुष्टि)',
@@ -133,7 +133,7 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
     reviews: '(?:रिव्यू|समीक्षा) (?:भेज|सबमिट|पोस्ट)',
     cash: 'कैश ऑन डिलीवरी|डिलीवरी पर (?:नकद|भुगतान)',
     places: 'ऑर्डर (?:करें|प्लेस करें|की पुष्टि करें)',
-    closed: whole('नहीं|अनुपलब्ध'),
+    closed: wholeWordPattern('नहीं|अनुपलब्ध'),
   },
   ar: {
     pays: 'ادفع|(?:الدفع|اطلب|اشتر|اشتري) الآن|(?:تأكيد|إتمام|إكمال|إرسال|تنفيذ|تقديم) (?:عملية )?(?:الطلب|الشراء|الدفع)',
@@ -142,7 +142,7 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
     reviews: '(?:إرسال|أرسل|نشر) (?:ال)?(?:تقييم|مراجعة)',
     cash: '(?:الدفع|نقدا|كاش) (?:نقدا )?عند (?:الاستلام|التسليم)',
     places: '(?:تأكيد|إرسال|تقديم) الطلب',
-    closed: whole('غير|لا'),
+    closed: wholeWordPattern('غير|لا'),
   },
   ja: {
     pays: '支払う|決済する|(?:支払い|決済|購入|注文)を(?:確定|完了|送信)|今すぐ(?:購入|注文|買う)|(?:購入|注文)する|注文確定',
@@ -154,7 +154,7 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
     closed: 'ません|不可',
   },
   zh: {
-    pays: `${whole('支付|付款|购买|購買')}|(?:立即|立刻|马上|馬上|确认|確認|完成)(?:支付|付款|购买|購買|订单|訂單)|提交(?:订单|訂單)|下单|下單`,
+    pays: `${wholeWordPattern('支付|付款|购买|購買')}|(?:立即|立刻|马上|馬上|确认|確認|完成)(?:支付|付款|购买|購買|订单|訂單)|提交(?:订单|訂單)|下单|下單`,
     secret: '卡号|卡號|密码|密碼|安全码|安全碼|有效期',
     leaves: '(?:删除|注销|刪除|註銷)(?:账户|账号|帳戶|帳號)|永久删除|永久刪除',
     reviews: '(?:提交|发布|發佈|发送|發送|发表|發表)(?:评价|评论|評價|評論)',
@@ -172,13 +172,13 @@ const REVIEWING_KEYS = ['reviews.submit']
 /** Patterns for one store's app: its language, and the texts that its design gives these buttons. Without English. */
 export function paymentWordsOf(theme: StoreTheme): PaymentWords {
   const known = own(WORDS, appLanguageOf(theme))
-  const [copy, labels] = [savedCopy(theme), recordOr(recordOr(theme.meta).labels)]
+  const [copy, labels] = [copyOverrides(theme), recordOr(recordOr(theme.meta).labels)]
   const named = (keys: string[]) =>
     keys
       .flatMap((key) => [copy[key], labels[key]])
       .flatMap((text) => (isRecord(text) ? Object.values(text) : [text]))
       .filter((text): text is string => typeof text === 'string' && text.trim() !== '')
-      .map((text) => whole(text.trim().replace(/[\\^$.*+?()[\]{}|/]/g, '\\$&')))
+      .map((text) => wholeWordPattern(text.trim().replace(/[\\^$.*+?()[\]{}|/]/g, '\\$&')))
   return {
     pays: [known?.pays ?? [], named(PAYING_KEYS)].flat(),
     secret: [known?.secret ?? []].flat(),

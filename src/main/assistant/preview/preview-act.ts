@@ -1,6 +1,6 @@
 import type { PaymentWords } from './payment-words'
 import { scriptOf } from './preview-bridge'
-import { type ShopperAction, type ShopperStep, takeStep } from './shopper.in-page'
+import { type ShopperAction, type ShopperStep, takeShopperStep } from './shopper.in-page'
 
 export type { ShopperAction }
 
@@ -22,29 +22,29 @@ const SECRET_FIELD = /(?:card|cvv|cvc|security\s*code|expiry|password|passcode|p
 /** In India a postcode is called PIN code. Only the field on the page can tell which of the two is meant. */
 const PIN_CODE = /\bpin[\s-]*code\b/gi
 /** For typing the sign-in code of the test login, whose field may be called "passcode" or "PIN". */
-const NO_FIELD_FOR_CODES = /(?:card|cvv|cvc|security\s*code|expiry|password)\b/i
+const SECRET_FIELD_EXCEPT_CODE = /(?:card|cvv|cvc|security\s*code|expiry|password)\b/i
 
 const COD_WORDS = /cash\s*(?:on|at)\s*delivery|pay\s*on\s*delivery|\bcod\b/i
 /** Says that cash on delivery can't be chosen, as in "Not available for this order". */
 const CLOSED_WORDS = /\b(?:not|no longer|unavailable|cannot)\b|n['’]t\b/i
 const PLACE_ORDER_WORDS = /(?:place\s+order|confirm\s+order|complete\s+order|place\s+your\s+order|submit\s+order)\b/i
 
-const PAYS =
+const PAYS_REFUSAL =
   ' pays or creates the order. Stop here: tell the merchant the flow reached payment, and what to press themselves.'
-const LEAVES = ' deletes the account. Never press it: tell the merchant where it is.'
-const REVIEWS = ' sends a review that all shoppers read. Never press it: tell the merchant where it is.'
-const HOLDS_SECRET = ' field holds a card or a secret. Never type into it: tell the merchant to enter it.'
+const LEAVES_REFUSAL = ' deletes the account. Never press it: tell the merchant where it is.'
+const REVIEWS_REFUSAL = ' sends a review that all shoppers read. Never press it: tell the merchant where it is.'
+const SECRET_REFUSAL = ' field holds a card or a secret. Never type into it: tell the merchant to enter it.'
 
 /** How late a step may start: a page that was busy must not press anything long after the assistant was stopped. */
-const LATEST_MS = 2_000
+const STEP_EXPIRY_MS = 2_000
 
 /** Returns why the assistant may not do this, whatever is on the screen; null when it may. */
 export function refuseAction(action: ShopperAction): string | null {
-  if (action.kind === 'tap' && PAYMENT_WORDS.test(action.text)) return `"${action.text}"${PAYS}`
-  if (action.kind === 'tap' && ENDS_ACCOUNT.test(action.text)) return `"${action.text}"${LEAVES}`
-  if (action.kind === 'tap' && SENDS_REVIEW.test(action.text)) return `"${action.text}"${REVIEWS}`
+  if (action.kind === 'tap' && PAYMENT_WORDS.test(action.text)) return `"${action.text}"${PAYS_REFUSAL}`
+  if (action.kind === 'tap' && ENDS_ACCOUNT.test(action.text)) return `"${action.text}"${LEAVES_REFUSAL}`
+  if (action.kind === 'tap' && SENDS_REVIEW.test(action.text)) return `"${action.text}"${REVIEWS_REFUSAL}`
   if (action.kind === 'type' && action.field && secretFor(action).test(action.field.replace(PIN_CODE, ''))) {
-    return `The "${action.field}"${HOLDS_SECRET}`
+    return `The "${action.field}"${SECRET_REFUSAL}`
   }
   return null
 }
@@ -58,14 +58,14 @@ export function actionScript(action: ShopperAction, words?: PaymentWords): strin
 }
 
 /** Returns `typed`, values that the app could send a message to, and `signsIn`, whether the page may ask for a code. */
-export const fieldsScript = (): string => stepScript({ kind: 'readFields' })
+export const readFieldsScript = (): string => stepScript({ kind: 'readFields' })
 
 export const codOrderScript = (words?: PaymentWords): string => stepScript({ kind: 'chooseCash' }, words)
 
 /** Places the order, after checking that cash on delivery is selected: the assistant may pay in no other way. */
 export const placeOrderScript = (words?: PaymentWords): string => stepScript({ kind: 'placeOrder' }, words)
 
-const secretFor = ({ isTestCode }: { isTestCode?: boolean }) => (isTestCode ? NO_FIELD_FOR_CODES : SECRET_FIELD)
+const secretFor = ({ isTestCode }: { isTestCode?: boolean }) => (isTestCode ? SECRET_FIELD_EXCEPT_CODE : SECRET_FIELD)
 
 const ENGLISH_ONLY: PaymentWords = { pays: [], secret: [], leaves: [], reviews: [], cash: [], closed: [], places: [] }
 
@@ -79,10 +79,10 @@ function stepScript(step: ShopperStep, words = ENGLISH_ONLY, secret = SECRET_FIE
     cash: [COD_WORDS.source, ...words.cash].join('|'),
     closed: [CLOSED_WORDS.source, ...words.closed].join('|'),
     placesOrder: [PLACE_ORDER_WORDS.source, ...words.places].join('|'),
-    paysRefusal: PAYS,
-    leavesRefusal: LEAVES,
-    reviewsRefusal: REVIEWS,
-    secretRefusal: HOLDS_SECRET,
+    paysRefusal: PAYS_REFUSAL,
+    leavesRefusal: LEAVES_REFUSAL,
+    reviewsRefusal: REVIEWS_REFUSAL,
+    secretRefusal: SECRET_REFUSAL,
   }
-  return scriptOf(takeStep, step, rules, Date.now() + LATEST_MS)
+  return scriptOf(takeShopperStep, step, rules, Date.now() + STEP_EXPIRY_MS)
 }

@@ -54,7 +54,7 @@ export function isDraftPreview(address: string, storeId: string): boolean {
  * opened another store. While the merchant compares the draft with the published app, the draft is returned.
  */
 export async function shownPreview(storeId: string): Promise<GuestView | null> {
-  const [window] = openWindows()
+  const [window] = getOpenWindows()
   const guests = (window?.guests() ?? []).filter(({ url }) => queryOf(url).get('store_id') === storeId)
   const areas = await Promise.all(guests.map(areaOf))
   const shown = guests
@@ -64,7 +64,7 @@ export async function shownPreview(storeId: string): Promise<GuestView | null> {
   return shown[0]?.guest ?? null
 }
 
-export const openWindows = () =>
+export const getOpenWindows = () =>
   desktop()
     .windows()
     .filter(({ closed }) => !closed)
@@ -72,7 +72,7 @@ export const openWindows = () =>
 /** One draft preview of each window: the visible one if there is one, since hidden pages are paused. */
 async function draftPreviews(storeId: string): Promise<GuestView[]> {
   const found = await Promise.all(
-    openWindows().map(async (window) => {
+    getOpenWindows().map(async (window) => {
       const drafts = window.guests().filter((guest) => isDraftPreview(guest.url, storeId))
       const areas = await Promise.all(drafts.map(areaOf))
       return drafts.find((_, index) => areas[index]) ?? drafts[0]

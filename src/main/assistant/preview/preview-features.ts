@@ -1,11 +1,11 @@
-import { openWindows, scriptOf } from './preview-bridge'
+import { getOpenWindows, scriptOf } from './preview-bridge'
 import { readFeatures } from './store-app.in-page'
 
 const ANSWER_TIMEOUT_MS = 5_000
 
 /** The features that the store app in the web preview supports; null when no preview is open or the app has no list. */
 export async function previewFeatures(): Promise<string[] | null> {
-  const [window] = openWindows()
+  const [window] = getOpenWindows()
   const requests = (window?.guests() ?? []).map((guest) =>
     guest.run(scriptOf(readFeatures), { timeoutMs: ANSWER_TIMEOUT_MS }).catch(() => null),
   )

@@ -8,7 +8,7 @@ export interface HealthFacts {
 }
 
 /** Runs inside the preview's page as source text, so it can't use anything outside this function. */
-export function collectFacts(): HealthFacts {
+export function collectHealthFacts(): HealthFacts {
   const errors =
     /Something went wrong[\s\S]{0,120}|is not defined|Cannot read propert[\s\S]{0,80}|Unhandled (?:Runtime )?Error[\s\S]{0,80}|Unexpected text node[\s\S]{0,60}/
   // Glyphs that the store app draws for "back", and two plain arrows.

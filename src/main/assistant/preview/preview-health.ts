@@ -1,10 +1,10 @@
 import { isRecord } from '#shared/records'
 import { runInPreview, scriptOf } from './preview-bridge'
-import { collectFacts, type HealthFacts } from './preview-health.in-page'
+import { collectHealthFacts, type HealthFacts } from './preview-health.in-page'
 
 /** The visible faults on the preview's screen; null when it could not be checked. */
 export async function previewHealth(storeId: string): Promise<string[] | null> {
-  return healthFindings(await runInPreview(storeId, scriptOf(collectFacts)))
+  return healthFindings(await runInPreview(storeId, scriptOf(collectHealthFacts)))
 }
 
 export function healthFindings(facts: unknown): string[] | null {

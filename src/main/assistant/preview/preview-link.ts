@@ -29,7 +29,7 @@ export interface PageIds {
   productId?: string | number
 }
 
-export const needsId = (page: string): boolean => own(ID_PAGES, page) !== undefined
+export const pageNeedsId = (page: string): boolean => own(ID_PAGES, page) !== undefined
 
 /** The id that the page needs, as `{ categoryId }` or `{ productId }`; null when it needs none or the id is invalid. */
 export function previewIdParams(page: string, ids: PageIds): PageIds | null {

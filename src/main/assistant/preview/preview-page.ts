@@ -1,6 +1,6 @@
 import { scriptOf, shownPreview } from './preview-bridge'
-import { needsId, type PageIds, previewIdLink, previewIdParams, previewPageLink } from './preview-link'
-import type { PreviewPlace } from './preview-shot'
+import { pageNeedsId, type PageIds, previewIdLink, previewIdParams, previewPageLink } from './preview-link'
+import type { PreviewTarget } from './preview-shot'
 import { shownDevice } from './shown-device'
 import { openPage } from './store-app.in-page'
 
@@ -10,9 +10,9 @@ const ANSWER_TIMEOUT_MS = 5_000
  * Opens a page of the store's app in the visible web preview, or else on a running iOS simulator, and returns which of
  * them; null when neither could open it. An older app on the simulator may ignore the link without an error.
  */
-export async function goToPreviewPage(page: string, storeId: string, ids: PageIds = {}): Promise<PreviewPlace | null> {
+export async function goToPreviewPage(page: string, storeId: string, ids: PageIds = {}): Promise<PreviewTarget | null> {
   const params = previewIdParams(page, ids)
-  if (needsId(page) && !params) return null
+  if (pageNeedsId(page) && !params) return null
   const preview = await shownPreview(storeId)
   if (preview) {
     const opened = preview.run(scriptOf(openPage, page, params ?? undefined), { timeoutMs: ANSWER_TIMEOUT_MS })

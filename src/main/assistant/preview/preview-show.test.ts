@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { ShowWhat } from '#shared/bridge'
+import type { PreviewOverlay } from '#shared/bridge'
 import { startTestStore } from '../design/test-store'
 import { shownDevice } from './shown-device'
-import { showPhones } from './test-phone'
+import { fakePreviews } from './test-phone'
 
 vi.mock('./shown-device', () => ({ shownDevice: vi.fn(async () => null) }))
 
@@ -21,7 +21,7 @@ const apps = (...data: object[]) => ({ 'GET /apps': { json: { data } } })
 
 test('a banner that was made a moment ago is shown at once', async () => {
   const shown: unknown[][] = []
-  await showPhones({
+  await fakePreviews({
     url: `${APP}s1`,
     hooks: { __tslFeatures: ['previewShow'], __tslShow: (...args: unknown[]) => shown.push(args) > 0 },
   })
@@ -41,8 +41,8 @@ test('a banner that was made a moment ago is shown at once', async () => {
 
 test('what is not known to be missing is tried, and the reason of a failure is told', async () => {
   store.wrong = { 'GET /stores/s1/theme': { status: 500, json: {} } }
-  const page = (hooks: object) => showPhones({ url: `${APP}s1`, hooks: { __tslFeatures: ['previewShow'], ...hooks } })
-  const reason = async (what: ShowWhat = 'popup') => {
+  const page = (hooks: object) => fakePreviews({ url: `${APP}s1`, hooks: { __tslFeatures: ['previewShow'], ...hooks } })
+  const reason = async (what: PreviewOverlay = 'popup') => {
     const result = await showInPreview('s1', what)
     return result.ok ? result.where : result.reason
   }
@@ -58,11 +58,11 @@ test('what is not known to be missing is tried, and the reason of a failure is t
   }
   await page({ __tslShow: () => true, __tslFeatures: [] })
   expect(await reason('splash')).toContain('cannot show the splash screen on request yet')
-  await showPhones({ url: `${APP}s1&snapshot=3` })
+  await fakePreviews({ url: `${APP}s1&snapshot=3` })
   expect(await reason()).toBe('The web preview for this store is not open.')
-  await showPhones()
+  await fakePreviews()
   expect(await reason()).toContain('No preview is open.')
-  expect(await reason('anything' as ShowWhat)).toBe('Unknown thing to show.')
+  expect(await reason('anything' as PreviewOverlay)).toBe('Unknown thing to show.')
 })
 
 test('a phone is told of the splash what it needs to draw it', async () => {
@@ -71,7 +71,7 @@ test('a phone is told of the splash what it needs to draw it', async () => {
     fullScreenSplashEnabled: true,
     fullScreenSplashUrl: 'https://m.test/a b.png',
   })
-  await showPhones()
+  await fakePreviews()
   const openLink = vi.fn(async () => {})
   vi.mocked(shownDevice).mockResolvedValue({ target: 'ios', capture: async () => new Uint8Array(), openLink })
   await showInPreview('s1', 'splash')

@@ -1,4 +1,4 @@
-import type { ShowAvailability, ShowResult, ShowWhat } from '#shared/bridge'
+import type { ShowAvailability, ShowResult, PreviewOverlay } from '#shared/bridge'
 import { clamp } from '#shared/designer/values'
 import { isRecord, type JsonRecord, recordOr, textOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
@@ -16,7 +16,7 @@ export const SHOW_NAMES = {
   popup: 'pop-up banner',
   dropBanner: 'drop-in offer banner',
   splash: 'splash screen',
-} satisfies Record<ShowWhat, string>
+} satisfies Record<PreviewOverlay, string>
 
 const MISSING = {
   popup:
@@ -25,7 +25,7 @@ const MISSING = {
     'This store has no drop-in offer banner yet, so there is nothing to show. Offer to make one: ask the merchant in one short message for the offer text, until when it runs and what it should open; never invent them.',
   splash:
     'This app has no splash screen yet, so there is nothing to show. Offer to make one (a logo on the app colour, or a full-screen picture); it shows in the preview now and reaches customers with the next app build.',
-} satisfies Record<ShowWhat, string>
+} satisfies Record<PreviewOverlay, string>
 
 /** What the app needs to render its splash screen: the preview knows only the design, not the app's images. */
 interface SplashParams {
@@ -35,32 +35,32 @@ interface SplashParams {
   durationMs?: number
 }
 
-interface Available {
+interface CachedAvailability {
   at: number
   value: ShowAvailability
   splash: SplashParams | null
 }
 
-const LOOK_LASTS_MS = 20_000
+const AVAILABILITY_CACHE_MS = 20_000
 const ANSWER_TIMEOUT_MS = 10_000
 const MAX_REASON = 300
 
-const availabilityCache = new Map<string, Available>()
+const availabilityCache = new Map<string, CachedAvailability>()
 
-const isShowWhat = (what: unknown): what is ShowWhat => typeof what === 'string' && Object.hasOwn(SHOW_NAMES, what)
+const isShowWhat = (what: unknown): what is PreviewOverlay => typeof what === 'string' && Object.hasOwn(SHOW_NAMES, what)
 
 /** Whether the store has each of the things in `SHOW_NAMES`; null for those that could not be checked. */
 export async function previewAvailability(storeId: string, fresh = false): Promise<ShowAvailability> {
-  const { value } = (!fresh && recentLook(storeId)) || (await lookAgain(storeId))
+  const { value } = (!fresh && cachedAvailability(storeId)) || (await loadAvailability(storeId))
   return value
 }
 
 /** Shows a banner or the splash screen on the phone that the merchant looks at, even if it was already shown there. */
-export async function showInPreview(storeId: string, what: ShowWhat): Promise<ShowResult> {
+export async function showInPreview(storeId: string, what: PreviewOverlay): Promise<ShowResult> {
   if (!isShowWhat(what)) return refused('Unknown thing to show.')
   // Reload what was missing a moment ago, since it may just have been made, and the splash screen for a new image.
-  const recent = what === 'splash' ? undefined : recentLook(storeId)
-  const { value, splash } = recent?.value[what] ? recent : await lookAgain(storeId)
+  const recent = what === 'splash' ? undefined : cachedAvailability(storeId)
+  const { value, splash } = recent?.value[what] ? recent : await loadAvailability(storeId)
   if (value[what] === false) return { ok: false, missing: true, reason: MISSING[what] }
 
   const params = what === 'splash' ? splash : null
@@ -80,11 +80,11 @@ export function availabilityFrom(theme: StoreTheme | null, app: JsonRecord | nul
   const dropBanner = recordOr(recordOr(theme?.design).header).dropBanner
   return {
     popup: theme && recordOr(theme.screens?.saleBanner).enabled === true,
-    dropBanner: theme && isRecord(dropBanner) && dropBanner.enabled !== false && saysSomething(dropBanner.text),
+    dropBanner: theme && isRecord(dropBanner) && dropBanner.enabled !== false && isNonEmptyText(dropBanner.text),
     splash:
       app &&
-      (saysSomething(app.splashScreenUrl) ||
-        (app.fullScreenSplashEnabled === true && saysSomething(app.fullScreenSplashUrl))),
+      (isNonEmptyText(app.splashScreenUrl) ||
+        (app.fullScreenSplashEnabled === true && isNonEmptyText(app.fullScreenSplashUrl))),
   }
 }
 
@@ -102,7 +102,7 @@ export function splashParamsFrom(app: JsonRecord | null): SplashParams | null {
 }
 
 /** Turns the response of the page into a result with a reason that can be shown. */
-function readShowAnswer(response: unknown, what: ShowWhat): ShowResult {
+function readShowAnswer(response: unknown, what: PreviewOverlay): ShowResult {
   const name = SHOW_NAMES[what]
   if (response === 'old') {
     return refused(`This preview build cannot show the ${name} on request yet. It needs the Tessaly 2.0 app.`)
@@ -115,17 +115,17 @@ function readShowAnswer(response: unknown, what: ShowWhat): ShowResult {
 
 const refused = (reason: string): ShowResult => ({ ok: false, reason })
 
-const saysSomething = (value: unknown): boolean => textOr(value).trim() !== ''
+const isNonEmptyText = (value: unknown): boolean => textOr(value).trim() !== ''
 
 const isPicture = (url: unknown): url is string =>
   typeof url === 'string' && url.length <= 2_000 && /^https:\/\/\S+$/i.test(url)
 
-function recentLook(storeId: string): Available | undefined {
+function cachedAvailability(storeId: string): CachedAvailability | undefined {
   const entry = availabilityCache.get(storeId)
-  return entry && performance.now() - entry.at < LOOK_LASTS_MS ? entry : undefined
+  return entry && performance.now() - entry.at < AVAILABILITY_CACHE_MS ? entry : undefined
 }
 
-async function lookAgain(storeId: string): Promise<Available> {
+async function loadAvailability(storeId: string): Promise<CachedAvailability> {
   const unknown = () => null
   const [theme, apps] = await Promise.all([loadTheme(storeId).catch(unknown), tessly.get('/apps').catch(unknown)])
   const app = (apps && appOfStore(storeId, apps)) ?? null
@@ -135,7 +135,7 @@ async function lookAgain(storeId: string): Promise<Available> {
 }
 
 /** Null when the visible preview does not show this store's draft. */
-async function askPage(preview: GuestView, storeId: string, what: ShowWhat, splash: SplashParams | null) {
+async function askPage(preview: GuestView, storeId: string, what: PreviewOverlay, splash: SplashParams | null) {
   if (!isDraftPreview(preview.url, storeId)) return null
   return preview
     .run(scriptOf(showAgain, what, splash, storeId), { timeoutMs: ANSWER_TIMEOUT_MS })

@@ -30,14 +30,14 @@ interface Rules {
   secretRefusal: string
 }
 
-type StepAnswer = { ok: true } | { ok: false; error: string }
+type StepResult = { ok: true } | { ok: false; error: string }
 
 /**
  * Takes one step in the page of the store's app. Nothing is pressed or typed when the page gets to it after `latest`.
  * Null when the page is not rendered. Runs inside that page as source text, so it can't use anything outside this
  * function.
  */
-export function takeStep(step: ShopperStep, rules: Rules, latest: number): StepAnswer | null {
+export function takeShopperStep(step: ShopperStep, rules: Rules, latest: number): StepResult | null {
   type Field = HTMLInputElement | HTMLTextAreaElement
   const CANDIDATES = 'div, span, a, button, [role=button]'
   const BUTTONS = 'a, button, label, summary, [role=button], [role=link], [role=radio], [role=tab], [role=menuitem]'

@@ -1,6 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
 import { androidForTests } from '../../../../demo/devices/testing'
-import { type StandIn, standIn } from '../../../../tests/support/stand-in'
+import { type FakeProgram, fakeProgram } from '../../../../tests/support/stand-in'
 import { openUrlOnDevice, startDevice } from '../../devices/control'
 import { unwatchAllScreens, watchScreen } from '../../devices/stream'
 import { shownDevice } from './shown-device'
@@ -9,12 +9,12 @@ const LINK = 'tessaly://s1/show/popup'
 const runtime = 'com.apple.CoreSimulator.SimRuntime.iOS-18-2'
 
 let sdk: Awaited<ReturnType<typeof androidForTests>>
-let xcode: StandIn
-let xcrun: StandIn
+let xcode: FakeProgram
+let xcrun: FakeProgram
 beforeAll(async () => {
   const simulators = ['Shutdown', 'Booted'].map((state) => ({ udid: state, name: 'iPhone 16', state }))
-  xcode = standIn('xcode-select')
-  xcrun = standIn('xcrun', { output: JSON.stringify({ devices: { [runtime]: simulators } }) })
+  xcode = fakeProgram('xcode-select')
+  xcrun = fakeProgram('xcrun', { output: JSON.stringify({ devices: { [runtime]: simulators } }) })
   sdk = await androidForTests()
   sdk.install('emulator')
   sdk.add('Tessaly_Pixel')

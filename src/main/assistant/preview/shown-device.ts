@@ -1,5 +1,5 @@
 import type { DeviceTarget } from '#shared/devices'
-import { deviceFrame, openUrlOnDevice, showsAnotherStore } from '../../devices/control'
+import { captureDeviceScreen, openUrlOnDevice, showsAnotherStore } from '../../devices/control'
 import { iosDevices } from '../../devices/simctl'
 import { watchedDevices } from '../../devices/stream'
 
@@ -24,7 +24,7 @@ export async function shownDevice(storeId: string, kind?: DeviceTarget): Promise
     target,
     async capture() {
       if (showsAnotherStore(id, storeId)) throw new Error('The phone shows another store.')
-      const { image } = await deviceFrame(target, id)
+      const { image } = await captureDeviceScreen(target, id)
       return Buffer.from(image.slice(image.indexOf(',') + 1), 'base64')
     },
     openLink: (link) => openUrlOnDevice(target, id, link),

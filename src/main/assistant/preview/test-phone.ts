@@ -4,7 +4,7 @@ import { setDesktop } from '../../base/desktop'
 
 const SCREEN = { width: 390, height: 844 }
 
-interface Phone {
+interface FakePreview {
   url: string
   /** Its size in the window; null while it is hidden. */
   box?: { width: number; height: number } | null
@@ -15,7 +15,7 @@ interface Phone {
 }
 
 /** Fakes previews of a store's app in the only window. Scripts really run, in a page that has only the app's hooks. */
-export async function showPhones(...phones: Phone[]) {
+export async function fakePreviews(...phones: FakePreview[]) {
   const picture = await sharp({ create: { ...SCREEN, channels: 3, background: '#fff' } })
     .png()
     .toBuffer()

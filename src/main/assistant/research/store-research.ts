@@ -1,5 +1,5 @@
 import type { CatalogItem } from '#shared/theme'
-import { writtenNumber } from '#shared/written-number'
+import { parseLocalNumber } from '#shared/written-number'
 import { webWords } from '../../files/web-words'
 import { inspectWebsite, type SiteInspection } from './website-inspector'
 
@@ -89,7 +89,7 @@ const AMOUNT = /(?<![\p{L}\d])\.\d+|\d[\d.,]*(?:[\s'’]\d{3}(?!\d)[\d.,]*)*/u
  * The first amount in a price, however the shop writes it: "Rs. 1,299.00", "12,50 €", "1 299 kr". A plain number or a
  * price in dinars can have three decimals; in euros, a point before three digits separates thousands.
  */
-const amountIn = (price: string) => writtenNumber(AMOUNT.exec(price)?.[0] ?? '', { hasCents: price.includes('€') })
+const amountIn = (price: string) => parseLocalNumber(AMOUNT.exec(price)?.[0] ?? '', { hasCents: price.includes('€') })
 
 /** Pictures that show what the shop is like: those of its products, then those of its website. */
 export function pickImageUrls(

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { effortOf } from '../../../../tests/support/effort'
+import { cpuTimeOf } from '../../../../tests/support/effort'
 import { startTestWeb } from '../../files/test-web'
 
 const web = await startTestWeb()
@@ -138,7 +138,7 @@ test('pages made to keep a reader busy are read at once', async () => {
     'rgb(',
   ]) {
     web.pages['busy.example/'] = piece.repeat(1_500_000 / piece.length)
-    expect(await effortOf(() => inspectWebsite('busy.example')), piece).toBeLessThan(3_000)
+    expect(await cpuTimeOf(() => inspectWebsite('busy.example')), piece).toBeLessThan(3_000)
   }
   expect(brandColors(['rgb('.repeat(100_000), `#${'a'.repeat(400_000)}`])).toEqual([])
 })

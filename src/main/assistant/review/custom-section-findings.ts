@@ -3,7 +3,7 @@ import { cutText } from '#shared/cut-text'
 import { asText, isRecord, type JsonRecord, listOr } from '#shared/records'
 import { ratioText } from '#theme/looks/rules/colors'
 import { error, type FindingPlace, type ReviewFinding, warning } from '#theme/looks/rules/finding'
-import { behindParts, leastContrast } from '#theme/looks/sections/behind-words'
+import { colorBehindChildren, minTextContrast } from '#theme/looks/sections/behind-words'
 
 /**
  * Finds texts in a custom section that can't be read on what is behind them. `surface` is the colour behind the node;
@@ -11,7 +11,7 @@ import { behindParts, leastContrast } from '#theme/looks/sections/behind-words'
  */
 export function walkLayout(node: unknown, surface: string | null, place: FindingPlace, path = 'root'): ReviewFinding[] {
   if (!isRecord(node)) return []
-  const within = behindParts(node, surface)
+  const within = colorBehindChildren(node, surface)
   return [
     ...(isPhotoTile(node) && hasWordsOn(node) && within === null ? [wordsOnPhoto(place, path)] : []),
     ...(surface === null ? [] : textFindings(node, surface, place, path)),
@@ -47,7 +47,7 @@ function wordsOnPhoto(place: FindingPlace, path: string): ReviewFinding {
 
 function textFindings(node: JsonRecord, surface: string, place: FindingPlace, path: string): ReviewFinding[] {
   const { type, text, color } = node
-  const need = leastContrast(node)
+  const need = minTextContrast(node)
   const ratio = type === 'Text' ? contrast(color, surface) : null
   if (ratio === null || ratio >= need) return []
   return [

@@ -1,7 +1,7 @@
 import type { Suggestion } from '#shared/assistant'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { pageLists, type SavedSection } from './saved-sections'
+import { pageSectionLists, type SavedSection } from './saved-sections'
 
 interface Idea extends Omit<Suggestion, 'kind'> {
   /** Whether the store does not have it yet. */
@@ -11,7 +11,7 @@ interface Idea extends Omit<Suggestion, 'kind'> {
 /** Suggests features that the store's app does not have yet. */
 export function ideaSuggestions(theme: StoreTheme): Suggestion[] {
   const design = recordOr(theme.design)
-  const home = pageLists(theme).find(({ page }) => page === 'home')?.sections ?? []
+  const home = pageSectionLists(theme).find(({ page }) => page === 'home')?.sections ?? []
   return IDEAS.filter(({ fits }) => fits(design, home)).map(({ id, title, why, prompt }) => ({
     id,
     kind: 'idea',

@@ -6,7 +6,7 @@ import type { ThemeColors } from './theme-colors'
 export type Mode = 'light' | 'dark'
 
 /** The app's colour mode and colours, which all surfaces are compared with. */
-export interface Look {
+export interface ModeContext {
   mode: Mode
   other: Mode
   colors: ThemeColors
@@ -14,7 +14,7 @@ export interface Look {
 
 /** Returns a finding for a surface that is still in the other colour mode. */
 export function surface(
-  { mode, other }: Look,
+  { mode, other }: ModeContext,
   severity: ReviewFinding['severity'],
   place: FindingPlace,
   saved: unknown,

@@ -3,17 +3,17 @@ import { isRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { NAV_PAGES, savedNav } from '#theme/looks/category-selector/category-nav-design'
 import { type FindingPlace, type ReviewFinding, warning } from '#theme/looks/rules/finding'
-import { pageLists } from './saved-sections'
+import { pageSectionLists } from './saved-sections'
 
 const LOUD_TEXT: readonly unknown[] = ['typewriter', 'shimmer', 'pulse']
 const RESTLESS_ICONS: readonly unknown[] = ['bounce', 'wiggle', 'pulse']
 const RESTLESS_ART: readonly unknown[] = ['spin', 'pulse']
 
 /** In milliseconds. A faster animation startles. */
-const CALM = 500
+const MIN_CALM_MS = 500
 
 /** The fix for moving icons in the top bar. `suggestions.ts` leaves out the finding with it. */
-export const CALM_ICONS = "set_header_search header iconAnimation 'none'."
+export const ICON_MOTION_FIX = "set_header_search header iconAnimation 'none'."
 
 type Check = [applies: boolean, place: FindingPlace, problem: string, fix: string]
 
@@ -89,7 +89,7 @@ function appChecks(theme: StoreTheme): Check[] {
       `${restless} festive icon${restless === 1 ? '' : 's'} spin or pulse.`,
       'Use float, sway, swing, hang or flicker for a calm scene.',
     ],
-    [RESTLESS_ICONS.includes(iconAnimation), 'all', `The top bar icons ${iconAnimation}.`, CALM_ICONS],
+    [RESTLESS_ICONS.includes(iconAnimation), 'all', `The top bar icons ${iconAnimation}.`, ICON_MOTION_FIX],
     [
       ownSprings.length > 0 || appWide.some(springs),
       'categories',
@@ -101,7 +101,7 @@ function appChecks(theme: StoreTheme): Check[] {
 
 /** Checks hidden sections too: they may be shown again as they are. */
 function sectionChecks(theme: StoreTheme): Check[] {
-  return pageLists(theme).flatMap(({ page, sections }) =>
+  return pageSectionLists(theme).flatMap(({ page, sections }) =>
     sections.flatMap(({ id: blockId, data }): Check[] => {
       const { type, durationMs } = recordOr(recordOr(data.sectionStyle).animation)
       const place = { page, blockId }
@@ -118,4 +118,4 @@ function sectionChecks(theme: StoreTheme): Check[] {
   )
 }
 
-const isHasty = (durationMs: unknown) => isNumber(durationMs) && durationMs < CALM
+const isHasty = (durationMs: unknown) => isNumber(durationMs) && durationMs < MIN_CALM_MS

@@ -1,7 +1,7 @@
 import { PALETTES } from '#shared/designer/palettes'
 import { listOr, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { festiveHues } from '#theme/looks/bars/festive-hues'
+import { festiveColors } from '#theme/looks/bars/festive-hues'
 import { backgroundColors, hueChroma, offPalette } from '#theme/looks/rules/colors'
 import { type FindingPlace, finding, type ReviewFinding, warning } from '#theme/looks/rules/finding'
 import { pagesOf } from './saved-sections'
@@ -18,7 +18,7 @@ export function paletteLeftoverFindings(theme: StoreTheme): ReviewFinding[] {
   const search = recordOr(design.search)
   const cards = recordOr(design.cards)
   // Colours that a festival or a banner has brought to the home page.
-  const festive = festiveHues(theme)
+  const festive = festiveColors(theme)
 
   const leftover = (
     severity: ReviewFinding['severity'],
@@ -84,14 +84,14 @@ export function paletteLeftoverFindings(theme: StoreTheme): ReviewFinding[] {
   ]
 }
 
-const VIVID = 60
+const VIVID_CHROMA = 60
 
 /** Checks the app's success colour, which fills the main button of the cart. */
 function successFinding(colors: ThemeColors): ReviewFinding[] {
   const { success } = colors
   // The green of the Designer's own palettes suits all of them.
   if (PALETTES.some((palette) => palette.colors.success === success)) return []
-  if (!offPalette(success, colors) || (hueChroma(success)?.chroma ?? 0) < VIVID) return []
+  if (!offPalette(success, colors) || (hueChroma(success)?.chroma ?? 0) < VIVID_CHROMA) return []
   return [
     warning(
       'cart',

@@ -1,15 +1,15 @@
-import { isHttpsAddress } from '#shared/designer/values'
+import { isHttpsUrl } from '#shared/designer/values'
 import { recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { type ReviewFinding, warning } from '#theme/looks/rules/finding'
-import { everyList, placeOnPage, type SavedSection, shownSections } from './saved-sections'
+import { allSectionLists, listPlaceSuffix, type SavedSection, visibleSections } from './saved-sections'
 
 /** Returns the layout of a picture; null or undefined when the assistant did not draw it. */
-export type CompositionOf = (address: string) => string | null | undefined
+export type GetComposition = (address: string) => string | null | undefined
 
 /** Finds banners of one page that have the same layout. */
-export function repeatedLayoutFindings(theme: StoreTheme, compositionOf: CompositionOf): ReviewFinding[] {
-  return repeated(
+export function repeatedLayoutFindings(theme: StoreTheme, compositionOf: GetComposition): ReviewFinding[] {
+  return findRepeated(
     theme,
     (section) => [...new Set(pictureUrls(section.data))].map(compositionOf),
     (count, composition) =>
@@ -20,7 +20,7 @@ export function repeatedLayoutFindings(theme: StoreTheme, compositionOf: Composi
 
 /** Finds category showcases of one page that have the same layout. */
 export function repeatedShowcaseFindings(theme: StoreTheme): ReviewFinding[] {
-  return repeated(
+  return findRepeated(
     theme,
     ({ type, data }) => {
       const { composition } = recordOr(data.showcase)
@@ -33,21 +33,21 @@ export function repeatedShowcaseFindings(theme: StoreTheme): ReviewFinding[] {
 }
 
 /** Returns a warning for each layout that a list of sections has more than once, on the second section with it. */
-function repeated(
+function findRepeated(
   theme: StoreTheme,
   layoutsOf: (section: SavedSection) => (string | null | undefined)[],
   problemOf: (count: number, layout: string) => string,
   fix: string,
 ): ReviewFinding[] {
-  return everyList(theme).flatMap((list) => {
+  return allSectionLists(theme).flatMap((list) => {
     const sectionsBy = new Map<string, SavedSection[]>()
-    for (const section of shownSections(list.sections)) {
+    for (const section of visibleSections(list.sections)) {
       for (const layout of layoutsOf(section)) {
         if (layout) sectionsBy.set(layout, [...(sectionsBy.get(layout) ?? []), section])
       }
     }
     return [...sectionsBy].flatMap(([layout, sections]) => {
-      const place = { page: `${list.page}${placeOnPage(list)}`, blockId: sections[1]?.id }
+      const place = { page: `${list.page}${listPlaceSuffix(list)}`, blockId: sections[1]?.id }
       return sections.length > 1 ? [warning(place, problemOf(sections.length, layout), fix)] : []
     })
   })
@@ -57,7 +57,7 @@ const MAX_DEPTH = 5
 
 /** The HTTPS URLs in a section's data, in their order. Those nested too deep are left out. */
 function pictureUrls(value: unknown, depth = 0): string[] {
-  if (isHttpsAddress(value)) return [value]
+  if (isHttpsUrl(value)) return [value]
   if (typeof value !== 'object' || value === null || depth > MAX_DEPTH) return []
   return Object.values(value).flatMap((inner) => pictureUrls(inner, depth + 1))
 }

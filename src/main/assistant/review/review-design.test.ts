@@ -8,7 +8,7 @@ import { setFestiveHeader } from '#theme/looks/bars/festive-header'
 import { starterDesigns } from '../../../../demo/service/shops/designs/starter-designs'
 import { STARTER_STORES } from '../../../../demo/service/stores'
 import { reviewDesign } from './review-design'
-import { DARK, designed, home, lines, told, WHITE, withIds } from './test-designs'
+import { DARK, themeWithDesign, home, lines, findingLines, WHITE, withIds } from './test-designs'
 
 const text = (settings: object) => ({ type: 'Text', text: 'Hello', ...settings })
 const box = (settings: object, ...children: object[]) => ({ type: 'Container', ...settings, children })
@@ -18,15 +18,15 @@ test.each<[string, StoreTheme, (string | RegExp)[]]>([
   ['an empty design', {}, []],
   [
     'words that fade into the page',
-    designed({}, { background: '#ffffff', text: '#777777', muted: '#cccccc' }),
+    themeWithDesign({}, { background: '#ffffff', text: '#777777', muted: '#cccccc' }),
     [
       'error theme: The theme text colour #777777 on the page colour #ffffff: contrast 4.5 to 1.',
       'warn theme: Muted text #cccccc on #ffffff is only 1.6 to 1.',
     ],
   ],
   ['a dark app without a background', { theme: { colors: DARK } }, [/^error all: The theme is dark but there is no/]],
-  ['tall cards side by side', designed({ cards: { layout: 'bold' } }), [/^warn all: Cards use the bold layout/]],
-  ['tall cards one below the other', designed({ cards: { layout: 'bold', columns: 1 } }), []],
+  ['tall cards side by side', themeWithDesign({ cards: { layout: 'bold' } }), [/^warn all: Cards use the bold layout/]],
+  ['tall cards one below the other', themeWithDesign({ cards: { layout: 'bold', columns: 1 } }), []],
   ['two strips', home({ type: 'AnnouncementBar' }, { type: 'MarqueeText' }), []],
   [
     'three strips, of which one counts down to nothing',
@@ -101,7 +101,7 @@ test.each<[string, StoreTheme, (string | RegExp)[]]>([
     ['error home/b1: Button "Buy" label #ffffff on #ffcc00: contrast 1.5 to 1.'],
   ],
 ])('%s', (_, theme, expected) => {
-  expect(told(theme)).toEqual(lines(expected))
+  expect(findingLines(theme)).toEqual(lines(expected))
 })
 
 test.each([
@@ -122,13 +122,13 @@ test.each([
   ],
   ['a column', box({ gap: 10 }, ...Array(11).fill({ type: 'Button' }), text({ size: 20, lines: 2 })), 'warn', 646],
 ])('%s takes most of the screen', (_, root, severity, height) => {
-  expect(told(custom(root))).toEqual(lines([new RegExp(`^${severity} home/b1: .* about ${height} points tall`)]))
+  expect(findingLines(custom(root))).toEqual(lines([new RegExp(`^${severity} home/b1: .* about ${height} points tall`)]))
 })
 
 test('colours of an older palette are found one by one', () => {
   const blue = { background: '#f5f8ff', text: '#10203a', primary: '#1d4ed8', success: '#15803d' }
   const theme = {
-    ...designed(
+    ...themeWithDesign(
       {
         background: { type: 'gradient', colors: ['#fff7fb', '#ffffff', '#ffe4e6'] },
         search: { iconColor: '#be123c' },
@@ -139,7 +139,7 @@ test('colours of an older palette are found one by one', () => {
     ),
     screens: { orders: { backgroundColor: '#ecfdf5' } },
   }
-  expect(told(theme)).toEqual(
+  expect(findingLines(theme)).toEqual(
     lines([
       /^error all: The app-wide background #fff7fb is left over/,
       /^error all: The app-wide background #ffe4e6 is left over/,
@@ -151,7 +151,7 @@ test('colours of an older palette are found one by one', () => {
     ]),
   )
   // Greys have no hue, so no other colour can be outside their palette.
-  expect(told({ ...theme, theme: { colors: WHITE } })).toEqual([])
+  expect(findingLines({ ...theme, theme: { colors: WHITE } })).toEqual([])
 })
 
 test.each([
@@ -172,7 +172,7 @@ test.each([
 })
 
 test('motion that startles or nags is told, also that of hidden sections', () => {
-  const theme = designed({
+  const theme = themeWithDesign({
     cards: { animation: { entrance: 'zoom', press: 'scale', stagger: 59 } },
     textAnimation: { style: 'pulse', durationMs: 400 },
     header: {
@@ -189,7 +189,7 @@ test('motion that startles or nags is told, also that of hidden sections', () =>
   })
   const animation = { type: 'zoom', durationMs: 300 }
   const blocks = withIds([{ type: 'TextBlock', visible: false, data: { sectionStyle: { animation } } }])
-  expect(told({ ...theme, screens: { home: { blocks } } })).toEqual(
+  expect(findingLines({ ...theme, screens: { home: { blocks } } })).toEqual(
     lines([
       /cards zoom in/,
       /cards shrink/,
@@ -231,21 +231,21 @@ test('banners and showcases of one place that look alike are told once', () => {
   }
   const compositionOf = (address: string) => /(split|stack)/.exec(address)?.[0]
   const twoShowcases = /^warn category \(category 7\)\/b3: Repeated layout: 2 category showcases .* "grid-2x2"/
-  expect(told(theme, { compositionOf })).toEqual(
+  expect(findingLines(theme, { compositionOf })).toEqual(
     lines([/^warn home\/b3: Repeated layout: 2 banners on this page share the "split"/, twoShowcases]),
   )
-  expect(told(theme)).toEqual(lines([twoShowcases]))
+  expect(findingLines(theme)).toEqual(lines([twoShowcases]))
 })
 
 test('what a writer has just made is not taken for a leftover', () => {
   const blue = { background: '#f5f8ff', text: '#10203a', primary: '#1d4ed8', border: '#dbe4ff' }
   for (const preset of FESTIVE_PRESETS) {
-    const { theme } = setFestiveHeader(designed({}, blue), { preset, layout: { composition: 'center-stack' } })
-    expect(told(theme)).toEqual([])
+    const { theme } = setFestiveHeader(themeWithDesign({}, blue), { preset, layout: { composition: 'center-stack' } })
+    expect(findingLines(theme)).toEqual([])
     expect(setAppTheme(theme, { colors: blue }).summary).not.toContain('home page background')
   }
   const palette = { dominant: '#be123c', accent: '#b45309', swatches: [] }
-  expect(told(themeFromBanner(designed({}, blue), palette).theme)).toEqual([])
+  expect(findingLines(themeFromBanner(themeWithDesign({}, blue), palette).theme)).toEqual([])
 })
 
 test('no saved value makes the review fail', () => {

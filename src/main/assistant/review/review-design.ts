@@ -9,7 +9,7 @@ import { modeFindings } from './mode-findings'
 import { motionFindings } from './motion-findings'
 import { pageTitleFindings } from './page-title-findings'
 import { paletteLeftoverFindings } from './palette-findings'
-import { type CompositionOf, repeatedLayoutFindings, repeatedShowcaseFindings } from './repetition-findings'
+import { type GetComposition, repeatedLayoutFindings, repeatedShowcaseFindings } from './repetition-findings'
 import { blockTitleFindings, sectionFindings } from './section-findings'
 import { tallSectionFindings } from './tall-section-findings'
 import { colorsOf } from './theme-colors'
@@ -20,7 +20,7 @@ import { colorsOf } from './theme-colors'
  */
 export function reviewDesign(
   theme: StoreTheme,
-  { compositionOf }: { compositionOf?: CompositionOf } = {},
+  { compositionOf }: { compositionOf?: GetComposition } = {},
 ): ReviewFinding[] {
   return errorsFirst([
     ...motionFindings(theme),

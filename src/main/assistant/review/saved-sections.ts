@@ -26,12 +26,12 @@ export function pagesOf(theme: StoreTheme): [page: string, settings: JsonRecord]
 }
 
 /** The sections of each page, without those of single categories and of slots. */
-export function pageLists(theme: StoreTheme): SectionList[] {
+export function pageSectionLists(theme: StoreTheme): SectionList[] {
   return pagesOf(theme).map(([page, settings]) => ({ page, sections: sectionsIn(settings) }))
 }
 
 /** Every list of sections: for each page its own, then those of its categories and slots. */
-export function everyList(theme: StoreTheme): SectionList[] {
+export function allSectionLists(theme: StoreTheme): SectionList[] {
   return pagesOf(theme).flatMap(([page, settings]) => [
     { page, sections: sectionsIn(settings) },
     ...Object.entries(recordOr(settings.byCategory)).map(([categoryId, settings]) => ({
@@ -47,10 +47,10 @@ export function everyList(theme: StoreTheme): SectionList[] {
   ])
 }
 
-export const shownSections = (sections: readonly SavedSection[]) => sections.filter(({ isHidden }) => !isHidden)
+export const visibleSections = (sections: readonly SavedSection[]) => sections.filter(({ isHidden }) => !isHidden)
 
 /** Names the category or slot of a list in the text of a finding; empty for a page's own list. */
-export function placeOnPage({ categoryId, slot }: SectionList): string {
+export function listPlaceSuffix({ categoryId, slot }: SectionList): string {
   if (slot !== undefined) return ` (slot ${slot})`
   return categoryId === undefined ? '' : ` (category ${categoryId})`
 }

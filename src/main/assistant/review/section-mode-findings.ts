@@ -1,13 +1,13 @@
 import { getPath } from '#shared/designer/schema'
 import { asText, isRecord, listOr, recordOr } from '#shared/records'
 import { type FindingPlace, finding, type ReviewFinding } from '#theme/looks/rules/finding'
-import { coloredWords, HEADING, surfaceKeys } from '#theme/looks/sections/behind-words'
-import { type Look, surface, textOn } from './mode-surfaces'
+import { coloredTexts, HEADING_COLOR, surfaceKeys } from '#theme/looks/sections/behind-words'
+import { type ModeContext, surface, textOn } from './mode-surfaces'
 import type { SavedSection } from './saved-sections'
 
 /** Finds what is still in the other colour mode in a section, and text that can't be read. */
 export function sectionModeFindings(
-  context: Look,
+  context: ModeContext,
   page: string,
   { id, type, data }: SavedSection,
   where: string,
@@ -44,8 +44,8 @@ export function sectionModeFindings(
         fix: `update_block ${key} to a soft ${mode} tint.`,
       })
     }),
-    ...coloredWords(type, data, colors).flatMap(({ key, color, behind }) => {
-      if (key === HEADING) {
+    ...coloredTexts(type, data, colors).flatMap(({ key, color, behind }) => {
+      if (key === HEADING_COLOR) {
         const fix = 'set_section_style titleStyle.color to the theme text colour.'
         // On a panel the heading is checked by `panelFindings`.
         return background ? [] : textOn(place, `The ${type} heading${where}`, color, behind, fix)
@@ -63,7 +63,7 @@ export function sectionModeFindings(
 const MODE_DEPTH = 6
 
 /** Finds boxes of a custom section that are still in the other colour mode, down to the seventh level. */
-function walkMode(context: Look, place: FindingPlace, node: unknown, path = 'root', depth = 0): ReviewFinding[] {
+function walkMode(context: ModeContext, place: FindingPlace, node: unknown, path = 'root', depth = 0): ReviewFinding[] {
   if (!isRecord(node) || depth > MODE_DEPTH) return []
   const { type, backgroundColor, gradient, children } = node
   const fill = backgroundColor ?? (isRecord(gradient) ? { type: 'gradient', colors: gradient.colors } : null)

@@ -12,9 +12,9 @@ import { loadTheme } from '../design/saved-theme'
 import { FIX_REQUEST } from '../gates/redesign-request'
 import { festivalSuggestions, regionsOf } from './festivals'
 import { ideaSuggestions } from './ideas'
-import { CALM_ICONS } from './motion-findings'
+import { ICON_MOTION_FIX } from './motion-findings'
 import { reviewDesign } from './review-design'
-import { everyList } from './saved-sections'
+import { allSectionLists } from './saved-sections'
 
 /** Suggests changes to the store's design, for the merchant to pick from. Changes nothing itself. */
 export function suggestFor(storeId: string, locale: string): Promise<Result<Suggestion[]>> {
@@ -48,7 +48,7 @@ export function buildSuggestions(
 function fixSuggestions(theme: StoreTheme): Suggestion[] {
   const findings = reviewDesign(theme)
     // One of the ideas is to animate these icons, so the same list must not suggest to stop them.
-    .filter(({ fix }) => fix !== CALM_ICONS)
+    .filter(({ fix }) => fix !== ICON_MOTION_FIX)
     .slice(0, MAX_FIXES)
   return findings.map((finding, at) => {
     const { severity, page, blockId, problem, fix } = finding
@@ -76,7 +76,7 @@ function differenceOf({ page, blockId, problem }: ReviewFinding, twin: ReviewFin
   const others = twin.problem.split(' ')
   const word = problem.split(' ').find((one, at) => one !== others[at])
   if (word) return word.replace(/[.,:]$/, '')
-  const section = everyList(theme)
+  const section = allSectionLists(theme)
     .flatMap(({ sections }) => sections)
     .find(({ id }) => id !== undefined && id === blockId)
   return section ? labelOf(section) : page

@@ -2,22 +2,22 @@ import { isNumber } from '#shared/designer/values'
 import { isRecord, type JsonRecord, listOr, numberOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { finding, type ReviewFinding } from '#theme/looks/rules/finding'
-import { pageLists, shownSections } from './saved-sections'
+import { pageSectionLists, visibleSections } from './saved-sections'
 
 /** In points, like all sizes here. */
 const PHONE_WIDTH = 402
-const TALL = 580
-const SCREEN = 750
+const TALL_HEIGHT = 580
+const SCREEN_HEIGHT = 750
 
 /** Finds custom sections that take most of a phone's screen. */
 export function tallSectionFindings(theme: StoreTheme): ReviewFinding[] {
-  return pageLists(theme).flatMap(({ page, sections }) =>
-    shownSections(sections).flatMap(({ id, type, data }) => {
+  return pageSectionLists(theme).flatMap(({ page, sections }) =>
+    visibleSections(sections).flatMap(({ id, type, data }) => {
       const height = type === 'LayoutBlock' ? Math.round(estimateHeight(data.root)) : 0
-      if (height <= TALL) return []
+      if (height <= TALL_HEIGHT) return []
       return [
         finding(
-          height > SCREEN ? 'error' : 'warn',
+          height > SCREEN_HEIGHT ? 'error' : 'warn',
           { page, blockId: id },
           `This custom section is about ${height} points tall (a phone screen shows about 750 under the bars): it pushes the products far down.`,
           data.showcase

@@ -7,14 +7,14 @@ export const WHITE = { background: '#ffffff', text: '#111111', muted: '#666666' 
 export const DARK = { background: '#0b0b0f', text: '#f5f5f5', muted: '#aaaaaa' }
 
 /** The findings of the review, one line for each. */
-export function told(theme: StoreTheme, options?: Parameters<typeof reviewDesign>[1]): string[] {
+export function findingLines(theme: StoreTheme, options?: Parameters<typeof reviewDesign>[1]): string[] {
   return reviewDesign(theme, options).map(
     ({ severity, page, blockId, problem }) => `${severity} ${blockId ? `${page}/${blockId}` : page}: ${problem}`,
   )
 }
 
 /** A design whose app-wide background is its page colour. */
-export function designed(design: JsonRecord, colors: Record<string, string> = WHITE): StoreTheme {
+export function themeWithDesign(design: JsonRecord, colors: Record<string, string> = WHITE): StoreTheme {
   return { theme: { colors }, design: { background: colors.background, ...design } }
 }
 

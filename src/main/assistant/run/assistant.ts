@@ -1,18 +1,18 @@
 import { type AssistantEvent, chatKeyOf } from '#shared/assistant'
 import { ALL_TABS } from '#shared/tabs'
-import { agreedTool, forgetTalk, handOverTalk, noteUserMessage, takeAnswersBack } from '../gates/consent'
+import { approvedTool, forgetTalk, handOverTalk, noteUserMessage, withdrawApprovals } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
 import { tabOf } from '../gates/tab-policy'
 import { noteWrittenAddresses } from '../gates/written-addresses'
 import { toolAllowed } from '../tool-list/tool-list'
 import { type Run, startRun } from './agent-run'
 import { createClearings } from './clearings'
-import { type After, afterRealTime } from './close-timer'
+import { type StartTimer, startRealTimer } from './close-timer'
 import { joiningMessage, type MerchantMessage } from './merchant-message'
 import { sessions } from './sessions'
 
 /** Passes the merchant's messages to the agent. There is one run at a time, whatever the store. */
-export function createAssistant(after: After = afterRealTime) {
+export function createAssistant(after: StartTimer = startRealTimer) {
   let current: Run | null = null
   let lastAdmission: Promise<unknown> = Promise.resolve()
   let stops = 0
@@ -28,7 +28,7 @@ export function createAssistant(after: After = afterRealTime) {
     const { storeId, text, isOwn } = written
     noteUserMessage(chatKeyOf(storeId), text, isOwn)
     if (isOwn) noteWrittenAddresses(text)
-    const message = whereItIsDone(written)
+    const message = moveToTabWithTool(written)
     // A message for another store stops the current run at once, rather than after the messages waiting for it.
     if (current && !isOfChat(current, storeId)) cancel()
     const sentAt = stops
@@ -46,7 +46,7 @@ export function createAssistant(after: After = afterRealTime) {
   ): Promise<Run | null> {
     const open = current
     if (open) {
-      if (await joins(open, message)) return null
+      if (await tryJoin(open, message)) return null
       if (isOfChat(open, message.storeId)) open.input.close()
       else cancel()
       await open.finished
@@ -70,7 +70,7 @@ export function createAssistant(after: After = afterRealTime) {
   /** The merchant pressed Stop. */
   function stop(): void {
     stops += 1
-    takeAnswersBack()
+    withdrawApprovals()
     cancel()
   }
 
@@ -113,15 +113,15 @@ export function createAssistant(after: After = afterRealTime) {
  * The merchant may agree to something while another tab is open, whose runs don't have the tool for it: the message
  * then counts as sent from a tab that has it.
  */
-function whereItIsDone(message: MerchantMessage): MerchantMessage {
+function moveToTabWithTool(message: MerchantMessage): MerchantMessage {
   const { storeId, language, viewing } = message
-  const tool = agreedTool(chatKeyOf(storeId), language)
+  const tool = approvedTool(chatKeyOf(storeId), language)
   if (!tool || toolAllowed(tool, tabOf(viewing))) return message
   return { ...message, viewing: { tab: ALL_TABS.find((tab) => toolAllowed(tool, tab)) } }
 }
 
 /** Adds the message to an open run, if that can take it. */
-async function joins({ chatKey, tab, input, unread }: Run, message: MerchantMessage): Promise<boolean> {
+async function tryJoin({ chatKey, tab, input, unread }: Run, message: MerchantMessage): Promise<boolean> {
   // Once the first store is open a new run is needed: the current one was started without a store.
   const isSameStore = chatKey === chatKeyOf(message.storeId)
   // A run only has the tools of its own tab.

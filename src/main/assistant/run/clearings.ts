@@ -1,5 +1,5 @@
 import { chatKeyOf } from '#shared/assistant'
-import type { After } from './close-timer'
+import type { StartTimer } from './close-timer'
 import { baseOptions } from './run-options'
 import { sessions } from './sessions'
 
@@ -15,7 +15,7 @@ interface Clearing {
 }
 
 /** Clears chats: the agent sums up the conversation. `endRun` first ends its work on the merchant's messages. */
-export function createClearings(after: After, endRun: () => Promise<void>) {
+export function createClearings(after: StartTimer, endRun: () => Promise<void>) {
   const clearings = new Map<string, Clearing>()
 
   return { clear, overtake, quit }

@@ -1,17 +1,17 @@
 /** Like `setTimeout`, but returns a function that cancels it. */
-export type After = (ms: number, act: () => void) => () => void
+export type StartTimer = (ms: number, act: () => void) => () => void
 
-export const afterRealTime: After = (ms, act) => {
+export const startRealTimer: StartTimer = (ms, act) => {
   const timer = setTimeout(act, ms)
   return () => clearTimeout(timer)
 }
 
 const GIVE_UP_MS = 8_000
 
-export type CloseTimer = ReturnType<typeof closeTimer>
+export type CloseTimer = ReturnType<typeof createCloseTimer>
 
 /** Closes the agent's input some time after the last turn, and kills the agent when it does not end by itself then. */
-export function closeTimer(after: After, { close, giveUp }: { close(): void; giveUp(): void }) {
+export function createCloseTimer(after: StartTimer, { close, giveUp }: { close(): void; giveUp(): void }) {
   let stop = () => {}
   return {
     start(delayMs: number): void {

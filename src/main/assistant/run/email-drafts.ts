@@ -2,7 +2,7 @@ import type { Email, EmailDraftRequest } from '#shared/campaigns'
 import { cutText } from '#shared/cut-text'
 import { parseJson, recordOr } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
-import { oneAnswer } from '../claude/one-answer'
+import { promptClaude } from '../claude/one-answer'
 
 const TIMEOUT_MS = 60_000
 const UNREACHABLE = 'Could not reach Claude. Check you are signed in, then try again.'
@@ -21,7 +21,7 @@ export async function draftEmail(request: EmailDraftRequest): Promise<Result<Ema
   if (!clip(request.brief) && !request.pushTitle && !request.pushBody) {
     return failure('Write what the email should say, or a push first.')
   }
-  const answer = await oneAnswer(draftPrompt(request), { instructions: INSTRUCTIONS, timeoutMs: TIMEOUT_MS }).catch(
+  const answer = await promptClaude(draftPrompt(request), { instructions: INSTRUCTIONS, timeoutMs: TIMEOUT_MS }).catch(
     () => null,
   )
   const draft = answer && parseDraft(answer.text)

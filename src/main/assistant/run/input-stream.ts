@@ -20,7 +20,7 @@ export class InputStream implements AsyncIterable<SDKUserMessage> {
   }
 
   /** Ends the current iteration; the next one starts again with the first message. False when the input is closed. */
-  beginAnew(): boolean {
+  restart(): boolean {
     if (this.closed) return false
     this.reader += 1
     this.wake()

@@ -1,7 +1,7 @@
 import type { AgentDefinition, Options } from '@anthropic-ai/claude-agent-sdk'
 import { type AssistantEvent, chatKeyOf } from '#shared/assistant'
 import type { TabId } from '#shared/tabs'
-import { claudeProcess, expoSkillIds, expoSkillsDir } from '../claude/claude-code'
+import { claudeOptions, expoSkillIds, expoSkillsDir } from '../claude/claude-code'
 import { DEFAULT_TAB } from '../gates/tab-policy'
 import { CREATIVE_DESIGNER, SERVER } from '../tool-list/tool-names'
 import { modelPlan } from './models'
@@ -41,7 +41,7 @@ export async function baseOptions(run: RunContext): Promise<Options> {
   const models = await modelPlan()
   const resume = sessions.get(chatKeyOf(storeId))
   return {
-    ...claudeProcess({ namesUs: true, onWords }),
+    ...claudeOptions({ namesUs: true, onWords }),
     // Otherwise a resumed chat keeps the prompt that it began with for months, with old rules and tools that are gone.
     systemPrompt: { type: 'custom', prompt: SYSTEM_PROMPT, snapshot: false },
     model: models.main,

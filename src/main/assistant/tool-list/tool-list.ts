@@ -1,4 +1,4 @@
-import { BUILD_STEP, UNDO_STEP } from '#shared/assistant'
+import { BUILD_STEP_LABEL, UNDO_STEP_LABEL } from '#shared/assistant'
 import type { TabId } from '#shared/tabs'
 
 export interface ToolRow {
@@ -48,7 +48,7 @@ const TOOLS = {
   list_ios_certificates: reads('Checking your Apple certificates'),
   revoke_ios_certificate: { label: 'Removing an Apple certificate', tabs: ['builds'], design: 'none' },
   report_to_tessaly: { label: 'Telling the Tessaly team', tabs: 'every', design: 'none' },
-  start_build: { label: BUILD_STEP, tabs: ['builds'], design: 'none' },
+  start_build: { label: BUILD_STEP_LABEL, tabs: ['builds'], design: 'none' },
   get_update_status: reads('Checking what an update can send'),
   send_design_update: { label: 'Sending the design update', tabs: ['updates'], design: 'none' },
   submit_build: { label: 'Sending a build to the store', tabs: ['deploy'], design: 'none' },
@@ -74,7 +74,7 @@ const TOOLS = {
   set_card_look: designs('Designing the product cards'),
   set_category_grid: designs('Laying out the category grid'),
   add_category_showcase: designs('Building a category showcase'),
-  undo_last_changes: { label: UNDO_STEP, tabs: ['simulator'], design: 'none' },
+  undo_last_changes: { label: UNDO_STEP_LABEL, tabs: ['simulator'], design: 'none' },
   list_snapshots: reads('Looking at your backups'),
   save_snapshot: { label: 'Saving a backup', tabs: ['backup'], design: 'none' },
   list_media: reads('Looking at your Media library'),

@@ -1,6 +1,6 @@
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { shownTabs } from '#theme/operations/bottom-tabs'
+import { currentTabs } from '#theme/operations/bottom-tabs'
 import { shorterLists } from './section-notes'
 
 /** Notes for the assistant: what a change removed from the bars beyond what the call asked for. */
@@ -14,7 +14,7 @@ export function barNotes(before: StoreTheme, after: StoreTheme): string[] {
         ]
       : []
   })
-  return [...tabNotes(shownTabs(before), shownTabs(after)), ...lost, ...coolNotes(before, after)]
+  return [...tabNotes(currentTabs(before), currentTabs(after)), ...lost, ...coolNotes(before, after)]
 }
 
 const COOL =

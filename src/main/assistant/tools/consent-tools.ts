@@ -95,9 +95,9 @@ export const consentTools = [
       if (!decision.send || !agreed) {
         const draft = { subject, details: withoutPrivateKeys(told) }
         drafts.set(store.id, draft)
-        return unsent(draft, decision.send ? 'draft' : decision.reason)
+        return notSentResult(draft, decision.send ? 'draft' : decision.reason)
       }
-      await sendLetter({
+      await postReport({
         name: merchant.name || merchant.email,
         email: merchant.email,
         subject: titleOf(agreed),
@@ -121,7 +121,7 @@ const reportKey = (store: { id: string }, subject: string) => `${store.id}:${sub
 const titleOf = ({ subject }: Report) => `[Tessaly-AI] ${subject}`
 
 /** The result that makes the assistant ask the merchant first. */
-function unsent(report: Report, reason: keyof typeof NOT_SENT) {
+function notSentResult(report: Report, reason: keyof typeof NOT_SENT) {
   return {
     ok: false,
     sent: false,
@@ -130,7 +130,7 @@ function unsent(report: Report, reason: keyof typeof NOT_SENT) {
   }
 }
 
-async function sendLetter(report: { name: string; email: string; subject: string; message: string }): Promise<void> {
+async function postReport(report: { name: string; email: string; subject: string; message: string }): Promise<void> {
   try {
     await tessly.post('/contact', report)
   } catch (error) {

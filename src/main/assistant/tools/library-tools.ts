@@ -5,11 +5,11 @@ import { MAX_UPLOAD_BYTES, pngUpload } from '../../files/image-uploads'
 import { openPicture } from '../../files/pictures'
 import { fetchImageForView } from '../../files/remote-images'
 import { uploadStoreImage } from '../../service/uploads'
-import { photosToCut } from '../media/cut-out-photos'
+import { photosForCutout } from '../media/cut-out-photos'
 import { cutOut, cutoutAvailable } from '../media/cut-outs'
 import { ICON_SET_NAMES, ICON_SETS, iconSvg, searchIcons } from '../media/icons'
 import { searchPhotos } from '../media/photos'
-import { ownFormTool, pictures, shopIdField, storeIdField, text } from './agent-tool'
+import { customResultTool, pictures, shopIdField, storeIdField, text } from './agent-tool'
 
 const PACKS = ICON_SET_NAMES.map((name) => `${ICON_SETS[name].label} (${name}: ${ICON_SETS[name].style})`).join('; ')
 
@@ -31,7 +31,7 @@ const idsField = z.array(shopIdField).max(8).optional()
 
 /** Tools for pictures that the assistant need not draw: icons, photos and cut-outs of products. */
 export const libraryTools = [
-  ownFormTool({
+  customResultTool({
     name: 'search_icons',
     description: ICON_GUIDE,
     input: {
@@ -49,7 +49,7 @@ export const libraryTools = [
       return text(JSON.stringify({ ok: true, query, count: icons.length, icons, next }))
     },
   }),
-  ownFormTool({
+  customResultTool({
     name: 'use_icon',
     description:
       "Draw an icon from the library (an id from search_icons, set:name) in a colour and size, upload it to the store and return its picture address, for anywhere a picture is accepted (a festive icon image, a banner or block image, a custom section). Colour: a hex from the app's theme, never a random one. size 16-512 px (default 96); strokeWidth 0.5-3 for line packs (lucide, tabler): 1.5 is elegant, 2 is the default feel. The reply says if the pack needs a credit (Solar): then mention it in the reply. Icons are SVG, so they stay sharp at every size.",
@@ -68,7 +68,7 @@ export const libraryTools = [
       return text(JSON.stringify({ ok: true, url, icon, color, size, license, credit }))
     },
   }),
-  ownFormTool({
+  customResultTool({
     name: 'search_photos',
     description: PHOTO_GUIDE,
     input: {
@@ -90,7 +90,7 @@ export const libraryTools = [
       return pictures(cutText(JSON.stringify(facts), MAX_PHOTO_JSON), ...shown)
     },
   }),
-  ownFormTool({
+  customResultTool({
     name: 'cut_out_product_photos',
     description:
       "Remove the background from the shop's own product photos (Apple's subject lifting, on this Mac) and save each as a transparent PNG in the store; returns { images: {categoryId: url}, heroImages: {productId: url} }. categoryIds: up to 8 categories, each gets a cut-out of one of its products; productIds: up to 8 products; topSale: 1 to 5 of the store's biggest price cuts (what the CategoryDeals mosaic's big tile cycles through). Put the result into a CategoryDeals block with update_block: data.images and data.heroImages. Takes a few seconds per photo. Pictures that hold no clear product are skipped and listed under skipped.",
@@ -114,10 +114,10 @@ export const libraryTools = [
       }
       const made = { category: {} as Record<string, string>, product: {} as Record<string, string> }
       const skipped: string[] = []
-      for (const { kind, id: itemId, photo } of await photosToCut(id, wish)) {
+      for (const { kind, id: itemId, photo } of await photosForCutout(id, wish)) {
         signal?.throwIfAborted()
         try {
-          const png = await uploadable(await cutOut(photo, signal))
+          const png = await shrinkForUpload(await cutOut(photo, signal))
           made[kind][itemId] = await uploadStoreImage(id, png, 'image/png', { signal })
         } catch (error) {
           skipped.push(`${kind} ${itemId}: ${(error as Error).message}`)
@@ -134,7 +134,7 @@ export const libraryTools = [
 ]
 
 /** A smaller copy of a PNG that is over the upload limit, as the cut-out of a large photo can be. */
-async function uploadable(png: Uint8Array): Promise<Uint8Array> {
+async function shrinkForUpload(png: Uint8Array): Promise<Uint8Array> {
   const picture = png.byteLength > MAX_UPLOAD_BYTES ? await openPicture(png) : null
   return (picture && (await pngUpload(picture)))?.data ?? png
 }

@@ -1,7 +1,7 @@
 import sharp from 'sharp'
 import { beforeEach, expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
-import { startTestService, type TestAnswer, useTestDesktop } from '../../service/test-service'
+import { startTestService, type TestResponse, installTestDesktop } from '../../service/test-service'
 import { noteReply, noteUserMessage } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
 import { noteWrittenAddresses } from '../gates/written-addresses'
@@ -16,10 +16,10 @@ const STORES = [
   { id: 's2', storeName: 'Moss', status: 'CONNECTED', platform: 'SHOPIFY', role: 'OWNER' },
 ]
 
-let answers: Record<string, TestAnswer | (() => TestAnswer)>
+let answers: Record<string, TestResponse | (() => TestResponse)>
 
 beforeEach(() => {
-  useTestDesktop()
+  installTestDesktop()
   service.calls = []
   answers = { 'GET /stores': { json: { stores: STORES } } }
   service.answer = ({ method, path }) => {

@@ -3,7 +3,7 @@ import { beforeEach, expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
 import type { Desktop, HiddenPageOptions } from '../../../shell/desktop'
 import { desktop, setDesktop } from '../../base/desktop'
-import { startTestService, type TestAnswer, useTestDesktop } from '../../service/test-service'
+import { startTestService, type TestResponse, installTestDesktop } from '../../service/test-service'
 import { connectAgent } from './test-agent'
 
 const service = await startTestService()
@@ -19,7 +19,7 @@ let opened: HiddenPageOptions[]
 let onCapture: () => void
 
 beforeEach(() => {
-  useTestDesktop()
+  installTestDesktop()
   picture = small
   role = 'OWNER'
   uploads = 0
@@ -37,7 +37,7 @@ beforeEach(() => {
     return page
   }
   setDesktop({ ...desktop(), openHiddenPage } as unknown as Desktop)
-  service.answer = ({ path }): TestAnswer => {
+  service.answer = ({ path }): TestResponse => {
     if (path === '/stores') return { json: { stores: ['s1', 's2'].map((id) => ({ id, storeName: 'Fern', role })) } }
     if (path === '/uploads/banner') {
       uploads += 1

@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
 import type { MediaKind } from '#shared/media'
-import { dataAddress, MAX_VIEW_BYTES, openPicture, toView, VIEW_EDGE } from '../../files/pictures'
+import { toDataUrl, MAX_VIEW_BYTES, openPicture, toView, VIEW_EDGE } from '../../files/pictures'
 import { fetchImageForView, type ViewImage } from '../../files/remote-images'
 import { uploadStoreImage, uploadStoreVideo } from '../../service/uploads'
 import { COMPOSITIONS, type Composition } from '../media/compositions'
@@ -15,7 +15,7 @@ import {
 } from '../media/poster-spec'
 import { renderVideoBanner } from '../media/video-banner'
 import { checkVideoSpec, MAX_PHOTOS } from '../media/video-spec'
-import { ownFormTool, pictures, storeIdField } from './agent-tool'
+import { customResultTool, pictures, storeIdField } from './agent-tool'
 import { recentCompositions, rememberPicture } from './made-pictures'
 
 const POSTER_GUIDE = [
@@ -40,7 +40,7 @@ const VIDEO_GUIDE = [
 
 /** Tools with which the assistant makes pictures and videos for the store. */
 export const posterTools = [
-  ownFormTool({
+  customResultTool({
     name: 'create_poster',
     description: POSTER_GUIDE,
     input: {
@@ -63,7 +63,7 @@ export const posterTools = [
         )
       }
       const seen = await photosFrom(photos, signal)
-      const addresses = seen.map(({ data, mime }) => dataAddress(data, mime))
+      const addresses = seen.map(({ data, mime }) => toDataUrl(data, mime))
       const design = addresses.length > 0 ? substitutePhotos(html, addresses) : html
       const poster = await renderPoster(kind, design, { ...size, signal })
       signal?.throwIfAborted()
@@ -77,11 +77,11 @@ export const posterTools = [
       const facts = { ok: true, url, width, height, kind, composition: drawnIn ?? null, earlierCompositions }
       return pictures(
         JSON.stringify({ ...facts, ...warningOf(drawnIn, earlierCompositions), note: POSTER_NOTE }),
-        await lightCopy(poster),
+        await copyForAgent(poster),
       )
     },
   }),
-  ownFormTool({
+  customResultTool({
     name: 'create_video_banner',
     description: VIDEO_GUIDE,
     input: {
@@ -113,7 +113,7 @@ export const posterTools = [
 ]
 
 /** A smaller copy for the agent, whose limits for pictures are lower than the store's. */
-async function lightCopy(poster: ViewImage & PosterSize): Promise<ViewImage> {
+async function copyForAgent(poster: ViewImage & PosterSize): Promise<ViewImage> {
   const isLight = poster.data.length <= MAX_VIEW_BYTES && Math.max(poster.width, poster.height) <= VIEW_EDGE
   const picture = isLight ? null : await openPicture(poster.data)
   return picture ? { data: await toView(picture), mime: 'image/jpeg' } : poster

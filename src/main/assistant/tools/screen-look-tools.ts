@@ -12,7 +12,7 @@ import {
 import { inBrief } from '#shared/looks/describe'
 import { EMPTY_PAGES, EMPTY_RULE } from '#shared/looks/empty-state'
 import { SKELETON_RULE } from '#shared/looks/loading'
-import { COMMON_STATUSES, MAX_STATUSES, ORDER_CARD_RULE, STATUS_ONE } from '#shared/looks/orders'
+import { COMMON_STATUSES, MAX_ORDER_STATUSES, ORDER_CARD_RULE, STATUS_ONE } from '#shared/looks/orders'
 import { PROFILE_TILES, TILES_RULE } from '#shared/looks/profile'
 import { AUTH_RULE, HERO_RULE, STAGE_RULE, WALL_RULE } from '#shared/looks/sign-in'
 import { setButtons } from '#theme/looks/app/buttons'
@@ -78,7 +78,7 @@ export const screenLookTools = [
   }),
   designTool({
     name: 'set_order_status_look',
-    description: `Colours and icons of order statuses (design.orderStatus): the chips on Orders, the status filters, the Order detail banner and tracking states. statuses { <status>: { color, icon (Ionicons name) } | null }, up to ${MAX_STATUSES}; names are normalised like the app (lower case, wc- dropped, spaces and _ as -), e.g. ${COMMON_STATUSES.slice(0, 8).join(', ')}. ${COLOURS} A colour that does not read on its chip (3:1 on the order card) is refused with the nearest one that does. clear: true goes back to the app's colours.`,
+    description: `Colours and icons of order statuses (design.orderStatus): the chips on Orders, the status filters, the Order detail banner and tracking states. statuses { <status>: { color, icon (Ionicons name) } | null }, up to ${MAX_ORDER_STATUSES}; names are normalised like the app (lower case, wc- dropped, spaces and _ as -), e.g. ${COMMON_STATUSES.slice(0, 8).join(', ')}. ${COLOURS} A colour that does not read on its chip (3:1 on the order card) is refused with the nearest one that does. clear: true goes back to the app's colours.`,
     input: { statuses: settingsField.optional(), clear },
     settings: { statuses: STATUS_ONE },
     run: setOrderStatusLook,

@@ -1,9 +1,9 @@
 import { generateScreenshots } from '../../screenshots/run'
-import { ownFormTool, storeIdField, text } from './agent-tool'
+import { customResultTool, storeIdField, text } from './agent-tool'
 
 /** The tool for the pictures in the App Store and Google Play. */
 export const screenshotTools = [
-  ownFormTool({
+  customResultTool({
     name: 'create_store_screenshots',
     description:
       "Make the pictures for the app's App Store and Google Play listings: opens the app's key screens (home, categories, a category, two products, search) out of sight, captures each at the sizes the stores ask for, puts a headline over it and keeps the dated set in the Screenshots tab. Takes about two minutes. Use it when the merchant asks for store screenshots, listing images or app store pictures; open the store-screenshots skill first. Never promise they are uploaded to a store: the merchant downloads them and uploads them themselves.",

@@ -1,10 +1,10 @@
 import { isRecord, listOr, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { catalogItems, MOST_CATEGORIES, soldAmong } from '../../stores/shop-items'
+import { catalogItems, MOST_CATEGORIES, availableProductIds } from '../../stores/shop-items'
 import { tapOf } from './taps'
 
 /** How long to wait for a slow shop. The change is already saved, and its result must not wait for long. */
-const PATIENCE_MS = 5_000
+const SHOP_TIMEOUT_MS = 5_000
 
 /**
  * Notes on categories and products that the design names for the first time, but the shop does not have. Only ids work:
@@ -17,7 +17,7 @@ export async function shopNotes(storeId: string, before: StoreTheme, after: Stor
   }
   const notes = Promise.all([categoryNotes(storeId, added(categoryIdsIn)), productNotes(storeId, added(productIdsIn))])
   const late = new Promise<string[][]>((resolve) => {
-    setTimeout(resolve, PATIENCE_MS, []).unref()
+    setTimeout(resolve, SHOP_TIMEOUT_MS, []).unref()
   })
   return (await Promise.race([notes, late])).flat()
 }
@@ -38,7 +38,7 @@ async function categoryNotes(storeId: string, added: string[]): Promise<string[]
 
 async function productNotes(storeId: string, added: string[]): Promise<string[]> {
   if (added.length === 0) return []
-  const sold = await soldAmong(storeId, added)
+  const sold = await availableProductIds(storeId, added)
   const gone = sold.ok ? added.filter((id) => !sold.value.includes(id)) : []
   if (gone.length === 0) return []
   const ids = gone.map((id) => `"${id}"`).join(', ')

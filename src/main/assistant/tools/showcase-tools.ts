@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
-import { isHttpsAddress } from '#shared/designer/values'
+import { isHttpsUrl } from '#shared/designer/values'
 import { own } from '#shared/records'
 import type { CatalogItem } from '#shared/theme'
 import { catalogItems, productImage } from '../../stores/shop-items'
@@ -90,7 +90,7 @@ async function pickTiles(storeId: string, { composition, categoryIds, art }: Til
   for (const { id, name, image } of wantedOf(categories, categoryIds)) {
     if (tiles.length === most) break
     const picture = own(art, id) || image || (await productImage(storeId, id).catch(() => null))
-    if (isHttpsAddress(picture)) tiles.push({ id, name, image: picture })
+    if (isHttpsUrl(picture)) tiles.push({ id, name, image: picture })
     else missing.push(name)
   }
   if (categoryIds.length > 0 && missing.length > 0) {

@@ -1,20 +1,20 @@
 import { isDeepStrictEqual } from 'node:util'
 import type { StoreSummary } from '#shared/account'
-import { ALREADY_SO, type AssistantEvent } from '#shared/assistant'
+import { NOTHING_CHANGED, type AssistantEvent } from '#shared/assistant'
 import { DesignError } from '#shared/design-error'
-import { copyOfJson } from '#shared/records'
+import { cloneJson } from '#shared/records'
 import type { TabId } from '#shared/tabs'
 import type { StoreTheme } from '#shared/theme'
 import { withNotes } from '#theme/looks/writer'
 import { scrub } from '../../base/scrub'
 import { isUnsettled } from '../../service/api-error'
-import { keptStores, resolveForChange, resolveStore as resolveOwn } from '../../stores/access'
+import { createCachedStoreList, resolveEditableStore, resolveStore as resolveOwn } from '../../stores/access'
 import { saveBackup } from '../design/backups'
-import { timesWentBack } from '../design/going-back'
+import { restoreCount } from '../design/going-back'
 import { ASSISTANT_LEAD_MS, applyChange, type DesignOperation } from '../design/save-path'
 import { autoSnapshot } from '../design/snapshots'
-import { noteOtherChange, timesChangedByHand } from '../designer/manual-changes'
-import { latestWish } from '../gates/consent'
+import { resetBackupThrottle, manualChangeCount } from '../designer/manual-changes'
+import { latestRequest } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
 import { barNotes } from './bar-notes'
 import { sectionNotes } from './section-notes'
@@ -49,7 +49,7 @@ const OTHER_STORE =
 export function storeAccess(context: ToolContext) {
   const { activeStoreId, emit, gateKey, signal } = context
   /** Loaded only once: a run is short. */
-  const myStores = keptStores(Number.POSITIVE_INFINITY)
+  const myStores = createCachedStoreList(Number.POSITIVE_INFINITY)
   /** The stores that this run has backed up, here and at the service, and how often others had changed them by then. */
   const backedUp = new Map<string, number>()
   const snapshotted = new Map<string, number>()
@@ -64,7 +64,7 @@ export function storeAccess(context: ToolContext) {
   }
 
   async function resolveAnyStore(storeId?: string, { changes = false } = {}): Promise<StoreSummary> {
-    const resolve = changes ? resolveForChange : resolveOwn
+    const resolve = changes ? resolveEditableStore : resolveOwn
     return resolve(storeId || activeStoreId || '', myStores)
   }
 
@@ -93,7 +93,7 @@ export function storeAccess(context: ToolContext) {
     try {
       const { theme, summary, blockId } = await applyChange(change)
       reportIfLate('saved')
-      const fullSummary = isDeepStrictEqual(copyOfJson(theme), before)
+      const fullSummary = isDeepStrictEqual(cloneJson(theme), before)
         ? notChanged(summary)
         : withNotes(summary, await shopNotes(id, before, theme))
       // The change is saved, even if the list can't be read now.
@@ -110,7 +110,7 @@ export function storeAccess(context: ToolContext) {
   /** The merchant's request in their own words, by which they recognise the backup. */
   function wishNow(): string | null {
     if (gateKey === undefined) return null
-    const wish = redesignGates.answeredRequest(gateKey) ?? latestWish(gateKey)
+    const wish = redesignGates.answeredRequest(gateKey) ?? latestRequest(gateKey)
     return wish && scrub(wish)
   }
 
@@ -123,9 +123,9 @@ export function storeAccess(context: ToolContext) {
    * an earlier design was restored, and after a change by hand: the next Undo must return to that state.
    */
   async function backUpOnce(storeId: string, before: StoreTheme, change: string): Promise<void> {
-    noteOtherChange(storeId)
-    const restores = timesWentBack(storeId)
-    const byOthers = restores + timesChangedByHand(storeId)
+    resetBackupThrottle(storeId)
+    const restores = restoreCount(storeId)
+    const byOthers = restores + manualChangeCount(storeId)
     // On a full disk, this is the only backup.
     const snapshot = snapshotted.get(storeId) !== restores && autoSnapshot(storeId, wishNow() ?? change, myStores)
     snapshotted.set(storeId, restores)
@@ -141,5 +141,5 @@ export function storeAccess(context: ToolContext) {
 
 /** Writers describe what they were asked for. If nothing changed, the summary says so, to the agent and in the chat. */
 function notChanged(summary: string): string {
-  return `${summary.replace(/\.$/, '')}. ${ALREADY_SO}`
+  return `${summary.replace(/\.$/, '')}. ${NOTHING_CHANGED}`
 }

@@ -1,10 +1,10 @@
 import { z } from 'zod'
 import type { StoreSummary } from '#shared/account'
 import { isRecord, type JsonRecord, recordOr, recordsIn, unwrapData } from '#shared/records'
-import { createVainStarts } from '#shared/was-it-done'
+import { createUnconfirmedStarts } from '#shared/was-it-done'
 import { isUnsettled } from '../../service/api-error'
 import { tessly } from '../../service/client'
-import { askForChange, makeSure } from '../../service/make-sure'
+import { requestChange, makeSure } from '../../service/make-sure'
 import { appPath } from '../../stores/app-details'
 import { appOfStore } from '../../stores/store-list'
 import type { StoreAccess } from './store-access'
@@ -25,7 +25,7 @@ export async function appOf(store: StoreSummary) {
   return { id, path: appPath(id), record }
 }
 
-const vainStarts = createVainStarts(() => performance.now())
+const vainStarts = createUnconfirmedStarts(() => performance.now())
 
 interface BeginOptions {
   /** Whether a start that was found late is over by now. If so, the same request starts a new one. */
@@ -45,7 +45,7 @@ export async function beginAtService(
 ): Promise<unknown> {
   const startKey = JSON.stringify([path, body])
   // The assistant may repeat a start that was not found before. It may have appeared since.
-  const late = await vainStarts.lateOne(startKey)
+  const late = await vainStarts.findLateStart(startKey)
   if (late && !isOver(recordOr(late))) return late
   signal?.throwIfAborted()
   // For a Stop that comes during the request: the reply that would mention the start has ended by then.
@@ -54,7 +54,7 @@ export async function beginAtService(
   }
   try {
     const answer = await makeSure(
-      () => askForChange('POST', path, body),
+      () => requestChange('POST', path, body),
       () => {
         vainStarts.note(startKey, findStarted)
         return findStarted()

@@ -19,7 +19,7 @@ import { uploadGuide } from '../../stores/upload-guide'
 import { loadTheme } from '../design/saved-theme'
 import { noteRefusal } from '../gates/refusals'
 import { isWrittenAddress, noteRedirect } from '../gates/written-addresses'
-import { agentTool, orRefuse, ownFormTool, storeIdField, storeTool, text } from './agent-tool'
+import { agentTool, valueOrThrow, customResultTool, storeIdField, storeTool, text } from './agent-tool'
 
 /** Tools to read the merchant's stores, and to add and connect one. */
 export const storeTools = [
@@ -121,7 +121,7 @@ export const storeTools = [
       return { connected, status: status ?? 'PENDING' }
     },
   }),
-  ownFormTool({
+  customResultTool({
     name: 'get_store_settings',
     description:
       'How the store is set up at Tessaly. Returns { email: { mode, ownServerConnected, from }, whatsapp: { connected }, expo: { connected, account }, maintenance: { on }, notifyMe: { on }, todo }. Call it for questions about sign-in codes or OTP emails, email sending, WhatsApp, the Expo account, a build that cannot start for lack of an Expo account, maintenance mode, or shoppers\' emails. You cannot change these: the merchant does it in the Store settings tab, so when `todo` is not empty say what is missing in one or two plain sentences and end with "Options: Open Store settings" (exactly that English text).',
@@ -151,7 +151,7 @@ export const storeTools = [
           noteRefusal(`The merchant has not written the address ${url}, so it was not added. ${ask}`),
         )
       }
-      const { store, steps, alreadyAdded } = orRefuse(await addStore(url, name))
+      const { store, steps, alreadyAdded } = valueOrThrow(await addStore(url, name))
       // The store is added, even if the new list can't be read.
       await myStores({ fresh: true }).catch(() => {})
       if (alreadyAdded) return { alreadyAdded, store }

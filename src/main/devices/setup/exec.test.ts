@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os'
 import { delimiter, join } from 'node:path'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { eventually } from '../../../../tests/support/eventually'
-import { type StandIn, standIn } from '../../../../tests/support/stand-in'
+import { type FakeProgram, fakeProgram } from '../../../../tests/support/stand-in'
 import { locate } from '../tools'
 import { SetupCancelled } from './errors'
 import { createExec } from './exec'
@@ -74,10 +74,10 @@ describe('a tool', () => {
 })
 
 describe.skipIf(process.platform === 'win32')('taken for Windows', () => {
-  const programs: StandIn[] = []
+  const programs: FakeProgram[] = []
   beforeEach(() => {
     system.isWindows = true
-    programs.push(standIn('cmd.exe', { output: 'done' }), standIn('taskkill'))
+    programs.push(fakeProgram('cmd.exe', { output: 'done' }), fakeProgram('taskkill'))
     vi.stubEnv('ComSpec', '')
   })
   afterEach(() => {

@@ -6,7 +6,7 @@ import { eventually } from '../../../../tests/support/eventually'
 import { startMac } from '../../../../tests/support/mac'
 import { findXcode, pickIphoneType, terminalWord } from './ios'
 import { cancelSetup, installRuntime, installStatus, setUp } from './jobs'
-import { setupPlan, type TellProgress } from './setup'
+import { setupPlan, type ProgressListener } from './setup'
 
 const system = vi.hoisted(() => ({ isMac: true }))
 vi.mock('../tools', async (original) => {
@@ -22,7 +22,7 @@ afterAll(() => mac.end())
 
 /** Events of a job: its log lines, and its steps as numbers. */
 const heard: (string | number)[] = []
-const tell: TellProgress = (event) => void heard.push(event.type === 'log' ? event.line : event.index)
+const tell: ProgressListener = (event) => void heard.push(event.type === 'log' ? event.line : event.index)
 beforeEach(() => void heard.splice(0))
 
 const answer = (command: string, code: number, output: string) =>

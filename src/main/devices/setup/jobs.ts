@@ -1,7 +1,7 @@
 import type { DeviceTarget } from '#shared/devices'
 import { SetupCancelled, SetupFailure } from './errors'
 import { installIosRuntime } from './ios'
-import { runSetup, type TellProgress } from './setup'
+import { runSetup, type ProgressListener } from './setup'
 
 /** The set-up or download that is running: only one at a time, for all kinds of devices. */
 let running: { handle: AbortController; ended: Promise<void> } | null = null
@@ -10,12 +10,12 @@ let running: { handle: AbortController; ended: Promise<void> } | null = null
 let download: Promise<void> | null = null
 let downloadLine = ''
 
-export function setUp(target: DeviceTarget, tell: TellProgress): Promise<void> {
-  return begin((signal) => runSetup(target, tell, signal), 'Setup stopped.')
+export function setUp(target: DeviceTarget, tell: ProgressListener): Promise<void> {
+  return startJob((signal) => runSetup(target, tell, signal), 'Setup stopped.')
 }
 
-export function installRuntime(tell: TellProgress): Promise<void> {
-  download ??= begin((signal) => {
+export function installRuntime(tell: ProgressListener): Promise<void> {
+  download ??= startJob((signal) => {
     downloadLine = ''
     const log = (line: string) => {
       downloadLine = line
@@ -36,7 +36,7 @@ export async function cancelSetup(): Promise<void> {
   await running?.ended.catch(() => {})
 }
 
-async function begin(work: (signal: AbortSignal) => Promise<void>, ifStopped: string): Promise<void> {
+async function startJob(work: (signal: AbortSignal) => Promise<void>, ifStopped: string): Promise<void> {
   if (running) throw new SetupFailure('A setup is already running.')
   const handle = new AbortController()
   const ended = work(handle.signal).finally(() => {

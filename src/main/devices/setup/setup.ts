@@ -1,7 +1,7 @@
 import type { DeviceTarget, EmulatorEvent, SetupPlan } from '#shared/devices'
 import { isMac } from '../../base/computer'
 import { desktop } from '../../base/desktop'
-import { startProgram } from '../../base/programs'
+import { startDetachedProgram } from '../../base/programs'
 import { settings } from '../../base/settings'
 import { buildAndroid, studioApp } from './android'
 import { SetupCancelled, SetupFailure } from './errors'
@@ -9,7 +9,7 @@ import { createExec } from './exec'
 import { buildIos } from './ios'
 import type { Plan } from './plan'
 
-export type TellProgress = (event: EmulatorEvent) => void
+export type ProgressListener = (event: EmulatorEvent) => void
 
 /** Not cached: what was missing may have been installed meanwhile. */
 const build = (target: DeviceTarget): Promise<Plan> => (target === 'ios' ? buildIos() : buildAndroid())
@@ -18,7 +18,7 @@ const build = (target: DeviceTarget): Promise<Plan> => (target === 'ios' ? build
 export const setupPlan = async (target: DeviceTarget): Promise<SetupPlan> => (await build(target)).finding
 
 /** Installs all that needs nobody's help, one step after the other. */
-export async function runSetup(target: DeviceTarget, tell: TellProgress, signal: AbortSignal): Promise<void> {
+export async function runSetup(target: DeviceTarget, tell: ProgressListener, signal: AbortSignal): Promise<void> {
   const { finding, steps } = await build(target)
   if (finding.action !== 'install') throw new SetupFailure(finding.summary)
   const log = (line: string) => tell({ type: 'log', target, line })
@@ -36,15 +36,15 @@ export async function openSetupPage(target: DeviceTarget): Promise<boolean> {
   const { action } = await setupPlan(target)
   switch (action) {
     case 'app-store':
-      return startProgram('open', [settings.TSL_XCODE_APP_STORE_URL])
+      return startDetachedProgram('open', [settings.TSL_XCODE_APP_STORE_URL])
     case 'select-xcode':
-      return startProgram('open', ['-a', 'Terminal'])
+      return startDetachedProgram('open', ['-a', 'Terminal'])
     case 'download-page':
       return desktop().openExternal(settings.TSL_ANDROID_STUDIO_URL)
     case 'finish-studio': {
       const studio = studioApp()
       if (!studio) return desktop().openExternal(settings.TSL_ANDROID_STUDIO_URL)
-      return isMac ? startProgram('open', ['-a', studio.path]) : startProgram(studio.path, [])
+      return isMac ? startDetachedProgram('open', ['-a', studio.path]) : startDetachedProgram(studio.path, [])
     }
     default:
       return false

@@ -3,7 +3,7 @@ import type { ClaudeStatus } from '#shared/app-state'
 import { addresses } from '../addresses'
 import { Button, CardRow, Facts, Icon, Spinner } from '../controls'
 import { t } from '../i18n/translate'
-import { createReading, createWorks, OWN, useReading } from '../reading'
+import { createReading, createTasks, SINGLETON_ID, useReading } from '../reading'
 import styles from './claude-sign-in.module.css'
 
 const claudeCode = createReading(() => window.tessly.claude.status())
@@ -11,13 +11,13 @@ const claudeCode = createReading(() => window.tessly.claude.status())
 /** The status of the merchant's own Claude Code: whether it is installed and signed in. Null until that is known. */
 export function useClaudeStatus(options?: { paused: boolean }): ClaudeStatus | null {
   // Until it is signed in, check on focus: the merchant may have installed it or signed in in a terminal.
-  return useReading(claudeCode, OWN, { onReturn: ({ value }) => !value?.loggedIn, ...options }).value
+  return useReading(claudeCode, SINGLETON_ID, { onReturn: ({ value }) => !value?.loggedIn, ...options }).value
 }
 
 /** Kept while the component is unmounted, since the sign-in page stays open in the browser. */
-const useSigningIn = createWorks<null>()
+const useSigningIn = createTasks<null>()
 
-export const refreshClaudeStatus = () => claudeCode.refresh(OWN)
+export const refreshClaudeStatus = () => claudeCode.refresh(SINGLETON_ID)
 
 interface ClaudeSignInProps {
   /** `large` for a step of its own, whose icon and heading already say what is missing. */
@@ -29,13 +29,13 @@ interface ClaudeSignInProps {
 /** The status of the merchant's own Claude Code, and how to install it or sign in. */
 export function ClaudeSignIn({ size = 'medium', onCheck = refreshClaudeStatus }: ClaudeSignInProps) {
   const status = useClaudeStatus()
-  const { busy, run } = useSigningIn(OWN)
+  const { busy, run } = useSigningIn(SINGLETON_ID)
   const isSigningIn = busy.length > 0
   const [isChecking, setChecking] = useState(false)
 
   const signIn = () =>
     run('sign-in', async () => {
-      claudeCode.put(OWN, await window.tessly.claude.login())
+      claudeCode.put(SINGLETON_ID, await window.tessly.claude.login())
       return null
     })
 

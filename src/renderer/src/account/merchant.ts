@@ -1,7 +1,7 @@
 import type { Session } from '#shared/account'
-import { createReading, OWN, useReading, valueIn } from '../reading'
+import { createReading, SINGLETON_ID, useReading, unwrapResult } from '../reading'
 
-const merchants = createReading(async () => valueIn(await window.tessly.auth.session()))
+const merchants = createReading(async () => unwrapResult(await window.tessly.auth.session()))
 
 /** The signed-in merchant; null until the core has responded. */
-export const useMerchant = (): Session | null => useReading(merchants, OWN).value
+export const useMerchant = (): Session | null => useReading(merchants, SINGLETON_ID).value

@@ -12,10 +12,10 @@ import styles from './app.module.css'
 import { preloadPages } from './pages'
 import { Shell } from './shell'
 import { useSidebarShown } from './sidebar-shown'
-import { type KnownSignIn, useSignIn } from './use-sign-in'
+import { type InitialSession, useSignIn } from './use-sign-in'
 
 /** Shows the first screen that must be passed, such as the sign-in, or else the main window. */
-export function App(known: KnownSignIn) {
+export function App(known: InitialSession) {
   // Renders all texts again when the language changes.
   useLanguage()
   const updates = useUpdates()

@@ -5,7 +5,7 @@ import { LogoMark } from '../welcome/logo-mark'
 import styles from '../welcome/steps.module.css'
 
 /** Shown in place of the application when its page has just crashed twice. */
-export function KeepsCrashing() {
+export function CrashScreen() {
   return (
     <FrontScreen>
       <div className={styles.step} role="alert">

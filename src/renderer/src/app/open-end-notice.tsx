@@ -2,15 +2,15 @@ import { useEffect } from 'react'
 import type { TabId } from '#shared/tabs'
 import { Notice } from '../controls'
 import { t } from '../i18n/translate'
-import { notePlace, useOpenEnd } from '../reading'
+import { setCurrentPlace, usePendingOutcome } from '../reading'
 import { useCurrentStoreId } from '../stores/store-context'
 import styles from './open-end-notice.module.css'
 
 /** Tells merchants who are waiting for a change why it is still unknown whether it was made. */
-export function OpenEndNotice({ tab }: { tab: TabId }) {
+export function PendingOutcomeNotice({ tab }: { tab: TabId }) {
   const [storeId] = useCurrentStoreId()
-  useEffect(() => notePlace(`${tab} ${storeId}`), [tab, storeId])
-  const openEnd = useOpenEnd()
+  useEffect(() => setCurrentPlace(`${tab} ${storeId}`), [tab, storeId])
+  const openEnd = usePendingOutcome()
   return (
     <div className={styles.place} role="status">
       {openEnd !== null && (

@@ -9,7 +9,7 @@ import { forgetReadings } from '../reading'
 import { Sidebar, SidebarToggle } from '../sidebar/sidebar'
 import { reloadStores } from '../stores/store-context'
 import { AnalyticsConsent } from './analytics-consent'
-import { OpenEndNotice } from './open-end-notice'
+import { PendingOutcomeNotice } from './open-end-notice'
 import { PageBoundary } from './page-boundary'
 import { PAGES, Settings } from './pages'
 import styles from './shell.module.css'
@@ -67,7 +67,7 @@ export function Shell(props: ShellProps) {
               </Suspense>
             </PageBoundary>
             <AnalyticsConsent />
-            <OpenEndNotice tab={tab} />
+            <PendingOutcomeNotice tab={tab} />
             <ShellRequests onTab={openTab} />
             <SubmissionWatch />
           </main>

@@ -1,4 +1,4 @@
 /** Whether the system asks for reduced motion. */
-export function prefersStill(): boolean {
+export function prefersReducedMotion(): boolean {
   return matchMedia('(prefers-reduced-motion: reduce)').matches
 }

@@ -1,4 +1,4 @@
-import { moveChoice } from '../controls'
+import { moveRadioChoice } from '../controls'
 import { type Message, message, t, tr } from '../i18n/translate'
 import { THEME_OPTIONS, type ThemeChoice } from './theme'
 import styles from './theme-picker.module.css'
@@ -17,7 +17,7 @@ interface ThemePickerProps {
 /** Chooses the theme by small previews of the window, each in its colours. */
 export function ThemePicker({ value, onChange }: ThemePickerProps) {
   return (
-    <div role="radiogroup" aria-label={t('Appearance')} className={styles.picker} onKeyDown={moveChoice}>
+    <div role="radiogroup" aria-label={t('Appearance')} className={styles.picker} onKeyDown={moveRadioChoice}>
       {THEME_OPTIONS.map((choice) => (
         // biome-ignore lint/a11y/useSemanticElements: a button can hold the drawing and keeps its own look
         <button

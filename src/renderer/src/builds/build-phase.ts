@@ -1,4 +1,4 @@
-import { type JsonRecord, listedIn, recordsIn } from '#shared/records'
+import { type JsonRecord, recordsInResponse, recordsIn } from '#shared/records'
 import { t } from '../i18n/translate'
 
 export type BuildPhase = 'queued' | 'preparing' | 'building' | 'done' | 'failed'
@@ -18,7 +18,7 @@ interface PrepareStep {
 
 /** The builds in a response that is either the list itself or `{ builds }`. */
 export function buildsIn(response: unknown): JsonRecord[] {
-  return listedIn(response, 'builds')
+  return recordsInResponse(response, 'builds')
 }
 
 export function phaseOf(status: string, progress: PrepareProgress | null, easBuildId?: string | null): BuildPhase {
@@ -29,7 +29,7 @@ export function phaseOf(status: string, progress: PrepareProgress | null, easBui
   return progress?.status === 'in_progress' || progress?.steps.length ? 'preparing' : 'queued'
 }
 
-export function readProgress(response: JsonRecord): PrepareProgress {
+export function parsePrepareProgress(response: JsonRecord): PrepareProgress {
   const steps = recordsIn(response.steps)
   return {
     status: String(response.status ?? ''),

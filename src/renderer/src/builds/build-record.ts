@@ -19,7 +19,7 @@ export interface BuildRecord {
   artifactUrl: string | null
 }
 
-export function readBuild(record: JsonRecord): BuildRecord {
+export function parseBuild(record: JsonRecord): BuildRecord {
   const createdAt = filledText(record.createdAt)
   return {
     id: asText(record.id),

@@ -4,7 +4,7 @@ import { t } from '../i18n/translate'
 import { createReading, readRecord, useReading } from '../reading'
 import { useNow } from '../times'
 import { useBuildOutput } from './build-output'
-import { type BuildPhase, formatDuration, type PrepareProgress, phaseOf, readProgress } from './build-phase'
+import { type BuildPhase, formatDuration, type PrepareProgress, phaseOf, parsePrepareProgress } from './build-phase'
 
 const PROGRESS_EVERY_MS = 5_000
 
@@ -13,7 +13,7 @@ const PLACES = { queued: 0, preparing: 1, building: 2, done: 3, failed: 3 } sati
 const prepareProgress = createReading(async (buildId) => {
   const response = await readRecord(`/builds/${buildId}/github-status`)
   if (!response) throw new Error('There is no progress yet.')
-  return readProgress(response)
+  return parsePrepareProgress(response)
 })
 
 interface LiveBuildProps {

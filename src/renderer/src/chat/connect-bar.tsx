@@ -2,7 +2,7 @@ import { Button, Icon, takeLostFocus } from '../controls'
 import { t, tr } from '../i18n/translate'
 import styles from './connect-bar.module.css'
 import type { RunningReply } from './talk/chat-context'
-import { CONNECT_REQUEST } from './use-connect'
+import { CONNECT_PROMPT } from './use-connect'
 
 interface ConnectBarProps {
   reply: RunningReply
@@ -24,7 +24,7 @@ export function ConnectBar({ reply, onConnect, onStop }: ConnectBarProps) {
       ) : (
         onConnect && (
           <Button ref={takeLostFocus} size="small" disabled={reply !== null} onClick={onConnect}>
-            {tr(CONNECT_REQUEST)}
+            {tr(CONNECT_PROMPT)}
           </Button>
         )
       )}

@@ -5,7 +5,7 @@ import { useChat } from './talk/chat-context'
 import { type Messages, textIn } from './talk/messages'
 
 /** The merchant's message that asks the assistant to connect a store. */
-export const CONNECT_REQUEST = message('Connect my store')
+export const CONNECT_PROMPT = message('Connect my store')
 
 /**
  * Opens the page where the merchant approves Tessaly for their store, and the chat, whose card has the other ways. When
@@ -16,7 +16,7 @@ export function useConnect(storeId: string | null): () => Promise<void> {
   return async () => {
     const isOpened = storeId !== null && (await openApproval(storeId))
     if (isOpened && hasConnectCard(messagesFor(storeId), storeId)) showChat()
-    else ask(storeId, CONNECT_REQUEST)
+    else ask(storeId, CONNECT_PROMPT)
   }
 }
 
@@ -33,7 +33,7 @@ export function isConnecting(messages: Messages): boolean {
   const { length } = messages
   return messages.some(({ role, items }, index) =>
     role === 'user'
-      ? index < length - 1 && textIn(items)?.wording?.key === CONNECT_REQUEST.key
+      ? index < length - 1 && textIn(items)?.wording?.key === CONNECT_PROMPT.key
       : items.some(({ kind }) => kind === 'store'),
   )
 }

@@ -7,7 +7,7 @@ import { useRef } from 'react'
 const REST_MS = 1_500
 
 /** Prepares the core for a message when the merchant turns to the chat. Returns the chat's event handlers. */
-export function usePreparing() {
+export function usePrepareHandlers() {
   const isPrepared = useRef(false)
   const resting = useRef<ReturnType<typeof setTimeout>>(undefined)
 

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Button } from './button'
 import { LeaveButton } from './leave-button'
 
-export interface AnswersProps {
+export interface AnswerButtonsProps {
   /** The labels of the buttons. */
   yes: string
   no?: string
@@ -20,7 +20,7 @@ export interface AnswersProps {
 const TOO_EARLY_MS = 500
 
 /** Returns a function that tells whether the question has only just opened, so that a press can't be an answer yet. */
-export function useTooEarly(): () => boolean {
+export function useIsTooEarly(): () => boolean {
   const [openedAt] = useState(() => performance.now())
   return () => performance.now() - openedAt < TOO_EARLY_MS
 }
@@ -31,9 +31,9 @@ interface Look {
 }
 
 /** The two buttons under every question of the window. */
-export function Answers({ size, startsOn, ...props }: AnswersProps & Look) {
+export function AnswerButtons({ size, startsOn, ...props }: AnswerButtonsProps & Look) {
   const { yes, no, isDanger = false, isBusy = false, form, onYes, onNo } = props
-  const isTooEarly = useTooEarly()
+  const isTooEarly = useIsTooEarly()
   return (
     <>
       <LeaveButton size={size} autoFocus={startsOn === 'no'} isBusy={isBusy} label={no} onClick={onNo} />

@@ -1,5 +1,5 @@
 /** The arrow of a link that opens outside the window. It points away from the text, also in right-to-left languages. */
-export function Away() {
+export function ExternalArrow() {
   return (
     <span aria-hidden="true" style={{ whiteSpace: 'nowrap' }}>
       {/* Keeps the arrow on the same line as the last word. */}

@@ -1,10 +1,10 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useId, useRef } from 'react'
-import { Answers, type AnswersProps } from './answers'
+import { AnswerButtons, type AnswerButtonsProps } from './answers'
 import styles from './confirmation.module.css'
-import { useStays } from './leave-button'
+import { useMustStayOpen } from './leave-button'
 import { useFocusReturn } from './use-focus-return'
 
-interface ConfirmationProps extends AnswersProps {
+interface ConfirmationProps extends AnswerButtonsProps {
   /** The accessible name. */
   label: string
   /** Explains what the yes will do. Without it, only the two buttons are shown, beside whatever they refer to. */
@@ -17,7 +17,7 @@ interface ConfirmationProps extends AnswersProps {
 export function Confirmation({ label, children, startsOn, ...answers }: ConfirmationProps) {
   const textId = useId()
   const box = useRef<HTMLDivElement>(null)
-  const stays = useStays(answers.isBusy ?? false)
+  const stays = useMustStayOpen(answers.isBusy ?? false)
   useFocusReturn(box)
   useEffect(() => {
     if (!box.current?.contains(document.activeElement)) box.current?.focus()
@@ -47,7 +47,7 @@ export function Confirmation({ label, children, startsOn, ...answers }: Confirma
         </div>
       )}
       <div className={styles.answers}>
-        <Answers {...answers} size="small" startsOn={startsOn} />
+        <AnswerButtons {...answers} size="small" startsOn={startsOn} />
       </div>
     </div>
   )

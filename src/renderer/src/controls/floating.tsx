@@ -2,10 +2,10 @@ import { type ComponentProps, type CSSProperties, type RefObject, useLayoutEffec
 import { createPortal } from 'react-dom'
 import styles from './floating.module.css'
 import { useFocusReturn } from './use-focus-return'
-import { type Keys, useKeys } from './use-keys'
+import { type KeyHandlers, useKeys } from './use-keys'
 import { useOutsidePress } from './use-outside-press'
 
-export interface Place {
+export interface PanelPlacement {
   /** The preferred side. If there is no room, the panel is on the side with more of it. */
   side: 'above' | 'below'
   /** The edge that is aligned with that of the anchor, in the direction of the text. */
@@ -16,13 +16,13 @@ export interface Place {
 interface FloatingProps extends ComponentProps<'div'> {
   /** The element that the panel is shown beside. A press on it does not close the panel: its owner decides. */
   anchor: RefObject<HTMLElement | null>
-  place: Place
+  place: PanelPlacement
   /** An element around the anchor that the panel must not cover. */
   beyond?: RefObject<HTMLElement | null>
   /** Called on Escape and on a press outside. */
   onClose: () => void
   /** More keys; one for Escape replaces `onClose`. */
-  keys?: Keys
+  keys?: KeyHandlers
   /** Called when the anchor may have moved. By default, the panel follows it. */
   onMoved?: () => void
   ref?: RefObject<HTMLDivElement | null>
@@ -90,7 +90,7 @@ function placeBeside(
   anchor: HTMLElement,
   beyond: HTMLElement,
   panel: HTMLElement,
-  { side, align, gap }: Place,
+  { side, align, gap }: PanelPlacement,
 ): CSSProperties {
   const { left, right, width } = anchor.getBoundingClientRect()
   const { top, bottom } = beyond.getBoundingClientRect()

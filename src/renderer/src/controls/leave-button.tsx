@@ -1,6 +1,6 @@
 import { type ComponentProps, useEffect, useState } from 'react'
 import { t } from '../i18n/translate'
-import { useOpenEnd } from '../reading'
+import { usePendingOutcome } from '../reading'
 import { Button } from './button'
 
 const LONG_MS = 15_000
@@ -9,8 +9,8 @@ const LONG_MS = 15_000
  * Whether a question or a form must stay open while its action is running. When nobody knows how long that takes, the
  * merchant can close it: the action continues, and the page shows its result.
  */
-export function useStays(isBusy: boolean): boolean {
-  const openEnd = useOpenEnd()
+export function useMustStayOpen(isBusy: boolean): boolean {
+  const openEnd = usePendingOutcome()
   const [isLong, setLong] = useState(false)
   useEffect(() => {
     if (!isBusy) return
@@ -31,7 +31,7 @@ interface LeaveButtonProps extends Pick<ComponentProps<typeof Button>, 'size' | 
 
 /** Closes a question or a form, unless its action has to be waited for. */
 export function LeaveButton({ isBusy, label = t('Cancel'), ...button }: LeaveButtonProps) {
-  const stays = useStays(isBusy)
+  const stays = useMustStayOpen(isBusy)
   return (
     <Button {...button} disabled={stays}>
       {isBusy && !stays ? t('Close') : label}

@@ -1,9 +1,9 @@
 import { type ReactNode, type RefObject, useEffect, useRef } from 'react'
-import { Floating, type Place } from './floating'
+import { Floating, type PanelPlacement } from './floating'
 
 interface MenuProps {
   anchor: RefObject<HTMLElement | null>
-  place: Place
+  place: PanelPlacement
   beyond?: RefObject<HTMLElement | null>
   label: string
   /** The id of the text that is read out when the menu opens. */

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef, useState } from 'react'
 import { t, tr } from '../i18n/translate'
 import { createListeners } from '../listeners'
-import { readFailedAgain } from '../reading'
+import { reloadFailedReadings } from '../reading'
 import { Button } from './button'
 import { Notice } from './notice'
 import styles from './read-failure.module.css'
@@ -24,7 +24,7 @@ export function ReadFailure({ error, missing, onTryAgain }: ReadFailureProps) {
 
   async function tryAgain() {
     setReading(true)
-    await Promise.all([onTryAgain(), readFailedAgain()])
+    await Promise.all([onTryAgain(), reloadFailedReadings()])
     setReading(false)
   }
 
@@ -61,12 +61,12 @@ function useSaidAbove(error: string) {
     const here = place.current
     if (!here) return
     reasons.set(here, error)
-    const stop = changes.listen(() => setSaidAbove(isAbove(here, error)))
-    changes.tell()
+    const stop = changes.subscribe(() => setSaidAbove(isAbove(here, error)))
+    changes.notify()
     return () => {
       stop()
       reasons.delete(here)
-      changes.tell()
+      changes.notify()
     }
   }, [error])
   return { place, isSaidAbove }

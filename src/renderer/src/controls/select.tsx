@@ -1,5 +1,5 @@
 import { type KeyboardEvent, useCallback, useId, useRef, useState } from 'react'
-import { Floating, type Place } from './floating'
+import { Floating, type PanelPlacement } from './floating'
 import { Icon } from './icon'
 import { OptionList } from './option-list'
 import styles from './select.module.css'
@@ -22,7 +22,7 @@ interface SelectProps<Value extends string | number> {
   label?: string
 }
 
-const PLACE: Place = { side: 'below', align: 'start', gap: 4 }
+const PLACE: PanelPlacement = { side: 'below', align: 'start', gap: 4 }
 const CLOSED_KEYS = new Set(['ArrowDown', 'ArrowUp', 'Enter', ' '])
 
 export function Select<Value extends string | number>(props: SelectProps<Value>) {

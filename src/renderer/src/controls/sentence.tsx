@@ -1,4 +1,4 @@
-import { amountsWhole, tr } from '../i18n/translate'
+import { keepAmountsTogether, tr } from '../i18n/translate'
 
 const HAS_ARABIC = /\p{Script=Arabic}/u
 
@@ -7,6 +7,6 @@ const HAS_ARABIC = /\p{Script=Arabic}/u
  * Not for Arabic: a sentence may begin with a Latin name, and `bdi` goes by the first letter.
  */
 export function Sentence({ children }: { children: string }) {
-  const text = amountsWhole(tr(children))
+  const text = keepAmountsTogether(tr(children))
   return HAS_ARABIC.test(text) ? text : <bdi>{text}</bdi>
 }

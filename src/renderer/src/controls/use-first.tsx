@@ -3,7 +3,7 @@ import { t } from '../i18n/translate'
 import { Button } from './button'
 
 /** The first items of a long list, and a button that shows the others, which is null when there are none. */
-export function useFirst<Item>(items: readonly Item[], most: number) {
+export function useFirstItems<Item>(items: readonly Item[], most: number) {
   const [showsAll, setShowsAll] = useState(false)
   const more = items.length > most && (
     <Button look="link" onClick={() => setShowsAll(!showsAll)}>

@@ -1,18 +1,18 @@
 import { type RefObject, useEffect, useState } from 'react'
-import { placeOf, returnTo } from './keep-focus'
+import { focusPlaceOf, returnFocusTo } from './keep-focus'
 
 /** When the panel closes, returns the focus to where it was before, unless the merchant has moved it elsewhere. */
 export function useFocusReturn(panel: RefObject<HTMLElement | null>): void {
   // Read during the render: by the time an effect runs, a field with `autoFocus` has taken the focus.
   const [before] = useState(() => {
     const { activeElement } = document
-    return activeElement instanceof HTMLElement && activeElement !== document.body ? placeOf(activeElement) : null
+    return activeElement instanceof HTMLElement && activeElement !== document.body ? focusPlaceOf(activeElement) : null
   })
   useEffect(() => {
     const element = panel.current
     return () => {
       const isLost = document.activeElement === document.body || element?.contains(document.activeElement)
-      if (isLost && before) returnTo(before)
+      if (isLost && before) returnFocusTo(before)
     }
   }, [panel, before])
 }

@@ -11,12 +11,12 @@ interface AppleKey {
 }
 
 /** The first line of a private key file (PEM, RFC 7468). */
-export const KEY_BEGINS = '-----BEGIN PRIVATE KEY-----'
+export const PRIVATE_KEY_HEADER = '-----BEGIN PRIVATE KEY-----'
 
 /** The text of a chosen key file; null when it holds no key. Rejects when the file can't be read. */
 export async function readAppleKey(file: File): Promise<string | null> {
   const text = await file.text()
-  return text.includes(KEY_BEGINS) ? text : null
+  return text.includes(PRIVATE_KEY_HEADER) ? text : null
 }
 
 /** The Key ID in the name that Apple gives a key file, unchanged. */

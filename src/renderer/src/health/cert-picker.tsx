@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { filledText, isRecord, type JsonRecord, recordsIn } from '#shared/records'
 import { Button, Facts, Notice, ReadFailure, Skeleton, useQuestion } from '../controls'
 import { t } from '../i18n/translate'
-import { createReading, readService, settleStart, useReading } from '../reading'
+import { createReading, readService, settleChange, useReading } from '../reading'
 import { formatDate } from '../times'
 import styles from './key-form.module.css'
 
@@ -34,7 +34,7 @@ export function CertPicker({ appId, onDone }: CertPickerProps) {
     const request = window.tessly.api.post(`/apps/${appId}/ios-credentials/certificates/revoke`, {
       certificateIds: ticked,
     })
-    const result = await settleStart(request, async () => {
+    const result = await settleChange(request, async () => {
       const left = await readCertificates(appId)
       return left.some(({ id }) => ticked.includes(String(id))) ? null : left
     })

@@ -2,7 +2,7 @@ import { OpenBuild } from '../builds/open-build'
 import { useChat, useRunningReply } from '../chat'
 import { Button, DoneFold, Facts, Notice, Spinner } from '../controls'
 import { t, tr } from '../i18n/translate'
-import { useReadAgain } from '../reading'
+import { useManualRefresh } from '../reading'
 import { buildPage, type HealthProblemId, refreshHealth, useAppHealth } from '../status'
 import { useCurrentStoreId } from '../stores/store-context'
 import styles from './health-panel.module.css'
@@ -36,7 +36,7 @@ export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {
   const isReplyingElsewhere = useRunningReply(storeId) === 'elsewhere'
   const known = useAppHealth(storeId, doneCount)
   const { value: record } = known
-  const { isReading, error, readAgain } = useReadAgain(known, () => Promise.all([refreshHealth(storeId), onCheck?.()]))
+  const { isReading, error, readAgain } = useManualRefresh(known, () => Promise.all([refreshHealth(storeId), onCheck?.()]))
   const fixes = useHealthFixes(storeId, onMended)
 
   const { problems, ok, working, unknown } = record?.health ?? { problems: [], ok: [], working: [], unknown: [] }

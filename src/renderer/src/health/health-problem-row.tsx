@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { Badge, Button, Icon, Sentence, Spinner, StateDot } from '../controls'
 import { message, t, tr } from '../i18n/translate'
 import type { HealthProblem, Severity } from '../status'
-import { useMayChange } from '../stores/store-context'
+import { useCanEditStore } from '../stores/store-context'
 import { sendWindowEvent } from '../window-events'
 import { CertPicker } from './cert-picker'
 import styles from './health-panel.module.css'
@@ -27,7 +27,7 @@ interface HealthProblemRowProps {
 export function HealthProblemRow({ problem, appId, fixes, onAsk }: HealthProblemRowProps) {
   const { id, severity, title, impact, detail } = problem
   const { label, tone } = SEVERITY_TAGS[severity]
-  const mayChange = useMayChange()
+  const mayChange = useCanEditStore()
   const note = fixes.note?.id === id ? fixes.note : null
   const progressText = fixes.progressText(id)
   const form = appId !== null && fixes.opened?.problem.id === id ? fixes.opened.form : null

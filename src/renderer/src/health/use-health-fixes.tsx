@@ -3,11 +3,11 @@ import { isRecord, type JsonRecord } from '#shared/records'
 import type { Result } from '#shared/result'
 import { useQuestion } from '../controls'
 import { t } from '../i18n/translate'
-import { createWorks, readService, startOnce } from '../reading'
+import { createTasks, readService, startOnce } from '../reading'
 import { type HealthProblem, type HealthProblemId, refreshHealth } from '../status'
 
 /** Work that the service has started shows in the app's health a little later. */
-const LOOK_AGAIN_MS = 20_000
+const HEALTH_RELOAD_DELAY_MS = 20_000
 
 /** Apple requires the merchant to sign in, which is only possible on the service's web site. */
 const APPLE_SIGN_IN: ReadonlySet<string | undefined> = new Set(['APPLE_SESSION_MISSING', 'APPLE_SESSION_EXPIRED'])
@@ -19,10 +19,10 @@ interface Note {
 }
 
 /** The fixes that are running for a store, by problem id, and the result of the last one. */
-const useMending = createWorks<Note>()
+const useFixTasks = createTasks<Note>()
 
 /** A fix that the service carries out. */
-interface Work {
+interface ServiceFix {
   path: string
   done: string
   /** Whether the app's signing record shows that the fix has started, for when the response was lost. */
@@ -34,7 +34,7 @@ export type HealthFixes = ReturnType<typeof useHealthFixes>
 /** The fixes for the problems in the panel: one at a time, with at most one form open. */
 export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boolean) => void) {
   const { ask, dialog } = useQuestion()
-  const tasks = useMending(String(storeId))
+  const tasks = useFixTasks(String(storeId))
   const [opened, setOpened] = useState<{ problem: HealthProblem; form: 'key' | 'certificates' } | null>(null)
 
   function reload(isNewKey = false): Promise<void> {
@@ -42,7 +42,7 @@ export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boo
     return refreshHealth(storeId)
   }
 
-  async function run(id: HealthProblemId, appId: string, { path, done, isBegun }: Work) {
+  async function run(id: HealthProblemId, appId: string, { path, done, isBegun }: ServiceFix) {
     await tasks.run(id, async () => {
       const result = await startOnce(`/apps/${appId}${path}`, {}, async () => {
         const creds = await readService(`/apps/${appId}/ios-credentials`)
@@ -54,7 +54,7 @@ export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boo
       return result.ok ? { id, text: done, tone: 'ok' } : { id, text: failureText(result), tone: 'warn' }
     })
     // Reload even if the merchant has left this page, since other pages show the health too.
-    setTimeout(() => void reload(), LOOK_AGAIN_MS)
+    setTimeout(() => void reload(), HEALTH_RELOAD_DELAY_MS)
   }
 
   const setUpSigning = (id: HealthProblemId, appId: string, done: string) =>

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { filledText, recordOr } from '#shared/records'
-import { createDrafts, settleStart, useReading } from '../reading'
-import { appStoreStatus, askApple, takesKey } from '../status'
+import { createDrafts, settleChange, useReading } from '../reading'
+import { appStoreStatus, fetchAppStoreStatus, isKeyAccepted } from '../status'
 import { keyIdIn, readAppleKey, saveAppleKey } from './apple-key'
 
 export interface SavedKey {
@@ -62,13 +62,13 @@ export function useKeyForm(appId: string, { onSaved, notAKey, inCapitals = false
     setSaving(true)
     setError(null)
     async function find() {
-      const now = await askApple(appId)
-      return takesKey(now) ? { appRecordError: now.reason } : null
+      const now = await fetchAppStoreStatus(appId)
+      return isKeyAccepted(now) ? { appRecordError: now.reason } : null
     }
     // If another key worked before, nothing shows which of the two is saved now. Saving one twice does no harm.
-    const canTell = before !== null && !takesKey(before)
+    const canTell = before !== null && !isKeyAccepted(before)
     const request = saveAppleKey(appId, { keyId, issuerId, text: file.text })
-    const result = await settleStart(request, canTell ? find : null)
+    const result = await settleChange(request, canTell ? find : null)
     setSaving(false)
     if (!result.ok) {
       setError(result.error)

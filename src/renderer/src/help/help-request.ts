@@ -1,10 +1,10 @@
 import { cutText } from '#shared/cut-text'
-import { unmarked } from '../i18n/translate'
+import { withoutLayoutMarks } from '../i18n/translate'
 import { type HelpRequest, sendWindowEvent } from '../window-events'
 
 /** Opens the form of the page's Help card, filled in with the details of a failure. */
 export function requestHelp(request: HelpRequest): void {
-  sendWindowEvent('tsl-get-help', { ...request, subject: unmarked(request.subject) })
+  sendWindowEvent('tsl-get-help', { ...request, subject: withoutLayoutMarks(request.subject) })
 }
 
 // The form accepts 5,000 characters, including the merchant's own words. A single line of build output can be longer.

@@ -4,7 +4,7 @@ import { LanguagePicker } from './language-picker'
 import { setLanguage, t, useLanguage } from './translate'
 
 vi.mock('./catalogues', () => ({
-  loadCatalogue: async (code: string) => (code === 'ar' ? { Settings: 'الإعدادات' } : {}),
+  loadTranslations: async (code: string) => (code === 'ar' ? { Settings: 'الإعدادات' } : {}),
 }))
 
 afterEach(async () => {

@@ -2,7 +2,7 @@ import type { LanguageCode } from '#shared/languages'
 import { useLanguage } from './translate'
 
 /** Punctuation for lines that consist of several texts with different styles, and so can't be a single translation. */
-interface Marks {
+interface Punctuation {
   open: string
   close: string
   colon: string
@@ -11,9 +11,9 @@ interface Marks {
   blank: string
 }
 
-const ENGLISH: Marks = { open: '“', close: '”', colon: ':', stop: '.', blank: ' ' }
+const ENGLISH: Punctuation = { open: '“', close: '”', colon: ':', stop: '.', blank: ' ' }
 
-const MARKS: Record<LanguageCode, Marks> = {
+const PUNCTUATION: Record<LanguageCode, Punctuation> = {
   en: ENGLISH,
   es: { ...ENGLISH, open: '«', close: '»' },
   // Non-breaking spaces, as in the translations.
@@ -30,13 +30,13 @@ const MARKS: Record<LanguageCode, Marks> = {
   tr: ENGLISH,
 }
 
-export const useMarks = (): Marks => MARKS[useLanguage()]
+export const usePunctuation = (): Punctuation => PUNCTUATION[useLanguage()]
 
 /**
  * The service puts the merchant's own words, such as a section's title, into English quotation marks. Returns a
  * function that replaces them with those of the window's language.
  */
-export function useOwnQuotes(): (text: string) => string {
-  const { open, close } = useMarks()
+export function useLocalQuotes(): (text: string) => string {
+  const { open, close } = usePunctuation()
   return (text) => text.replace(/“([^“”]*)”/g, (_, words) => `${open}${words}${close}`)
 }

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { FAILURES } from '#shared/failures'
-import type { Catalogue } from './catalogues'
+import type { Translations } from './catalogues'
 
 interface Arrival {
-  resolve: (catalogue: Catalogue) => void
+  resolve: (catalogue: Translations) => void
   reject: (error: Error) => void
 }
 
@@ -22,9 +22,9 @@ async function start({ saved, system = 'en-GB' }: { saved?: string; system?: str
   vi.spyOn(navigator, 'language', 'get').mockReturnValue(system)
   vi.resetModules()
   vi.doMock('./catalogues', () => ({
-    loadCatalogue: (code: string) => {
+    loadTranslations: (code: string) => {
       if (code === 'en') return Promise.resolve({})
-      return new Promise<Catalogue>((resolve, reject) => {
+      return new Promise<Translations>((resolve, reject) => {
         arriving[code] = { resolve, reject }
       })
     },
@@ -79,7 +79,7 @@ test('names side by side stay as they are, whatever they hold', async () => {
 })
 
 test('a line never ends within a range or a size', async () => {
-  const { amountsWhole } = await start()
+  const { keepAmountsTogether: amountsWhole } = await start()
   for (const [text, lines] of [
     ['It takes 10–25 minutes.', ['It', 'takes', '10–25 minutes.']],
     ['Up to 25 MB, 1284 × 2778', ['Up', 'to', '25 MB,', '1284 × 2778']],
@@ -91,7 +91,7 @@ test('a line never ends within a range or a size', async () => {
 })
 
 test('in Arabic a size, a date and a name keep their own order, on the screen alone', async () => {
-  const { t, factLine, message, unmarked, inEnglish, setLanguage, ready } = await start({ saved: 'ar' })
+  const { t, factLine, message, withoutLayoutMarks: unmarked, inEnglish, setLanguage, ready } = await start({ saved: 'ar' })
   arriving.ar?.resolve({
     '{n} of {size}': '{n} من {size}',
     'Square, 1024 × 1024': 'مربعة، 1024 × 1024',
@@ -115,7 +115,7 @@ test('in Arabic a size, a date and a name keep their own order, on the screen al
 })
 
 test('in French no line begins with a colon or ends with an opened quote, and what is sent has plain blanks', async () => {
-  const { t, unmarked, ready } = await start({ saved: 'fr' })
+  const { t, withoutLayoutMarks: unmarked, ready } = await start({ saved: 'fr' })
   arriving.fr?.resolve({ 'Open “{name}”: now': 'Ouvrir « {name} » : maintenant' })
   await ready
   const text = t('Open “{name}”: now', { name: 'Design' })

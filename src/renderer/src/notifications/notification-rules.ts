@@ -55,7 +55,7 @@ export function mergeNotifications(
 }
 
 /** Whether to show the notification as a toast: only if it is newer than the main window (`startedAt`). */
-export function popsUp({ isRead, createdAt, type }: NotificationRecord, startedAt: number): boolean {
+export function shouldShowToast({ isRead, createdAt, type }: NotificationRecord, startedAt: number): boolean {
   return !isRead && Date.parse(createdAt) >= startedAt && !ANNOUNCED_ELSEWHERE.has(type)
 }
 

@@ -1,5 +1,5 @@
 import type { JsonRecord } from '#shared/records'
-import { mergeNotifications, type NotificationRecord, popsUp, readNotification } from './notification-rules'
+import { mergeNotifications, type NotificationRecord, shouldShowToast, readNotification } from './notification-rules'
 
 export interface NotificationsState {
   /** The newest first. */
@@ -32,7 +32,7 @@ export function afterPoll(state: NotificationsState, response: JsonRecord, start
   if (incoming.length === 0) return { ...state, unread }
   // The service may send a notification again, which must not show a second toast.
   const seen = new Set([...state.list, ...state.toasts].map(({ id }) => id))
-  const news = incoming.filter((record) => !seen.has(record.id) && popsUp(record, startedAt))
+  const news = incoming.filter((record) => !seen.has(record.id) && shouldShowToast(record, startedAt))
   const list = mergeNotifications(state.list, incoming)
   return {
     list,

@@ -3,6 +3,6 @@ import { useOnChange } from '../reading'
 import { NotificationsContext } from './notifications-provider'
 
 /** Calls `onNews` for each new notification, such as a finished build or the decision of an app store. */
-export function useOnNews(onNews: () => Promise<unknown>): void {
+export function useOnNotification(onNews: () => Promise<unknown>): void {
   useOnChange(useContext(NotificationsContext)?.newsId ?? '', onNews)
 }

@@ -1,4 +1,4 @@
-import { CONNECT_REQUEST, useConnect } from '../chat'
+import { CONNECT_PROMPT, useConnect } from '../chat'
 import { Button } from '../controls'
 import { tr } from '../i18n/translate'
 import { useCurrentStoreId } from '../stores/store-context'
@@ -16,7 +16,7 @@ export function ConnectButton({ size }: { size?: 'small' }) {
 
   return (
     <Button look={size ? 'plain' : 'primary'} size={size} onClick={open}>
-      {tr(CONNECT_REQUEST)}
+      {tr(CONNECT_PROMPT)}
     </Button>
   )
 }

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { fitWords } from './fit-words'
+import { fitButtonLabels } from './fit-words'
 
 let fit = () => {}
 vi.stubGlobal(
@@ -31,7 +31,7 @@ function barOf(room: number, storeName: string) {
   Object.defineProperty(bar, 'clientWidth', { value: room + 12 })
   name.getBoundingClientRect = () => ({ width: 10 * (name.textContent?.length ?? 0) }) as DOMRect
   for (const one of actions) one.getBoundingClientRect = () => ({ width: isWorded(one) ? 100 : 30 }) as DOMRect
-  stop = fitWords(bar)
+  stop = fitButtonLabels(bar)
   return { name, worded: () => actions.map(isWorded) }
 }
 

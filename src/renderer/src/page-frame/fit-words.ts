@@ -2,7 +2,7 @@
  * Hides the labels of a bar's buttons, beginning with the last one, until the full name of the store fits beside them.
  * Returns a function that stops this.
  */
-export function fitWords(bar: HTMLElement): () => void {
+export function fitButtonLabels(bar: HTMLElement): () => void {
   function fit() {
     const actions = [...bar.querySelectorAll('[data-bar-action]')]
     bar.toggleAttribute('data-measured', true)

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { LanguagePicker } from '../i18n/language-picker'
 import { NotificationBell } from '../notifications'
-import { fitWords } from './fit-words'
+import { fitButtonLabels } from './fit-words'
 import styles from './page-bar.module.css'
 
 interface PageBarProps {
@@ -25,7 +25,7 @@ interface BarProps {
 /** The outer parts share the free width equally, so the middle stays in the middle. */
 export function Bar({ start, middle, end }: BarProps) {
   return (
-    <header ref={fitWords} className={styles.bar}>
+    <header ref={fitButtonLabels} className={styles.bar}>
       <div className={styles.start}>{start}</div>
       {middle && <div className={styles.middle}>{middle}</div>}
       <div className={styles.end}>

@@ -8,7 +8,7 @@ import { type Line, message } from '../i18n/translate'
  * The result of the merchant's last action in a store, for `ResultLine`. If an action fails after they have left the
  * store or the page, the chat of the store tells them.
  */
-export function useResult(storeId: string): [Result<Line> | null, (outcome: Result<Line> | null) => void] {
+export function useActionResult(storeId: string): [Result<Line> | null, (outcome: Result<Line> | null) => void] {
   const { note } = useChat()
   const [result, setResult] = useState<Result<Line> | null>(null)
   const [tab] = useState(currentTab)

@@ -1,10 +1,10 @@
 import { Notice } from '../controls'
 import { t } from '../i18n/translate'
-import { useMayChange } from '../stores/store-context'
+import { useCanEditStore } from '../stores/store-context'
 
 /** Explains why the controls are disabled to merchants who can only view the current store. */
-export function ViewOnly() {
-  if (useMayChange()) return null
+export function ViewOnlyNotice() {
+  if (useCanEditStore()) return null
   return (
     <Notice>
       <p>{t('You can view this store, not change it.')}</p>

@@ -1,4 +1,4 @@
-import type { Viewing } from '#shared/assistant'
+import type { ViewingContext } from '#shared/assistant'
 import type { DeviceTarget } from '#shared/devices'
 
 /** The screen of the running device that the merchant sees. The component that renders it keeps this up to date. */
@@ -12,7 +12,7 @@ export const deviceShown: {
 const MAX_EDGE = 900
 
 /** A screenshot of the device as the merchant sees it, upright; null while none is visible. */
-export function deviceSnapshot(): NonNullable<Viewing['device']> | null {
+export function deviceSnapshot(): NonNullable<ViewingContext['device']> | null {
   const { canvas, turn, target } = deviceShown
   if (!canvas || !target || canvas.width === 0 || canvas.height === 0) return null
   // The canvas is hidden until its first frame, and together with its page.

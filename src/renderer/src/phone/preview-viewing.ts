@@ -1,7 +1,7 @@
-import type { Viewing } from '#shared/assistant'
+import type { ViewingContext } from '#shared/assistant'
 
 /** Gets what the preview of a store shows; null when it shows another store or can't tell. */
-type ViewingReader = (storeId: string) => Promise<Viewing | null>
+type ViewingReader = (storeId: string) => Promise<ViewingContext | null>
 
 /** A preview that doesn't respond delays a message no longer than this. */
 const PATIENCE_MS = 500
@@ -17,7 +17,7 @@ export function setViewingReader(next: ViewingReader): () => void {
   }
 }
 
-export async function readViewing(storeId: string | null): Promise<Viewing | null> {
+export async function readViewing(storeId: string | null): Promise<ViewingContext | null> {
   if (!reader || !storeId) return null
   let timer: ReturnType<typeof setTimeout> | undefined
   const late = new Promise<null>((resolve) => {

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react'
 import type { GuestHandle } from './guest-view'
 import { colorAtTop } from './top-color.in-page'
 
-const FIRST_LOOK_MS = 1_500
-const LOOK_AGAIN_MS = 3_000
+const FIRST_COLOR_POLL_MS = 1_500
+const COLOR_POLL_MS = 3_000
 const WHITE = [255, 255, 255]
 
 /** The colour at the top of the app, behind the phone's own status bar. */
@@ -20,9 +20,9 @@ export function useAppTopColor(view: GuestHandle | null): string {
     }
     async function poll(guest: GuestHandle) {
       await update(guest)
-      if (current) timer = setTimeout(poll, LOOK_AGAIN_MS, guest)
+      if (current) timer = setTimeout(poll, COLOR_POLL_MS, guest)
     }
-    timer = setTimeout(poll, FIRST_LOOK_MS, view)
+    timer = setTimeout(poll, FIRST_COLOR_POLL_MS, view)
     // The assistant takes a screenshot of its change at that moment.
     const stopEvents = window.tessly.assistant.onEvent((event) => {
       if (event.type === 'section' && event.phase === 'shown') void update(view)

@@ -25,17 +25,17 @@ export function createLastingState<Value>(empty: Value): LastingState<Value> {
     now,
     put(id, value) {
       values.set(`${state} ${id}`, value instanceof Function ? value(now(id)) : value)
-      listeners.tell()
+      listeners.notify()
     },
   }
 }
 
 export function useLastingState<Value>(state: LastingState<Value>, id: string | null): Value {
-  return useSyncExternalStore(listeners.listen, () => state.now(id))
+  return useSyncExternalStore(listeners.subscribe, () => state.now(id))
 }
 
 /** Call when the merchant signs out. */
 export function forgetLastingStates(): void {
   values.clear()
-  listeners.tell()
+  listeners.notify()
 }

@@ -2,44 +2,44 @@ import { useSyncExternalStore } from 'react'
 import { createListeners } from '../listeners'
 
 /** Why the outcome of a change is still unknown: the service can't be reached, or is slow. */
-type OpenEnd = 'no line' | 'slow'
+type PendingReason = 'no line' | 'slow'
 
-const open = new Map<symbol, { why: OpenEnd; askedAt: string }>()
+const open = new Map<symbol, { why: PendingReason; askedAt: string }>()
 const listeners = createListeners()
 
 /** The page and the store that are open. */
 let place = ''
 
 /** Call when another page or store is opened, so that notices on earlier changes don't seem to be about this page. */
-export function notePlace(next: string): void {
+export function setCurrentPlace(next: string): void {
   place = next
-  listeners.tell()
+  listeners.notify()
 }
 
 /** Tracks a change whose outcome may stay unknown for a while. Call `close` once it is known. */
-export function openEnd() {
+export function trackOutcome() {
   const key = Symbol()
   const askedAt = place
   let isClosed = false
   return {
-    note(why: OpenEnd) {
+    note(why: PendingReason) {
       if (isClosed) return
       open.set(key, { why, askedAt })
-      listeners.tell()
+      listeners.notify()
     },
     close() {
       isClosed = true
-      if (open.delete(key)) listeners.tell()
+      if (open.delete(key)) listeners.notify()
     },
   }
 }
 
 /** Why the outcome of a change on this page is not known yet, if there is one. The merchant need not wait for it. */
-export function useOpenEnd(): OpenEnd | null {
-  return useSyncExternalStore(listeners.listen, current)
+export function usePendingOutcome(): PendingReason | null {
+  return useSyncExternalStore(listeners.subscribe, current)
 }
 
-function current(): OpenEnd | null {
+function current(): PendingReason | null {
   const ends = [...open.values()].filter(({ askedAt }) => askedAt === place).map(({ why }) => why)
   return ends.includes('no line') ? 'no line' : (ends[0] ?? null)
 }

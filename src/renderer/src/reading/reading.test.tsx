@@ -1,6 +1,6 @@
 import { act, cleanup, render, renderHook } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { createReading, forgetReadings, type Known, useReading } from './reading'
+import { createReading, forgetReadings, type ReadingState, useReading } from './reading'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
@@ -44,7 +44,7 @@ test('a failure tells its reason beside the last good answer, and the next reade
     },
     { freshMs: 30_000 },
   )
-  const seen: Known<unknown>[] = []
+  const seen: ReadingState<unknown>[] = []
   const Shown = () => {
     seen.push(useReading(reading, 'a'))
     return null
@@ -121,7 +121,7 @@ test('what must never be old is forgotten when it is asked for anew, and with th
 test('a component shows its own id, asks again with the timer, and rests while there is none', async () => {
   const load = vi.fn(async (id: string) => `${id} ${load.mock.calls.length}`)
   const reading = createReading(load, { freshMs: 30_000 })
-  const everyMs = ({ value }: Known<string>) => (value === 'a 4' ? null : 60_000)
+  const everyMs = ({ value }: ReadingState<string>) => (value === 'a 4' ? null : 60_000)
   const Shown = ({ id }: { id: string | null }) => useReading(reading, id, { everyMs }).value ?? 'nothing'
   const view = render(<Shown id="a" />)
   const shown = async (step: () => void, ms = 1) => {
@@ -148,7 +148,7 @@ test('what is missing, refused or unread is asked for again when the merchant co
     return answer
   })
   const reading = createReading(load)
-  const options = { onReturn: ({ value }: Known<string | null>) => value === 'refused' }
+  const options = { onReturn: ({ value }: ReadingState<string | null>) => value === 'refused' }
   const { result } = renderHook(() => [useReading(reading, 'a', options), useReading(reading, 'a', options)])
   await pass(0)
   for (const [returns, value] of [null, null, 'refused', 'live', 'live'].entries()) {

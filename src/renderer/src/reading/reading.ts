@@ -2,7 +2,7 @@ import { notifyManager, QueryClient, useQuery } from '@tanstack/react-query'
 import { useEffect } from 'react'
 
 /** The state of a reading. `value` is the last one that was loaded; `error` says why the latest attempt failed. */
-export type Known<Value> =
+export type ReadingState<Value> =
   | { kind: 'loading'; value: null; error: null }
   | { kind: 'failed'; value: null; error: string }
   | { kind: 'ready'; value: Value; error: string | null }
@@ -30,7 +30,7 @@ export interface Reading<Value> {
   }
 }
 
-interface MakingOptions {
+interface CacheOptions {
   /** How long a value is used without loading it again. By default each component that mounts reloads it. */
   freshMs?: number
   /** Drops the value when it is reloaded or its page is closed: for figures that would be wrong if they were old. */
@@ -41,18 +41,18 @@ interface ReadingOptions<Value> {
   /** Another number reloads the value. */
   refreshKey?: number
   /** Polling interval while the component is mounted. A function can choose it by the state; null stops polling. */
-  everyMs?: number | ((known: Known<Value>) => number | null)
+  everyMs?: number | ((known: ReadingState<Value>) => number | null)
   /** Shows the cached value without loading anything. */
   paused?: boolean
   /**
    * Whether to reload when the window gets the focus again: the merchant may have fixed in the browser what was refused
    * or missing. A value that is null or failed to load is always reloaded.
    */
-  onReturn?: (known: Known<Value>) => boolean
+  onReturn?: (known: ReadingState<Value>) => boolean
 }
 
 /** Thrown by a `load` that got only a part of its value. That part is shown, and reloaded like a failed one. */
-export class PartOnly<Value> extends Error {
+export class PartialValueError<Value> extends Error {
   constructor(
     readonly value: Value,
     reason: string,
@@ -62,9 +62,9 @@ export class PartOnly<Value> extends Error {
 }
 
 /** The id for data that each merchant has one of, such as the list of stores. */
-export const OWN = 'own'
+export const SINGLETON_ID = 'own'
 
-type Settled<Value> = Exclude<Known<Value>, { kind: 'loading' }>
+type Settled<Value> = Exclude<ReadingState<Value>, { kind: 'loading' }>
 
 const LOADING = { kind: 'loading', value: null, error: null } as const
 
@@ -89,7 +89,7 @@ const client = new QueryClient({
 const FORGOTTEN_AFTER_MS = 1_000
 
 /** Queries that were sent in the current task: several refreshes after one change share a request. */
-const justAsked = new Set<string>()
+const justRequested = new Set<string>()
 
 let readings = 0
 
@@ -99,7 +99,7 @@ let readings = 0
  */
 export function createReading<Value>(
   load: (id: string, before: Value | null) => Promise<Value>,
-  { freshMs = 0, forgets = false }: MakingOptions = {},
+  { freshMs = 0, forgets = false }: CacheOptions = {},
 ): Reading<Value> {
   readings += 1
   const reading = readings
@@ -117,13 +117,13 @@ export function createReading<Value>(
   const known = (id: string) => client.getQueryData<Settled<Value>>(queryOf(id).queryKey)?.value ?? null
 
   async function ask(id: string, queryKey: [number, string | null]): Promise<Settled<Value>> {
-    if (justAsked.size === 0) queueMicrotask(() => justAsked.clear())
-    justAsked.add(`${queryKey}`)
+    if (justRequested.size === 0) queueMicrotask(() => justRequested.clear())
+    justRequested.add(`${queryKey}`)
     try {
       return { kind: 'ready', value: await load(id, known(id)), error: null }
     } catch (reason) {
       const error = reason instanceof Error ? reason.message : String(reason)
-      if (reason instanceof PartOnly) return { kind: 'ready', value: reason.value, error }
+      if (reason instanceof PartialValueError) return { kind: 'ready', value: reason.value, error }
       const last = client.getQueryData<Settled<Value>>(queryKey)
       return last?.kind === 'ready' ? { ...last, error } : { kind: 'failed', value: null, error }
     }
@@ -141,7 +141,7 @@ export function createReading<Value>(
     async refresh(id) {
       if (!id) return
       const { queryKey } = queryOf(id)
-      if (!justAsked.has(`${queryKey}`)) {
+      if (!justRequested.has(`${queryKey}`)) {
         if (forgets) return client.resetQueries({ queryKey, exact: true })
         // No component is left waiting: those that show the value reload it below.
         void client.cancelQueries({ queryKey, exact: true, type: 'active' }, { silent: true, revert: false })
@@ -171,7 +171,7 @@ export function useReading<Value>(
   reading: Reading<Value>,
   id: string | null,
   { refreshKey = 0, everyMs, paused = false, onReturn }: ReadingOptions<Value> = {},
-): Known<Value> {
+): ReadingState<Value> {
   const { data: known = LOADING } = useQuery(
     {
       ...reading.queryOf(id),
@@ -199,7 +199,7 @@ export function useReading<Value>(
 }
 
 /** Reloads everything on screen that failed to load: what stopped one request has stopped the others. */
-export function readFailedAgain(): Promise<void> {
+export function reloadFailedReadings(): Promise<void> {
   return client.invalidateQueries(
     { type: 'active', predicate: ({ state }) => Boolean((state.data as Settled<unknown> | undefined)?.error) },
     { cancelRefetch: false },

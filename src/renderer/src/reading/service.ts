@@ -4,20 +4,20 @@ import { failure, type Result } from '#shared/result'
 import { sendWindowEvent } from '../window-events'
 
 /** The value of a result; throws when the request failed. */
-export function valueIn<Value>(answer: Result<Value>): Value {
+export function unwrapResult<Value>(answer: Result<Value>): Value {
   if (answer.ok) return answer.value
   if (answer.error === FAILURES.unreachable) sendWindowEvent('tsl-service-heard', false)
   throw new Error(answer.error)
 }
 
 /** Turns a rejected request into a failed result. */
-export function answerOf<Value>(asked: Promise<Result<Value>>): Promise<Result<Value>> {
+export function resultOf<Value>(asked: Promise<Result<Value>>): Promise<Result<Value>> {
   return asked.catch((reason: Error) => failure(reason.message))
 }
 
 /** The body of a response from the service; throws when the call failed. */
 export async function readService(path: string, unwrap = unwrapData): Promise<unknown> {
-  const body = valueIn(await window.tessly.api.get(path))
+  const body = unwrapResult(await window.tessly.api.get(path))
   sendWindowEvent('tsl-service-heard', true)
   return unwrap(body)
 }

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { FAILURES } from '#shared/failures'
 import { failure, type Result, success } from '#shared/result'
 import { installFakeTessly } from '../fake-core/fake-tessly'
-import { NOT_ASKED, settleStart, startListed } from './settle-start'
+import { NOT_PROCESSED, settleChange, startListed } from './settle-start'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
@@ -12,7 +12,7 @@ const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
 test('what was started shows though its answer never comes', async () => {
   const find = vi.fn().mockRejectedValueOnce(new Error('Not now.')).mockResolvedValueOnce(null)
   find.mockResolvedValue({ id: 'new' })
-  const settled = settleStart(new Promise(() => {}), find)
+  const settled = settleChange(new Promise(() => {}), find)
   await pass(45)
   expect(await settled).toEqual(success({ id: 'new' }))
 })
@@ -20,24 +20,24 @@ test('what was started shows though its answer never comes', async () => {
 test('a late answer counts, and nothing is looked for after it', async () => {
   const find = vi.fn().mockResolvedValue(null)
   const answer: Result<unknown> = failure('Refused.')
-  const settled = settleStart(new Promise((resolve) => setTimeout(() => resolve(answer), 20_000)), find)
+  const settled = settleChange(new Promise((resolve) => setTimeout(() => resolve(answer), 20_000)), find)
   await pass(120)
   expect([await settled, find.mock.calls.length]).toEqual([answer, 1])
 })
 
 test('a change that was refused with the sign-in says so for who has signed in again', async () => {
   const answer = failure(FAILURES.signedOut, 'UNAUTHORIZED')
-  const told = failure('You were signed out, so nothing was changed or sent.', NOT_ASKED)
-  expect(await settleStart(Promise.resolve(answer), null)).toEqual(told)
+  const told = failure('You were signed out, so nothing was changed or sent.', NOT_PROCESSED)
+  expect(await settleChange(Promise.resolve(answer), null)).toEqual(told)
 })
 
 test('a service that is away with a good status has done nothing', async () => {
   const find = vi.fn().mockResolvedValue(null)
-  const settled = settleStart(Promise.resolve(success({ message: 'We will be back' })), find)
+  const settled = settleChange(Promise.resolve(success({ message: 'We will be back' })), find)
   await pass(10)
   expect(await settled).toEqual(failure('We will be back'))
   find.mockResolvedValue({ id: 'gone' })
-  const cancelled = settleStart(Promise.resolve(success({ message: 'Cancelled' })), find)
+  const cancelled = settleChange(Promise.resolve(success({ message: 'Cancelled' })), find)
   await pass(1)
   expect(await cancelled).toEqual(success({ id: 'gone' }))
 })
@@ -68,7 +68,7 @@ function startService(afterMs: number) {
 test('nothing is sent without a look at what is there, and the merchant reads so', async () => {
   const { state, send } = startService(0)
   state.isReadable = false
-  expect(await send()).toEqual(failure('Not now. Nothing was changed or sent.', NOT_ASKED))
+  expect(await send()).toEqual(failure('Not now. Nothing was changed or sent.', NOT_PROCESSED))
   expect(state.posts).toBe(0)
 })
 
@@ -85,7 +85,7 @@ test.each([
   if (isLate) {
     // Nothing is sent unless the list can be read.
     state.isReadable = false
-    expect(await send()).toEqual(failure('Not now.', NOT_ASKED))
+    expect(await send()).toEqual(failure('Not now.', NOT_PROCESSED))
     state.isReadable = true
     expect(await send()).toEqual(success({ id: 'sent-1' }))
   }

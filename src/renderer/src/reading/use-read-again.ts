@@ -1,11 +1,11 @@
 import { useState } from 'react'
-import type { Known } from './reading'
+import type { ReadingState } from './reading'
 
 /**
  * For a refresh button: shows an error only after the merchant has pressed it. When an automatic reload fails, the last
  * value stays without a message.
  */
-export function useReadAgain(known: Known<unknown>, refresh: () => Promise<unknown>) {
+export function useManualRefresh(known: ReadingState<unknown>, refresh: () => Promise<unknown>) {
   const [state, setState] = useState<'unasked' | 'reading' | 'read'>('unasked')
   // It worked: later errors come from automatic reloads.
   if (state === 'read' && known.error === null) setState('unasked')

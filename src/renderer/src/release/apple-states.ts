@@ -1,6 +1,6 @@
 import { own } from '#shared/records'
 import { message } from '../i18n/translate'
-import type { StateWords } from './submissions'
+import type { StateLabel } from './submissions'
 
 const REJECTED = message('Rejected — see why')
 const REMOVED = message('Removed from sale')
@@ -20,12 +20,12 @@ const APPLE_STATES = {
   METADATA_REJECTED: { text: REJECTED, tone: 'bad' },
   DEVELOPER_REJECTED: { text: REJECTED, tone: 'bad' },
   INVALID_BINARY: { text: REJECTED, tone: 'bad' },
-} satisfies Record<string, StateWords>
+} satisfies Record<string, StateLabel>
 
 /** The text and tone for a version's state in App Store Connect. */
-export function appleState(state: string): StateWords {
+export function appleState(state: string): StateLabel {
   if (state === '') return { text: message('No version yet'), tone: 'muted' }
-  return own<StateWords>(APPLE_STATES, state) ?? { text: state.toLowerCase().replaceAll('_', ' '), tone: 'muted' }
+  return own<StateLabel>(APPLE_STATES, state) ?? { text: state.toLowerCase().replaceAll('_', ' '), tone: 'muted' }
 }
 
 /** Whether a version is in Apple's review, or about to be released. */

@@ -3,6 +3,6 @@ import { readStored, writeStored } from '../storage'
 const keyOf = (submissionId: string) => `tsl_ai_sub_seen_${submissionId}`
 
 /** Marks a failed submission as taken care of, so that nobody else offers help with it. */
-export const takeUpFailure = (submissionId: string) => writeStored(keyOf(submissionId), '1')
+export const markFailureHandled = (submissionId: string) => writeStored(keyOf(submissionId), '1')
 
-export const isTakenUp = (submissionId: string): boolean => readStored(keyOf(submissionId)) !== null
+export const isFailureHandled = (submissionId: string): boolean => readStored(keyOf(submissionId)) !== null

@@ -22,7 +22,7 @@ export function openPlatformSetup(platform: Platform): void {
 }
 
 /** Whether the page was opened by `openPlatformSetup`. True only once each time. */
-export function takeSetupWish(): boolean {
+export function consumeSetupRequest(): boolean {
   const wasForSetup = isForSetup
   isForSetup = false
   return wasForSetup

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
-import { readBuild } from '../builds/build-record'
-import { standingOf } from './standing'
-import { readSubmission } from './submissions'
+import { parseBuild } from '../builds/build-record'
+import { finishedBuildStateOf } from './standing'
+import { parseSubmissionRecord } from './submissions'
 
 const live = [{ state: 'READY_FOR_SALE', version: '1.10.0', build: '12' }]
 const sent = (status: string, trackName?: string) => [
-  readSubmission({ buildId: 'sent', status, trackName, build: { versionName: '1.10.0', versionCode: 12 } }),
+  parseSubmissionRecord({ buildId: 'sent', status, trackName, build: { versionName: '1.10.0', versionCode: 12 } }),
 ]
 const apple = (status: string) => sent(status).map((submission) => ({ ...submission, platform: 'IOS' as const }))
 
@@ -24,6 +24,6 @@ test.each([
 ] as const)(
   '%s build %s, %s (%i): after %j and %j it is %s',
   (platform, id, versionName, versionCode, submissions, versions, expected) => {
-    expect(standingOf(readBuild({ id, platform, versionName, versionCode }), submissions, versions)).toBe(expected)
+    expect(finishedBuildStateOf(parseBuild({ id, platform, versionName, versionCode }), submissions, versions)).toBe(expected)
   },
 )

@@ -1,12 +1,12 @@
 import type { BuildRecord } from '../builds/build-record'
 import { message } from '../i18n/translate'
 import type { AppleVersion } from '../status'
-import { isAtSubmission, newestFirst, reachesCustomers, type StateWords, type Submission } from './submissions'
+import { hasSubmissionStage, newestFirst, reachesCustomers, type StateLabel, type Submission } from './submissions'
 
 /** Why a finished build can't be sent to its platform any more. */
-export type Standing = 'live' | 'sent' | 'replaced'
+export type FinishedBuildState = 'live' | 'sent' | 'replaced'
 
-export const STANDINGS: Record<Standing, StateWords> = {
+export const FINISHED_BUILD_STATES: Record<FinishedBuildState, StateLabel> = {
   live: { text: message('Live'), tone: 'ok' },
   sent: { text: message('Sent'), tone: 'ok' },
   replaced: { text: message('Replaced'), tone: 'muted' },
@@ -16,17 +16,17 @@ export const STANDINGS: Record<Standing, StateWords> = {
  * Null when the build can still be sent, as far as is known. `versions` are those in App Store Connect; each list is
  * null while it is not loaded.
  */
-export function standingOf(
+export function finishedBuildStateOf(
   build: BuildRecord,
   submissions: readonly Submission[] | null,
   versions: readonly AppleVersion[] | null,
-): Standing | null {
+): FinishedBuildState | null {
   const sent = (submissions ?? []).filter(({ platform }) => platform === build.platform)
   // A build that only Google Play's testers have can still be sent to customers.
   const isSent = sent.some(
     ({ buildId, status, trackName }) =>
       buildId === build.id &&
-      isAtSubmission(status, 'sent') &&
+      hasSubmissionStage(status, 'sent') &&
       (build.platform === 'IOS' || trackName === 'production'),
   )
   return besideLive(differenceToLive(build, sent, versions)) ?? (isSent ? 'sent' : null)
@@ -50,7 +50,7 @@ function differenceToLive(
   return live?.buildId === build.id ? 0 : order(build.versionCode, live?.build.versionCode)
 }
 
-function besideLive(difference: number | undefined): Standing | null {
+function besideLive(difference: number | undefined): FinishedBuildState | null {
   if (difference === undefined || difference > 0) return null
   return difference === 0 ? 'live' : 'replaced'
 }

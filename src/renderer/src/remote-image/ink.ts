@@ -3,15 +3,15 @@ const SIDE = 24
 const FILLED = 0.95
 
 /** Whether a transparent image, such as a logo, has dark or light colours; null for one that fills its frame. */
-export function inkOf(picture: HTMLImageElement): 'dark' | 'light' | null {
+export function imageBrightness(picture: HTMLImageElement): 'dark' | 'light' | null {
   const context = new OffscreenCanvas(SIDE, SIDE).getContext('2d')
   if (!context) return null
   context.drawImage(picture, 0, 0, SIDE, SIDE)
-  return inkOfPixels(context.getImageData(0, 0, SIDE, SIDE).data)
+  return pixelBrightness(context.getImageData(0, 0, SIDE, SIDE).data)
 }
 
-/** `inkOf` for the RGBA data of an image. */
-export function inkOfPixels(pixels: Uint8ClampedArray): 'dark' | 'light' | null {
+/** `imageBrightness` for the RGBA data of an image. */
+export function pixelBrightness(pixels: Uint8ClampedArray): 'dark' | 'light' | null {
   let covered = 0
   let light = 0
   for (let at = 0; at < pixels.length; at += 4) {

@@ -1,7 +1,7 @@
 import { Icon } from '../controls'
 import { t } from '../i18n/translate'
 import { createReading, useReading } from '../reading'
-import { inkOf } from './ink'
+import { imageBrightness } from './ink'
 import styles from './remote-image.module.css'
 
 type RemoteImage =
@@ -56,7 +56,7 @@ export function RemoteImg(props: RemoteImgProps) {
           alt={alt}
           className={`${styles.standsOut} ${className}`}
           draggable={false}
-          onLoad={({ currentTarget }) => currentTarget.setAttribute('data-ink', inkOf(currentTarget) ?? '')}
+          onLoad={({ currentTarget }) => currentTarget.setAttribute('data-ink', imageBrightness(currentTarget) ?? '')}
         />
       ) : (
         <img src={image.src} alt={alt} className={className} draggable={false} />

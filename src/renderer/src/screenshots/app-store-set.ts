@@ -14,7 +14,7 @@ export function offerForAppStore({ storeId, id, createdAt }: ShotRun): void {
 }
 
 /** Whether the merchant has just chosen a set. True only once for each choice. */
-export function takeChoice(): boolean {
+export function consumeChosenSet(): boolean {
   const wasChosen = isJustChosen
   isJustChosen = false
   return wasChosen

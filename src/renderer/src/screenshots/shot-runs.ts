@@ -1,11 +1,11 @@
 import type { ShotDeviceId, ShotRun } from '#shared/screenshots'
 import { type Message, message } from '../i18n/translate'
-import { createReading, type Known, useReading } from '../reading'
+import { createReading, type ReadingState, useReading } from '../reading'
 
 /** The sets of store screenshots on this computer, newest first. */
 export const shotRuns = createReading((storeId) => window.tessly.screenshots.list(storeId))
 
-export const useShotRuns = (storeId: string | null): Known<ShotRun[]> => useReading(shotRuns, storeId)
+export const useShotRuns = (storeId: string | null): ReadingState<ShotRun[]> => useReading(shotRuns, storeId)
 
 export const DEVICE_LABEL = {
   ios: message('iPhone · App Store'),

@@ -4,7 +4,7 @@ import type { ShotFile, ShotRun } from '#shared/screenshots'
 import { message, t } from '../i18n/translate'
 import styles from './shot-tile.module.css'
 import { Thumb } from './thumb'
-import { type Say, saySaved, WorkButton } from './work-button'
+import { type Say, saySaved, AsyncButton } from './work-button'
 
 interface ShotGridProps {
   /** For tiles with more text: there are fewer of them in a row. */
@@ -41,13 +41,13 @@ export function ShotTile({ run, file, title, hint, canWrite, say, children }: Sh
       <strong title={hint}>{title}</strong>
       {children}
       <div className={styles.actions}>
-        <WorkButton look="link" say={say} work={() => save(run.id, file.file)}>
+        <AsyncButton look="link" say={say} work={() => save(run.id, file.file)}>
           {t('Download')}
-        </WorkButton>
+        </AsyncButton>
         {canWrite && (
-          <WorkButton look="link" say={say} work={() => addToMedia(run.id, file.file)}>
+          <AsyncButton look="link" say={say} work={() => addToMedia(run.id, file.file)}>
             {t('Add to Media')}
-          </WorkButton>
+          </AsyncButton>
         )}
       </div>
     </li>

@@ -12,7 +12,7 @@ interface WorkButtonProps extends Omit<ComponentProps<typeof Button>, 'busy' | '
 }
 
 /** A button that is busy while its action is running: otherwise a second dialog could ask for the same file. */
-export function WorkButton({ work, say, ...button }: WorkButtonProps) {
+export function AsyncButton({ work, say, ...button }: WorkButtonProps) {
   const [isBusy, setBusy] = useState(false)
 
   async function press() {

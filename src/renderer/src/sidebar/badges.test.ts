@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { message } from '../i18n/translate'
 import type { AppHealth, ReleaseStatus, Severity } from '../status'
-import { mostUrgent, tabBadge } from './badges'
+import { mostUrgentTone, tabBadge } from './badges'
 
 const release = (ota: number, builds: string[]) =>
   ({ ota: { count: ota }, build: { count: builds.length, items: builds.map((label) => ({ label })) } }) as ReleaseStatus
@@ -21,5 +21,5 @@ test('a badge counts what waits on its tab and names it', () => {
   expect(tabBadge('builds', release(5, []), health('degrades'))).toBeNull()
   expect(tabBadge('updates', null, null)).toBeNull()
   const badges = (['updates', 'deploy', 'builds'] as const).flatMap((tab) => tabBadge(tab, ...both) ?? [])
-  expect([mostUrgent(badges), mostUrgent(badges.slice(0, 2)), mostUrgent([])]).toEqual(['block', 'warn', undefined])
+  expect([mostUrgentTone(badges), mostUrgentTone(badges.slice(0, 2)), mostUrgentTone([])]).toEqual(['block', 'warn', undefined])
 })

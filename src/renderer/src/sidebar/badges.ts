@@ -22,7 +22,7 @@ export function tabBadge(tab: TabId, release: ReleaseStatus | null, health: AppH
 }
 
 /** The tone of a collapsed group. */
-export const mostUrgent = (badges: readonly Badge[]) =>
+export const mostUrgentTone = (badges: readonly Badge[]) =>
   TONES.find((tone) => badges.some((badge) => badge.tone === tone))
 
 function updatesBadge(n: number): Badge | null {

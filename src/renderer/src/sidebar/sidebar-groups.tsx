@@ -3,7 +3,7 @@ import { NAV_GROUPS, type NavGroupId, TAB_TITLES, type TabId } from '#shared/tab
 import { useChat } from '../chat'
 import { Icon } from '../controls'
 import { t } from '../i18n/translate'
-import { useOnNews } from '../notifications'
+import { useOnNotification } from '../notifications'
 import {
   followSavedDesigns,
   redirectFrom,
@@ -16,7 +16,7 @@ import {
 import { readStored, writeStored } from '../storage'
 import { useCurrentStoreId, useStores } from '../stores/store-context'
 import { useWindowEvent } from '../window-events'
-import { type Badge, mostUrgent, tabBadge } from './badges'
+import { type Badge, mostUrgentTone, tabBadge } from './badges'
 import { isGroupOpen, readClosed, toggleGroup } from './nav'
 import styles from './sidebar-groups.module.css'
 import { TabIcon } from './tab-icons'
@@ -44,7 +44,7 @@ export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
   // When merchants reload their stores, they were offline, or have changed something elsewhere.
   useWindowEvent('tsl-stores-reload', readAgain)
   // More tabs appear with the first finished build, and with the first one that reaches an app store.
-  useOnNews(readAgain)
+  useOnNotification(readAgain)
 
   const elsewhere = redirectFrom(tab, hasBuild, uploaded)
   useEffect(() => {
@@ -105,7 +105,7 @@ function Group({ id, title, tabs, active, isOpen, onToggle, onTab }: GroupProps)
           <span
             role="img"
             className={styles.waiting}
-            data-tone={mostUrgent(badges)}
+            data-tone={mostUrgentTone(badges)}
             aria-label={t('{n} waiting', { n: waiting })}
           />
         )}

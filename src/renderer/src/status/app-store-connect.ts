@@ -35,26 +35,26 @@ export interface AppleVersion extends PlatformVersion {
 }
 
 /** The status in App Store Connect, by the id of the app. */
-export const appStoreStatus = createReading(askApple)
+export const appStoreStatus = createReading(fetchAppStoreStatus)
 
 /** The status straight from the service, never cached: to check on a change whose response was lost. */
-export async function askApple(appId: string): Promise<AppStoreStatus> {
-  return readAppStoreStatus(recordOr(await readService(`/apps/${appId}/appstore-status`)))
+export async function fetchAppStoreStatus(appId: string): Promise<AppStoreStatus> {
+  return parseAppStoreStatus(recordOr(await readService(`/apps/${appId}/appstore-status`)))
 }
 
 /** Call when another key was saved: drops Apple's earlier errors and reloads the status. Resolves when it is there. */
-export function askWithNewKey(appId: string, appRecordError: string | null): Promise<void> {
+export function reloadWithNewKey(appId: string, appRecordError: string | null): Promise<void> {
   return appStoreStatus.change(appId, (status) => {
     return { ...status, hasKey: true, reason: appRecordError, error: null, problem: null, versions: null }
   })
 }
 
 /** Whether Apple accepts the key: it sent the versions, or only wants an agreement accepted. */
-export function takesKey({ hasKey, versions, problem }: AppStoreStatus): boolean {
+export function isKeyAccepted({ hasKey, versions, problem }: AppStoreStatus): boolean {
   return hasKey && (versions !== null || problem?.id === 'apple-agreement')
 }
 
-function readAppStoreStatus(record: JsonRecord): AppStoreStatus {
+function parseAppStoreStatus(record: JsonRecord): AppStoreStatus {
   const configured = record.configured === true
   const problem = appleProblem(record)
   const versions = recordsIn(record.versions).map(({ state, versionString, buildNumber }) => {

@@ -1,5 +1,5 @@
 import { t } from '../i18n/translate'
-import { createReading, type Known, readRecord, useReading } from '../reading'
+import { createReading, type ReadingState, readRecord, useReading } from '../reading'
 import { type AppHealth, healthFrom } from './health-rules'
 import { readStoreApp } from './store-app'
 
@@ -13,7 +13,7 @@ interface HealthRecord {
 
 const REFRESH_MS = 5 * 60_000
 /** Polling interval while something is being set up or could not be checked. */
-const OPEN_ENDED_MS = 30_000
+const INCOMPLETE_REFRESH_MS = 30_000
 
 const reading = createReading(loadHealth, { freshMs: 60_000 })
 
@@ -23,16 +23,16 @@ export function refreshHealth(storeId: string | null | undefined): Promise<void>
 }
 
 /** The value is null for a store without an app. A changed `nonce` reloads it. */
-export function useAppHealth(storeId: string | null, nonce = 0): Known<HealthRecord | null> {
+export function useAppHealth(storeId: string | null, nonce = 0): ReadingState<HealthRecord | null> {
   return useReading(reading, storeId, {
     refreshKey: nonce,
-    everyMs: ({ value, error }) => (error !== null || isOpenEnded(value) ? OPEN_ENDED_MS : REFRESH_MS),
+    everyMs: ({ value, error }) => (error !== null || isIncomplete(value) ? INCOMPLETE_REFRESH_MS : REFRESH_MS),
     // Reloads on return: most problems are fixed in the browser.
-    onReturn: ({ value }) => isOpenEnded(value) || (value?.health.problems.length ?? 0) > 0,
+    onReturn: ({ value }) => isIncomplete(value) || (value?.health.problems.length ?? 0) > 0,
   })
 }
 
-function isOpenEnded(record: HealthRecord | null): boolean {
+function isIncomplete(record: HealthRecord | null): boolean {
   return record !== null && record.health.working.length + record.health.unknown.length > 0
 }
 

@@ -3,10 +3,10 @@ export {
   type AppleVersion,
   type AppStoreStatus,
   appStoreStatus,
-  askApple,
-  askWithNewKey,
+  fetchAppStoreStatus,
+  reloadWithNewKey,
   type PlatformVersion,
-  takesKey,
+  isKeyAccepted,
 } from './app-store-connect'
 export { newBuildLine, prettyProperty } from './change-names'
 export type { HealthProblem, HealthProblemId, Severity } from './health-problems'
@@ -17,16 +17,16 @@ export {
   followSavedDesigns,
   refreshReleaseStatus,
   refreshWaitingChanges,
-  useKnownRelease,
+  useReleaseReading,
   useReleaseStatus,
 } from './release-status'
-export { readApp, refreshStoreApp, type StoreApp, useStoreApp } from './store-app'
+export { parseStoreApp, refreshStoreApp, type StoreApp, useStoreApp } from './store-app'
 export { redirectFrom, useStoreTabs } from './store-tabs'
 export {
   refreshTesting,
-  releaseOf,
+  googlePlayRelease,
   type TestedApp,
   type TestingStatus,
-  type Uploaded,
-  useKnownTesting,
+  type UploadStatus,
+  useTestingReading,
 } from './testing-status'

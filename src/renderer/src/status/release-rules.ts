@@ -1,5 +1,5 @@
 import { buildVersion } from '#shared/builds'
-import { asText, isFilledText, isRecord, type JsonRecord, listedIn, listOr, recordOr, recordsIn } from '#shared/records'
+import { asText, isFilledText, isRecord, type JsonRecord, recordsInResponse, listOr, recordOr, recordsIn } from '#shared/records'
 
 /** How a change reaches customers: with an over-the-air update, or only with a new build. */
 type DeployMethod = 'ota' | 'build'
@@ -118,7 +118,7 @@ export function readChange(row: unknown, fallbackLabel: string): ReleaseChange |
 
 /** The newest successful build of the service's list, or null. */
 export function latestBuildFrom(list: unknown): LatestBuild | null {
-  const builds = listedIn(list, 'builds')
+  const builds = recordsInResponse(list, 'builds')
   const [newest] = builds
     .filter(({ status }) => String(status).toUpperCase() === 'SUCCESS')
     .sort((a, b) => builtMs(b) - builtMs(a))

@@ -1,11 +1,11 @@
 import { t } from '../i18n/translate'
-import { createReading, type Known, PartOnly, readService, useReading } from '../reading'
+import { createReading, type ReadingState, PartialValueError, readService, useReading } from '../reading'
 import { latestBuildFrom, type ReleaseStatus, releaseStatusFrom } from './release-rules'
 import { readStoreApp } from './store-app'
 
 const REFRESH_MS = 2 * 60_000
 /** Polling interval while a part of the status could not be read. */
-const TRY_AGAIN_MS = 20_000
+const RETRY_MS = 20_000
 
 const reading = createReading(loadReleaseStatus, { freshMs: 30_000 })
 
@@ -20,7 +20,7 @@ export async function refreshWaitingChanges(storeId: string | null | undefined):
 }
 
 /** Several saves within this time cause one reload. */
-const SAVES_PAUSE_MS = 1_000
+const RELOAD_DEBOUNCE_MS = 1_000
 
 /** Reloads a store's status after each change of its design, also one by hand. Returns an unsubscribe function. */
 export function followSavedDesigns(): () => void {
@@ -28,7 +28,7 @@ export function followSavedDesigns(): () => void {
   const stopEvents = window.tessly.assistant.onEvent((event) => {
     if (event.type !== 'section' || event.phase !== 'applied') return
     clearTimeout(timers.get(event.storeId))
-    timers.set(event.storeId, setTimeout(refreshReleaseStatus, SAVES_PAUSE_MS, event.storeId))
+    timers.set(event.storeId, setTimeout(refreshReleaseStatus, RELOAD_DEBOUNCE_MS, event.storeId))
   })
   return () => {
     stopEvents()
@@ -38,21 +38,21 @@ export function followSavedDesigns(): () => void {
 
 /** Null until it is loaded. A changed `nonce` reloads it. */
 export function useReleaseStatus(storeId: string | null, nonce = 0): ReleaseStatus | null {
-  return useKnownRelease(storeId, nonce).value
+  return useReleaseReading(storeId, nonce).value
 }
 
 /** `useReleaseStatus` with the loading state and the error. */
-export function useKnownRelease(storeId: string | null, nonce = 0): Known<ReleaseStatus> {
+export function useReleaseReading(storeId: string | null, nonce = 0): ReadingState<ReleaseStatus> {
   return useReading(reading, storeId, {
     refreshKey: nonce,
-    everyMs: ({ error }) => (error === null ? REFRESH_MS : TRY_AGAIN_MS),
+    everyMs: ({ error }) => (error === null ? REFRESH_MS : RETRY_MS),
     // Reloads on return: the merchant may have created the app in the browser.
     onReturn: ({ value }) => !value?.latestBuild,
   })
 }
 
 /** True when the store's app has no finished build as far as is known: no phone has it, and updates reach nobody. */
-export function isNeverBuilt(storeId: string): boolean {
+export function hasNoBuild(storeId: string): boolean {
   const status = reading.known(storeId)
   return status !== null && status.latestBuild === null && !status.buildsFailed
 }
@@ -65,13 +65,13 @@ async function loadReleaseStatus(storeId: string, before: ReleaseStatus | null):
     readService(`/builds?appId=${appId}&status=SUCCESS&limit=5`).catch(() => null),
   ])
   const read = releaseStatusFrom(preview, latestBuildFrom(builds), appId, { buildsFailed: builds === null })
-  const status = before?.appId === appId ? withKnown(read, before) : read
+  const status = before?.appId === appId ? fillInLastKnown(read, before) : read
   if (preview !== null && builds !== null) return status
-  throw new PartOnly(status, t('Could not check your app right now. Try again in a minute.'))
+  throw new PartialValueError(status, t('Could not check your app right now. Try again in a minute.'))
 }
 
 /** Fills in the last known values for what could not be read, but not changes that may have been sent or undone. */
-function withKnown(status: ReleaseStatus, before: ReleaseStatus): ReleaseStatus {
+function fillInLastKnown(status: ReleaseStatus, before: ReleaseStatus): ReleaseStatus {
   const { ota, build, lastSentAt, detailFailed, isOutdated, latestBuild, buildsFailed } = before
   return {
     ...status,

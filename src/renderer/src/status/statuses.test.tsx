@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '#shared/result'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { pass } from '../fake-core/hand'
-import { readFailedAgain } from '../reading'
+import { reloadFailedReadings } from '../reading'
 import { refreshHealth, useAppHealth } from './health-status'
 import { followSavedDesigns, refreshReleaseStatus, refreshWaitingChanges, useReleaseStatus } from './release-status'
 import { refreshTesting, type TestedApp, uploadedFrom, useTestingStatus } from './testing-status'
@@ -90,7 +90,7 @@ test('what is missing of the statuses is read again with all else that failed', 
   expect(statuses.current).toMatchObject([{ detailFailed: true }, { uploaded: { any: null } }])
   service['/apps/app-1/ota-updates/preview-changes'] = { data: {} }
   service['/apps/app-1/appstore-status'] = { configured: true, builds: [{}] }
-  await act(readFailedAgain)
+  await act(reloadFailedReadings)
   expect(statuses.current).toMatchObject([{ detailFailed: false }, { uploaded: { any: true } }])
 })
 

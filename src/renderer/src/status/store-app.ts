@@ -1,5 +1,5 @@
 import { isRecord, type JsonRecord, recordsIn } from '#shared/records'
-import { createReading, type Known, readService, useReading } from '../reading'
+import { createReading, type ReadingState, readService, useReading } from '../reading'
 
 export interface StoreApp {
   appId: string
@@ -9,7 +9,7 @@ export interface StoreApp {
   android: string | null
 }
 
-export function readApp(app: JsonRecord): StoreApp {
+export function parseStoreApp(app: JsonRecord): StoreApp {
   return {
     appId: String(app.id),
     name: typeof app.appName === 'string' ? app.appName : null,
@@ -21,7 +21,7 @@ export function readApp(app: JsonRecord): StoreApp {
 /** The first of the merchant's apps that belongs to the store; null when there is none. */
 const storeApps = createReading(async (storeId) => {
   const app = recordsIn(await readService('/apps')).find((candidate) => storeIdOf(candidate) === storeId)
-  return app?.id ? readApp(app) : null
+  return app?.id ? parseStoreApp(app) : null
 })
 
 /**
@@ -33,7 +33,7 @@ export function readStoreApp(storeId: string): Promise<StoreApp | null> {
 }
 
 /** The store's app; null when it has none. */
-export function useStoreApp(storeId: string): Known<StoreApp | null> {
+export function useStoreApp(storeId: string): ReadingState<StoreApp | null> {
   return useReading(storeApps, storeId)
 }
 

@@ -1,6 +1,6 @@
 import { isRecord, type JsonRecord, listOr, unwrapData } from '#shared/records'
 import { t } from '../i18n/translate'
-import { createReading, type Known, PartOnly, readRecord, useReading } from '../reading'
+import { createReading, type ReadingState, PartialValueError, readRecord, useReading } from '../reading'
 import { readStoreApp } from './store-app'
 
 /** The store's app as the testing page needs it. */
@@ -14,7 +14,7 @@ export interface TestedApp {
 }
 
 /** Whether a build has arrived at a platform; null when that could not be read. */
-export interface Uploaded {
+export interface UploadStatus {
   ios: boolean | null
   android: boolean | null
   any: boolean | null
@@ -26,7 +26,7 @@ export interface TestingStatus {
   asc: JsonRecord | null
   /** The app's Google Play status, as the service sent it. */
   journey: JsonRecord | null
-  uploaded: Uploaded
+  uploaded: UploadStatus
 }
 
 const reading = createReading(loadTestingStatus, { freshMs: 2 * 60_000 })
@@ -38,11 +38,11 @@ export function refreshTesting(storeId: string | null | undefined): Promise<void
 
 /** Null until it is loaded. A changed `nonce` reloads it. */
 export function useTestingStatus(storeId: string | null, nonce = 0): TestingStatus | null {
-  return useKnownTesting(storeId, nonce).value
+  return useTestingReading(storeId, nonce).value
 }
 
 /** `useTestingStatus` with the loading state and the error. */
-export function useKnownTesting(storeId: string | null, nonce = 0): Known<TestingStatus> {
+export function useTestingReading(storeId: string | null, nonce = 0): ReadingState<TestingStatus> {
   return useReading(reading, storeId, {
     refreshKey: nonce,
     // Reloads on return: the merchant creates the app in the browser, and checks there whether a build has arrived.
@@ -75,7 +75,7 @@ async function loadTestingStatus(storeId: string, before: TestingStatus | null):
   }
   const status = { app, ...answers, uploaded: uploadedFrom(app, answers.asc, answers.journey) }
   if ((hasAppleAnswered || !app.ios) && (hasGoogleAnswered || !app.android)) return status
-  throw new PartOnly(status, t('We could not read your app from the stores right now. Try again in a moment.'))
+  throw new PartialValueError(status, t('We could not read your app from the stores right now. Try again in a moment.'))
 }
 
 /** A response with `builds` at the top is already unwrapped, even when it also has a `data` field. */
@@ -83,7 +83,7 @@ export function unwrapStatus(answer: unknown): unknown {
   return isRecord(answer) && 'builds' in answer ? answer : unwrapData(answer)
 }
 
-export function uploadedFrom(app: TestedApp | null, ascStatus: unknown, journey: unknown): Uploaded {
+export function uploadedFrom(app: TestedApp | null, ascStatus: unknown, journey: unknown): UploadStatus {
   const ios = app?.ios ? reachedTestFlight(ascStatus) : false
   const android = app?.android ? reachedGooglePlay(journey) : false
   return { ios, android, any: ios || android || (ios === null || android === null ? null : false) }
@@ -102,13 +102,13 @@ function reachedTestFlight(ascStatus: unknown): boolean | null {
 
 function reachedGooglePlay(journey: unknown): boolean | null {
   if (!isRecord(journey)) return null
-  const release = journey.connected === false ? null : releaseOf(journey)
+  const release = journey.connected === false ? null : googlePlayRelease(journey)
   if (release?.live || listOr(release?.testingTracks).length > 0) return true
   // Google could not be reached, so missing releases prove nothing.
   return journey.unavailable === true ? null : false
 }
 
 /** The releases in the app's Google Play status. */
-export function releaseOf(journey: unknown): JsonRecord | null {
+export function googlePlayRelease(journey: unknown): JsonRecord | null {
   return isRecord(journey) && isRecord(journey.release) ? journey.release : null
 }

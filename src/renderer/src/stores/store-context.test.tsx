@@ -6,7 +6,7 @@ import { failure, type Result, success } from '#shared/result'
 import { DEMO_STORES } from '../fake-core/demo-answers'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { pass } from '../fake-core/hand'
-import { createReading, OWN, readService, useReading, valueIn } from '../reading'
+import { createReading, SINGLETON_ID, readService, useReading, unwrapResult } from '../reading'
 import { noteOtherMerchant, reloadStores, useCurrentStoreId, useStores } from './store-context'
 
 const [first, second] = DEMO_STORES as [StoreSummary, StoreSummary]
@@ -83,8 +83,8 @@ test('until the stores are known, words go to the store of the last time, unless
 test('the trouble goes by itself on all of a page when the list can be read again', async () => {
   vi.useFakeTimers()
   list = failure('Couldn’t reach Tessaly.')
-  const pictures = createReading(async () => valueIn(await list).length)
-  const shown = renderHook(() => useReading(pictures, OWN)).result
+  const pictures = createReading(async () => unwrapResult(await list).length)
+  const shown = renderHook(() => useReading(pictures, SINGLETON_ID)).result
   const stores = await page()
   expect(shown.current.error).toBe('Couldn’t reach Tessaly.')
   list = success([first])
@@ -109,9 +109,9 @@ test('a refresh whose answer does not come ends after 15 seconds', async () => {
 test('whatever can’t reach the service, or does again, has the list say at once whether it is away', async () => {
   const stores = await page()
   await page()
-  const pictures = createReading(async () => valueIn(failure(FAILURES.unreachable)))
+  const pictures = createReading(async () => unwrapResult(failure(FAILURES.unreachable)))
   list = failure(FAILURES.unreachable)
-  await act(async () => void renderHook(() => useReading(pictures, OWN)))
+  await act(async () => void renderHook(() => useReading(pictures, SINGLETON_ID)))
   expect(stores.current).toMatchObject({ error: FAILURES.unreachable, store: first })
   // Each page has requested the list when it opened; this request is shared.
   expect(fake.callsOf('stores:list')).toHaveLength(3)

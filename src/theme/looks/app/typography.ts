@@ -1,10 +1,10 @@
 import { DesignError } from '#shared/design-error'
 import { FONT_FAMILIES } from '#shared/designer/fonts'
 import { isOneOf } from '#shared/designer/values'
-import { MOVING_ROLE, TEXT_ROLES, TYPOGRAPHY, TYPOGRAPHY_RULE } from '#shared/looks/text'
+import { ANIMATED_TEXT_ROLE, TEXT_ROLES, TYPOGRAPHY, TYPOGRAPHY_RULE } from '#shared/looks/text'
 import { isRecord, type JsonRecord, mergeRecords, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { type Problem, problemIn } from '../rules/check'
+import { type Problem, findProblem } from '../rules/check'
 import { ignoredNotes } from '../rules/ignored-settings'
 import { copyWithDesign, done, hasMembers, withNotes } from '../writer'
 
@@ -16,7 +16,7 @@ export function setTypography(theme: StoreTheme, patch: JsonRecord): DesignResul
   if (!hasMembers(patch)) {
     throw new DesignError('patch must be an object of typography settings.')
   }
-  const problem = problemIn(OF_APP, patch, 'typography') ?? fontProblem(patch) ?? rolesProblem(patch.roles)
+  const problem = findProblem(OF_APP, patch, 'typography') ?? fontProblem(patch) ?? rolesProblem(patch.roles)
   if (problem !== null) throw new DesignError(problem)
   const next = copyWithDesign(theme)
   const before = recordOr(next.design.typography)
@@ -62,8 +62,8 @@ function rolesProblem(roles: unknown): Problem {
 }
 
 /** Sizes and weights are not checked, since the app clamps them by itself. */
-const { family, size, weight, ...CHECKED } = MOVING_ROLE
-const WORDS = { messages: { enum: '{at} must be {either}.' } }
+const { family, size, weight, ...CHECKED } = ANIMATED_TEXT_ROLE
+const CHECK_OPTIONS = { messages: { enum: '{at} must be {either}.' } }
 
 function roleProblem(name: string, role: unknown): Problem {
   const path = `typography.roles.${name}`
@@ -74,9 +74,9 @@ function roleProblem(name: string, role: unknown): Problem {
     return `${path} must be an object { family, size, weight, color, letterSpacing, textTransform, animation }.`
   }
   const { animation, ...others } = role
-  const problem = problemIn(CHECKED, others, path, WORDS)
+  const problem = findProblem(CHECKED, others, path, CHECK_OPTIONS)
   if (problem !== null || (animation ?? null) === null) return problem
   return name === 'body'
     ? 'Body text never animates (it is read, not watched): animate heading, price, label or button.'
-    : problemIn(CHECKED, { animation }, path, WORDS)
+    : findProblem(CHECKED, { animation }, path, CHECK_OPTIONS)
 }

@@ -3,7 +3,7 @@ import { isRecord, recordsIn } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { homeBlocks } from '../../operations/places'
 import { appLuma, isPlainHex } from '../rules/colors'
-import { copyWithDesign, done, mixHex, recordIn } from '../writer'
+import { copyWithDesign, done, mixHex, ensureRecord } from '../writer'
 import { BANNER_TINT } from './festive-hues'
 
 /** A colour of an image, with its saturation and lightness from 0 to 1. */
@@ -33,8 +33,8 @@ const TINTED_SECTIONS: readonly string[] = [
   'TextImageBlock',
 ]
 
-const VIVID = 0.35
-const STANDS_OUT = 0.25
+const MIN_SATURATION = 0.35
+const MIN_LUMA_DIFFERENCE = 0.25
 
 /** Colours the home page, the card borders and the selected tab to match the banner at the top of the page. */
 export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): DesignResult {
@@ -56,19 +56,19 @@ export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): Desi
     { color: mixHex(page, main, BANNER_TINT.upper), at: 0.3 },
     { color: page, at: 0.6 },
   ]
-  const home = recordIn(recordIn(next.design, 'pages'), 'home')
+  const home = ensureRecord(ensureRecord(next.design, 'pages'), 'home')
   home.background = { type: 'gradient', gradient: { angle: 180, stops } }
 
   const sections = recordsIn(homeBlocks(next)).filter(({ type }) => TINTED_SECTIONS.includes(String(type)))
   for (const [index, section] of sections.entries()) {
     const color = mixHex(page, index % 2 === 0 ? main : second, BANNER_TINT.panel)
     const panel = { background: { type: 'color', color }, radius: 20, padding: 12 }
-    Object.assign(recordIn(recordIn(section, 'data'), 'sectionStyle'), panel)
+    Object.assign(ensureRecord(ensureRecord(section, 'data'), 'sectionStyle'), panel)
   }
-  const cards = recordIn(next.design, 'cards')
+  const cards = ensureRecord(next.design, 'cards')
   cards.borderColor = mixHex(page, main, BANNER_TINT.cardBorder)
   cards.borderWidth ??= 1
-  recordIn(next.design, 'tabBar').activeColor = tabColor(main, page)
+  ensureRecord(next.design, 'tabBar').activeColor = tabColor(main, page)
 
   const count = `${sections.length} section${sections.length === 1 ? '' : 's'}`
   return done(
@@ -86,9 +86,9 @@ export function pickBannerColors(
   { dominant, accent, swatches }: BannerPalette,
   page: string,
 ): { main: string; second: string } | null {
-  const standsOut = (color: string) => Math.abs(luma(color) - luma(page)) >= STANDS_OUT
+  const standsOut = (color: string) => Math.abs(luma(color) - luma(page)) >= MIN_LUMA_DIFFERENCE
   const vivid = swatches
-    .filter(({ color, s }) => isPlainHex(color) && s >= VIVID && standsOut(color))
+    .filter(({ color, s }) => isPlainHex(color) && s >= MIN_SATURATION && standsOut(color))
     .sort((one, other) => other.s - one.s)
     .map(({ color }) => color)
   const main = vivid[0] ?? [dominant, accent].find(standsOut)

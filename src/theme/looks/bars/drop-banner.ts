@@ -3,13 +3,13 @@ import { areGradientColors, inRange, isOneOf } from '#shared/designer/values'
 import { OFFER_BANNER, OFFER_ICON, OFFER_LENGTH } from '#shared/looks/offer-banner'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { type Check, type Problem, problemIn, type Words } from '../rules/check'
-import { BANNER_SCREENS, opensSomething } from '../rules/tap-action'
-import { copyWithDesign, done, recordIn } from '../writer'
+import { type Validation, type Problem, findProblem, type ErrorMessages } from '../rules/check'
+import { BANNER_SCREENS, isValidTapAction } from '../rules/tap-action'
+import { copyWithDesign, done, ensureRecord } from '../writer'
 
 const PATH = 'header.dropBanner'
 
-const SOONEST_AGAIN_MS = 15_000
+const MIN_REPEAT_MS = 15_000
 
 /** Replaces the whole offer banner of the home page. Null, or a banner that is not enabled, removes it. */
 export function setDropBanner(theme: StoreTheme, banner: JsonRecord | null): DesignResult {
@@ -20,7 +20,7 @@ export function setDropBanner(theme: StoreTheme, banner: JsonRecord | null): Des
     return done(next, label, 'Turned off the offer drop banner', 'header')
   }
   checkDropBanner(banner)
-  recordIn(next.design, 'header').dropBanner = { ...banner, text: String(banner.text).trim() }
+  ensureRecord(next.design, 'header').dropBanner = { ...banner, text: String(banner.text).trim() }
   return done(next, label, 'Set the offer drop banner on the home page', 'header')
 }
 
@@ -35,7 +35,7 @@ const SETTINGS = Object.keys(OFFER_BANNER)
   .filter((key) => key !== 'gradient')
   .flatMap((key) => (key === 'backgroundColor' ? [key, 'gradient'] : [key]))
 
-const WORDS: Words = {
+const MESSAGES: ErrorMessages = {
   settings: {
     'dropBanner.*': `{at} has no setting {names}. Settings: ${SETTINGS.join(', ')}.`,
     enabled: '{at} must be true or false (false turns it off).',
@@ -48,7 +48,7 @@ const WORDS: Words = {
     'icon.*': '{at} has no setting {names} ({keys}).',
     shadow: '{at} must be true, false or { color, opacity 0-1, radius 0-24 }.',
   },
-  checks: { gradient: checkGradient, action: checkAction },
+  validators: { gradient: checkGradient, action: checkAction },
 }
 
 function dropBannerProblem(banner: unknown): Problem {
@@ -56,7 +56,7 @@ function dropBannerProblem(banner: unknown): Problem {
   // `text` and `icon` have their own checks.
   const { text, icon, ...plain } = banner
   const problemOf = (keys?: (keyof typeof OFFER_BANNER)[]) =>
-    problemIn(OFFER_BANNER, plain, PATH, { keys, messages: WORDS })
+    findProblem(OFFER_BANNER, plain, PATH, { keys, messages: MESSAGES })
   // The order decides which problem is reported. The call without keys checks all remaining settings.
   return (
     problemOf(['enabled']) ??
@@ -81,11 +81,11 @@ function textProblem({ enabled, text, marquee }: JsonRecord): Problem {
 
 function pauseProblem(pauseMs: unknown): Problem {
   const { max } = OFFER_BANNER.repeatEveryMs
-  if (pauseMs === undefined || pauseMs === 0 || inRange(pauseMs, SOONEST_AGAIN_MS, max)) return null
-  return `${PATH}.repeatEveryMs must be 0 (once per app session) or between ${SOONEST_AGAIN_MS} and ${max} ms.`
+  if (pauseMs === undefined || pauseMs === 0 || inRange(pauseMs, MIN_REPEAT_MS, max)) return null
+  return `${PATH}.repeatEveryMs must be 0 (once per app session) or between ${MIN_REPEAT_MS} and ${max} ms.`
 }
 
-function checkGradient(gradient: unknown, at: string, { problems }: Check): void {
+function checkGradient(gradient: unknown, at: string, { problems }: Validation): void {
   const { colors, direction } = recordOr(gradient)
   if (!areGradientColors(colors)) {
     problems.push(`${at} must be { colors: 2 to 4 colours, direction: horizontal|vertical }.`)
@@ -98,12 +98,12 @@ function iconProblem(icon: unknown): Problem {
   if (icon === undefined) return null
   const settings = recordOr(typeof icon === 'string' ? { name: icon } : icon)
   const { name, animation } = OFFER_ICON
-  if (isOneOf(settings.name, name.values)) return problemIn(OFFER_ICON, settings, `${PATH}.icon`, { messages: WORDS })
+  if (isOneOf(settings.name, name.values)) return findProblem(OFFER_ICON, settings, `${PATH}.icon`, { messages: MESSAGES })
   return `${PATH}.icon must be one of ${name.values.join(', ')}, or { name, size 10-28, color, animation ${animation.values.join('|')} }.`
 }
 
-function checkAction(action: unknown, at: string, { problems }: Check): void {
-  if (action === null || opensSomething(action)) return
+function checkAction(action: unknown, at: string, { problems }: Validation): void {
+  if (action === null || isValidTapAction(action)) return
   problems.push(
     `${at} must be { type: category|product, id } (an id from get_catalog), { type: screen, screen: ${BANNER_SCREENS.join('|')} } or { type: url, url: https://… }.`,
   )

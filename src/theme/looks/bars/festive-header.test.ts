@@ -3,7 +3,7 @@ import { type JsonRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { offPalette } from '../rules/colors'
 import { setFestiveHeader } from './festive-header'
-import { festiveHues } from './festive-hues'
+import { festiveColors } from './festive-hues'
 import { festiveMediaSupport, usesFestiveMedia } from './festive-media'
 
 const now = new Date('2026-10-01T00:00:00Z')
@@ -126,7 +126,7 @@ test('the tints of a festival count as the palette of whatever page they lie on'
       const { stops } = pages.home.background.gradient as { stops: { color: string }[] }
       const colors = { ...theme.theme?.colors, primary: '#2563eb' }
       for (const color of [cards.borderColor, ...stops.map((stop) => stop.color)]) {
-        expect([page, preset, color, offPalette(color, colors, festiveHues(theme))]).toEqual([
+        expect([page, preset, color, offPalette(color, colors, festiveColors(theme))]).toEqual([
           page,
           preset,
           color,

@@ -22,7 +22,7 @@ export const BANNER_TINT = { top: 0.32, upper: 0.1, panel: 0.14, cardBorder: 0.4
  * Returns colours that fit the home background and card borders besides the theme's own: those of the festive band, and
  * of the banner whose colour the selected tab has. Tints are included, as a mix can have another hue.
  */
-export function festiveHues(theme: StoreTheme): string[] {
+export function festiveColors(theme: StoreTheme): string[] {
   const { header, tabBar } = recordOr(theme?.design)
   const festival = own(FESTIVE_ACCENT, textOr(recordOr(recordOr(header).festive).preset))
   const selectedTab = textOr(recordOr(tabBar).activeColor)

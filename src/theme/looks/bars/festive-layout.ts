@@ -1,9 +1,9 @@
 import { DesignError } from '#shared/design-error'
 import { isNumber } from '#shared/designer/values'
-import { type Composition, FESTIVE_COMPOSITIONS, FESTIVE_LAYOUT } from '#shared/looks/festive'
+import { type FestiveComposition, FESTIVE_COMPOSITIONS, FESTIVE_LAYOUT } from '#shared/looks/festive'
 import { isRecord, type JsonRecord, own, recordOr, textOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { type Problem, problemIn, type Words } from '../rules/check'
+import { type Problem, findProblem, type ErrorMessages } from '../rules/check'
 import { appLuma, festiveSceneTone, isPlainHex } from '../rules/colors'
 import type { ReviewFinding } from '../rules/finding'
 
@@ -50,7 +50,7 @@ export function checkFestiveLayout(
 /** Returns about how many characters of a headline fit. */
 export function festiveTitleRoom(composition: string, layout: JsonRecord = {}, hasCountdown = false): number {
   const { width, sharePercent, lines, titleSize } =
-    own<Composition>(FESTIVE_COMPOSITIONS, composition) ?? FESTIVE_COMPOSITIONS[DEFAULT_COMPOSITION]
+    own<FestiveComposition>(FESTIVE_COMPOSITIONS, composition) ?? FESTIVE_COMPOSITIONS[DEFAULT_COMPOSITION]
   const share = sharePercent && isNumber(layout.textWidth) ? layout.textWidth : (sharePercent ?? 100)
   const { show, position = 'end' } = recordOr(layout.countdown)
   const endsWithCountdown = composition === 'banner-strip' && hasCountdown && show !== false && position === 'end'
@@ -86,7 +86,7 @@ export function festiveLayoutFindings(theme: StoreTheme): ReviewFinding[] {
 const PATH = 'festive.layout'
 const PARTS = ['kicker', 'title', 'subtitle', 'countdown'] as const
 /** Settings of the whole band, in the order in which they are checked. */
-const OF_BAND = [
+const BAND_SETTINGS = [
   'composition',
   'textAlign',
   'textVAlign',
@@ -97,7 +97,7 @@ const OF_BAND = [
   'mirror',
 ] as const
 
-const WORDS: Words = {
+const MESSAGES: ErrorMessages = {
   obj: '{at} must be an object { {keys} }.',
   unknown: '{at} has no setting {names}. Settings: {keys}.',
   settings: {
@@ -118,20 +118,20 @@ function settingsProblem(layout: unknown, scene: 'light' | 'dark'): Problem {
   }
   const { composition = null } = layout
   return (
-    problemIn(FESTIVE_LAYOUT, { ...layout, composition }, PATH, { keys: OF_BAND, messages: WORDS }) ??
+    findProblem(FESTIVE_LAYOUT, { ...layout, composition }, PATH, { keys: BAND_SETTINGS, messages: MESSAGES }) ??
     PARTS.map((part) => partProblem(layout, part, scene)).find((problem) => problem !== null) ??
     // All remaining settings: those that only some parts have.
-    problemIn(FESTIVE_LAYOUT, layout, PATH, { messages: WORDS })
+    findProblem(FESTIVE_LAYOUT, layout, PATH, { messages: MESSAGES })
   )
 }
 
 /** Checks the settings that all parts have in common. */
 function partProblem(layout: JsonRecord, part: (typeof PARTS)[number], scene: 'light' | 'dark'): Problem {
   const settings = layout[part]
-  if (!isRecord(settings)) return problemIn(FESTIVE_LAYOUT, layout, PATH, { keys: [part], messages: WORDS })
+  if (!isRecord(settings)) return findProblem(FESTIVE_LAYOUT, layout, PATH, { keys: [part], messages: MESSAGES })
   const path = `${PATH}.${part}`
   return (
-    problemIn(FESTIVE_LAYOUT[part].keys, settings, path, { keys: ['show', 'size'], messages: WORDS }) ??
+    findProblem(FESTIVE_LAYOUT[part].keys, settings, path, { keys: ['show', 'size'], messages: MESSAGES }) ??
     (settings.color === undefined ? null : wordColorProblem(settings.color, `${path}.color`, scene))
   )
 }
@@ -147,30 +147,30 @@ function wordColorProblem(color: unknown, path: string, scene: 'light' | 'dark')
 /** Reports a repeated composition. The same festival with the same headline may keep its own. */
 function repeatProblem(festive: JsonRecord, previous: JsonRecord): Problem {
   const composition = festiveCompositionOf(festive)
-  if (!repeats(festive, previous, composition)) return null
+  if (!repeatsComposition(festive, previous, composition)) return null
   const others = COMPOSITION_NAMES.filter(
-    (name) => name !== composition && name !== DEFAULT_COMPOSITION && takesHeadline(festive, name),
+    (name) => name !== composition && name !== DEFAULT_COMPOSITION && fitsHeadline(festive, name),
   ).join(', ')
   return `The store's festive band already uses the "${composition}" composition. Pick a different one that suits this festival and headline: ${others}.`
 }
 
-const repeats = (festive: JsonRecord, previous: JsonRecord, composition: string) =>
+const repeatsComposition = (festive: JsonRecord, previous: JsonRecord, composition: string) =>
   festiveCompositionOf(previous) === composition &&
   !(previous.preset === festive.preset && headlineOf(previous) === headlineOf(festive))
 
 function headlineProblem(festive: JsonRecord, previous: JsonRecord | null): Problem {
   const composition = festiveCompositionOf(festive)
-  if (takesHeadline(festive, composition)) return null
+  if (fitsHeadline(festive, composition)) return null
   const headline = shownHeadline(festive)
   const room = roomIn(festive, composition)
   const roomier = ROOMY_COMPOSITIONS.filter(
-    (name) => takesHeadline(festive, name) && !(previous && repeats(festive, previous, name)),
+    (name) => fitsHeadline(festive, name) && !(previous && repeatsComposition(festive, previous, name)),
   )
   const other = roomier.length > 0 ? `a composition with more room (${roomier.join(', ')}), ` : ''
   return `The headline "${headline}" (${headline.length} characters) does not fit ${composition} (about ${room} characters at this size). Pick ${other}a smaller layout.title.size, or ask the merchant for shorter words.`
 }
 
-function takesHeadline(festive: JsonRecord, composition: string): boolean {
+function fitsHeadline(festive: JsonRecord, composition: string): boolean {
   const isHidden = recordOr(recordOr(festive.layout).title).show === false
   return isHidden || shownHeadline(festive).length <= roomIn(festive, composition)
 }

@@ -1,10 +1,10 @@
 import { isDeepStrictEqual } from 'node:util'
 import { DesignError } from '#shared/design-error'
-import { isHttpsAddress, isOneOf } from '#shared/designer/values'
+import { isHttpsUrl, isOneOf } from '#shared/designer/values'
 import { FESTIVE_ICON, FESTIVE_PARTICLES, FESTIVE_SCENE, MAX_FESTIVE_ICONS } from '#shared/looks/festive'
 import { FESTIVE_ART, FESTIVE_ART_NAMES } from '#shared/looks/festive-art'
 import { isRecord, type JsonRecord, listOr, recordOr, recordsIn } from '#shared/records'
-import { type Problem, problemIn, type Words } from '../rules/check'
+import { type Problem, findProblem, type ErrorMessages } from '../rules/check'
 
 /** The media of the festive band: images, videos, drawings and particles. */
 
@@ -44,7 +44,7 @@ export function checkFestiveMedia(festive: JsonRecord, knownIcons: unknown): voi
 /** Returns saved icons as records. An invalid icon becomes an empty record. */
 const recordsOf = (icons: unknown): JsonRecord[] => listOr(icons).map(recordOr)
 
-const WORDS: Words = {
+const MESSAGES: ErrorMessages = {
   https: '{at} must be an https url.',
   settings: {
     tone: '{at} must be light (a cream or pastel scene with dark text) or dark.',
@@ -55,12 +55,12 @@ const WORDS: Words = {
 function mediaProblem(festive: JsonRecord, knownIcons: JsonRecord[]): Problem {
   const { tone, icons, particles = false } = festive
   return (
-    problemIn(FESTIVE_SCENE, { tone }, 'festive', { messages: WORDS }) ??
+    findProblem(FESTIVE_SCENE, { tone }, 'festive', { messages: MESSAGES }) ??
     iconsProblem(icons, knownIcons) ??
     (particles === false || isParticleList(particles)
       ? null
       : `festive.particles must be ${FESTIVE_SCENE.particles.doc}.`) ??
-    problemIn(FESTIVE_SCENE, festive, 'festive', { messages: WORDS })
+    findProblem(FESTIVE_SCENE, festive, 'festive', { messages: MESSAGES })
   )
 }
 
@@ -85,7 +85,7 @@ function iconsProblem(icons: unknown, knownIcons: JsonRecord[]): Problem {
   return null
 }
 
-const ICON_WORDS: Words = {
+const ICON_MESSAGES: ErrorMessages = {
   unknown: '{at} has no setting {names}. Settings: {keys}.',
   settings: {
     image: '{at} must be an https url of a drawn icon (create_poster kind icon returns one).',
@@ -97,7 +97,7 @@ const ICON_WORDS: Words = {
 
 function iconProblem(icon: JsonRecord, path: string): Problem {
   const problemOf = (keys?: (keyof typeof FESTIVE_ICON)[]) =>
-    problemIn(FESTIVE_ICON, icon, path, { keys, messages: ICON_WORDS })
+    findProblem(FESTIVE_ICON, icon, path, { keys, messages: ICON_MESSAGES })
   // The order decides which problem is reported. The call without keys checks all remaining settings.
   return (
     problemOf(['image']) ??
@@ -108,7 +108,7 @@ function iconProblem(icon: JsonRecord, path: string): Problem {
 }
 
 function artProblem({ image, art, lottie, glyph }: JsonRecord, path: string): Problem {
-  if (lottie !== undefined && !isHttpsAddress(lottie) && !isBuiltInAnimation(lottie)) {
+  if (lottie !== undefined && !isHttpsUrl(lottie) && !isBuiltInAnimation(lottie)) {
     return `${path}.lottie must be a built-in animation (${LOTTIE_NAMES.join(', ')}, optionally tinted like "embers:#ff7a00") or an https url.`
   }
   if (art !== undefined && !(typeof art === 'string' && FESTIVE_ART.pattern.test(art))) {

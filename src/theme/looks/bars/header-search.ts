@@ -5,15 +5,15 @@ import { HEADER_RULE, SEARCH_BAR, SEARCH_RULE, TOP_BAR } from '#shared/looks/top
 import { isFilledText, isRecord, type JsonRecord, mergeRecords, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { checkBackground } from '../app/backgrounds'
-import { type Problem, problemIn, type Words } from '../rules/check'
+import { type Problem, findProblem, type ErrorMessages } from '../rules/check'
 import { ignoredNotes } from '../rules/ignored-settings'
-import { assertPage, copyWithDesign, done, recordIn, setOrDrop, takeOver, withNotes } from '../writer'
+import { assertPage, copyWithDesign, done, ensureRecord, setOrDrop, updateOlderRecord, withNotes } from '../writer'
 import { checkDropBanner } from './drop-banner'
 
 const HEADER_KEYS = Object.keys(TOP_BAR) as (keyof typeof TOP_BAR)[]
 const HEADER_COLORS = HEADER_KEYS.filter((key) => TOP_BAR[key].k === 'color')
 
-const HEADER_WORDS: Words = {
+const HEADER_MESSAGES: ErrorMessages = {
   color: '{at} is not a colour (use #rrggbb or rgba()).',
   settings: {
     height: "{at} is the top bar's height in points: between {min} (a slim bar) and {max}.",
@@ -22,7 +22,7 @@ const HEADER_WORDS: Words = {
   },
 }
 
-const SEARCH_WORDS: Words = {
+const SEARCH_MESSAGES: ErrorMessages = {
   settings: {
     voiceIcon: '{at} must be an object { enabled, animated, placement }.',
     placement: '{at} must be inside (in the bar) or beside (its own round button next to the bar).',
@@ -54,11 +54,11 @@ export function setHeaderSearch(
 
   const next = copyWithDesign(theme)
   if (header !== undefined) {
-    const merged = mergeRecords(uncovered(recordOr(next.design.header), header), header)
+    const merged = mergeRecords(withoutOldBackground(recordOr(next.design.header), header), header)
     if (header.dropBanner === null) delete merged.dropBanner
     next.design.header = merged
     const ofHome = recordOr(recordOr(next.screens?.home).header)
-    for (const older of [ofHome.style, next.navigation?.stackHeader]) takeOver(older, merged, Object.keys(header))
+    for (const older of [ofHome.style, next.navigation?.stackHeader]) updateOlderRecord(older, merged, Object.keys(header))
   }
   if (search !== undefined) next.design.search = mergeRecords(recordOr(next.design.search), search)
   const notes = [...headerNotes(next, header), ...ignoredNotes(SEARCH_RULE, search ?? {}, 'search', ['voiceSheet'])]
@@ -68,8 +68,8 @@ export function setHeaderSearch(
 function setPageHeader(theme: StoreTheme, page: string, header: JsonRecord): DesignResult {
   checkHeader(header, true)
   const next = copyWithDesign(theme)
-  const ownPage = recordIn(recordIn(next.design, 'pages'), page)
-  setOrDrop(ownPage, 'header', withoutNulls({ ...uncovered(recordOr(ownPage.header), header), ...header }))
+  const ownPage = ensureRecord(ensureRecord(next.design, 'pages'), page)
+  setOrDrop(ownPage, 'header', withoutNulls({ ...withoutOldBackground(recordOr(ownPage.header), header), ...header }))
   const summary = ownPage.header
     ? `Gave the ${page} page its own top bar`
     : `The ${page} page has the app's top bar again`
@@ -77,7 +77,7 @@ function setPageHeader(theme: StoreTheme, page: string, header: JsonRecord): Des
 }
 
 /** Returns the bar without its background if the change has a new colour, which the background would cover. */
-function uncovered(bar: JsonRecord, change: JsonRecord): JsonRecord {
+function withoutOldBackground(bar: JsonRecord, change: JsonRecord): JsonRecord {
   const { background, ...others } = bar
   return isColor(change.backgroundColor) ? others : bar
 }
@@ -101,9 +101,9 @@ function headerNotes({ design }: StoreTheme, header: JsonRecord = {}, page = 'ho
 
 function searchProblem(search: unknown): Problem {
   if (!isRecord(search)) return 'search must be an object.'
-  return problemIn(SEARCH_BAR, search, 'search', {
+  return findProblem(SEARCH_BAR, search, 'search', {
     first: ['style', 'voiceIcon', 'height', 'borderColor'],
-    messages: SEARCH_WORDS,
+    messages: SEARCH_MESSAGES,
   })
 }
 
@@ -114,7 +114,7 @@ function checkHeader(header: unknown, ofPage: boolean): asserts header is JsonRe
   // On a page null removes a setting, but it is invalid for the look of the round buttons.
   const settings = ofPage ? { ...withoutNulls(header), iconStyle, iconAnimation } : header
   const problemOf = (keys?: typeof HEADER_KEYS) =>
-    problemIn(TOP_BAR, settings, 'header', { keys, messages: HEADER_WORDS })
+    findProblem(TOP_BAR, settings, 'header', { keys, messages: HEADER_MESSAGES })
   const problem = problemOf([...HEADER_COLORS, 'iconStyle', 'iconSize', 'height', 'borderWidth'])
   if (problem !== null) throw new DesignError(problem)
   if (dropBanner !== undefined && dropBanner !== null) checkDropBanner(dropBanner)
@@ -124,7 +124,7 @@ function checkHeader(header: unknown, ofPage: boolean): asserts header is JsonRe
 }
 
 function hiddenProblem(header: JsonRecord): Problem {
-  if (header.hidden !== true) return problemIn({ hidden: bool() }, header, 'header')
+  if (header.hidden !== true) return findProblem({ hidden: bool() }, header, 'header')
   return 'The top bar cannot be hidden: it holds the account button, and the Account page is mandatory. Restyle it instead (colours, height, round buttons).'
 }
 

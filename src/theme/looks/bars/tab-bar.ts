@@ -3,13 +3,13 @@ import { en, json, obj, type Rule } from '#shared/looks/rules'
 import { TAB, TAB_BAR, TAB_BLUR_EFFECTS, TAB_SURFACE_KEYS, TAB_SURFACE_RULES } from '#shared/looks/tab-bar'
 import { isRecord, type JsonRecord, listOr, mergeRecords, recordOr, textOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { labelModeNotes, shownTabs } from '../../operations/bottom-tabs'
+import { labelModeNotes, currentTabs } from '../../operations/bottom-tabs'
 import { checkDeadDesignKeys } from '../../operations/retired-keys'
-import { type Problem, problemIn, type Words } from '../rules/check'
+import { type Problem, findProblem, type ErrorMessages } from '../rules/check'
 import { ignoredNotes } from '../rules/ignored-settings'
 import { mergePatch } from '../rules/merge-patch'
 import { LIMITS } from '../rules/tables'
-import { copyWithDesign, done, recordIn, takeOver, withNotes } from '../writer'
+import { copyWithDesign, done, ensureRecord, updateOlderRecord, withNotes } from '../writer'
 import { checkKeepOnPages, DEFAULT_KEEP_ON_PAGES, KEEP_PAGES } from './keep-on-pages'
 import { checkTabBarSurface } from './tab-bar-surface'
 
@@ -36,14 +36,14 @@ const DEFAULT_TABS = [
 ]
 
 /** Settings with their own check, which also handles null. */
-const CHECKED_APART: readonly string[] = [...TAB_SURFACE_KEYS, 'keepOnPages']
+const CHECKED_SEPARATELY: readonly string[] = [...TAB_SURFACE_KEYS, 'keepOnPages']
 
 /** Merges the given settings into the tab bar, and turns it on. Null clears a setting. */
 export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   if (!isRecord(patch) || Object.keys(patch).length === 0) {
     throw new DesignError('patch must be an object of tab bar settings.')
   }
-  const plain = Object.entries(patch).filter(([key]) => !CHECKED_APART.includes(key))
+  const plain = Object.entries(patch).filter(([key]) => !CHECKED_SEPARATELY.includes(key))
   const isCleared = ([key, value]: [string, unknown]) => value === null && key !== 'tabs'
   const settings = Object.fromEntries(plain.filter((entry) => !isCleared(entry)))
   checkDeadDesignKeys('tabBar', settings)
@@ -58,14 +58,14 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
     if (value === null) delete bar[key]
     else bar[key] = isRecord(value) ? mergePatch({}, value) : value
   }
-  const legacyBar = recordIn(recordIn(next, 'navigation'), 'bottomTabBar')
+  const legacyBar = ensureRecord(ensureRecord(next, 'navigation'), 'bottomTabBar')
   const hasTabs = [bar.tabs, legacyBar.tabs].some((tabs) => listOr(tabs).length > 0)
   if (!hasTabs) bar.tabs = structuredClone(DEFAULT_TABS)
   next.design.tabBar = bar
   legacyBar.enabled = true
-  takeOver(legacyBar.style, bar, Object.keys(patch))
+  updateOlderRecord(legacyBar.style, bar, Object.keys(patch))
   const notes = [
-    ...idleNotes(next, bar, settings),
+    ...ineffectiveNotes(next, bar, settings),
     ...(settings.labelMode === undefined ? labelModeNotes(next, settings.showLabels) : []),
     ...ignoredNotes(TAB_BAR_RULE, settings, 'tabBar', ['blurEffect', 'iconSize', 'margin', 'showLabels', 'tabs']),
   ]
@@ -84,10 +84,10 @@ const NATIVE_ONLY = [
 ]
 
 /** Notes settings that are saved but show nothing with the bar as it is. */
-function idleNotes(theme: StoreTheme, { style = 'native' }: JsonRecord, settings: JsonRecord): string[] {
+function ineffectiveNotes(theme: StoreTheme, { style = 'native' }: JsonRecord, settings: JsonRecord): string[] {
   const idle =
     style === 'native' ? [] : NATIVE_ONLY.filter((key) => settings[key] !== undefined && settings[key] !== false)
-  const tabs = shownTabs(theme)
+  const tabs = currentTabs(theme)
   const isNew = settings.style !== undefined || settings.tabs !== undefined
   const unseen = isNew ? tabs.filter(({ type }) => type === 'product' || type === 'category') : []
   const hasSearch = tabs.some((tab) => /^search$/i.test(textOr(tab.screen) || textOr(tab.id)))
@@ -107,7 +107,7 @@ function idleNotes(theme: StoreTheme, { style = 'native' }: JsonRecord, settings
 /** The settings that are checked. `recentOrderStrip` is saved as it is given. */
 const { recentOrderStrip, ...CHECKED } = { ...TAB_BAR, blurEffect: en(TAB_BLUR_EFFECTS) }
 
-const WORDS: Words = {
+const MESSAGES: ErrorMessages = {
   settings: {
     selectedTint: '{at} must be {either}.',
     glassStyle: '{at} must be {either}.',
@@ -118,7 +118,7 @@ const WORDS: Words = {
 }
 
 function settingsProblem(settings: JsonRecord): Problem {
-  return problemIn(CHECKED, settings, 'tabBar', { messages: WORDS }) ?? tabsProblem(settings.tabs)
+  return findProblem(CHECKED, settings, 'tabBar', { messages: MESSAGES }) ?? tabsProblem(settings.tabs)
 }
 
 function tabsProblem(tabs: unknown): Problem {
@@ -127,7 +127,7 @@ function tabsProblem(tabs: unknown): Problem {
   if (tabs.length > LIMITS.maxTabs) return `A tab bar can have at most ${LIMITS.maxTabs} tabs.`
   for (const [index, tab] of tabs.entries()) {
     const path = `tabBar.tabs[${index}]`
-    const problem = isRecord(tab) ? problemIn(TAB, tab, path, { messages: WORDS }) : `${path} must be an object.`
+    const problem = isRecord(tab) ? findProblem(TAB, tab, path, { messages: MESSAGES }) : `${path} must be an object.`
     if (problem !== null) return problem
   }
   return null

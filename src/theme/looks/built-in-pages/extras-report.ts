@@ -1,6 +1,6 @@
 import { APP_COPY } from '#shared/app-copy/app-copy'
-import { isLockedCopyKey, savedCopy } from '#shared/app-copy/overrides'
-import { momentOf } from '#shared/designer/values'
+import { isLockedCopyKey, copyOverrides } from '#shared/app-copy/overrides'
+import { parseTimestamp } from '#shared/designer/values'
 import { APP_LANGUAGES } from '#shared/languages'
 import { asText, isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
@@ -47,7 +47,7 @@ export function summarizePageExtras(theme: StoreTheme, now: number): PageExtras 
       else hide[page] = [...new Set([...(hide[page] ?? []), element])]
     }
   }
-  const copy = savedCopy(theme)
+  const copy = copyOverrides(theme)
   ignored.push(...Object.keys(copy).flatMap((key) => ignoredText(key) ?? []))
   const filled = Object.entries({ slots, hide, copy, ignoredByApp: ignored }).filter(
     ([, value]) => Object.keys(value).length > 0,
@@ -107,8 +107,8 @@ function slotEntry(block: JsonRecord, now: number): JsonRecord {
 
 function stateOf({ visible, startAt, endAt }: JsonRecord, now: number): string {
   if (visible === false) return 'hidden'
-  if (now >= (momentOf(endAt) ?? Number.POSITIVE_INFINITY)) return 'ended'
-  return now < (momentOf(startAt) ?? Number.NEGATIVE_INFINITY) ? 'scheduled' : 'live'
+  if (now >= (parseTimestamp(endAt) ?? Number.POSITIVE_INFINITY)) return 'ended'
+  return now < (parseTimestamp(startAt) ?? Number.NEGATIVE_INFINITY) ? 'scheduled' : 'live'
 }
 
 function ignoredText(key: string): string | undefined {

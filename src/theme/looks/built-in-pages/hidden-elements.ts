@@ -2,7 +2,7 @@ import { DesignError } from '#shared/design-error'
 import { getPath } from '#shared/designer/schema'
 import { asText, isRecord, type JsonRecord, listOr, own, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { copyOf, done, hasMembers, recordIn } from '../writer'
+import { copyTheme, done, hasMembers, ensureRecord } from '../writer'
 import { assertNotLocked, BLOCK_MADE_PAGES, ELEMENT_ALIASES, NOT_HIDEABLE, PAGE_ELEMENTS } from './pages'
 
 /** Hides built-in elements of a page, or shows them again. */
@@ -13,14 +13,14 @@ export function setPageHide(
   if (!Array.isArray(ids) || ids.length === 0) throw new DesignError('Give ids: the elements to hide or show.')
   if (typeof hidden !== 'boolean') throw new DesignError('hidden must be true (hide) or false (show again).')
   const elements = [...new Set(ids.map((id) => resolveElement(page, id)))]
-  const next = copyOf(theme)
-  const screens = recordIn(next, 'screens')
-  const saved = recordIn(screens, page)
+  const next = copyTheme(theme)
+  const screens = ensureRecord(next, 'screens')
+  const saved = ensureRecord(screens, page)
   const before = listOr(saved.hide).flatMap((id) => elementOf(page, id) ?? [])
   const hiddenIds = [...new Set(hidden ? [...before, ...elements] : before.filter((id) => !elements.includes(id)))]
   if (hiddenIds.length > 0) saved.hide = hiddenIds
   else delete saved.hide
-  if (!hidden) showEverywhere(next, page, elements)
+  if (!hidden) unhideElements(next, page, elements)
   // An empty record for a page that had none would look like a change.
   if (!hasMembers(saved) && !own(recordOr(theme.screens), page)) delete screens[page]
   const list = elements.join(', ')
@@ -74,7 +74,7 @@ const CART_SWITCHES: Readonly<Record<string, string>> = {
 }
 
 /** Names of the Profile tiles in the page's look, which can hide them too, by element. */
-const TILE_OF: Readonly<Record<string, string>> = {
+const TILE_NAMES: Readonly<Record<string, string>> = {
   quickOrders: 'orders',
   quickWishlist: 'wishlist',
   quickContact: 'contact',
@@ -84,7 +84,7 @@ const TILE_OF: Readonly<Record<string, string>> = {
 /** Notes the Profile tiles that a change of their look shows, but that stay hidden as elements of the page. */
 export function hiddenTileNotes(theme: StoreTheme, change: JsonRecord): string[] {
   if (!('hidden' in change)) return []
-  const shown = Object.keys(TILE_OF).filter((element) => !listOr(change.hidden).includes(TILE_OF[element]))
+  const shown = Object.keys(TILE_NAMES).filter((element) => !listOr(change.hidden).includes(TILE_NAMES[element]))
   const holders = [own(recordOr(theme.screens), 'profile'), own(recordOr(recordOr(theme.design).screens), 'profile')]
   const hidden = holders.flatMap((holder) => listOr(recordOr(holder).hide)).map((name) => elementOf('profile', name))
   const left = shown.filter((element) => hidden.includes(element))
@@ -94,7 +94,7 @@ export function hiddenTileNotes(theme: StoreTheme, change: JsonRecord): string[]
 /** Unhides the cart sections that a change of their look turns on, or all of them without a change, in place. */
 export function showCartSections(theme: StoreTheme, change?: JsonRecord): void {
   const switchedOn = Object.entries(CART_SWITCHES).filter(([, path]) => !change || getPath(change, path) === true)
-  showEverywhere(
+  unhideElements(
     theme,
     'cart',
     switchedOn.map(([element]) => element),
@@ -105,7 +105,7 @@ export function showCartSections(theme: StoreTheme, change?: JsonRecord): void {
  * Removes elements of a page from every list that hides them, in place: the store app also reads a list in the page's
  * look, and one in the design of the product page. Also resets the settings that hide the same elements.
  */
-export function showEverywhere(theme: StoreTheme, page: string, elements: readonly unknown[]): void {
+export function unhideElements(theme: StoreTheme, page: string, elements: readonly unknown[]): void {
   const isShown = (name: unknown) => elements.includes(elementOf(page, name) ?? '')
   const ofPage = own(recordOr(theme.screens), page)
   const ofLook = own(recordOr(recordOr(theme.design).screens), page)
@@ -114,11 +114,11 @@ export function showEverywhere(theme: StoreTheme, page: string, elements: readon
     [ofLook, 'hide'],
     [ofLook, 'hidden'],
   ] as const) {
-    takeFrom(holder, key, isShown)
+    removeFromList(holder, key, isShown)
   }
   if (page === 'profile') {
-    const tiles = elements.map((element) => own(TILE_OF, String(element)))
-    takeFrom(recordOr(ofLook).tiles, 'hidden', (tile) => tiles.includes(String(tile)))
+    const tiles = elements.map((element) => own(TILE_NAMES, String(element)))
+    removeFromList(recordOr(ofLook).tiles, 'hidden', (tile) => tiles.includes(String(tile)))
   }
   for (const element of page === 'cart' ? elements : []) {
     const [part = '', show] = own(CART_SWITCHES, String(element))?.split('.') ?? []
@@ -128,7 +128,7 @@ export function showEverywhere(theme: StoreTheme, page: string, elements: readon
   }
 }
 
-function takeFrom(holder: unknown, key: string, isGone: (name: unknown) => boolean): void {
+function removeFromList(holder: unknown, key: string, isGone: (name: unknown) => boolean): void {
   if (!isRecord(holder) || !Array.isArray(holder[key])) return
   const left = holder[key].filter((name) => !isGone(name))
   if (left.length > 0) holder[key] = left

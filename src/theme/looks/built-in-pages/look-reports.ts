@@ -12,8 +12,8 @@ import { AUTH_KEYS, AUTH_RULE } from '#shared/looks/sign-in'
 import { TAB_SURFACE_KEYS, TAB_SURFACE_RULES } from '#shared/looks/tab-bar'
 import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { SURFACE_WORDS } from '../bars/tab-bar-surface'
-import { type Check, checkValue } from '../rules/check'
+import { SURFACE_MESSAGES } from '../bars/tab-bar-surface'
+import { type Validation, checkValue } from '../rules/check'
 import { ratioText } from '../rules/colors'
 import { error, type ReviewFinding, warning } from '../rules/finding'
 import {
@@ -24,8 +24,8 @@ import {
   surfaceProblems,
   themeColor,
 } from '../rules/readability'
-import { hasMembers, recordIn } from '../writer'
-import { WORDS } from './own-checks'
+import { hasMembers, ensureRecord } from '../writer'
+import { PAGE_MESSAGES } from './own-checks'
 
 /** The paths of the looks below the theme's `design`, in the order of the summary. */
 const PARTS: readonly [string, Rule][] = [
@@ -49,26 +49,26 @@ export function summarizeScreenLook(theme: StoreTheme): JsonRecord | undefined {
 
 function savedLooks(theme: StoreTheme): { summary: JsonRecord; ignoredByApp: string[] } {
   const summary: JsonRecord = {}
-  const check: Check = { problems: [], isPatch: false, messages: WORDS }
+  const check: Validation = { problems: [], isPatch: false, messages: PAGE_MESSAGES }
   for (const [path, rule] of PARTS) {
     const saved = getPath(theme.design, path)
     if (saved === undefined) continue
     const names = path.split('.')
     const last = names.pop() as string
-    names.reduce((record, name) => recordIn(record, name), summary)[last] = saved
+    names.reduce((record, name) => ensureRecord(record, name), summary)[last] = saved
     checkValue(rule, saved, path, check)
   }
   for (const page of ['login', 'register']) {
-    const saved = someOf(getPath(theme.design, `screens.${page}`), AUTH_KEYS)
+    const saved = pickKeys(getPath(theme.design, `screens.${page}`), AUTH_KEYS)
     if (!hasMembers(saved)) continue
-    recordIn(summary, 'screens')[page] = saved
+    ensureRecord(summary, 'screens')[page] = saved
     checkValue(AUTH_RULE, saved, `screens.${page}`, check)
   }
-  const surface = someOf(getPath(theme.design, 'tabBar'), TAB_SURFACE_KEYS)
+  const surface = pickKeys(getPath(theme.design, 'tabBar'), TAB_SURFACE_KEYS)
   if (hasMembers(surface)) {
     summary.tabBarSurface = surface
     for (const [key, value] of Object.entries(surface)) {
-      checkValue(TAB_SURFACE_RULES[key] as Rule, value, `tabBar.${key}`, { ...check, messages: SURFACE_WORDS })
+      checkValue(TAB_SURFACE_RULES[key] as Rule, value, `tabBar.${key}`, { ...check, messages: SURFACE_MESSAGES })
     }
   }
   return { summary, ignoredByApp: check.problems.slice(0, MAX_IGNORED) }
@@ -205,7 +205,7 @@ function isRedesigned({ design }: StoreTheme): boolean {
   )
 }
 
-function someOf(record: unknown, keys: readonly string[]): JsonRecord {
+function pickKeys(record: unknown, keys: readonly string[]): JsonRecord {
   const found = keys.map((key) => [key, own(recordOr(record), key)])
   return Object.fromEntries(found.filter(([, value]) => value !== undefined))
 }

@@ -1,18 +1,18 @@
 import { isOneOf } from '#shared/designer/values'
-import { MAX_STATUSES, STATUS_ONE } from '#shared/looks/orders'
+import { MAX_ORDER_STATUSES, STATUS_ONE } from '#shared/looks/orders'
 import { PROFILE_TILES } from '#shared/looks/profile'
 import { isRecord, isReservedName, type JsonRecord } from '#shared/records'
 import { isCategoryId } from '../../operations/places'
 import { checkBackground } from '../app/backgrounds'
-import { type Check, checkValue, type OwnCheck, type Words } from '../rules/check'
+import { type Validation, checkValue, type CustomValidator, type ErrorMessages } from '../rules/check'
 import { checkEffects } from '../sections/section-effects'
 
 /** Error messages and custom validators for the looks of the built-in pages. */
-export const WORDS: Words = {
+export const PAGE_MESSAGES: ErrorMessages = {
   enum: '{at} must be one of {values}.',
-  checks: {
-    'stage.background': byRefusal(checkBackground),
-    'stage.effects': byRefusal(checkEffects),
+  validators: {
+    'stage.background': toValidator(checkBackground),
+    'stage.effects': toValidator(checkEffects),
     'wall.categoryId': (value, path, { problems }) => {
       if (isCategoryId(value)) return value
       problems.push(`${path} must be a category id from get_catalog.`)
@@ -34,7 +34,7 @@ export function statusKey(name: unknown): string {
 }
 
 /** Turns a check that throws into a validator. It gets a copy of the value, since it may change that in place. */
-function byRefusal(refuse: (value: unknown, path: string) => void): OwnCheck {
+function toValidator(refuse: (value: unknown, path: string) => void): CustomValidator {
   return (value, path, { problems }) => {
     const stored = structuredClone(value)
     try {
@@ -46,7 +46,7 @@ function byRefusal(refuse: (value: unknown, path: string) => void): OwnCheck {
   }
 }
 
-function checkTiles(value: unknown, path: string, { problems }: Check): string[] | undefined {
+function checkTiles(value: unknown, path: string, { problems }: Validation): string[] | undefined {
   const tiles = PROFILE_TILES.join(', ')
   if (!Array.isArray(value)) {
     problems.push(`${path} must be a list of tile ids (${tiles}).`)
@@ -58,11 +58,11 @@ function checkTiles(value: unknown, path: string, { problems }: Check): string[]
   return [...new Set(value)].filter((id) => isOneOf(id, PROFILE_TILES))
 }
 
-const STATUS_WORDS: Words = {
+const STATUS_MESSAGES: ErrorMessages = {
   settings: { icon: '{at} must be an Ionicons name like "checkmark-circle-outline".' },
 }
 
-function checkStatuses(value: unknown, path: string, check: Check): JsonRecord | undefined {
+function checkStatuses(value: unknown, path: string, check: Validation): JsonRecord | undefined {
   const { problems, isPatch } = check
   if (!isRecord(value)) {
     problems.push(`${path} must be { <status>: { color, icon } }.`)
@@ -75,14 +75,14 @@ function checkStatuses(value: unknown, path: string, check: Check): JsonRecord |
     if (!/^[a-z\d][a-z\d-]{0,39}$/.test(key) || isReservedName(key)) {
       problems.push(`${at}: "${name}" is not a status name (letters, digits and dashes, up to 40).`)
     } else if (look !== null) {
-      const checked = checkValue(STATUS_ONE, look, at, { ...check, messages: STATUS_WORDS })
+      const checked = checkValue(STATUS_ONE, look, at, { ...check, messages: STATUS_MESSAGES })
       if (isRecord(checked) && Object.keys(checked).length > 0) stored[key] = checked
       else if (checked !== undefined) problems.push(`${at} needs color and/or icon.`)
     } else if (isPatch) stored[key] = null
     else problems.push(`${at} is null.`)
   }
-  if (Object.values(stored).filter((look) => look !== null).length > MAX_STATUSES) {
-    problems.push(`${path} takes at most ${MAX_STATUSES} statuses (the app drops the rest).`)
+  if (Object.values(stored).filter((look) => look !== null).length > MAX_ORDER_STATUSES) {
+    problems.push(`${path} takes at most ${MAX_ORDER_STATUSES} statuses (the app drops the rest).`)
   }
   return stored
 }

@@ -4,7 +4,7 @@ import { recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { mergePatch } from '../rules/merge-patch'
 import { copyWithDesign, done, withNotes } from '../writer'
-import { checkedChange, keysOf, type LookChange, pageOf, storePage } from './look-change'
+import { checkedChange, keysOf, type LookChange, pageLookOf, storePageLook } from './look-change'
 
 /** Changes the login screen or the register screen, which uses the login screen's value for each missing setting. */
 export function setAuthScreens(
@@ -21,11 +21,11 @@ export function setAuthScreens(
   }
   const change = clear ? {} : checkedChange(AUTH_RULE, patch, page)
   const next = copyWithDesign(theme)
-  const saved = Object.entries(pageOf(next, page))
+  const saved = Object.entries(pageLookOf(next, page))
   const ofScreen = Object.fromEntries(saved.filter(([key]) => AUTH_KEYS.includes(key)))
   const ofOthers = Object.fromEntries(saved.filter(([key]) => !AUTH_KEYS.includes(key)))
   const merged = clear ? {} : mergePatch(ofScreen, change)
-  storePage(next, page, { ...ofOthers, ...merged })
+  storePageLook(next, page, { ...ofOthers, ...merged })
 
   const { width, height } = recordOr(merged.logo)
   const notes =

@@ -11,7 +11,7 @@ import { themeColor } from '../rules/readability'
  */
 
 /** A colour in front of another one, and the contrast that it needs. */
-interface Reading {
+interface ContrastCheck {
   label: string
   front: unknown
   back: unknown
@@ -28,22 +28,22 @@ export function cardLookProblems(cards: unknown, theme: StoreTheme, where = 'car
   if (!isRecord(cards)) return []
   const surface = cardSurface(theme)
   const checks = [
-    ...TEXT_ELEMENTS.flatMap((element) => textReading(element, cards, surface)),
-    ...fillReadings(cards, theme),
-    ...buttonReading(cards, surface, theme),
-    ...wishlistReadings(cards.wishlist),
-    ...addButtonReading(cards.addButton, theme),
+    ...TEXT_ELEMENTS.flatMap((element) => textContrast(element, cards, surface)),
+    ...fillContrasts(cards, theme),
+    ...buttonContrast(cards, surface, theme),
+    ...wishlistContrasts(cards.wishlist),
+    ...addButtonContrast(cards.addButton, theme),
   ]
   return [
-    ...checks.flatMap((check) => unreadable(check, where)),
+    ...checks.flatMap((check) => contrastProblem(check, where)),
     ...placeholderProblem(cards.placeholder, surface, where),
   ]
 }
 
 /** Returns the texts of the cards whose own colour can't be read on what is behind them. */
-export function lostTexts(cards: JsonRecord, theme: StoreTheme): TextElement[] {
+export function unreadableTexts(cards: JsonRecord, theme: StoreTheme): TextElement[] {
   const surface = cardSurface(theme)
-  return TEXT_ELEMENTS.filter((element) => textReading(element, cards, surface).some(isTooWeak))
+  return TEXT_ELEMENTS.filter((element) => textContrast(element, cards, surface).some(isTooWeak))
 }
 
 /** Returns the colour behind the text of a product card. */
@@ -108,7 +108,7 @@ const FILLS: readonly Fill[] = [
   },
 ]
 
-function textReading(element: TextElement, cards: JsonRecord, surface: string): Reading[] {
+function textContrast(element: TextElement, cards: JsonRecord, surface: string): ContrastCheck[] {
   const look = recordOr(cards[element])
   const color = filledText(look.color)
   if (color === null) return []
@@ -127,17 +127,17 @@ function textReading(element: TextElement, cards: JsonRecord, surface: string): 
 }
 
 /** Returns texts on a fill of their own: those in the app's default text colour, and the badges on the image. */
-function fillReadings(cards: JsonRecord, theme: StoreTheme): Reading[] {
+function fillContrasts(cards: JsonRecord, theme: StoreTheme): ContrastCheck[] {
   const discount = recordOr(cards.discountBadge)
   const sale = recordOr(cards.salePrice)
-  const whiteOnDiscount: Reading = {
+  const whiteOnDiscount: ContrastCheck = {
     label: 'discountBadge.background (white badge text)',
     front: WHITE,
     back: discount.background,
     needs: 4.5,
     fix: 'set discountBadge.color too, or a deeper background',
   }
-  const textOnSale: Reading = {
+  const textOnSale: ContrastCheck = {
     label: 'salePrice.background (the theme text on it)',
     front: themeColor(theme, 'text'),
     back: sale.background,
@@ -147,7 +147,7 @@ function fillReadings(cards: JsonRecord, theme: StoreTheme): Reading[] {
   return [
     ...(filledText(discount.color) === null ? [whiteOnDiscount] : []),
     ...(filledText(sale.color) === null && sitsOnPanel(sale) ? [textOnSale] : []),
-    ...BADGE_KINDS.map((kind): Reading => {
+    ...BADGE_KINDS.map((kind): ContrastCheck => {
       const { color, background } = recordOr(recordOr(cards.badges)[kind])
       const fix = 'the badge words must read on the badge'
       return { label: `badges.${kind}.color`, front: filledText(color) ?? WHITE, back: background, needs: 4.5, fix }
@@ -155,7 +155,7 @@ function fillReadings(cards: JsonRecord, theme: StoreTheme): Reading[] {
   ]
 }
 
-function buttonReading(cards: JsonRecord, surface: string, theme: StoreTheme): Reading[] {
+function buttonContrast(cards: JsonRecord, surface: string, theme: StoreTheme): ContrastCheck[] {
   const { style, background, textColor } = recordOr(cards.button)
   const drawn = filledText(style) ?? filledText(cards.buttonStyle) ?? 'filled'
   const [fill, words] = [filledText(background), filledText(textColor)]
@@ -177,7 +177,7 @@ function buttonReading(cards: JsonRecord, surface: string, theme: StoreTheme): R
   return [{ label, front, back: surface, needs: 3, fix: `an ${drawn} button's label sits on the card` }]
 }
 
-function wishlistReadings(wishlist: unknown): Reading[] {
+function wishlistContrasts(wishlist: unknown): ContrastCheck[] {
   const { shape, background, iconColor, activeColor } = recordOr(wishlist)
   if (shape === 'none') return []
   const backdrop = { back: filledText(background) ?? WHITE, needs: 3 } as const
@@ -192,7 +192,7 @@ function wishlistReadings(wishlist: unknown): Reading[] {
   ]
 }
 
-function addButtonReading(addButton: unknown, theme: StoreTheme): Reading[] {
+function addButtonContrast(addButton: unknown, theme: StoreTheme): ContrastCheck[] {
   const look = recordOr(addButton)
   const [fill, icon] = [filledText(look.fill), filledText(look.iconColor)]
   const check = { label: 'addButton.iconColor', needs: 3 } as const
@@ -203,9 +203,9 @@ function addButtonReading(addButton: unknown, theme: StoreTheme): Reading[] {
   return [{ ...check, front: icon ?? WHITE, back: fill ?? themeColor(theme, 'primary') ?? '#111827', fix }]
 }
 
-const isTooWeak = ({ front, back, needs }: Reading) => (contrast(front, back) ?? needs) < needs
+const isTooWeak = ({ front, back, needs }: ContrastCheck) => (contrast(front, back) ?? needs) < needs
 
-function unreadable(check: Reading, where: string): string[] {
+function contrastProblem(check: ContrastCheck, where: string): string[] {
   if (!isTooWeak(check)) return []
   const { label, front, back, needs, fix } = check
   const ratio = contrast(front, back) ?? 0

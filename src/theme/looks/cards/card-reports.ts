@@ -10,7 +10,7 @@ import { checkValue } from '../rules/check'
 import { finding, type ReviewFinding } from '../rules/finding'
 import { cardLookOf, cardsPath, effectiveCards } from './card-look'
 import { cardLookProblems } from './card-readability'
-import { CARD_WORDS } from './card-words'
+import { CARD_MESSAGES } from './card-words'
 import { resolveCategoryGrid } from './category-grid'
 import { categoryPart, ownCategories } from './category-settings'
 
@@ -31,7 +31,7 @@ export function summarizeCardLook({ design }: StoreTheme): CardLookSummary | und
   const problems: string[] = []
   const judged = (rule: Rule, saved: unknown, path: string) => {
     if (saved === null || saved === undefined || isEmpty(saved)) return undefined
-    checkValue(rule, saved, path, { problems, isPatch: false, messages: CARD_WORDS })
+    checkValue(rule, saved, path, { problems, isPatch: false, messages: CARD_MESSAGES })
     return saved
   }
   const summary: CardLookSummary | undefined = filled({

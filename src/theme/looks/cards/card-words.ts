@@ -1,14 +1,14 @@
 import { ADD_BUTTON_OBJ, CARD_WEIGHT_NAMES, CARD_WEIGHTS } from '#shared/looks/card-look'
 import { isRecord, type JsonRecord, own } from '#shared/records'
-import { checkValue, type OwnCheck, type Words } from '../rules/check'
+import { checkValue, type CustomValidator, type ErrorMessages } from '../rules/check'
 
 const BUTTON_KEYS = Object.keys(ADD_BUTTON_OBJ.keys).join(', ')
 
 /** Error messages and custom validators for the looks of cards. */
-export const CARD_WORDS: Words = {
+export const CARD_MESSAGES: ErrorMessages = {
   locked: 'card looks never change them',
   settings: { 'addButton.position': '{at} must be one of {values}.' },
-  checks: {
+  validators: {
     weight(value, path, { problems }) {
       const name = typeof value === 'string' || typeof value === 'number' ? String(value) : ''
       const stored = CARD_WEIGHTS.includes(name) ? name : own(CARD_WEIGHT_NAMES, name.toLowerCase())
@@ -31,7 +31,7 @@ export const CARD_WORDS: Words = {
   },
 }
 
-function oneOf(values: readonly unknown[], inWords: string): OwnCheck {
+function oneOf(values: readonly unknown[], inWords: string): CustomValidator {
   return (value, path, { problems }) => {
     if (values.includes(value)) return value
     problems.push(`${path} must be ${inWords}.`)

@@ -6,8 +6,8 @@ import type { DesignResult, StoreTheme } from '#shared/theme'
 import { checkValue, failIf } from '../rules/check'
 import { mergePatch } from '../rules/merge-patch'
 import { copyWithDesign, done, hasMembers, withNotes } from '../writer'
-import { CARD_WORDS } from './card-words'
-import { assertRoomFor, categoryKey, categoryPart, type ScopedChange, setCategoryPart } from './category-settings'
+import { CARD_MESSAGES } from './card-words'
+import { assertCategoryLimit, categoryKey, categoryPart, type ScopedChange, setCategoryPart } from './category-settings'
 
 /** Changes the product grid on every category page, or on that of one category. */
 export function setCategoryGrid(
@@ -17,7 +17,7 @@ export function setCategoryGrid(
   const key = categoryKey(categoryId)
   const patch = clear ? {} : checkedPatch(grid)
   const next = copyWithDesign(theme)
-  assertRoomFor(next.design, key)
+  assertCategoryLimit(next.design, key)
   const saved = clear ? {} : mergePatch(categoryPart(next.design, key, 'grid'), patch)
   setCategoryPart(next.design, key, 'grid', saved)
   const where = key === undefined ? 'every category page' : `category ${key}'s page`
@@ -51,7 +51,7 @@ function checkedPatch(grid: unknown): JsonRecord {
     )
   }
   const problems: string[] = []
-  const value = checkValue(GRID_RULE, grid, 'grid', { problems, isPatch: true, messages: CARD_WORDS })
+  const value = checkValue(GRID_RULE, grid, 'grid', { problems, isPatch: true, messages: CARD_MESSAGES })
   failIf(problems)
   return recordOr(value)
 }

@@ -41,7 +41,7 @@ export function categoryPart(design: unknown, key: string | undefined, part: Cat
 }
 
 /** Throws when one more category would have its own settings than the store app reads. */
-export function assertRoomFor(design: unknown, key: string | undefined): void {
+export function assertCategoryLimit(design: unknown, key: string | undefined): void {
   const saved = ownCategories(design)
   if (key === undefined || Object.hasOwn(saved, key) || Object.keys(saved).length < MAX_CATEGORIES) return
   throw new DesignError(`Nothing saved. The app reads at most ${MAX_CATEGORIES} categories with their own settings.`)

@@ -2,7 +2,7 @@ import { clamp, isColor, isNumber, isOneOf } from '#shared/designer/values'
 import { CATEGORY_NAV, NAV_COLORS } from '#shared/looks/category-nav'
 import { obj, type Rule } from '#shared/looks/rules'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
-import { checkValue, NO_COLOR, type Words } from '../rules/check'
+import { checkValue, INVALID_COLOR_MESSAGE, type ErrorMessages } from '../rules/check'
 
 /**
  * The category selector is the strip or grid of categories on three pages. Its design is in `design.categoryNav` for
@@ -19,7 +19,7 @@ export type NavColor = (typeof NAV_COLORS)[number]
 type NavKey = keyof typeof CATEGORY_NAV
 
 /** The settings in the order in which the assistant reads them. */
-const IN_ORDER: readonly NavKey[] = [
+const ORDERED_KEYS: readonly NavKey[] = [
   'enabled',
   'style',
   'shape',
@@ -36,12 +36,12 @@ const IN_ORDER: readonly NavKey[] = [
   'animation',
   'colors',
 ]
-export const NAV_KEYS = [...new Set([...IN_ORDER, ...(Object.keys(CATEGORY_NAV) as NavKey[])])]
+export const NAV_KEYS = [...new Set([...ORDERED_KEYS, ...(Object.keys(CATEGORY_NAV) as NavKey[])])]
 
 const NAV_RULE = obj<Rule>(Object.fromEntries(NAV_KEYS.map((key) => [key, CATEGORY_NAV[key]])))
 
-const WORDS: Words = {
-  color: NO_COLOR,
+const MESSAGES: ErrorMessages = {
+  color: INVALID_COLOR_MESSAGE,
   unknown: '{at}.{name} is not a category selector setting. Settings: {keys}.',
   locked: 'the category selector never touches them',
   settings: {
@@ -57,7 +57,7 @@ export function checkNav(
   { patch = true, path = 'categoryNav' } = {},
 ): { value: JsonRecord; problems: string[] } {
   const problems: string[] = []
-  const value = checkValue(NAV_RULE, raw, path, { problems, isPatch: patch, messages: WORDS })
+  const value = checkValue(NAV_RULE, raw, path, { problems, isPatch: patch, messages: MESSAGES })
   return { value: recordOr(value), problems }
 }
 

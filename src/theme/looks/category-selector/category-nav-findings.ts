@@ -67,7 +67,7 @@ function pageFindings(nav: CategoryNav, page: NavPage, theme: StoreTheme, option
   if (categories) findings.push(...pictureFindings(nav, categories))
   if (categories && page === 'categories') findings.push(...sizeFindings(nav, categories.length))
   const first = before?.[page]
-  if (first && (touched?.includes(page) ?? true) && lookOf(first) === lookOf(nav)) {
+  if (first && (touched?.includes(page) ?? true) && visibleLook(first) === visibleLook(nav)) {
     const colors = Object.keys(nav.colors).length > 0 ? ', same colours' : ''
     findings.push(
       warning(
@@ -103,7 +103,7 @@ function pictureFindings({ style, showImages }: CategoryNav, categories: readonl
  * The most categories that a grid shows in three rows. Beyond that a strip is fine: every other style would push the
  * products off the screen.
  */
-const MOST_IN_GRID = 15
+const MAX_GRID_CATEGORIES = 15
 
 function sizeFindings({ style, columns, showAll }: CategoryNav, categoryCount: number): PageFinding[] {
   const entries = categoryCount + (showAll ? 1 : 0)
@@ -111,7 +111,7 @@ function sizeFindings({ style, columns, showAll }: CategoryNav, categoryCount: n
   switch (style) {
     case 'tabs':
     case 'pills':
-      if (entries <= 12 || entries > MOST_IN_GRID) return []
+      if (entries <= 12 || entries > MAX_GRID_CATEGORIES) return []
       return [
         warning(
           `Category selector: ${entries} ${style} in one sideways strip; only about 4 to 5 show at once and the rest are hidden off screen.`,
@@ -120,7 +120,7 @@ function sizeFindings({ style, columns, showAll }: CategoryNav, categoryCount: n
       ]
     case 'rounded-image':
     case 'cards':
-      if (entries <= 12 || entries > MOST_IN_GRID) return []
+      if (entries <= 12 || entries > MAX_GRID_CATEGORIES) return []
       return [
         warning(
           `Category selector: ${entries} picture tiles in a sideways strip; most are off screen.`,
@@ -147,6 +147,6 @@ function sizeFindings({ style, columns, showAll }: CategoryNav, categoryCount: n
 }
 
 /** Returns a string to compare how selectors look at a glance. Size, spacing and motion don't count. */
-function lookOf({ style, indicator, shape, showImages, position, colors }: CategoryNav): string {
+function visibleLook({ style, indicator, shape, showImages, position, colors }: CategoryNav): string {
   return JSON.stringify({ style, indicator, shape, showImages, position, colors })
 }

@@ -1,18 +1,18 @@
 import { DesignError } from '#shared/design-error'
 import { isRecord, type JsonRecord, listOr, own, recordOr, recordsIn } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { showEverywhere } from '../built-in-pages/hidden-elements'
+import { unhideElements } from '../built-in-pages/hidden-elements'
 import type { Problem } from '../rules/check'
-import { failIf, LOCKED_WORD } from '../rules/check'
+import { failIf, LOCKED_NAME } from '../rules/check'
 import { mergePatch } from '../rules/merge-patch'
-import { copyWithDesign, done, recordIn } from '../writer'
+import { copyWithDesign, done, ensureRecord } from '../writer'
 import {
   checkProductPage,
   ignoredByQuickView,
   PAGE_KEYS,
   PRODUCT_PAGE_TARGETS,
   QUICK_VIEW_HONOURS,
-  standsAt,
+  hasValueAt,
 } from './product-rules'
 
 interface ProductPageChange {
@@ -38,7 +38,7 @@ export function setProductPage(
   if (!merchantWords) refuseClaims(value)
 
   const next = copyWithDesign(theme)
-  const screens = recordIn(next.design, 'screens')
+  const screens = ensureRecord(next.design, 'screens')
   const saved = own(screens, target)
   const spec = clear ? {} : mergePatch(ownOf(saved), value)
   const all = { ...othersOf(saved), ...spec }
@@ -47,7 +47,7 @@ export function setProductPage(
   if (target === 'productDetails') {
     const before = listOr(recordOr(saved).hidden)
     const shownAgain = before.filter((id) => !listOr(spec.hidden).includes(id))
-    showEverywhere(next, target, shownAgain)
+    unhideElements(next, target, shownAgain)
   }
 
   const isQuickView = target === 'productModal'
@@ -62,7 +62,7 @@ export function setProductPage(
 }
 
 function targetProblem(target: string): Problem {
-  if (LOCKED_WORD.test(target)) {
+  if (LOCKED_NAME.test(target)) {
     return 'Checkout and payment are locked: the product page design never changes them.'
   }
   if (PRODUCT_PAGE_TARGETS.some((known) => known === target)) return null
@@ -165,7 +165,7 @@ function quickViewNotes(value: JsonRecord): string[] {
 }
 
 function productPageNotes(value: JsonRecord): string[] {
-  const followed = QUICK_VIEW_HONOURS.filter((entry) => standsAt(value, entry.split(' ', 1)[0] ?? ''))
+  const followed = QUICK_VIEW_HONOURS.filter((entry) => hasValueAt(value, entry.split(' ', 1)[0] ?? ''))
   if (followed.length === 0) return []
   return [
     `The quick view starts from the product page, so it follows ${followed.join(', ')} too unless productModal sets its own.`,

@@ -1,7 +1,7 @@
 import { PRODUCT_PAGE_RULES } from '#shared/looks/product-page'
 import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
-import { checkValue, NO_COLOR, type Words } from '../rules/check'
-import { SECTION_CHECKS } from './section-rules'
+import { checkValue, INVALID_COLOR_MESSAGE, type ErrorMessages } from '../rules/check'
+import { SECTION_VALIDATORS } from './section-rules'
 
 /** The product page, and the quick view: the sheet that opens from a product card. */
 export const PRODUCT_PAGE_TARGETS = ['productDetails', 'productModal'] as const
@@ -42,10 +42,10 @@ export const QUICK_VIEW_IGNORES: Readonly<Record<string, string>> = {
   recommendations: 'recommendations',
 }
 
-const WORDS: Words = {
-  color: NO_COLOR,
+const MESSAGES: ErrorMessages = {
+  color: INVALID_COLOR_MESSAGE,
   locked: 'the product page design never changes them',
-  checks: SECTION_CHECKS,
+  validators: SECTION_VALIDATORS,
 }
 
 /** Validates a design of the product page. Returns the value to store and all problems. */
@@ -54,15 +54,15 @@ export function checkProductPage(
   { patch = true, path = 'patch' }: { patch?: boolean; path?: string } = {},
 ): { value: JsonRecord; errors: string[] } {
   const errors: string[] = []
-  const value = checkValue(PRODUCT_PAGE_RULES, raw, path, { problems: errors, isPatch: patch, messages: WORDS })
+  const value = checkValue(PRODUCT_PAGE_RULES, raw, path, { problems: errors, isPatch: patch, messages: MESSAGES })
   return { value: recordOr(value), errors }
 }
 
 export function ignoredByQuickView(spec: JsonRecord): string[] {
-  return Object.entries(QUICK_VIEW_IGNORES).flatMap(([path, label]) => (standsAt(spec, path) ? label : []))
+  return Object.entries(QUICK_VIEW_IGNORES).flatMap(([path, label]) => (hasValueAt(spec, path) ? label : []))
 }
 
 /** Whether there is a value at the dotted path; null counts as one. */
-export function standsAt(spec: JsonRecord, path: string): boolean {
+export function hasValueAt(spec: JsonRecord, path: string): boolean {
   return path.split('.').reduce<unknown>((at, key) => (isRecord(at) ? own(at, key) : undefined), spec) !== undefined
 }

@@ -1,16 +1,16 @@
 import { DesignError } from '#shared/design-error'
-import { isOneOf, isWordsUpTo } from '#shared/designer/values'
+import { isOneOf, isFilledTextUpTo } from '#shared/designer/values'
 import {
   BADGE_ICON,
   CONTENT_SECTIONS,
   MAX_BADGES,
-  MAX_LETTERS,
+  MAX_TEXT_LENGTHS,
   MAX_PANELS,
-  SECTION_HEADING,
+  SECTION_HEADING_RULE,
 } from '#shared/looks/product-page'
 import { asText, isRecord, type JsonRecord, textOr } from '#shared/records'
 import { NOT_HIDEABLE, PAGE_SECTIONS } from '../built-in-pages/pages'
-import { type Check, checkValue, LOCKED_WORD, type OwnCheck } from '../rules/check'
+import { type Validation, checkValue, LOCKED_NAME, type CustomValidator } from '../rules/check'
 import { checkSectionStyle } from '../sections/section-style'
 
 /** The sections of the product page, in the app's default order. */
@@ -22,12 +22,12 @@ const MAX_CONTENT_IDS = 20
 /** Returns what is wrong with a section id; null when it is valid. */
 type IdCheck = (id: string, path: string) => string | null
 
-const contentIds = idList(MAX_CONTENT_IDS, contentSectionProblem)
+const contentIds = idListValidator(MAX_CONTENT_IDS, contentSectionProblem)
 
 /** Validators for the product page settings that are not plain values. */
-export const SECTION_CHECKS: Readonly<Record<string, OwnCheck>> = {
-  order: idList(MAX_PAGE_IDS, pageSectionProblem),
-  hidden: idList(MAX_PAGE_IDS, (id, path) => pageSectionProblem(id, path) ?? shopperNeeds(id, path)),
+export const SECTION_VALIDATORS: Readonly<Record<string, CustomValidator>> = {
+  order: idListValidator(MAX_PAGE_IDS, pageSectionProblem),
+  hidden: idListValidator(MAX_PAGE_IDS, (id, path) => pageSectionProblem(id, path) ?? requiredSectionProblem(id, path)),
   'content.sections': contentIds,
   'readMore.sections': contentIds,
   openByDefault: checkOpened,
@@ -36,14 +36,14 @@ export const SECTION_CHECKS: Readonly<Record<string, OwnCheck>> = {
   'trustBadges.items': checkBadges,
 }
 
-function checkOpened(value: unknown, path: string, check: Check): unknown {
+function checkOpened(value: unknown, path: string, check: Validation): unknown {
   if (isOneOf(value, ['first', 'all', 'none'])) return value
   if (Array.isArray(value)) return contentIds(value, path, check, '')
   check.problems.push(`${path} must be first, all, none or a list of section ids.`)
   return undefined
 }
 
-function checkSections(value: unknown, path: string, check: Check): unknown {
+function checkSections(value: unknown, path: string, check: Validation): unknown {
   const { problems } = check
   if (!isRecord(value)) {
     problems.push(`${path} must be { <sectionId>: { style?, title? } }.`)
@@ -57,7 +57,7 @@ function checkSections(value: unknown, path: string, check: Check): unknown {
   const stored: JsonRecord = {}
   for (const [id, setting] of entries) {
     const at = `${path}.${id}`
-    const problem = LOCKED_WORD.test(id)
+    const problem = LOCKED_NAME.test(id)
       ? `${at}: checkout and payment are locked.`
       : (pageSectionProblem(id, path) ??
         (setting === null || isRecord(setting) ? null : `${at} must be { style?, title? }.`))
@@ -67,8 +67,8 @@ function checkSections(value: unknown, path: string, check: Check): unknown {
   return stored
 }
 
-function checkPanels(value: unknown, path: string, { problems }: Check): unknown {
-  const items = itemsIn(value, path, problems, {
+function checkPanels(value: unknown, path: string, { problems }: Validation): unknown {
+  const items = validListItems(value, path, problems, {
     shape: '{ id, title, body, icon? }',
     max: MAX_PANELS,
     name: 'panels',
@@ -88,13 +88,13 @@ function checkPanels(value: unknown, path: string, { problems }: Check): unknown
     const problem =
       panelProblem(panel, at) ?? (stored.some((one) => one.id === id) ? `${at}.id "${id}" is used twice.` : null)
     if (problem !== null) problems.push(problem)
-    else stored.push({ id, title: wordsOf(title), body: wordsOf(body), ...(icon !== undefined && { icon }) })
+    else stored.push({ id, title: trimText(title), body: trimText(body), ...(icon !== undefined && { icon }) })
   }
   return stored
 }
 
-function checkBadges(value: unknown, path: string, { problems }: Check): unknown {
-  const items = itemsIn(value, path, problems, { shape: '{ icon?, text }', max: MAX_BADGES, name: 'badges' })
+function checkBadges(value: unknown, path: string, { problems }: Validation): unknown {
+  const items = validListItems(value, path, problems, { shape: '{ icon?, text }', max: MAX_BADGES, name: 'badges' })
   if (!items) return undefined
   const stored: JsonRecord[] = []
   for (const [index, badge] of items.entries()) {
@@ -107,18 +107,18 @@ function checkBadges(value: unknown, path: string, { problems }: Check): unknown
     for (const key of Object.keys(others)) {
       problems.push(`${at}.${key} is not a trust badge setting (icon, text).`)
     }
-    const hasText = isWordsUpTo(text, MAX_LETTERS.badge)
+    const hasText = isFilledTextUpTo(text, MAX_TEXT_LENGTHS.badge)
     const hasIcon = isIconName(icon)
     if (!hasText) problems.push(`${at}.text is needed, up to 40 characters.`)
     if (!hasIcon) problems.push(`${at}.icon must be an icon name like "${BADGE_ICON}".`)
-    if (hasText && hasIcon) stored.push({ icon, text: wordsOf(text) })
+    if (hasText && hasIcon) stored.push({ icon, text: trimText(text) })
   }
   return stored
 }
 
-function idList(max: number, problemOf: IdCheck): OwnCheck {
+function idListValidator(max: number, problemOf: IdCheck): CustomValidator {
   return (value, path, { problems }, doc) => {
-    const ids = itemsIn(value, path, problems, { shape: `section ids (${doc})`, max, name: 'ids' })
+    const ids = validListItems(value, path, problems, { shape: `section ids (${doc})`, max, name: 'ids' })
     if (!ids) return undefined
     const accepted = ids.filter((id) => {
       const problem = sectionIdProblem(id, path) ?? problemOf(asText(id), path)
@@ -130,7 +130,7 @@ function idList(max: number, problemOf: IdCheck): OwnCheck {
 }
 
 /** Returns the items of a list. Adds a problem and returns undefined for a value that is no list or too long. */
-function itemsIn(
+function validListItems(
   value: unknown,
   path: string,
   problems: string[],
@@ -145,7 +145,7 @@ function itemsIn(
 function sectionIdProblem(id: unknown, path: string): string | null {
   if (typeof id !== 'string' || !/^[a-z][\w:.-]{0,59}$/i.test(id))
     return `${path}: "${asText(id)}" is not a section id.`
-  return LOCKED_WORD.test(id)
+  return LOCKED_NAME.test(id)
     ? `${path}: checkout and payment are locked; the product page design never touches them.`
     : null
 }
@@ -156,7 +156,7 @@ function pageSectionProblem(id: string, path: string): string | null {
   return `${path}: "${id}" is not a product page section. Sections: ${sections}, or panel:<id> for an info panel.`
 }
 
-function shopperNeeds(id: string, path: string): string | null {
+function requiredSectionProblem(id: string, path: string): string | null {
   if (id !== 'variations' && id !== 'groupedProducts') return null
   return `${path}: "${id}" cannot be hidden: ${NOT_HIDEABLE.productDetails?.[id]}.`
 }
@@ -168,7 +168,7 @@ function contentSectionProblem(id: string, path: string): string | null {
 }
 
 /** Validates the settings of a section. The style keeps its nulls, which clear saved values. */
-function checkedSection(setting: JsonRecord, at: string, check: Check): JsonRecord {
+function checkedSection(setting: JsonRecord, at: string, check: Validation): JsonRecord {
   const { problems } = check
   const { style, title, ...others } = setting
   for (const key of Object.keys(others)) {
@@ -180,7 +180,7 @@ function checkedSection(setting: JsonRecord, at: string, check: Check): JsonReco
   if (style !== undefined) stored.style = checkedStyle(style, `${at}.style`, problems)
   if (title !== undefined) {
     stored.title =
-      title === null ? null : checkValue(SECTION_HEADING, title, `${at}.title`, { ...check, isPatch: true })
+      title === null ? null : checkValue(SECTION_HEADING_RULE, title, `${at}.title`, { ...check, isPatch: true })
   }
   return stored
 }
@@ -203,8 +203,8 @@ function panelProblem({ id, title, body, icon }: JsonRecord, at: string): string
   if (typeof id !== 'string' || !PANEL_ID.test(id)) {
     return `${at}.id must be letters, digits, - or _ (up to 40), e.g. "shipping".`
   }
-  if (!isWordsUpTo(title, MAX_LETTERS.panelTitle)) return `${at}.title is needed, up to 60 characters.`
-  if (!isWordsUpTo(body, MAX_LETTERS.panelBody)) return `${at}.body is needed, up to 2000 characters of plain text.`
+  if (!isFilledTextUpTo(title, MAX_TEXT_LENGTHS.panelTitle)) return `${at}.title is needed, up to 60 characters.`
+  if (!isFilledTextUpTo(body, MAX_TEXT_LENGTHS.panelBody)) return `${at}.body is needed, up to 2000 characters of plain text.`
   return icon === undefined || isIconName(icon) ? null : `${at}.icon must be an icon name like "car-outline".`
 }
 
@@ -216,4 +216,4 @@ const isPanel = (id: string) => id.startsWith(PANEL) && PANEL_ID.test(id.slice(P
 const isIconName = (value: unknown) =>
   typeof value === 'string' && value.length <= 40 && /^[a-z\d]+(?:-[a-z\d]+)*$/.test(value)
 
-const wordsOf = (value: unknown) => textOr(value).trim()
+const trimText = (value: unknown) => textOr(value).trim()

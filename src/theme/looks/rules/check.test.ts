@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { bool, cols, en, https, int, num, obj, type Rule, tcol, text } from '#shared/looks/rules'
+import { bool, colorList, en, https, int, num, obj, type Rule, tcol, text } from '#shared/looks/rules'
 import { checkValue, failIf } from './check'
 
 const RULE = obj<Rule>({
@@ -8,7 +8,7 @@ const RULE = obj<Rule>({
   shown: bool(),
   style: en(['filled', 'soft']),
   color: tcol(),
-  palette: cols(2, 3),
+  palette: colorList(2, 3),
   title: text(6),
   link: https(),
   inner: obj<Rule>({ size: num(0.5, 2) }),

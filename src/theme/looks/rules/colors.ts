@@ -37,12 +37,12 @@ export function ratioText(ratio: number): string {
  * transparent colour, since its look depends on what is behind it.
  */
 export function tone(value: unknown): number | null {
-  const light = isThin(value) ? null : luminance(value)
+  const light = isMostlyTransparent(value) ? null : luminance(value)
   return light === null ? null : Math.sqrt(light)
 }
 
 /** Whether a colour is so transparent that its background shows more than the colour itself. */
-export const isThin = (value: unknown) => (parseColor(value)?.alpha ?? 1) <= 0.6
+export const isMostlyTransparent = (value: unknown) => (parseColor(value)?.alpha ?? 1) <= 0.6
 
 /** Returns the tone of a background setting. An image has one only under a strong overlay. */
 export function backgroundTone(setting: unknown): number | null {

@@ -1,6 +1,6 @@
 import type { FieldSpec, ListField } from '#shared/designer/fields'
 import { getPath } from '#shared/designer/schema'
-import { inRange, isColor, isNumber, isOneOf, isWholeLink } from '#shared/designer/values'
+import { inRange, isColor, isNumber, isOneOf, isOpenableLink } from '#shared/designer/values'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { Problem } from './check'
 
@@ -116,7 +116,7 @@ function linkProblem({ linkType, linkValue }: JsonRecord, prefix: string): Probl
   if ((linkType ?? null) !== null && !isOneOf(linkType, LINK_TYPES)) {
     return `${prefix}linkType must be none, product, category or url`
   }
-  const isAddress = typeof linkValue !== 'string' || linkValue === '' || isWholeLink(linkValue)
+  const isAddress = typeof linkValue !== 'string' || linkValue === '' || isOpenableLink(linkValue)
   return linkType === 'url' && !isAddress ? `${prefix}linkValue must be a whole web address: https://…` : null
 }
 

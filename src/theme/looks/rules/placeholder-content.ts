@@ -1,7 +1,7 @@
-import { PLACEHOLDER_PICTURES } from '../../operations/block-types'
+import { PLACEHOLDER_URL } from '../../operations/block-types'
 
 /** The host of the placeholder images in new sections. */
-export const PLACEHOLDER_HOST = new URL(PLACEHOLDER_PICTURES).host
+export const PLACEHOLDER_HOST = new URL(PLACEHOLDER_URL).host
 
 const PLACEHOLDER_TEXTS = [PLACEHOLDER_HOST, 'lorem ipsum', 'welcome to our store', 'your text here']
 

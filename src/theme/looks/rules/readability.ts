@@ -99,7 +99,7 @@ export function readProblems(
   const tones = tonesOf(theme, color, background)
   const named = tones.length > 1 || isRecord(color) || isRecord(background)
   return tones.flatMap((each) =>
-    tooClose(what, pickTone(color, each), pickTone(background, each), minContrast, named ? ` (${each})` : ''),
+    lowContrastProblem(what, pickTone(color, each), pickTone(background, each), minContrast, named ? ` (${each})` : ''),
   )
 }
 
@@ -115,7 +115,7 @@ export function buttonProblems(look: unknown, theme: StoreTheme, kind: 'primary'
     const accent = fill ?? (each === own ? themeColor(theme, 'primary') : undefined)
     const label = pickTone(textColor, each)
     const test = (what: string, color: string | undefined, background: string | undefined, minContrast: number) =>
-      tooClose(`${kind}: ${what}`, color, background, minContrast, tones.length > 1 ? ` (${each})` : '')
+      lowContrastProblem(`${kind}: ${what}`, color, background, minContrast, tones.length > 1 ? ` (${each})` : '')
 
     if (look.style === 'outline') {
       const border = pickTone(borderColor, each) ?? accent
@@ -209,7 +209,7 @@ export function blend(color: string, background: string, alpha: number): string 
   )
 }
 
-function tooClose(
+function lowContrastProblem(
   what: string,
   color: string | undefined,
   background: string | undefined,

@@ -1,4 +1,4 @@
-import { isHttpsAddress, isOneOf } from '#shared/designer/values'
+import { isHttpsUrl, isOneOf } from '#shared/designer/values'
 import { isRecord } from '#shared/records'
 import { isId } from './field-values'
 
@@ -6,9 +6,9 @@ import { isId } from './field-values'
 export const BANNER_SCREENS = ['Cart', 'Wishlist', 'Search', 'Categories', 'MyOrders', 'Profile', 'AboutCompany']
 
 /** Whether a tap opens something. `pageTypes` are the action types for a web page. */
-export function opensSomething(action: unknown, pageTypes: readonly string[] = ['url']): boolean {
+export function isValidTapAction(action: unknown, pageTypes: readonly string[] = ['url']): boolean {
   if (!isRecord(action)) return false
   const { type, id, screen, url } = action
   if (type === 'category' || type === 'product') return isId(id)
-  return type === 'screen' ? isOneOf(screen, BANNER_SCREENS) : isOneOf(type, pageTypes) && isHttpsAddress(url)
+  return type === 'screen' ? isOneOf(screen, BANNER_SCREENS) : isOneOf(type, pageTypes) && isHttpsUrl(url)
 }

@@ -1,5 +1,5 @@
 import { DesignError } from '#shared/design-error'
-import { areGradientColors, inRange, isHttpsAddress, isOneOf, unknownKeys } from '#shared/designer/values'
+import { areGradientColors, inRange, isHttpsUrl, isOneOf, unknownKeys } from '#shared/designer/values'
 import { isRecord, type JsonRecord, own, recordOr, recordsIn } from '#shared/records'
 import { BLOCK_TYPES } from '../../operations/block-types'
 import { BLOCK_ALIASES } from '../../operations/theme-keys'
@@ -97,7 +97,7 @@ function dealTitles(value: unknown, at: string): Problem {
 function pictures(value: unknown, at: string): Problem {
   if (!isRecord(value)) return `${at} must be an object of id → https picture url`
   const entries = Object.entries(value)
-  const bad = entries.find(([, address]) => !isTextUpTo(address, 600) || !isHttpsAddress(address))
+  const bad = entries.find(([, address]) => !isTextUpTo(address, 600) || !isHttpsUrl(address))
   if (bad) return `${at}.${bad[0]} must be an https picture url`
   return entries.length > 12 ? `${at} can hold at most 12 pictures` : null
 }

@@ -1,5 +1,5 @@
 import { DesignError } from '#shared/design-error'
-import { inRange, isColor, isHttpsAddress, isNumber, isOneOf } from '#shared/designer/values'
+import { inRange, isColor, isHttpsUrl, isNumber, isOneOf } from '#shared/designer/values'
 import {
   LAYOUT_BOX,
   LAYOUT_BOX_PICTURE,
@@ -9,7 +9,7 @@ import {
   LAYOUT_TILE,
 } from '#shared/looks/section-layout'
 import { isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
-import { type Problem, problemIn, problemOf, type Words } from '../rules/check'
+import { type Problem, findProblem, findValueProblem, type ErrorMessages } from '../rules/check'
 import { LIMITS } from '../rules/tables'
 
 /** The types of nodes in a custom section. */
@@ -38,9 +38,9 @@ function nodeProblem(node: unknown, depth: number, path: string): Problem {
     case 'Container':
       return containerProblem(node, depth, path) ?? tileProblem(node, path)
     case 'Text':
-      return problemIn(LAYOUT_TEXT, node, path, { messages: WORDS }) ?? tileProblem(node, path)
+      return findProblem(LAYOUT_TEXT, node, path, { messages: MESSAGES }) ?? tileProblem(node, path)
     case 'Image':
-      return problemOf(LAYOUT_IMAGE, node, path, WORDS) ?? tileProblem(node, path)
+      return findValueProblem(LAYOUT_IMAGE, node, path, MESSAGES) ?? tileProblem(node, path)
     case 'Button':
       return buttonProblem(node.action, path)
     default:
@@ -49,13 +49,13 @@ function nodeProblem(node: unknown, depth: number, path: string): Problem {
   }
 }
 
-const WORDS: Words = {
+const MESSAGES: ErrorMessages = {
   enum: '{at} must be {either}.',
   settings: {
     rotate: '{at} must be between {min} and {max} degrees.',
     overlayColor: '{at} must be a colour.',
   },
-  checks: {
+  validators: {
     'backgroundImage.overlay': (overlay, at, { problems }) => {
       if (!isGradient(overlay)) problems.push(`${at} must be a gradient { colors: [2 to 4 colours], angle }.`)
     },
@@ -71,7 +71,7 @@ const WORDS: Words = {
 function containerProblem(node: JsonRecord, depth: number, path: string): Problem {
   const { gradient, backgroundImage, width, scroll, direction } = node
   const problemWith = (...keys: (keyof typeof LAYOUT_BOX)[]) =>
-    problemIn(LAYOUT_BOX, node, path, { keys, messages: WORDS })
+    findProblem(LAYOUT_BOX, node, path, { keys, messages: MESSAGES })
   return (
     problemWith('align', 'justify', 'opacity', 'minHeight') ??
     (gradient === undefined ? null : boxGradientProblem(gradient, `${path}.gradient`)) ??
@@ -93,7 +93,7 @@ function containerProblem(node: JsonRecord, depth: number, path: string): Proble
 }
 
 const boxGradientProblem = (gradient: unknown, path: string): Problem =>
-  problemOf(LAYOUT_GRADIENT, gradient, path, { color: `${path} must be { colors: [2 to 4 colours], angle: 0-360 }.` })
+  findValueProblem(LAYOUT_GRADIENT, gradient, path, { color: `${path} must be { colors: [2 to 4 colours], angle: 0-360 }.` })
 
 function childrenProblem(children: unknown, depth: number, path: string): Problem {
   if (!Array.isArray(children)) return null
@@ -105,8 +105,8 @@ function childrenProblem(children: unknown, depth: number, path: string): Proble
 }
 
 const boxPictureProblem = (picture: unknown, path: string): Problem =>
-  problemOf(LAYOUT_BOX_PICTURE, picture, path, {
-    ...WORDS,
+  findValueProblem(LAYOUT_BOX_PICTURE, picture, path, {
+    ...MESSAGES,
     https: `${path} must be { uri: https, fit: cover|contain, overlayColor, overlay: gradient }.`,
   })
 
@@ -116,14 +116,14 @@ function buttonProblem(action: unknown, path: string): Problem {
   if (!isOneOf(type, ACTION_TYPES) || typeof target !== 'string' || target === '') {
     return `${path}.action needs a type (screen, product, category, link) and a target.`
   }
-  return type === 'link' && !isHttpsAddress(target) ? `${path}.action.target must be an https link.` : null
+  return type === 'link' && !isHttpsUrl(target) ? `${path}.action.target must be an https link.` : null
 }
 
 function tileProblem(node: JsonRecord, path: string): Problem {
   const { action, pressEffect } = node
   const problem =
     (action === undefined ? null : tileActionProblem(action, `${path}.action`)) ??
-    problemIn(LAYOUT_TILE, node, path, { messages: WORDS })
+    findProblem(LAYOUT_TILE, node, path, { messages: MESSAGES })
   if (problem !== null) return problem
   return pressEffect !== undefined && action === undefined
     ? `${path}.pressEffect needs an action (a tile with nothing to open should not look tappable).`
@@ -137,7 +137,7 @@ function tileActionProblem(action: unknown, path: string): Problem {
   if (!isOneOf(type, ACTION_TYPES) || !(isNumber(target) || (typeof target === 'string' && target !== ''))) {
     return `${path} must be { type: category|product|screen|link, target } (category and product targets are ids from get_catalog).`
   }
-  if (type === 'link' && !isHttpsAddress(target)) return `${path}.target must be an https link.`
+  if (type === 'link' && !isHttpsUrl(target)) return `${path}.target must be an https link.`
   if (type === 'screen' && !isTileScreen(target)) {
     return `${path}: a tile cannot open "${target}" (checkout and payment are never opened from a tile; use a screen name such as Wishlist or Categories).`
   }
@@ -158,7 +158,7 @@ function isBoxWidth(width: unknown): boolean {
 
 /** Whether a gradient has 2 to 4 colours and rising `locations`, if any. Two equal ones make a hard edge. */
 function isGradient(gradient: unknown): boolean {
-  if (problemOf(LAYOUT_GRADIENT, gradient, '', {}) !== null) return false
+  if (findValueProblem(LAYOUT_GRADIENT, gradient, '', {}) !== null) return false
   const { colors, locations } = recordOr(gradient)
   return (
     locations === undefined ||

@@ -4,7 +4,7 @@ import { FESTIVE_ART_NAMES } from '#shared/looks/festive-art'
 import type { Rule } from '#shared/looks/rules'
 import { SECTION_EFFECTS_RULE } from '#shared/looks/section-effects'
 import { isRecord } from '#shared/records'
-import { type Problem, problemIn, type Words } from '../rules/check'
+import { type Problem, findProblem, type ErrorMessages } from '../rules/check'
 
 const EFFECTS = SECTION_EFFECTS_RULE.keys
 const EFFECT_KEYS = Object.keys(EFFECTS)
@@ -33,7 +33,7 @@ export function checkEffects(effects: unknown, path = 'sectionStyle.effects'): v
   if (problem !== null) throw new DesignError(`${problem} The full shape: ${EFFECTS_SHAPE}`)
 }
 
-const WORDS: Words = {
+const MESSAGES: ErrorMessages = {
   enum: '{at} must be {values}.',
   color: '{at} must be {least} to {most} colours.',
   obj: '{at} must be true, null (off) or an object.',
@@ -58,5 +58,5 @@ function effectsProblem(effects: unknown, path: string): Problem {
     border: isRecord(border) ? { colors: border.color, ...border } : border,
     behind: effects.behind,
   }
-  return problemIn(EFFECTS, settings, path, { first: ['border', 'strip', 'frame', 'behind'], messages: WORDS })
+  return findProblem(EFFECTS, settings, path, { first: ['border', 'strip', 'frame', 'behind'], messages: MESSAGES })
 }

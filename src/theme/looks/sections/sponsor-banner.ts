@@ -1,11 +1,11 @@
 import { contrast, parseColor } from '#shared/colors'
 import { DesignError } from '#shared/design-error'
-import { areGradientColors, isHttpsAddress, isOneOf, momentOf } from '#shared/designer/values'
+import { areGradientColors, isHttpsUrl, isOneOf, parseTimestamp } from '#shared/designer/values'
 import { SPONSOR_BANNER, SPONSOR_CREATIVE } from '#shared/looks/sponsor-banner'
 import { isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
 import { BLOCK_PAGES } from '../../operations/theme-keys'
-import { type Check, type Problem, problemIn, type Words } from '../rules/check'
-import { BANNER_SCREENS, opensSomething } from '../rules/tap-action'
+import { type Validation, type Problem, findProblem, type ErrorMessages } from '../rules/check'
+import { BANNER_SCREENS, isValidTapAction } from '../rules/tap-action'
 
 const PATH = 'SponsorBanner'
 
@@ -27,7 +27,7 @@ export function checkSponsorData(data: unknown): void {
   // Every section may have a text animation, which has its own check.
   const { textAnimation, ...settings } = data
   const problemOf = (keys?: (keyof typeof SPONSOR_BANNER)[]) =>
-    problemIn(SPONSOR_BANNER, settings, PATH, { keys, messages: WORDS })
+    findProblem(SPONSOR_BANNER, settings, PATH, { keys, messages: MESSAGES })
   // The order decides which problem is reported. The call without keys checks all remaining settings.
   const problem =
     problemOf(['campaignId', 'sponsor', 'title', 'subtitle', 'cta', 'textColor']) ??
@@ -55,7 +55,7 @@ export function describeSponsor(data: JsonRecord): string {
   )
 }
 
-const WORDS: Words = {
+const MESSAGES: ErrorMessages = {
   text: '{at} must be text of 1 to {max} characters.',
   settings: {
     'SponsorBanner.*': '{at} has no setting {names}. Settings: {keys}.',
@@ -69,7 +69,7 @@ const WORDS: Words = {
     'frequency.*': '{at} has no setting {names} ({keys}).',
     dismissible: '{at} must be true or false (true by default: the shopper can close it).',
   },
-  checks: { colors: checkColors, action: checkAction, pages: checkPages },
+  validators: { colors: checkColors, action: checkAction, pages: checkPages },
 }
 
 function creativeProblem({ creative = {}, title, subtitle }: JsonRecord): Problem {
@@ -79,10 +79,10 @@ function creativeProblem({ creative = {}, title, subtitle }: JsonRecord): Proble
   }
   const { uri, type = uri === undefined ? 'gradient' : 'image' } = creative
   const problemOf = (keys?: (keyof typeof SPONSOR_CREATIVE)[]) =>
-    problemIn(SPONSOR_CREATIVE, creative, path, { keys, messages: WORDS })
+    findProblem(SPONSOR_CREATIVE, creative, path, { keys, messages: MESSAGES })
   const unknownType = problemOf(['type'])
   if (unknownType !== null) return unknownType
-  if (type !== 'gradient' && !isHttpsAddress(uri)) {
+  if (type !== 'gradient' && !isHttpsUrl(uri)) {
     return `${path}.uri must be the sponsor's own ${type} at an https address (the app shows nothing but a plain gradient otherwise). Ask the merchant for the sponsor's creative; never make one up.`
   }
   if (type === 'gradient' && uri !== undefined) {
@@ -93,31 +93,31 @@ function creativeProblem({ creative = {}, title, subtitle }: JsonRecord): Proble
   return "A gradient SponsorBanner needs the sponsor's title or subtitle (the merchant's words), or use an image or video creative."
 }
 
-function checkColors(colors: unknown, at: string, { problems }: Check): void {
+function checkColors(colors: unknown, at: string, { problems }: Validation): void {
   if (!areGradientColors(colors)) problems.push(`${at} must be 2 to 4 colours.`)
 }
 
 /** The store app's default colours for the tag. */
-const USUAL_TAG = { color: '#ffffff', backgroundColor: 'rgba(0,0,0,0.55)' }
+const DEFAULT_TAG_COLORS = { color: '#ffffff', backgroundColor: 'rgba(0,0,0,0.55)' }
 
 /** Reports colours in which shoppers would not see the tag: a paid placement must be labelled. */
 function unseenTagProblem(tag: JsonRecord): Problem {
-  const { color, backgroundColor } = { ...USUAL_TAG, ...tag }
+  const { color, backgroundColor } = { ...DEFAULT_TAG_COLORS, ...tag }
   const isSeen = [color, backgroundColor].every((one) => (parseColor(one)?.alpha ?? 0) >= 0.5)
   if (isSeen && (contrast(color, backgroundColor) ?? 0) >= 3) return null
   return `The "Sponsored" tag would not be seen with ${color} on ${backgroundColor}: paid placements must be labelled. Give SponsorBanner.tag.color and tag.backgroundColor as two solid colours that read on each other (3 to 1), or leave both out.`
 }
 
-function checkAction(action: unknown, at: string, { problems }: Check): void {
-  if (action === null || opensSomething(action, ['url', 'link'])) return
+function checkAction(action: unknown, at: string, { problems }: Validation): void {
+  if (action === null || isValidTapAction(action, ['url', 'link'])) return
   problems.push(
     `${at} must be { type: product|category, id } (an id from get_catalog), { type: screen, screen: ${BANNER_SCREENS.join('|')} } or { type: url, url: https://… } (the sponsor's own page).`,
   )
 }
 
 function scheduleProblem({ startAt, endAt }: JsonRecord): Problem {
-  const start = momentOf(startAt)
-  const end = momentOf(endAt)
+  const start = parseTimestamp(startAt)
+  const end = parseTimestamp(endAt)
   if (startAt !== undefined && start === null) {
     return `${PATH}.startAt must be a date with a time zone, e.g. 2026-11-01T00:00:00+05:30.`
   }
@@ -127,7 +127,7 @@ function scheduleProblem({ startAt, endAt }: JsonRecord): Problem {
   return start !== null && end !== null && end <= start ? `${PATH}.endAt must be after startAt.` : null
 }
 
-function checkPages(pages: unknown, at: string, { problems }: Check): void {
+function checkPages(pages: unknown, at: string, { problems }: Validation): void {
   const known = SPONSOR_PAGES.join(', ')
   const others = listOr(pages).filter((page) => !isOneOf(page, SPONSOR_PAGES))
   const checkout = others.includes('checkout') ? ' (checkout never shows a sponsor)' : ''

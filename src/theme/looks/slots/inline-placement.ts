@@ -54,7 +54,7 @@ export function describePlacement(placement: Placement): string {
   return `it shows after product ${afterProducts}, moved down to the end of that row (2 columns: after ${rowEnd}); a category with fewer products does not show it`
 }
 
-export function inWords(placement: Placement | null): string {
+export function placementInWords(placement: Placement | null): string {
   if (!placement) return 'above the products'
   return 'every' in placement
     ? `every ${placement.every} products (max ${placement.max})`

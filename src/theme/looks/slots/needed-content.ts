@@ -1,4 +1,4 @@
-import { isHttpsAddress, momentOf } from '#shared/designer/values'
+import { isHttpsUrl, parseTimestamp } from '#shared/designer/values'
 import { isRecord, type JsonRecord, listOr, own, textOr } from '#shared/records'
 
 /** Returns a message when a new block lacks content: its defaults are templates that no shopper should see. */
@@ -23,7 +23,7 @@ const CONTENT_RULES: Readonly<Record<string, ContentRule>> = {
   AnnouncementBar: offerWords,
   MarqueeText: offerWords,
   CountdownTimer: ({ targetDate }) => {
-    const end = typeof targetDate === 'string' ? momentOf(targetDate) : null
+    const end = typeof targetDate === 'string' ? parseTimestamp(targetDate) : null
     if (end === null) {
       return 'A CountdownTimer needs data.targetDate (an ISO date and time): ask the merchant when their offer ends.'
     }
@@ -31,7 +31,7 @@ const CONTENT_RULES: Readonly<Record<string, ContentRule>> = {
     return `The countdown end ${targetDate} is in the past: ask the merchant for the real end date.`
   },
   ImageBanner: ({ imageUrl }) =>
-    isHttpsAddress(imageUrl)
+    isHttpsUrl(imageUrl)
       ? undefined
       : "An ImageBanner needs data.imageUrl (https): a banner you made with create_poster or the merchant's own picture.",
   BannerCarousel: ({ images }) =>
@@ -47,7 +47,7 @@ const CONTENT_RULES: Readonly<Record<string, ContentRule>> = {
   InfoStrip: ({ items }) =>
     isFilledList(items) ? undefined : "An InfoStrip needs data.items with the merchant's own words.",
   VideoBlock: ({ videoUrl }) =>
-    isHttpsAddress(videoUrl) ? undefined : 'A VideoBlock needs data.videoUrl (https) from the merchant.',
+    isHttpsUrl(videoUrl) ? undefined : 'A VideoBlock needs data.videoUrl (https) from the merchant.',
 }
 
 const TEXT_KEYS = [

@@ -1,5 +1,5 @@
 import { DesignError } from '#shared/design-error'
-import { asText, isRecord, type JsonRecord, listedIn, own, recordOr } from '#shared/records'
+import { asText, isRecord, type JsonRecord, recordsInResponse, own, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import {
   assertNotLocked,
@@ -9,7 +9,7 @@ import {
   SLOT_ALIASES,
   SLOT_NOTES,
 } from '../built-in-pages/pages'
-import { copyOf, done, recordIn } from '../writer'
+import { copyTheme, done, ensureRecord } from '../writer'
 import { type BlockOptions, makeSlotBlocks, SLOT_LIMITS, type SlotBlock } from './slot-blocks'
 
 export const SLOT_ACTIONS = ['add', 'replace', 'remove', 'clear'] as const
@@ -27,7 +27,7 @@ export interface SlotChange {
 export function setPageSlot(theme: StoreTheme, change: SlotChange, options: BlockOptions = {}): DesignResult {
   const { page, slot, action } = change
   const canonical = resolveSlot(page, slot)
-  const next = copyOf(theme)
+  const next = copyTheme(theme)
   const current = takeSlot(next, page, canonical)
   const made = action === 'add' || action === 'replace' ? makeSlotBlocks(change, canonical, options) : []
   const blocks = changedBlocks(current, made, change)
@@ -40,7 +40,7 @@ export function setPageSlot(theme: StoreTheme, change: SlotChange, options: Bloc
   if (new Set(blocks.map(({ id }) => asText(id))).size < blocks.length) {
     throw new DesignError('Two blocks in this slot have the same id; the app would draw only the first.')
   }
-  if (blocks.length > 0) recordIn(recordIn(recordIn(next, 'screens'), page), 'slots')[canonical] = { blocks }
+  if (blocks.length > 0) ensureRecord(ensureRecord(ensureRecord(next, 'screens'), page), 'slots')[canonical] = { blocks }
   const what = {
     add: `Added ${made.map(({ type }) => type).join(', ')} to`,
     replace: 'Replaced the blocks in',
@@ -64,7 +64,7 @@ export function canonicalSlot(page: string, slot: string): string | undefined {
 
 /** Returns the sections of a saved slot, which is a list or a record with `blocks`. */
 export function slotList(saved: unknown): JsonRecord[] {
-  return listedIn(saved, 'blocks')
+  return recordsInResponse(saved, 'blocks')
 }
 
 function resolveSlot(page: string, slot: string): string {

@@ -1,5 +1,5 @@
 import { DesignError } from '#shared/design-error'
-import { inRange, momentOf, unknownKeys } from '#shared/designer/values'
+import { inRange, parseTimestamp, unknownKeys } from '#shared/designer/values'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { Block } from '#shared/theme'
 import { newBlockData } from '../../operations/blocks'
@@ -100,8 +100,8 @@ function checkedData(
 }
 
 function checkSchedule(startAt: unknown, endAt: unknown, at: string): void {
-  const start = momentOf(startAt)
-  const end = momentOf(endAt)
+  const start = parseTimestamp(startAt)
+  const end = parseTimestamp(endAt)
   if (startAt !== undefined && start === null) {
     throw new DesignError(`${at}.startAt must be a date with a time zone, e.g. 2026-11-01T00:00:00+05:30.`)
   }

@@ -5,7 +5,7 @@ import { DESIGN_CONVERSATION } from './design-conversation'
 import { DESIGN_TOOLS_GUIDE } from './design-tools'
 import { DESIGN_WORK } from './design-work'
 import { RICHER_DESIGN } from './richer-design'
-import { OPENING, SCOPE } from './scope'
+import { PROMPT_INTRO, SCOPE } from './scope'
 
 const HOW_TO_DESIGN = [
   'How to design:',
@@ -18,7 +18,7 @@ const HOW_TO_DESIGN = [
 
 /** The same for every store, language and tab. What varies comes at the beginning of each message of the merchant. */
 export const SYSTEM_PROMPT = [
-  OPENING,
+  PROMPT_INTRO,
   SCOPE,
   HOW_TO_DESIGN,
   RICHER_DESIGN,

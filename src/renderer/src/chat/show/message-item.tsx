@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { splitReply } from '#shared/split-reply'
 import { Icon, Sentence, Spinner } from '../../controls'
-import { useOwnQuotes } from '../../i18n/marks'
+import { useLocalQuotes } from '../../i18n/marks'
 import { t, tIfKnown, tr } from '../../i18n/translate'
 import { sendWindowEvent } from '../../window-events'
 import type { ChatItem, ToolStep } from '../talk/messages'
@@ -25,7 +25,7 @@ interface MessageItemProps {
 
 export function MessageItem(props: MessageItemProps) {
   const { item, body, running = false, isSummedUp = false, isRepeated = false, isContinued = false } = props
-  const inOwnQuotes = useOwnQuotes()
+  const inOwnQuotes = useLocalQuotes()
   switch (item.kind) {
     case 'text': {
       const text = body ?? splitReply(item.text).body

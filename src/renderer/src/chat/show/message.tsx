@@ -1,17 +1,17 @@
 import { memo } from 'react'
-import { ALREADY_SO } from '#shared/assistant'
+import { NOTHING_CHANGED } from '#shared/assistant'
 import { type AttachRequest, splitReply } from '#shared/split-reply'
 import { Button, Facts, Icon } from '../../controls'
 import { t, tr, useLanguage } from '../../i18n/translate'
-import { useMayChange } from '../../stores/store-context'
-import { type ChatItem, type ChatMessage, filesIn, textIn, wordsOf } from '../talk/messages'
+import { useCanEditStore } from '../../stores/store-context'
+import { type ChatItem, type ChatMessage, filesIn, textIn, displayText } from '../talk/messages'
 import { acceptFor } from '../write/file-picker'
 import { withSwatches } from './formatted-text'
 import styles from './message.module.css'
 import { UpdateOffer } from './message-cards'
 import { MessageItem } from './message-item'
 import { Options, SwatchName } from './options'
-import { settledText, swatchOf } from './reply-lines'
+import { stableText, swatchOf } from './reply-lines'
 import { SentFile } from './sent-file'
 
 interface MessageProps {
@@ -38,7 +38,7 @@ export const Message = memo(function Message(props: MessageProps) {
 function UserMessage({ items }: { items: readonly ChatItem[] }) {
   const files = filesIn(items)
   const line = textIn(items)
-  const text = line && wordsOf(line)
+  const text = line && displayText(line)
   const swatch = text && swatchOf(text)
   return (
     <article className={styles.user}>
@@ -65,8 +65,8 @@ function Reply({ msg, running = false, offersUpdate = false, sentBuild, onPick, 
   const lastText = items.findLast((item) => item.kind === 'text')
   const text = lastText?.text ?? ''
   const isWriting = running && items.at(-1) === lastText
-  const reply = splitReply(isWriting ? settledText(text) : text)
-  const mayChange = useMayChange()
+  const reply = splitReply(isWriting ? stableText(text) : text)
+  const mayChange = useCanEditStore()
   const isOver = sentBuild !== undefined && reply.options.some((option) => option.split(/\D+/).includes(sentBuild))
   // No retry of a failed step where the assistant offers other ways, or where the merchant can only view the store.
   const isDealtWith = (reply.options.length > 0 || !mayChange) && !items.some(({ kind }) => kind === 'error')
@@ -107,7 +107,7 @@ function Reply({ msg, running = false, offersUpdate = false, sentBuild, onPick, 
 /** Whether the reply contains the step's summary word for word, or the step found nothing to change. */
 function repeatsStep(body: string, item: ChatItem): boolean {
   const reason = item.kind === 'tool' ? tr(item.step.summary ?? '') : ''
-  return body !== '' && reason !== '' && (body.includes(reason) || reason.endsWith(ALREADY_SO))
+  return body !== '' && reason !== '' && (body.includes(reason) || reason.endsWith(NOTHING_CHANGED))
 }
 
 /** Whether the next step repeats this one, as when a design is read section by section: one line is enough. */

@@ -6,7 +6,7 @@ const LINE_STARTS = ['updated:', 'attach:', 'options:'].flatMap((word) => [word,
  * The part of an unfinished reply that won't change any more: a last line that may become a reply line is held back,
  * and bold text that is not closed yet is already bold.
  */
-export function settledText(text: string): string {
+export function stableText(text: string): string {
   const lineStart = text.lastIndexOf('\n') + 1
   const line = text.slice(lineStart)
   const start = line.trim().toLowerCase()

@@ -1,4 +1,4 @@
-import { type AssistantEvent, chatKeyOf, UNDO_STEP } from '#shared/assistant'
+import { type AssistantEvent, chatKeyOf, UNDO_STEP_LABEL } from '#shared/assistant'
 import { own } from '#shared/records'
 import { type Line, message } from '../../i18n/translate'
 import {
@@ -101,14 +101,14 @@ export function afterEvent(state: ChatState, event: AssistantEvent, { offer = nu
       return withQueue(withMessages(state, key, [...messages, ...returned]), key, without(queue, event.ids))
     }
     case 'text':
-      return withMessages(inUse(state), key, appendItem(messages, { kind: 'text', text: event.delta }, state.turnId))
+      return withMessages(claimOpenedReply(state), key, appendItem(messages, { kind: 'text', text: event.delta }, state.turnId))
     case 'tool': {
       const { id, label, status } = event
       const step = { id, label, status, summary: event.status === 'start' ? null : event.summary }
       const updated = updateTool(messages, step, state.turnId)
       // The core does not count an undo as a change of the design, so the update is offered here.
-      const isBack = label === UNDO_STEP && status === 'done' && offer
-      return withMessages(inUse(state), key, isBack ? appendItem(updated, offer, state.turnId) : updated)
+      const isBack = label === UNDO_STEP_LABEL && status === 'done' && offer
+      return withMessages(claimOpenedReply(state), key, isBack ? appendItem(updated, offer, state.turnId) : updated)
     }
     case 'store_added': {
       const card: ChatItem = { kind: 'store', store: event.store, steps: event.steps }
@@ -122,7 +122,7 @@ export function afterEvent(state: ChatState, event: AssistantEvent, { offer = nu
       return withMessages(state, chat, appendItem(messagesOf(state, chat), notice))
     }
     case 'done':
-      return afterEnd(state, endOf(event, offer))
+      return afterEnd(state, lastItemFor(event, offer))
     default:
       return state
   }
@@ -133,8 +133,8 @@ function afterEnd(state: ChatState, item: ChatItem | null): ChatState {
   const key = state.runningKey ?? chatKeyOf(null)
   const messages = messagesOf(state, key)
   const stopped = stopSteps(messages)
-  const turnId = (item?.kind === 'update' && changedTurn(stopped)) || state.turnId
-  const last = item ?? (state.isStopped && isWithoutAnswer(stopped) ? STOPPED : null)
+  const turnId = (item?.kind === 'update' && findChangedTurn(stopped)) || state.turnId
+  const last = item ?? (state.isStopped && endsSilently(stopped) ? STOPPED : null)
   const ended = last ? appendItem(stopped, last, turnId) : stopped
   return {
     ...(ended === messages ? state : withMessages(state, key, ended)),
@@ -151,7 +151,7 @@ function afterEnd(state: ChatState, item: ChatItem | null): ChatState {
 const STOPPED: ChatItem = { kind: 'notice', message: message('Stopped') }
 
 /** Whether nothing in the chat shows that the reply has ended, as after a Stop between two steps. */
-function isWithoutAnswer(messages: Messages): boolean {
+function endsSilently(messages: Messages): boolean {
   // Skips unread messages and notes of the application: they may follow the reply.
   const last = messages.findLast((message) => !isUnread(message) && !message.isNote)
   if (last?.role === 'user') return last.items.every(({ kind }) => kind === 'text' || kind === 'files')
@@ -164,7 +164,7 @@ function isWithoutAnswer(messages: Messages): boolean {
  * The id of the last message that reports a change of the design, unless that offers an update already. Later ones of
  * the same run may have changed nothing.
  */
-function changedTurn(messages: Messages): number | undefined {
+function findChangedTurn(messages: Messages): number | undefined {
   const tells = (item: ChatItem) => item.kind === 'text' && /^\W*updated:/im.test(item.text)
   const offers = ({ kind }: ChatItem) => kind === 'update'
   const found = messages.findLast(({ items }) => items.some((item) => tells(item) || offers(item)))
@@ -223,11 +223,11 @@ function withoutCard(messages: Messages, storeId: string): Messages {
 }
 
 /** Call when something is written into the opened turn: the assistant's next turn then gets a message of its own. */
-function inUse(state: ChatState): ChatState {
+function claimOpenedReply(state: ChatState): ChatState {
   return { ...state, openedReply: null }
 }
 
-function endOf(
+function lastItemFor(
   { error, designChanged }: Extract<AssistantEvent, { type: 'done' }>,
   offer: UpdateOffer | null,
 ): ChatItem | null {

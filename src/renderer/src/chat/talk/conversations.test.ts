@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { AssistantEvent } from '#shared/assistant'
 import type { AttachmentMeta } from '#shared/files'
 import { success } from '#shared/result'
-import { type Answers, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
+import { type FakeResponses, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { tr } from '../../i18n/translate'
 import { setViewingReader } from '../../phone/preview-viewing'
 import { useReleaseStatus } from '../../status'
@@ -31,7 +31,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-function open(answers: Answers = {}) {
+function open(answers: FakeResponses = {}) {
   stop()
   fake = installFakeTessly({
     'assistant:send': () => {},

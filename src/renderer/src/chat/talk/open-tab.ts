@@ -9,11 +9,11 @@ const listeners = createListeners()
 export function noteTab(tab: TabId): void {
   if (tab === openTab) return
   openTab = tab
-  listeners.tell()
+  listeners.notify()
 }
 
 export function currentTab(): TabId {
   return openTab
 }
 
-export const useOpenTab = (): TabId => useSyncExternalStore(listeners.listen, currentTab)
+export const useOpenTab = (): TabId => useSyncExternalStore(listeners.subscribe, currentTab)

@@ -2,11 +2,11 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '#shared/result'
 import { installFakeTessly } from '../../fake-core/fake-tessly'
 import { sendWindowEvent } from '../../window-events'
-import { type ReleaseEnd, watchReleases } from './release-ends'
+import { type ReleaseResultItem, watchReleases } from './release-ends'
 
 let updates: object[] | null
 let sends: object[] | null
-let ends: ReleaseEnd[]
+let ends: ReleaseResultItem[]
 let stop = () => {}
 
 beforeEach(() => {

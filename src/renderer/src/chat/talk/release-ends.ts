@@ -1,4 +1,4 @@
-import { type JsonRecord, listedIn, recordOr, textOr } from '#shared/records'
+import { type JsonRecord, recordsInResponse, recordOr, textOr } from '#shared/records'
 import { readService } from '../../reading'
 import { readStoreApp } from '../../status/store-app'
 import { readStored, writeStored } from '../../storage'
@@ -6,27 +6,27 @@ import { onWindowEvent, sendWindowEvent } from '../../window-events'
 import type { ChatItem } from './messages'
 
 /** The chat's item about an update or a submission that has finished. */
-export type ReleaseEnd = Extract<ChatItem, { kind: 'ota' | 'submission' }>
+export type ReleaseResultItem = Extract<ChatItem, { kind: 'ota' | 'submission' }>
 
 const EVERY_MS = 45_000
 const ANNOUNCED_KEY = 'tsl_ai_sub_announced_'
 
 /** Whether the chat has reported the result of a release, or skipped it as old. */
-export const isToldInChat = (key: string): boolean => readStored(ANNOUNCED_KEY + key) !== null
+export const isAnnouncedInChat = (key: string): boolean => readStored(ANNOUNCED_KEY + key) !== null
 
 /** The current state of an update or a submission. */
 interface Release {
   key: string
   status: string
   /** Null while it is in progress. */
-  end: ReleaseEnd | null
+  end: ReleaseResultItem | null
 }
 
 /**
  * Polls the updates and submissions of the store's app and reports each one that finishes, once on this computer. What
  * had finished before both lists could be read is not reported. Returns a function that stops it.
  */
-export function watchReleases(storeId: string, onEnd: (end: ReleaseEnd) => void): () => void {
+export function watchReleases(storeId: string, onEnd: (end: ReleaseResultItem) => void): () => void {
   let appId: string | null = null
   let hasSeenUpdates = false
   let hasSeenSends = false
@@ -37,21 +37,21 @@ export function watchReleases(storeId: string, onEnd: (end: ReleaseEnd) => void)
     if (!appId) return null
     const updates = await readList(`/apps/${appId}/ota-updates?limit=5`)
     const sends = await readList(`/submissions/app/${appId}`)
-    return { updates: updates?.map(readUpdate), sends: sends?.map(readSend) }
+    return { updates: updates?.map(parseUpdate), sends: sends?.map(parseSubmission) }
   }
 
   function tellEnds(releases: readonly Release[], isFirstLook: boolean) {
     for (const { key, status, end } of releases) {
       const isNew = lastStatus.get(key) !== status
       lastStatus.set(key, status)
-      if (!end || isToldInChat(key)) continue
+      if (!end || isAnnouncedInChat(key)) continue
       writeStored(ANNOUNCED_KEY + key, '1')
       if (isNew && !isFirstLook) onEnd(end)
       sendWindowEvent('tsl-release-told')
     }
   }
 
-  return readEvery(EVERY_MS, read, (found) => {
+  return poll(EVERY_MS, read, (found) => {
     if (!found) return
     const { updates, sends } = found
     // Either list can fail alone, and the first one to arrive is full of old releases.
@@ -65,10 +65,10 @@ export function watchReleases(storeId: string, onEnd: (end: ReleaseEnd) => void)
 /** Null when it can't be read. */
 async function readList(path: string): Promise<JsonRecord[] | null> {
   const answer = await readService(path).catch(() => null)
-  return answer === null ? null : listedIn(answer, 'submissions')
+  return answer === null ? null : recordsInResponse(answer, 'submissions')
 }
 
-function readUpdate({ id, message, errorMessage, triggeredAt, ...update }: JsonRecord): Release {
+function parseUpdate({ id, message, errorMessage, triggeredAt, ...update }: JsonRecord): Release {
   const status = textOr(update.status).toUpperCase()
   const ok = status === 'PUBLISHED' || status === 'SUCCESS'
   const begunAt = Date.parse(textOr(triggeredAt))
@@ -77,7 +77,7 @@ function readUpdate({ id, message, errorMessage, triggeredAt, ...update }: JsonR
   return { key: `ota:${id}`, status, end: ok || status === 'FAILED' ? end : null }
 }
 
-function readSend({ id, platform, errorMessage, build, ...send }: JsonRecord): Release {
+function parseSubmission({ id, platform, errorMessage, build, ...send }: JsonRecord): Release {
   // Not upper-cased: the service sends final states in capitals, and anything else is still in progress.
   const status = textOr(send.status)
   const ok = status === 'SUBMITTED' || status === 'APPROVED'
@@ -104,7 +104,7 @@ function readSend({ id, platform, errorMessage, build, ...send }: JsonRecord): R
  * Reads at once, at each interval, and when a page has noticed progress. Returns a function that stops it and ignores
  * reads in flight.
  */
-function readEvery<Answer>(everyMs: number, read: () => Promise<Answer>, use: (answer: Answer) => void): () => void {
+function poll<Answer>(everyMs: number, read: () => Promise<Answer>, use: (answer: Answer) => void): () => void {
   let current = true
   const readOnce = () =>
     read().then(

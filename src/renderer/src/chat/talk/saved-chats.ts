@@ -1,6 +1,6 @@
 import { isRecord, own } from '#shared/records'
 import { readStored, removeStored, writeStored } from '../../storage'
-import { type ChatMessage, cutOff, idsAbove, type Messages, stopSteps } from './messages'
+import { type ChatMessage, endCutOffReply, idsAbove, type Messages, stopSteps } from './messages'
 
 /** Every chat by its key: a store's id, or "no-store". */
 export type Chats = Readonly<Record<string, Messages>>
@@ -21,33 +21,33 @@ export function loadChats(): Chats {
     const chats = Object.fromEntries(Object.entries(saved).map(([key, messages]) => [key, readMessages(messages)]))
     const running = readStored(RUNNING_KEY) ?? ''
     const unfinished = own(chats, running)
-    return unfinished ? { ...chats, [running]: cutOff(unfinished) } : chats
+    return unfinished ? { ...chats, [running]: endCutOffReply(unfinished) } : chats
   } catch {
     return {}
   }
 }
 
 /** Whether the page was closed during a reply, as by a reload. */
-export const wasCutOff = (): boolean => readStored(RUNNING_KEY) !== null
+export const wasReplyCutOff = (): boolean => readStored(RUNNING_KEY) !== null
 
 const OWNER_KEY = 'tsl_ai_chats_owner'
 
 /** Where a merchant's chats are kept while another one is signed in. */
-const asideKey = (merchantId: string) => `${CHATS_KEY}_${merchantId}`
+const inactiveChatsKey = (merchantId: string) => `${CHATS_KEY}_${merchantId}`
 
 /**
  * Swaps the saved chats when another merchant signs in: people may share a computer, and even a store. Returns the
  * chats of the previous merchant; null when it is the same one.
  */
-export function changeOwner(merchantId: string): Chats | null {
+export function switchChatOwner(merchantId: string): Chats | null {
   const before = readStored(OWNER_KEY)
   writeStored(OWNER_KEY, merchantId)
   if (before === null || before === merchantId) return null
   const others = loadChats()
   removeStored(RUNNING_KEY)
-  writeStored(CHATS_KEY, readStored(asideKey(merchantId)) ?? '{}')
-  removeStored(asideKey(merchantId))
-  writeStored(asideKey(before), JSON.stringify(others))
+  writeStored(CHATS_KEY, readStored(inactiveChatsKey(merchantId)) ?? '{}')
+  removeStored(inactiveChatsKey(merchantId))
+  writeStored(inactiveChatsKey(before), JSON.stringify(others))
   return others
 }
 
@@ -55,7 +55,7 @@ export function changeOwner(merchantId: string): Chats | null {
 const SAVE_EVERY_MS = 300
 
 /** Saves the current chats: at once, or a moment after the last time. `flush` writes what is still waiting. */
-export function createSaver(now: () => { chats: Chats; runningKey: string | null }) {
+export function createChatSaver(now: () => { chats: Chats; runningKey: string | null }) {
   let savedAt = Number.NEGATIVE_INFINITY
   let timer: ReturnType<typeof setTimeout> | undefined
 

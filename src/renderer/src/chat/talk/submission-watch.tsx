@@ -4,13 +4,13 @@ import { storeName } from '../../platform-names'
 import { refreshTesting, refreshWaitingChanges } from '../../status'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { useChat } from './chat-context'
-import { type ReleaseEnd, watchReleases } from './release-ends'
+import { type ReleaseResultItem, watchReleases } from './release-ends'
 
 /** Reports finished updates and submissions of the current store, in the chat and on the desktop. Renders nothing. */
 export function SubmissionWatch() {
   const [storeId] = useCurrentStoreId()
   const { note } = useChat()
-  const announce = useEffectEvent((ofStore: string, end: ReleaseEnd) => {
+  const announce = useEffectEvent((ofStore: string, end: ReleaseResultItem) => {
     note(ofStore, end)
     showNotification(end)
     // What customers and testers can get has changed, and with it the tabs of the sidebar.
@@ -22,7 +22,7 @@ export function SubmissionWatch() {
   return null
 }
 
-function showNotification(end: ReleaseEnd): void {
+function showNotification(end: ReleaseResultItem): void {
   const { title, body } = end.kind === 'ota' ? updateNews(end) : sendNews(end)
   try {
     const icon = document.querySelector<HTMLLinkElement>('link[rel=icon]')?.href
@@ -33,13 +33,13 @@ function showNotification(end: ReleaseEnd): void {
   }
 }
 
-function updateNews({ ok, reason }: ReleaseEnd) {
+function updateNews({ ok, reason }: ReleaseResultItem) {
   return ok
     ? { title: t('Update published'), body: t('Customers get it the next time they open the app.') }
     : { title: t('The update failed'), body: reason || t('Open Tessaly-AI to see why and fix it.') }
 }
 
-function sendNews({ ok, isRefused, platform, version, reason }: Extract<ReleaseEnd, { kind: 'submission' }>) {
+function sendNews({ ok, isRefused, platform, version, reason }: Extract<ReleaseResultItem, { kind: 'submission' }>) {
   const store = storeName(platform)
   return ok
     ? {

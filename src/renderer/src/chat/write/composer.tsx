@@ -3,7 +3,7 @@ import { MAX_MESSAGE_LENGTH } from '#shared/assistant'
 import type { AttachmentMeta } from '#shared/files'
 import { Button, IconButton, pickFiles } from '../../controls'
 import { t } from '../../i18n/translate'
-import { useMayChange } from '../../stores/store-context'
+import { useCanEditStore } from '../../stores/store-context'
 import { isOpeningForRequest } from '../chat-open'
 import type { RunningReply } from '../talk/chat-context'
 import { AttachMenu } from './attach-menu'
@@ -28,7 +28,7 @@ interface ComposerProps {
 /** The text field and its buttons. While a reply for the same store is running, messages are queued. */
 export function Composer(props: ComposerProps) {
   const { chatKey, storeId, reply, input, onSend, onStop, onAsk } = props
-  const mayChange = useMayChange()
+  const mayChange = useCanEditStore()
   const isBusyElsewhere = reply === 'elsewhere'
   const draft = useDraft(chatKey)
   const [openMenu, setOpenMenu] = useState<'suggestions' | 'attach' | null>(null)

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Suggestion } from '#shared/assistant'
 import { setLanguage, t } from '../../i18n/translate'
-import { suggestionWords } from './suggestion-words'
+import { translateSuggestion } from './suggestion-words'
 
 beforeEach(async () => {
   setLanguage('de')
@@ -17,7 +17,7 @@ test.each<[Suggestion['kind'], string, string]>([
   ['fix', 'A countdown with no end date does not count down.', 'Nicht ganz richtig: Warenkorb'],
   ['fix', 'Text "Sale" is #eee on #fff: contrast 1.2 to 1.', 'Schwer zu lesen: Warenkorb'],
 ])('in German the %s “%s” is “%s”', (kind, title, words) => {
-  expect(suggestionWords({ id: '', kind, title, why: 'This would look better.', prompt: '', page: 'cart' })).toEqual({
+  expect(translateSuggestion({ id: '', kind, title, why: 'This would look better.', prompt: '', page: 'cart' })).toEqual({
     title: words,
     why: expect.stringMatching(kind === 'festival' ? /in der ganzen App: Kopf/ : /^So sähe es besser aus\.$/),
   })

@@ -1,5 +1,5 @@
 import type { Suggestion } from '#shared/assistant'
-import { settingName } from '#shared/setting-names'
+import { settingLabel } from '#shared/setting-names'
 import { t, tIfKnown } from '../../i18n/translate'
 
 /** Matches "Diwali is in 19 days (about)". */
@@ -9,9 +9,9 @@ const FESTIVAL = /^(.+) is (?:(on now)|(tomorrow)|in (\d+) days)( \(about\))?$/
 const HARD_TO_READ = /contrast|\bread\b|invisible|disappear/
 
 /** Translates a suggestion of the core, which is in English. */
-export function suggestionWords({ kind, title, why, page }: Suggestion): { title: string; why: string } {
+export function translateSuggestion({ kind, title, why, page }: Suggestion): { title: string; why: string } {
   if (kind === 'fix' && page && !tIfKnown(title)) {
-    const place = page === 'all' ? t('The whole app') : t(settingName(page))
+    const place = page === 'all' ? t('The whole app') : t(settingLabel(page))
     return {
       title: HARD_TO_READ.test(title)
         ? t('Hard to read: {place}', { place })

@@ -1,12 +1,12 @@
 import { type RefObject, useEffect, useState } from 'react'
 import type { Suggestion } from '#shared/assistant'
 import { IconButton, Menu, Spinner } from '../../controls'
-import { useMarks } from '../../i18n/marks'
+import { usePunctuation } from '../../i18n/marks'
 import { message, t, tr } from '../../i18n/translate'
-import { suggestionWords } from './suggestion-words'
+import { translateSuggestion } from './suggestion-words'
 import styles from './suggestions-menu.module.css'
 
-type Answer = { kind: 'waiting' } | { kind: 'failed' } | { kind: 'ready'; suggestions: readonly Suggestion[] }
+type SuggestionsState = { kind: 'waiting' } | { kind: 'failed' } | { kind: 'ready'; suggestions: readonly Suggestion[] }
 
 const TAGS = { festival: message('Festival'), fix: message('Fix'), idea: message('Idea') }
 
@@ -67,8 +67,8 @@ export function SuggestionsMenu({ anchor, composer, storeId, onClose, onPick }: 
 
 function Choice({ suggestion, onPick }: { suggestion: Suggestion; onPick: (shown: string) => void }) {
   const { kind, prompt } = suggestion
-  const { blank } = useMarks()
-  const { title, why } = suggestionWords(suggestion)
+  const { blank } = usePunctuation()
+  const { title, why } = translateSuggestion(suggestion)
   // The prompt is in English. In any other language, the chat shows the title that the merchant pressed.
   const shown = title === suggestion.title ? prompt : title
   return (
@@ -85,19 +85,19 @@ function Choice({ suggestion, onPick }: { suggestion: Suggestion; onPick: (shown
   )
 }
 
-function lineFor({ kind }: Answer): string {
+function lineFor({ kind }: SuggestionsState): string {
   if (kind === 'waiting') return t('Thinking of ideas for your store…')
   return kind === 'failed' ? t('Could not get suggestions') : t('Nothing to suggest right now')
 }
 
-function useSuggestions(storeId: string): Answer {
-  const [state, setState] = useState<Answer>({ kind: 'waiting' })
+function useSuggestions(storeId: string): SuggestionsState {
+  const [state, setState] = useState<SuggestionsState>({ kind: 'waiting' })
   useEffect(() => {
     let current = true
     setState({ kind: 'waiting' })
     window.tessly.assistant
       .suggestions(storeId)
-      .then<Answer, Answer>(
+      .then<SuggestionsState, SuggestionsState>(
         (found) => (found.ok ? { kind: 'ready', suggestions: found.value } : { kind: 'failed' }),
         () => ({ kind: 'failed' }),
       )

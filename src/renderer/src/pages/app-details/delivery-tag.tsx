@@ -1,9 +1,9 @@
-import type { Delivery } from '#shared/app-details'
+import type { ChangeDelivery } from '#shared/app-details'
 import { t } from '../../i18n/translate'
 import styles from './delivery-tag.module.css'
 
 /** Says beside a setting how its changes reach customers: with an update or with a new build. */
-export function DeliveryTag({ via }: { via: Delivery }) {
+export function DeliveryTag({ via }: { via: ChangeDelivery }) {
   const [label, meaning] =
     via === 'ota'
       ? [t('Push OTA'), t('Customers get it with the next Push OTA update, no store review.')]

@@ -1,18 +1,18 @@
 import { APP_IMAGE_RULES, type AppImageType } from '#shared/app-details'
 import { useChat } from '../../chat'
-import { withPhonePhotos } from '../../computer'
+import { withHeicOnMac } from '../../computer'
 import { Button, Facts, Icon, pickFiles, Spinner, useFileDrop, useQuestion } from '../../controls'
 import { type Message, t, tr } from '../../i18n/translate'
 import { RemoteImg } from '../../remote-image/remote-image'
 import { DeliveryTag } from './delivery-tag'
 import styles from './image-slot.module.css'
-import { SLOTS } from './slots'
-import type { Editor } from './use-editor'
+import { IMAGE_SLOTS } from './slots'
+import type { AppDetailsEditor } from './use-editor'
 import { type PictureOptions, usePicture } from './use-picture'
 
 interface ImageSlotProps extends PictureOptions {
   type: AppImageType
-  editor: Editor
+  editor: AppDetailsEditor
   /** Replaces the usual description of the required file. */
   text?: string
   note?: string
@@ -28,12 +28,12 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
     () => !app.canEdit,
   )
   const { types, delivery } = APP_IMAGE_RULES[type]
-  const words = SLOTS[type]
+  const words = IMAGE_SLOTS[type]
   const title = tr(words.title)
   const picture = app.images[type]
   const isUploading = action === 'upload'
 
-  const choose = async () => take((await pickFiles(withPhonePhotos(types), { multiple: false }))[0])
+  const choose = async () => take((await pickFiles(withHeicOnMac(types), { multiple: false }))[0])
 
   async function askToRemove() {
     if (await ask(t('Remove the {what}?', { what: title }), { isDanger: true })) remove()
@@ -67,7 +67,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
           />
           {isUploading ? <Spinner size={18} /> : <Icon name="image" size={20} />}
           {app.canEdit && words.shape !== 'notif' && (
-            <span>{isUploading ? t('Uploading…') : t('Drop a {kind} or choose a file', { kind: kindsOf(types) })}</span>
+            <span>{isUploading ? t('Uploading…') : t('Drop a {kind} or choose a file', { kind: fileTypeNames(types) })}</span>
           )}
         </div>
       )}
@@ -138,4 +138,4 @@ function AskToMake({ storeId, request, canEdit }: { storeId: string; request: Me
   )
 }
 
-const kindsOf = (types: readonly string[]) => types.map((type) => type.replace('image/', '').toUpperCase()).join(' / ')
+const fileTypeNames = (types: readonly string[]) => types.map((type) => type.replace('image/', '').toUpperCase()).join(' / ')

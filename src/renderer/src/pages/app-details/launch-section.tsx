@@ -1,20 +1,20 @@
 import { useState } from 'react'
 import { groupHasContent, nextSplashDuration, SETTING_DELIVERY, SPLASH_DURATION_OPTIONS } from '#shared/app-details'
-import { moveChoice, Notice } from '../../controls'
+import { moveRadioChoice, Notice } from '../../controls'
 import { t } from '../../i18n/translate'
 import { RemoteImg } from '../../remote-image/remote-image'
 import { BackgroundColour } from './background-colour'
 import { DeliveryTag } from './delivery-tag'
 import { ImageSlot } from './image-slot'
 import styles from './launch-section.module.css'
-import { Refusal } from './refusal'
+import { SettingError } from './refusal'
 import { Section } from './section'
 import { StyleCards } from './style-cards'
-import type { Editor } from './use-editor'
+import type { AppDetailsEditor } from './use-editor'
 import { useLaunchStyle } from './use-launch-style'
 
 /** What customers see while the app starts. */
-export function LaunchSection({ editor }: { editor: Editor }) {
+export function LaunchSection({ editor }: { editor: AppDetailsEditor }) {
   const { app } = editor
   const { images } = app
   const { style, isChanging, choose, forgetIntent, afterUpload, aroundRemoval } = useLaunchStyle(editor)
@@ -35,7 +35,7 @@ export function LaunchSection({ editor }: { editor: Editor }) {
       }}
     >
       <StyleCards app={app} value={style} isBusy={isChanging} onChange={choose} />
-      <Refusal editor={editor} of="fullScreenSplashEnabled" />
+      <SettingError editor={editor} of="fullScreenSplashEnabled" />
       {style === 'logo' && images.fullScreenSplash && (
         <Notice tone="warn">
           {t(
@@ -75,7 +75,7 @@ export function LaunchSection({ editor }: { editor: Editor }) {
             afterUpload={afterUpload}
             aroundRemoval={aroundRemoval}
           />
-          {images.fullScreenSplash && <LeastTime editor={editor} />}
+          {images.fullScreenSplash && <MinimumDuration editor={editor} />}
         </>
       )}
     </Section>
@@ -101,7 +101,7 @@ function AppIconOnLaunch({ icon }: { icon: string | null }) {
 }
 
 /** The minimum time that the full-screen image stays on screen. */
-function LeastTime({ editor }: { editor: Editor }) {
+function MinimumDuration({ editor }: { editor: AppDetailsEditor }) {
   const { app, save } = editor
   const [isSaving, setSaving] = useState(false)
   const current = app.fullScreenSplashMinDurationMs
@@ -128,7 +128,7 @@ function LeastTime({ editor }: { editor: Editor }) {
         role="radiogroup"
         aria-label={t('How long it stays on screen')}
         className={styles.times}
-        onKeyDown={moveChoice}
+        onKeyDown={moveRadioChoice}
       >
         {SPLASH_DURATION_OPTIONS.map((ms) => (
           // biome-ignore lint/a11y/useSemanticElements: a press on the chosen one takes the choice back
@@ -145,7 +145,7 @@ function LeastTime({ editor }: { editor: Editor }) {
           </button>
         ))}
       </div>
-      <Refusal editor={editor} of="fullScreenSplashMinDurationMs" />
+      <SettingError editor={editor} of="fullScreenSplashMinDurationMs" />
       <p>
         {current === null
           ? t('Currently using the default, 0.9s.')

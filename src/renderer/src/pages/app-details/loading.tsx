@@ -2,7 +2,7 @@ import { t } from '../../i18n/translate'
 import styles from './loading.module.css'
 
 /** A skeleton of the cards in their final sizes, so that nothing jumps when the app details are loaded. */
-export function Loading() {
+export function AppDetailsSkeleton() {
   return (
     <section aria-busy="true" aria-label={t('Loading…')} className={styles.loading}>
       <div data-card="name">

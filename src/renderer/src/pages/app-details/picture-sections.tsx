@@ -2,10 +2,10 @@ import { groupHasContent } from '#shared/app-details'
 import { t } from '../../i18n/translate'
 import { ImageSlot } from './image-slot'
 import { Section } from './section'
-import type { Editor } from './use-editor'
+import type { AppDetailsEditor } from './use-editor'
 
 /** The app's icons. */
-export function PictureSections({ editor }: { editor: Editor }) {
+export function PictureSections({ editor }: { editor: AppDetailsEditor }) {
   const { app } = editor
   return (
     <>

@@ -16,7 +16,7 @@ interface SlotWords {
   shape: Shape
 }
 
-export const SLOTS: Readonly<Record<AppImageType, SlotWords>> = {
+export const IMAGE_SLOTS: Readonly<Record<AppImageType, SlotWords>> = {
   appIcon: {
     title: message('App Icon (Light)'),
     text: message('1024x1024 PNG · Transparent areas become white'),

@@ -1,5 +1,5 @@
-import type { AppDetails, LaunchStyle } from '#shared/app-details'
-import { Icon, moveChoice } from '../../controls'
+import type { AppDetails, SplashMode } from '#shared/app-details'
+import { Icon, moveRadioChoice } from '../../controls'
 import { message, t, tr } from '../../i18n/translate'
 import { RemoteImg } from '../../remote-image/remote-image'
 import styles from './style-cards.module.css'
@@ -17,16 +17,16 @@ const STYLES = {
 
 interface StyleCardsProps {
   app: AppDetails
-  value: LaunchStyle
+  value: SplashMode
   isBusy: boolean
-  onChange: (style: LaunchStyle) => void
+  onChange: (style: SplashMode) => void
 }
 
 /** The choice of launch screen styles, each shown on a small phone. */
 export function StyleCards({ app, value, isBusy, onChange }: StyleCardsProps) {
   return (
-    <div role="radiogroup" aria-label={t('Launch screen')} className={styles.cards} onKeyDown={moveChoice}>
-      {(Object.keys(STYLES) as LaunchStyle[]).map((style) => (
+    <div role="radiogroup" aria-label={t('Launch screen')} className={styles.cards} onKeyDown={moveRadioChoice}>
+      {(Object.keys(STYLES) as SplashMode[]).map((style) => (
         // biome-ignore lint/a11y/useSemanticElements: a button can hold the drawing and keeps its own look
         <button
           key={style}
@@ -49,7 +49,7 @@ export function StyleCards({ app, value, isBusy, onChange }: StyleCardsProps) {
   )
 }
 
-function SmallPhone({ app: { images, primaryColor }, style }: { app: AppDetails; style: LaunchStyle }) {
+function SmallPhone({ app: { images, primaryColor }, style }: { app: AppDetails; style: SplashMode }) {
   if (style === 'fullscreen') {
     return (
       <span className={styles.phone} data-full="">

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 
 /** State that goes back to null after `ms`. Each new value gets the whole time. */
-export function useBriefly<Value extends object>(ms: number): [Value | null, (value: Value) => void] {
+export function useTemporaryState<Value extends object>(ms: number): [Value | null, (value: Value) => void] {
   const [shown, setShown] = useState<Value | null>(null)
   useEffect(() => {
     if (!shown) return

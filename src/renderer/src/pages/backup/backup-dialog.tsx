@@ -4,12 +4,12 @@ import { Dialog, TextField } from '../../controls'
 import { t, useLanguage } from '../../i18n/translate'
 import { formatDateTime } from '../../times'
 import styles from './backup-dialog.module.css'
-import { defaultBackupName, nameOf, noteBeside } from './backup-words'
+import { defaultBackupName, backupName, separateNote } from './backup-words'
 
-export type Question = { kind: 'save' } | { kind: 'delete' | 'restore'; snapshot: Snapshot }
+export type BackupAction = { kind: 'save' } | { kind: 'delete' | 'restore'; snapshot: Snapshot }
 
 interface BackupDialogProps {
-  question: Question
+  question: BackupAction
   /** The phone shows a backup. Saving would save the current design, not that backup. */
   isPreviewing: boolean
   isBusy: boolean
@@ -34,7 +34,7 @@ export function BackupDialog({
   }
 
   const { kind, snapshot } = question
-  const name = nameOf(snapshot)
+  const name = backupName(snapshot)
   return kind === 'delete' ? (
     <Dialog
       title={t('Delete this backup?')}
@@ -44,7 +44,7 @@ export function BackupDialog({
       onYes={() => onDelete(snapshot)}
       onNo={onClose}
     >
-      <Which snapshot={snapshot} />
+      <BackupDetails snapshot={snapshot} />
       <p>{t('“{name}” is deleted for good. Your current design does not change.', { name })}</p>
     </Dialog>
   ) : (
@@ -55,7 +55,7 @@ export function BackupDialog({
       onYes={() => onRestore(snapshot)}
       onNo={onClose}
     >
-      <Which snapshot={snapshot} />
+      <BackupDetails snapshot={snapshot} />
       <p>
         {t(
           'This replaces your current design with this backup. A backup of your current design is saved first so you can come back.',
@@ -66,9 +66,9 @@ export function BackupDialog({
 }
 
 /** The date and note of a backup, to tell it from others with the same name. */
-function Which({ snapshot }: { snapshot: Snapshot }) {
+function BackupDetails({ snapshot }: { snapshot: Snapshot }) {
   const language = useLanguage()
-  const note = noteBeside(snapshot)
+  const note = separateNote(snapshot)
   return (
     <p className={styles.which}>
       {formatDateTime(snapshot.createdAt, language)}

@@ -3,26 +3,26 @@ import { backupUsage, type Snapshot } from '#shared/backups'
 import { formatBytes } from '#shared/sizes'
 import { Badge, Button, Card, EmptyState, Facts, IconButton, Notice, RenameForm, Skeleton } from '../../controls'
 import { t, tr, useLanguage } from '../../i18n/translate'
-import type { Known } from '../../reading'
+import type { ReadingState } from '../../reading'
 import { TabIcon } from '../../sidebar/tab-icons'
 import { formatDateTime } from '../../times'
-import type { Question } from './backup-dialog'
+import type { BackupAction } from './backup-dialog'
 import styles from './backup-list.module.css'
-import { KIND_LOOKS, nameOf, noteBeside, wholeNameOf } from './backup-words'
+import { KIND_LOOKS, backupName, separateNote, fullBackupName } from './backup-words'
 import type { Backups } from './backups'
 
 /** Above this number the service deletes the oldest backups. */
-const MOST_BACKUPS = 200
+const MAX_BACKUPS = 200
 
 interface BackupListProps {
-  known: Known<Backups>
+  known: ReadingState<Backups>
   canChange: boolean
   /** A backup is being saved, renamed, deleted or restored. */
   isBusy: boolean
   previewedId: string | null
   /** Shows a backup on the phone, or with null the current design. Itself null until the preview URL is known. */
   onPreview: ((id: string | null) => void) | null
-  onAsk: (question: Question) => void
+  onAsk: (question: BackupAction) => void
   /** Resolves to true when the backup has its new name. */
   onRename: (snapshot: Snapshot, name: string) => Promise<boolean>
   /** The merchant cancels renaming, perhaps after a new name was refused. */
@@ -91,7 +91,7 @@ export function BackupList({ known, onReadAgain, ...rest }: BackupListProps) {
 
 function usageLine(n: number, size: string): string {
   if (n === 0) return t('Copies of your whole app design, kept online in your Tessaly account.')
-  const facts = { n, size, max: MOST_BACKUPS }
+  const facts = { n, size, max: MAX_BACKUPS }
   return n === 1
     ? t('1 backup · {size}, kept online in your Tessaly account (up to {max} per store).', facts)
     : t('{n} backups · {size}, kept online in your Tessaly account (up to {max} per store). Newest first.', facts)
@@ -130,8 +130,8 @@ interface BackupRowProps extends Omit<BackupListProps, 'known' | 'onReadAgain'> 
 function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on }: BackupRowProps) {
   const language = useLanguage()
   const { id, kind, createdAt, sizeBytes } = snapshot
-  const name = wholeNameOf(snapshot)
-  const note = noteBeside(snapshot)
+  const name = fullBackupName(snapshot)
+  const note = separateNote(snapshot)
   const { label, tone } = KIND_LOOKS[kind]
   const when = formatDateTime(createdAt, language)
   const isPreviewed = id === previewedId
@@ -140,7 +140,7 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on
       {isRenaming && (
         <div className={styles.rename}>
           <RenameForm
-            name={nameOf(snapshot)}
+            name={backupName(snapshot)}
             isBusy={isBusy}
             onSend={async (newName) => {
               if (await on.onRename(snapshot, newName)) on.onRenaming(false)

@@ -4,7 +4,7 @@ import { t } from '../../i18n/translate'
 import { ComparePhone } from '../../phone/compare-phone'
 import { snapshotPreviewUrl } from '../../phone/preview-url'
 import styles from './backup-phone.module.css'
-import { nameOf } from './backup-words'
+import { backupName } from './backup-words'
 
 interface BackupPhoneProps {
   /** The URL of the store's app; null until the core has sent it. */
@@ -17,7 +17,7 @@ interface BackupPhoneProps {
 }
 
 export function BackupPhone({ url, snapshot, onRestore, onClose }: BackupPhoneProps) {
-  const name = snapshot ? nameOf(snapshot) : ''
+  const name = snapshot ? backupName(snapshot) : ''
   return (
     <aside className={styles.phone} aria-label={t('Preview')} data-previewing={snapshot ? '' : undefined}>
       <div className={styles.banner}>

@@ -1,7 +1,7 @@
 import type { Retention, RetentionDays, Snapshot, SnapshotKind } from '#shared/backups'
 import { shortText } from '#shared/cut-text'
 import type { Badge } from '../../controls'
-import { type Message, message, t, tr, unmarked } from '../../i18n/translate'
+import { type Message, message, t, tr, withoutLayoutMarks } from '../../i18n/translate'
 import { formatDateTime } from '../../times'
 
 export const KIND_LOOKS = {
@@ -12,31 +12,31 @@ export const KIND_LOOKS = {
 } satisfies Record<SnapshotKind, { label: Message; tone: Parameters<typeof Badge>[0]['tone'] }>
 
 /** The maximum length of a request within a sentence, a title or a field. */
-const MAX_WISH = 60
+const MAX_REQUEST_LENGTH = 60
 
 /**
  * The name to show for a backup. The service names automatic ones after their kind, in English. Those from before an AI
  * change are many, so they are named after what the merchant asked for.
  */
-export const nameOf = (snapshot: Snapshot): string => nameWithWish(snapshot, MAX_WISH)
+export const backupName = (snapshot: Snapshot): string => nameWithRequest(snapshot, MAX_REQUEST_LENGTH)
 
-/** Like `nameOf`, but with the merchant's whole request. */
-export const wholeNameOf = (snapshot: Snapshot): string => nameWithWish(snapshot, Number.POSITIVE_INFINITY)
+/** Like `backupName`, but with the merchant's whole request. */
+export const fullBackupName = (snapshot: Snapshot): string => nameWithRequest(snapshot, Number.POSITIVE_INFINITY)
 
-function nameWithWish({ name, kind, note }: Snapshot, maxLength: number): string {
+function nameWithRequest({ name, kind, note }: Snapshot, maxLength: number): string {
   const { label } = KIND_LOOKS[kind]
   if (name !== label.key) return name
   return kind === 'auto-ai' && note !== null ? t('Before: {wish}', { wish: shortText(tr(note), maxLength) }) : tr(label)
 }
 
 /** The note of a backup; null when its name contains it already. */
-export function noteBeside(snapshot: Snapshot): string | null {
+export function separateNote(snapshot: Snapshot): string | null {
   const note = snapshot.note && tr(snapshot.note)
-  return note && !wholeNameOf(snapshot).includes(note) ? note : null
+  return note && !fullBackupName(snapshot).includes(note) ? note : null
 }
 
 /** How long backups can be kept. */
-export const PERIODS = {
+export const RETENTION_PERIODS = {
   7: message('1 week'),
   14: message('2 weeks'),
   30: message('1 month'),
@@ -47,12 +47,12 @@ export const PERIODS = {
 
 export function retentionSummary({ enabled, days, includeManual }: Retention): string {
   if (!enabled) return t('Nothing is deleted automatically. Backups stay until you delete them.')
-  const period = tr(PERIODS[days])
+  const period = tr(RETENTION_PERIODS[days])
   return includeManual
     ? t('Every backup older than {period} is deleted, including the ones you saved yourself.', { period })
     : t('Automatic backups older than {period} are deleted. Backups you saved yourself are kept.', { period })
 }
 
 export function defaultBackupName(now: Date, language: string): string {
-  return unmarked(t('Backup {when}', { when: formatDateTime(now, language) }))
+  return withoutLayoutMarks(t('Backup {when}', { when: formatDateTime(now, language) }))
 }

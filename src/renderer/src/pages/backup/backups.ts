@@ -1,6 +1,6 @@
 import type { Retention, Snapshot } from '#shared/backups'
 import { type Result, success } from '#shared/result'
-import { answerOf, createReading, valueIn } from '../../reading'
+import { resultOf, createReading, unwrapResult } from '../../reading'
 
 export interface Backups {
   /** The newest first. */
@@ -9,18 +9,18 @@ export interface Backups {
   retention: Retention | null
 }
 
-export const backups = createReading<Backups>(async (storeId) => valueIn(await window.tessly.snapshots.list(storeId)))
+export const backups = createReading<Backups>(async (storeId) => unwrapResult(await window.tessly.snapshots.list(storeId)))
 
 /**
  * Returns the response to a change. If that leaves open whether the change was made, `find` can look for it in the
  * reloaded backups, and returns the value that the response would have had.
  */
-export async function answerTo<Value>(
+export async function settleBackupChange<Value>(
   asked: Promise<Result<Value>>,
   storeId: string,
   find?: (now: Backups) => Value | undefined,
 ): Promise<Result<Value>> {
-  const answer = await answerOf(asked)
+  const answer = await resultOf(asked)
   if (answer.ok || !answer.unsettled || !find) return answer
   const now = await window.tessly.snapshots.list(storeId)
   const found = now.ok ? find(now.value) : undefined

@@ -1,10 +1,10 @@
 import { useId, useState } from 'react'
-import { keepsBackup, RETENTION_DAYS, type Retention, type Snapshot } from '#shared/backups'
+import { isKeptByRetention, RETENTION_DAYS, type Retention, type Snapshot } from '#shared/backups'
 import type { Result } from '#shared/result'
 import { Card, CardRow, Dialog, Select, Switch } from '../../controls'
 import { t, tr } from '../../i18n/translate'
-import { PERIODS, retentionSummary } from './backup-words'
-import { answerTo, backups } from './backups'
+import { RETENTION_PERIODS, retentionSummary } from './backup-words'
+import { settleBackupChange, backups } from './backups'
 import styles from './clean-up-card.module.css'
 
 interface CleanUpCardProps {
@@ -26,7 +26,7 @@ export function CleanUpCard({ storeId, retention, snapshots, canChange, onAnswer
   const isLocked = !canChange || change !== null
 
   function set(wanted: Partial<Retention>) {
-    const isKept = (snapshot: Snapshot, setting: Retention) => keepsBackup(setting, snapshot, Date.now())
+    const isKept = (snapshot: Snapshot, setting: Retention) => isKeptByRetention(setting, snapshot, Date.now())
     const lost = snapshots.filter((one) => isKept(one, retention) && !isKept(one, { ...retention, ...wanted }))
     if (lost.length > 0) setAsked({ wanted, count: lost.length })
     else void save(wanted)
@@ -36,7 +36,7 @@ export function CleanUpCard({ storeId, retention, snapshots, canChange, onAnswer
     setChange(wanted)
     const isIn = (now: Retention) =>
       Object.entries(wanted).every(([key, value]) => now[key as keyof Retention] === value)
-    const answer = await answerTo(window.tessly.snapshots.setRetention(storeId, wanted), storeId, (now) =>
+    const answer = await settleBackupChange(window.tessly.snapshots.setRetention(storeId, wanted), storeId, (now) =>
       now.retention && isIn(now.retention) ? now.retention : undefined,
     )
     if (answer.ok) void backups.change(storeId, (last) => ({ ...last, retention: answer.value }))
@@ -54,7 +54,7 @@ export function CleanUpCard({ storeId, retention, snapshots, canChange, onAnswer
         <Select
           id={`${id}-days`}
           value={shown.days}
-          options={RETENTION_DAYS.map((value) => ({ value, label: tr(PERIODS[value]) }))}
+          options={RETENTION_DAYS.map((value) => ({ value, label: tr(RETENTION_PERIODS[value]) }))}
           disabled={isLocked || !shown.enabled}
           onChange={(days) => set({ days })}
         />

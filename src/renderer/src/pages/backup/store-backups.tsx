@@ -2,10 +2,10 @@ import { useState } from 'react'
 import type { StoreSummary } from '#shared/account'
 import { useChat } from '../../chat'
 import { t } from '../../i18n/translate'
-import { PageColumn, ResultLine, ViewOnly } from '../../page-frame'
+import { PageColumn, ResultLine, ViewOnlyNotice } from '../../page-frame'
 import { previewUrls } from '../../phone/preview-url'
 import { useReading } from '../../reading'
-import { BackupDialog, type Question } from './backup-dialog'
+import { BackupDialog, type BackupAction } from './backup-dialog'
 import { BackupList } from './backup-list'
 import { BackupPhone } from './backup-phone'
 import { backups } from './backups'
@@ -19,7 +19,7 @@ export function StoreBackups({ store }: { store: StoreSummary }) {
   const { doneCount } = useChat()
   const known = useReading(backups, storeId, { refreshKey: doneCount })
   const url = useReading(previewUrls, storeId).value
-  const [question, setQuestion] = useState<Question | null>(null)
+  const [question, setQuestion] = useState<BackupAction | null>(null)
   const [previewedId, setPreviewedId] = useState<string | null>(null)
   const [restores, setRestores] = useState(0)
 
@@ -44,7 +44,7 @@ export function StoreBackups({ store }: { store: StoreSummary }) {
             'Your design is saved automatically before every AI change, before you publish and before a restore. Preview any backup in the phone, and restore it if you want it back.',
           )}
         >
-          <ViewOnly />
+          <ViewOnlyNotice />
           {result && <ResultLine result={result} isKept onClose={() => say(null)} />}
           <BackupList
             known={known}

@@ -3,11 +3,11 @@ import type { Snapshot } from '#shared/backups'
 import { type Failure, type Result, success } from '#shared/result'
 import { useChat } from '../../chat'
 import { message, useLanguage } from '../../i18n/translate'
-import { useResult } from '../../page-frame'
+import { useActionResult } from '../../page-frame'
 import { refreshReleaseStatus } from '../../status'
 import { sendWindowEvent } from '../../window-events'
-import { defaultBackupName, nameOf } from './backup-words'
-import { answerTo, type Backups, backups } from './backups'
+import { defaultBackupName, backupName } from './backup-words'
+import { settleBackupChange, type Backups, backups } from './backups'
 
 interface Options {
   /** Called when there is a response, even an error. The list may still be reloading. */
@@ -21,7 +21,7 @@ export function useBackupChanges(storeId: string, snapshots: Snapshot[], { onAns
   const language = useLanguage()
   const { note } = useChat()
   const [isBusy, setBusy] = useState(false)
-  const [result, say] = useResult(storeId)
+  const [result, say] = useActionResult(storeId)
 
   function fail(failed: Failure) {
     say(failed)
@@ -33,11 +33,11 @@ export function useBackupChanges(storeId: string, snapshots: Snapshot[], { onAns
     if (result && !result.ok) say(null)
   }
 
-  /** `find` as in `answerTo`. */
+  /** `find` as in `settleBackupChange`. */
   async function run<Value>(asked: Promise<Result<Value>>, find?: (now: Backups) => Value | undefined) {
     setBusy(true)
     say(null)
-    const answer = await answerTo(asked, storeId, find)
+    const answer = await settleBackupChange(asked, storeId, find)
     setBusy(false)
     onAnswer()
     if (!answer.ok) fail(answer)
@@ -82,7 +82,7 @@ export function useBackupChanges(storeId: string, snapshots: Snapshot[], { onAns
       now.snapshots.some((other) => other.id === id) ? undefined : null,
     )
     if (!answer.ok) return
-    say(success(message('Deleted the backup “{name}”.', { name: nameOf(snapshot) })))
+    say(success(message('Deleted the backup “{name}”.', { name: backupName(snapshot) })))
     await backups.change(storeId, (last) => ({
       ...last,
       snapshots: last.snapshots.filter((other) => other.id !== id),
@@ -94,7 +94,7 @@ export function useBackupChanges(storeId: string, snapshots: Snapshot[], { onAns
     if (!answer.ok && !answer.unsettled) return
     if (answer.ok) {
       const done = message('Restored the backup “{name}”. Your earlier design was saved as a backup first.', {
-        name: nameOf(snapshot),
+        name: backupName(snapshot),
       })
       say(success(done))
       note(storeId, { kind: 'notice', message: done }, { designChanged: true })

@@ -5,16 +5,16 @@ import type { StoreApp } from '../../status'
 import shared from './build.module.css'
 import type { Readiness } from './build-data'
 import styles from './failure-note.module.css'
-import { AGREEMENT_NEEDED, appleAgreements, appSettings, followWay, storesPage, type WayOn } from './steps'
+import { AGREEMENT_NEEDED, appleAgreementsLink, appSettingsLink, openActionLink, storesUrl, type ActionLink } from './steps'
 
 /** Why the service did not start a build. */
-export interface StartFailure {
+export interface BuildStartError {
   code: string | null
   message: string
 }
 
 interface FailureNoteProps {
-  failure: StartFailure
+  failure: BuildStartError
   app: StoreApp
   readiness: Readiness | null
   isBusy: boolean
@@ -41,7 +41,7 @@ export function FailureNote(props: FailureNoteProps) {
               {t('Builds')}
             </Button>
           ) : (
-            <Button size="small" disabled={isBusy} onClick={() => followWay(help)}>
+            <Button size="small" disabled={isBusy} onClick={() => openActionLink(help)}>
               {tr(help.label)}
             </Button>
           )}
@@ -53,11 +53,11 @@ export function FailureNote(props: FailureNoteProps) {
 
 interface Explanation {
   text: Line
-  help?: WayOn | 'without push' | 'builds'
+  help?: ActionLink | 'without push' | 'builds'
 }
 
 function explain({ failure, app, readiness }: Pick<FailureNoteProps, 'failure' | 'app' | 'readiness'>): Explanation {
-  const settings = appSettings(app.appId)
+  const settings = appSettingsLink(app.appId)
   switch (failure.code) {
     case 'PUSH_NOT_CONFIGURED':
       return {
@@ -67,13 +67,13 @@ function explain({ failure, app, readiness }: Pick<FailureNoteProps, 'failure' |
         help: 'without push',
       }
     case 'ASC_AGREEMENT_MISSING':
-      return { text: AGREEMENT_NEEDED, help: appleAgreements(readiness) }
+      return { text: AGREEMENT_NEEDED, help: appleAgreementsLink(readiness) }
     case 'PLUGIN_NOT_INSTALLED':
       return {
         text: message(
           "The Tessaly plugin isn't installed or active on your store, so the app can't reach your products. Install it, then try again.",
         ),
-        help: { label: message('Open stores'), place: { url: storesPage() } },
+        help: { label: message('Open stores'), place: { url: storesUrl() } },
       }
     case 'IOS_CREDENTIALS_MISSING':
       return {

@@ -3,17 +3,17 @@ import { AskAi, useChat } from '../../chat'
 import { Button, Card, DoneFold, Notice, type Platform, Skeleton, StateDot } from '../../controls'
 import { type Line, message, t, tr } from '../../i18n/translate'
 import { deviceName } from '../../platform-names'
-import { type Known, useReadAgain } from '../../reading'
+import { type ReadingState, useManualRefresh } from '../../reading'
 import type { StoreApp } from '../../status'
 import { useCurrentStoreId } from '../../stores/store-context'
 import shared from './build.module.css'
 import { checkReadiness, platformsOf, type Readiness } from './build-data'
 import styles from './next-steps.module.css'
-import { followWay, noneLeft, type SoftNote, type Step, softNotes, stepsFrom } from './steps'
+import { openActionLink, noBuildsLeftText, type BuildHint, type Step, buildHints, stepsFrom } from './steps'
 
 interface NextStepsProps {
   app: StoreApp
-  known: Known<Readiness>
+  known: ReadingState<Readiness>
   /** The platforms for which no build is left this month. */
   usedUp: readonly Platform[]
   /** The platforms' latest builds that failed, at most one for each. */
@@ -28,16 +28,16 @@ interface NextStepsProps {
 export function NextSteps(props: NextStepsProps) {
   const { app, known, usedUp, failed, isAnyRunning, isIphoneStopped, onOpenBuilds } = props
   const { value: readiness, error } = known
-  const { isReading, readAgain } = useReadAgain(known, () => checkReadiness(app.appId))
+  const { isReading, readAgain } = useManualRefresh(known, () => checkReadiness(app.appId))
   const steps = readiness ? stepsFrom(readiness, app.appId) : []
   const open = steps.filter(({ isDone }) => !isDone)
   const done = steps.filter(({ isDone }) => isDone)
   const canBuild = usedUp.length < platformsOf(app).length
   const hasFailed = failed.length > 0
   const chances = { canBuild, failed, isAnyRunning, isIphoneStopped, hasAndroid: app.android !== null }
-  const notes: SoftNote[] = [
-    ...usedUp.map((platform) => ({ text: noneLeft(platform) })),
-    ...(readiness ? softNotes(readiness, app) : []),
+  const notes: BuildHint[] = [
+    ...usedUp.map((platform) => ({ text: noBuildsLeftText(platform) })),
+    ...(readiness ? buildHints(readiness, app) : []),
   ]
   return (
     <Card
@@ -97,7 +97,7 @@ export function NextSteps(props: NextStepsProps) {
               <li key={tr(text)}>
                 <span>{tr(text)}</span>
                 {way && (
-                  <Button look="link" size="small" onClick={() => followWay(way)}>
+                  <Button look="link" size="small" onClick={() => openActionLink(way)}>
                     {tr(way.label)}
                   </Button>
                 )}
@@ -119,7 +119,7 @@ function OpenStep({ step, number, appName }: { step: Step; number: number; appNa
         <h3>{tr(title)}</h3>
         {detail && <p>{tr(detail)}</p>}
         <div className={shared.ways}>
-          <Button size="small" onClick={() => followWay(way)}>
+          <Button size="small" onClick={() => openActionLink(way)}>
             {tr(way.label)}
           </Button>
           <StepAi title={title} detail={detail} appName={appName} />

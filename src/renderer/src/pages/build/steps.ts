@@ -12,7 +12,7 @@ import type { Readiness } from './build-data'
 /** Where a step is done: on a page of the window, in a platform's card on the Publish page, or in the browser. */
 type Place = { tab: TabId } | { platform: Platform } | { url: string }
 
-export interface WayOn {
+export interface ActionLink {
   label: Message
   place: Place
 }
@@ -21,14 +21,14 @@ export interface Step {
   code: string
   title: Line
   detail: Line
-  way: WayOn
+  way: ActionLink
   isDone: boolean
 }
 
 /** A hint about something that does not prevent a build. */
-export interface SoftNote {
+export interface BuildHint {
   text: Line
-  way?: WayOn
+  way?: ActionLink
 }
 
 /** What an app needs before it can be built, in the order in which merchants do it. */
@@ -70,28 +70,28 @@ const STEPS = [
 ] as const
 
 const PLACES: Partial<Record<(typeof STEPS)[number]['code'], Place>> = {
-  STORE_NOT_CONNECTED: { url: storesPage() },
+  STORE_NOT_CONNECTED: { url: storesUrl() },
   APP_NAME_REQUIRED: { tab: 'appdetails' },
   APP_ICON_REQUIRED: { tab: 'appdetails' },
   EXPO_ACCOUNT_NOT_CONNECTED: { tab: 'storesettings' },
 }
 
 /** URL of the merchant's stores on the web dashboard. */
-export function storesPage(): string {
+export function storesUrl(): string {
   return `${addresses.TSL_DASHBOARD_URL}/stores`
 }
 
 /** Link to the app's identifiers and keys on the web dashboard. */
-export function appSettings(appId: string): WayOn {
+export function appSettingsLink(appId: string): ActionLink {
   return { label: message('Open app settings'), place: { url: buildPage(appId) } }
 }
 
-export function appleAgreements(readiness: Readiness | null): WayOn {
+export function appleAgreementsLink(readiness: Readiness | null): ActionLink {
   const url = readiness?.appleAgreement?.url ?? `${addresses.TSL_APP_STORE_CONNECT_URL}/business`
   return { label: message('Open Apple agreements'), place: { url } }
 }
 
-export function followWay({ place }: WayOn): void {
+export function openActionLink({ place }: ActionLink): void {
   if ('tab' in place) sendWindowEvent('tsl-open-tab', place.tab)
   else if ('platform' in place) openPlatformSetup(place.platform)
   else void window.tessly.openExternal(place.url)
@@ -101,17 +101,17 @@ export function followWay({ place }: WayOn): void {
 export function stepsFrom(readiness: Readiness, appId: string): Step[] {
   const { codes, issues, appleAgreement } = readiness
   const known = STEPS.map(({ code, title, detail, label }): Step => {
-    const place = PLACES[code] ?? appSettings(appId).place
+    const place = PLACES[code] ?? appSettingsLink(appId).place
     return { code, title, detail, way: { label, place }, isDone: !codes?.includes(code) }
   })
   const others = issues
     .filter((_, index) => known.every(({ code }) => code !== codes?.[index]))
-    .map((issue): Step => ({ code: issue, title: issue, detail: '', way: appSettings(appId), isDone: false }))
+    .map((issue): Step => ({ code: issue, title: issue, detail: '', way: appSettingsLink(appId), isDone: false }))
   const agreement: Step = {
     code: 'APPLE_AGREEMENT',
     title: message("Accept Apple's latest agreement"),
     detail: appleAgreement?.message ?? AGREEMENT_NEEDED,
-    way: appleAgreements(readiness),
+    way: appleAgreementsLink(readiness),
     isDone: false,
   }
   const steps = [...known, ...others, ...(appleAgreement ? [agreement] : [])]
@@ -122,14 +122,14 @@ export const AGREEMENT_NEEDED = message(
   'Apple needs you to accept an updated agreement in App Store Connect before iPhone builds can be sent.',
 )
 
-export const noneLeft = (platform: Platform): Message =>
+export const noBuildsLeftText = (platform: Platform): Message =>
   message('No {device} builds left this month.', { device: deviceName(platform) })
 
-export function softNotes({ push, sending, isSplashMissing, warnings }: Readiness, app: StoreApp): SoftNote[] {
-  const notes: SoftNote[] = []
-  const missingPush = push && pushMissing(push, app)
+export function buildHints({ push, sending, isSplashMissing, warnings }: Readiness, app: StoreApp): BuildHint[] {
+  const notes: BuildHint[] = []
+  const missingPush = push && missingPushText(push, app)
   if (missingPush) {
-    notes.push({ text: missingPush, way: { label: message('Set up push'), place: appSettings(app.appId).place } })
+    notes.push({ text: missingPush, way: { label: message('Set up push'), place: appSettingsLink(app.appId).place } })
   }
   if (sending && app.ios && !sending.ios) {
     const text = message(
@@ -148,7 +148,7 @@ export function softNotes({ push, sending, isSplashMissing, warnings }: Readines
   return [...notes, ...warnings.map((text) => ({ text }))]
 }
 
-function pushMissing(push: { ios: boolean; android: boolean }, app: StoreApp): Message | null {
+function missingPushText(push: { ios: boolean; android: boolean }, app: StoreApp): Message | null {
   if (!push.ios && !push.android) {
     return message(
       "Push notifications aren't set up yet. You can build without them, or set them up first to send offers to customers.",

@@ -4,7 +4,7 @@ import { loadTab, PlatformIcon, SubTabs } from '../../controls'
 import { HealthPanel } from '../../health'
 import { HelpCard } from '../../help'
 import { message, t } from '../../i18n/translate'
-import { PageColumn, ViewOnly } from '../../page-frame'
+import { PageColumn, ViewOnlyNotice } from '../../page-frame'
 import { useOnChange, useReading } from '../../reading'
 import {
   healthCounts,
@@ -18,7 +18,7 @@ import {
 import { writeStored } from '../../storage'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { useWindowEvent } from '../../window-events'
-import { checkReadiness, lastFailures, quotas, readiness, usedUp } from './build-data'
+import { checkReadiness, lastFailures, quotas, readiness, usedUpPlatforms } from './build-data'
 import { BuildList } from './build-list'
 import { NextSteps } from './next-steps'
 import { QuotaMeters } from './quota-meters'
@@ -38,7 +38,7 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
   const { doneCount: refreshKey } = useChat()
   const ready = useReading(readiness, app.appId, { refreshKey, onReturn: ({ value }) => !value?.ready })
   const quota = useReading(quotas, app.appId, { onReturn: ({ value }) => value?.connected === false }).value
-  const used = usedUp(quota, app)
+  const used = usedUpPlatforms(quota, app)
   const failed = lastFailures(list.value ?? [])
   const release = useReleaseStatus(storeId, refreshKey)
   const health = useAppHealth(storeId, refreshKey).value?.health
@@ -90,7 +90,7 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
         </div>
       }
     >
-      <ViewOnly />
+      <ViewOnlyNotice />
       <HealthPanel where="build" onMended={() => checkReadiness(app.appId)} onCheck={() => checkReadiness(app.appId)} />
       <QuotaMeters quota={quota} />
       <div ref={sections} className={styles.sections}>

@@ -1,10 +1,10 @@
 import { IDENTIFIER_NEEDED } from '../../builds/identifiers'
-import { Icon, moveChoice, type Platform, PlatformIcon } from '../../controls'
+import { Icon, moveRadioChoice, type Platform, PlatformIcon } from '../../controls'
 import { message, t, tr } from '../../i18n/translate'
 import { deviceName } from '../../platform-names'
 import type { StoreApp } from '../../status'
 import { platformsOf } from './build-data'
-import { appSettings, followWay } from './steps'
+import { appSettingsLink, openActionLink } from './steps'
 import styles from './what-to-build.module.css'
 
 const CHOICES = [
@@ -39,7 +39,7 @@ export function WhatToBuild({ app, offered, choice, isDisabled, onPick }: WhatTo
   const missing = (['ANDROID', 'IOS'] as const).filter((platform) => !platforms.includes(platform))
   return (
     <div className={styles.choices}>
-      <div role="radiogroup" aria-label={t('What to build')} onKeyDown={moveChoice}>
+      <div role="radiogroup" aria-label={t('What to build')} onKeyDown={moveRadioChoice}>
         {offered.map(({ id, platform, label, hint, isUsedUp }) => (
           // biome-ignore lint/a11y/useSemanticElements: a button can hold the sign and the hint
           <button
@@ -57,7 +57,7 @@ export function WhatToBuild({ app, offered, choice, isDisabled, onPick }: WhatTo
         ))}
       </div>
       {missing.map((platform) => (
-        <button key={platform} type="button" onClick={() => followWay(appSettings(app.appId))}>
+        <button key={platform} type="button" onClick={() => openActionLink(appSettingsLink(app.appId))}>
           <PlatformIcon platform={platform} size={18} />
           <strong>{deviceName(platform)}</strong>
           <span>{tr(IDENTIFIER_NEEDED[platform].title)}</span>

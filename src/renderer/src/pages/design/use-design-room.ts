@@ -12,7 +12,7 @@ const WIDTH_FOR_ALL = 1020
 /** Whether the chat was in the column's place when the merchant left the page. It is there again when they return. */
 let wasCovered = false
 
-interface DesignRoomOptions extends Pick<ReturnType<typeof useCompare>, 'isComparing' | 'toggleCompare'> {
+interface DesignLayoutOptions extends Pick<ReturnType<typeof useCompare>, 'isComparing' | 'toggleCompare'> {
   /** Whether there is a design to edit. */
   canDesign: boolean
 }
@@ -22,7 +22,7 @@ interface DesignRoomOptions extends Pick<ReturnType<typeof useCompare>, 'isCompa
  * while that is open. When there is no room for all three, the chat is hidden; if the merchant opens it, it takes the
  * column's place. While designs are compared, the chat is always hidden.
  */
-export function useDesignRoom({ canDesign, isComparing, toggleCompare }: DesignRoomOptions) {
+export function useDesignLayout({ canDesign, isComparing, toggleCompare }: DesignLayoutOptions) {
   const [isNarrow, page] = useNarrow<HTMLDivElement>(WIDTH_FOR_ALL)
   const [isDesignerOpen, toggleDesigner] = useDesignerOpen()
   const [isHistoryOpen, setHistoryOpen] = useState(false)

@@ -2,7 +2,7 @@ import type { CSSProperties, ReactNode } from 'react'
 import { TAB_TITLES, type TabId } from '#shared/tabs'
 import { webHost } from '../../addresses'
 import { Badge, Button, Icon } from '../../controls'
-import { useMarks } from '../../i18n/marks'
+import { usePunctuation } from '../../i18n/marks'
 import { t } from '../../i18n/translate'
 import { useStoreTabs } from '../../status'
 import { sendWindowEvent } from '../../window-events'
@@ -12,7 +12,7 @@ import type {
   AppWideOption,
   HowCard,
   MarketingItem,
-  Platform,
+  ShopPlatform,
   Plugin,
   PromptGroup,
   PublishStep,
@@ -20,13 +20,13 @@ import type {
 } from './learn-content'
 
 /** The card's place in its list. Each card appears a little after the one before it. */
-interface InList {
+interface ListItemProps {
   index: number
 }
 
-const PLATFORM_TONES = { WooCommerce: 'brand', Shopify: 'ok' } as const satisfies Record<Platform, string>
+const PLATFORM_TONES = { WooCommerce: 'brand', Shopify: 'ok' } as const satisfies Record<ShopPlatform, string>
 
-export function HowItWorks({ card: { title, body }, index }: InList & { card: HowCard }) {
+export function HowItWorks({ card: { title, body }, index }: ListItemProps & { card: HowCard }) {
   return (
     <LearnCard title={title} index={index}>
       <p>{body}</p>
@@ -34,7 +34,7 @@ export function HowItWorks({ card: { title, body }, index }: InList & { card: Ho
   )
 }
 
-export function PromptGroupCard({ group: { title, note, prompts }, index }: InList & { group: PromptGroup }) {
+export function PromptGroupCard({ group: { title, note, prompts }, index }: ListItemProps & { group: PromptGroup }) {
   return (
     <LearnCard title={title} index={index}>
       {note && <p>{note}</p>}
@@ -43,7 +43,7 @@ export function PromptGroupCard({ group: { title, note, prompts }, index }: InLi
   )
 }
 
-export function AppWideCard({ option, index }: InList & { option: AppWideOption }) {
+export function AppWideCard({ option, index }: ListItemProps & { option: AppWideOption }) {
   return (
     <LearnCard title={option.name} index={index}>
       <p>{option.description}</p>
@@ -52,8 +52,8 @@ export function AppWideCard({ option, index }: InList & { option: AppWideOption 
   )
 }
 
-export function SectionTypeCard({ section, index }: InList & { section: SectionType }) {
-  const { colon, blank } = useMarks()
+export function SectionTypeCard({ section, index }: ListItemProps & { section: SectionType }) {
+  const { colon, blank } = usePunctuation()
   return (
     <LearnCard title={section.name} index={index}>
       <p>{section.purpose}</p>
@@ -66,9 +66,9 @@ export function SectionTypeCard({ section, index }: InList & { section: SectionT
   )
 }
 
-export function PluginCard({ plugin, index }: InList & { plugin: Plugin }) {
+export function PluginCard({ plugin, index }: ListItemProps & { plugin: Plugin }) {
   const { name, platforms, summary, requires, steps, tab, url, linkLabel, prompt } = plugin
-  const { colon, blank } = useMarks()
+  const { colon, blank } = usePunctuation()
   const badges = platforms.map((platform) => (
     <Badge key={platform} tone={PLATFORM_TONES[platform]}>
       {platform}
@@ -85,26 +85,26 @@ export function PluginCard({ plugin, index }: InList & { plugin: Plugin }) {
       )}
       <h4>{t('How to add it')}</h4>
       <Steps steps={steps} />
-      <Ways tab={tab} url={url} label={linkLabel}>
+      <PlaceLinks tab={tab} url={url} label={linkLabel}>
         <Chips prompts={prompt ? [prompt] : []} />
-      </Ways>
+      </PlaceLinks>
     </LearnCard>
   )
 }
 
-export function MarketingCard({ item, index }: InList & { item: MarketingItem }) {
+export function MarketingCard({ item, index }: ListItemProps & { item: MarketingItem }) {
   const { name, where, summary, how, tab, url, linkLabel } = item
   return (
     <LearnCard title={name} beside={<Badge>{where}</Badge>} index={index}>
       <p>{summary}</p>
       {how.length > 0 && <Steps steps={how} />}
-      <Ways tab={tab} url={url} label={linkLabel} />
+      <PlaceLinks tab={tab} url={url} label={linkLabel} />
     </LearnCard>
   )
 }
 
 /** One step of publishing an app. */
-export function PublishStepRow({ step, index }: InList & { step: PublishStep }) {
+export function PublishStepRow({ step, index }: ListItemProps & { step: PublishStep }) {
   const { title, where, body, tab, url, linkLabel } = step
   return (
     <li className={styles.stop} style={riseAfter(index * 50)}>
@@ -115,13 +115,13 @@ export function PublishStepRow({ step, index }: InList & { step: PublishStep }) 
           <Badge>{where}</Badge>
         </div>
         <p>{body}</p>
-        <Ways tab={tab} url={url} label={linkLabel} />
+        <PlaceLinks tab={tab} url={url} label={linkLabel} />
       </div>
     </li>
   )
 }
 
-interface LearnCardProps extends InList {
+interface LearnCardProps extends ListItemProps {
   title: string
   beside?: ReactNode
   children: ReactNode
@@ -149,7 +149,7 @@ const Steps = ({ steps }: { steps: readonly string[] }) => (
   </ol>
 )
 
-interface WaysProps {
+interface PlaceLinksProps {
   tab?: TabId
   /** A page of the service's web site, which opens in the merchant's browser. */
   url?: string
@@ -158,7 +158,7 @@ interface WaysProps {
 }
 
 /** Links to the place for a task: a tab of this window first, if it has one. Some tabs appear with the first build. */
-function Ways({ tab, url, label, children }: WaysProps) {
+function PlaceLinks({ tab, url, label, children }: PlaceLinksProps) {
   const { hasTab } = useStoreTabs()
   const opensTab = tab !== undefined && hasTab(tab)
   return (

@@ -44,7 +44,7 @@ export interface SectionType {
 
 export interface Plugin {
   name: string
-  platforms: Platform[]
+  platforms: ShopPlatform[]
   summary: string
   requires?: string
   steps: string[]
@@ -55,7 +55,7 @@ export interface Plugin {
   prompt?: string
 }
 
-export type Platform = 'WooCommerce' | 'Shopify'
+export type ShopPlatform = 'WooCommerce' | 'Shopify'
 
 export interface PublishStep {
   title: string

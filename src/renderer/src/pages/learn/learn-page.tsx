@@ -1,8 +1,8 @@
 import { type ReactNode, useMemo, useRef, useState } from 'react'
 import { Button, TextField } from '../../controls'
-import { useMarks } from '../../i18n/marks'
+import { usePunctuation } from '../../i18n/marks'
 import { message, t, tr, useLanguage } from '../../i18n/translate'
-import { Page, PageBar, SectionLinks, useSections } from '../../page-frame'
+import { Page, PageBar, SectionLinks, useCurrentSection } from '../../page-frame'
 import {
   AppWideCard,
   HowItWorks,
@@ -33,13 +33,13 @@ const anchorOf = (id: SectionId) => `ln-${id}` as const
 export function LearnPage() {
   const language = useLanguage()
   const [query, setQuery] = useState('')
-  const { open, close, stop, blank } = useMarks()
+  const { open, close, stop, blank } = usePunctuation()
   const area = useRef<HTMLDivElement>(null)
   // biome-ignore lint/correctness/useExhaustiveDependencies: the texts follow the language
   const content = useMemo(() => localize(LEARN), [language])
   const found = useMemo(() => search(content, query), [content, query])
   const shown = useMemo(() => SECTIONS.filter(({ id }) => found.counts[id] > 0).map(({ id }) => anchorOf(id)), [found])
-  const { marked, goTo } = useSections(area, shown, 'ln-assistant')
+  const { marked, goTo } = useCurrentSection(area, shown, 'ln-assistant')
   const isSearching = query.trim() !== ''
 
   const parts: Record<SectionId, { intro: string; cards: ReactNode }> = {

@@ -1,11 +1,11 @@
 import { webHost } from '../../addresses'
 import { t } from '../../i18n/translate'
 
-const NO_TEXTS = new Set(['id', 'tab', 'url', 'platforms'])
+const UNTRANSLATED_KEYS = new Set(['id', 'tab', 'url', 'platforms'])
 
 /** Translates the content to the window's language, and fills in the service's website. Other placeholders stay. */
 export function localize<Value>(value: Value, key = ''): Value {
-  if (NO_TEXTS.has(key)) return value
+  if (UNTRANSLATED_KEYS.has(key)) return value
   if (typeof value === 'string') return t(value, { host: webHost }) as Value
   if (Array.isArray(value)) return value.map((item) => localize(item)) as Value
   if (typeof value !== 'object' || value === null) return value

@@ -1,6 +1,6 @@
 import { Button, Card, CardRow } from '../../controls'
 import { t, useLanguage } from '../../i18n/translate'
-import { OWN, useReading } from '../../reading'
+import { SINGLETON_ID, useReading } from '../../reading'
 import { formatDateTime } from '../../times'
 import { downloads, reloadDownloads } from './library'
 import styles from './media.module.css'
@@ -8,7 +8,7 @@ import styles from './media.module.css'
 /** The pictures that were saved to this computer. */
 export function DownloadsCard() {
   const language = useLanguage()
-  const list = useReading(downloads, OWN).value ?? []
+  const list = useReading(downloads, SINGLETON_ID).value ?? []
 
   async function show(id: string) {
     if (!(await window.tessly.media.showDownload(id))) await reloadDownloads()

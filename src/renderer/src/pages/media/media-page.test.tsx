@@ -6,7 +6,7 @@ import type { MediaItem } from '#shared/media'
 import { failure, type Result, success } from '#shared/result'
 import { ChatPanel, ChatProvider } from '../../chat'
 import { DEMO_STORES } from '../../fake-core/demo-answers'
-import { type Answers, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
+import { type FakeResponses, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { button, field, pass, press, TRY_AGAIN, tab, type } from '../../fake-core/hand'
 import { setCurrentStore } from '../../stores/store-context'
 import { MediaPage } from './media-page'
@@ -68,7 +68,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-async function open(answers: Answers = {}, stores = DEMO_STORES) {
+async function open(answers: FakeResponses = {}, stores = DEMO_STORES) {
   fake = installFakeTessly({
     'stores:list': () => success(stores),
     'media:list': (storeId, filter) =>

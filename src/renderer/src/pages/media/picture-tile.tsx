@@ -4,7 +4,7 @@ import { failure, type Result, success } from '#shared/result'
 import { formatBytes } from '#shared/sizes'
 import { Badge, Button, Dialog, Facts, IconButton, RenameForm } from '../../controls'
 import { message, t, useLanguage } from '../../i18n/translate'
-import { answerOf } from '../../reading'
+import { resultOf } from '../../reading'
 import type { Say } from '../../screenshots/work-button'
 import { formatDateTime } from '../../times'
 import { deletePicture, reloadDownloads, renamePicture } from './library'
@@ -30,7 +30,7 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
   async function run<Value>(work: Promise<Result<Value>>): Promise<Result<Value>> {
     setBusy(true)
     say(null)
-    const answer = await answerOf(work)
+    const answer = await resultOf(work)
     setBusy(false)
     if (!answer.ok) say(answer)
     return answer

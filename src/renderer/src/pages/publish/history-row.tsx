@@ -2,13 +2,13 @@ import { useId, useState } from 'react'
 import { filledText, type JsonRecord, recordOr } from '#shared/records'
 import { tailOf } from '../../builds/log-tail'
 import { AskAi } from '../../chat'
-import { Away, Button, Notice, Pill, ReadFailure, Skeleton } from '../../controls'
+import { ExternalArrow, Button, Notice, Pill, ReadFailure, Skeleton } from '../../controls'
 import { describeFailure, HelpLine, requestHelp } from '../../help'
 import { t, tr } from '../../i18n/translate'
 import { storeName } from '../../platform-names'
-import { createReading, createWorks, readService, useReading } from '../../reading'
-import { isAtSubmission, type Submission, submissionLabel } from '../../release'
-import { useMayChange } from '../../stores/store-context'
+import { createReading, createTasks, readService, useReading } from '../../reading'
+import { hasSubmissionStage, type Submission, submissionLabel } from '../../release'
+import { useCanEditStore } from '../../stores/store-context'
 import { formatDateTime, shortTimeAgo, useNow } from '../../times'
 import styles from './history-row.module.css'
 import { trackLabel, versionOf } from './platform-states'
@@ -18,13 +18,13 @@ const LOGS_EVERY_MS = 10_000
 const TAIL_LINES = 15
 
 /** The logs of a submission, keyed by its id. */
-const sendLogs = createReading(
-  async (submissionId) => readLogs(recordOr(await readService(`/submissions/${submissionId}/eas-logs`))),
+const submissionLogs = createReading(
+  async (submissionId) => parseLogs(recordOr(await readService(`/submissions/${submissionId}/eas-logs`))),
   { freshMs: LOGS_EVERY_MS },
 )
 
 /** The running cancellation of a submission, keyed by its id, and the error of the last one. */
-const useCancelling = createWorks<string>()
+const useCancelTasks = createTasks<string>()
 
 interface HistoryRowProps {
   appId: string
@@ -38,12 +38,12 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
   const { id, status, trackName, triggeredAt, completedAt, errorMessage, build } = submission
   const logsId = useId()
   const now = useNow()
-  const mayChange = useMayChange()
+  const mayChange = useCanEditStore()
   const [isOpen, setOpen] = useState(false)
-  const { busy, outcome: cancelError, run } = useCancelling(id)
+  const { busy, outcome: cancelError, run } = useCancelTasks(id)
   const isCancelling = busy.length > 0
-  const isOnItsWay = isAtSubmission(status, 'sending')
-  const logs = useReading(sendLogs, id, {
+  const isOnItsWay = hasSubmissionStage(status, 'sending')
+  const logs = useReading(submissionLogs, id, {
     paused: !isOpen,
     everyMs: isOnItsWay ? LOGS_EVERY_MS : undefined,
     // Reload the logs when the submission has ended, to get the last lines.
@@ -90,11 +90,11 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
         </Notice>
       )}
       {cancelError !== null && <Notice tone="error">{cancelError}</Notice>}
-      {tone === 'bad' && <SendHelp submission={submission} logTail={tailOf(logs.value?.text ?? '', TAIL_LINES)} />}
+      {tone === 'bad' && <SubmissionHelp submission={submission} logTail={tailOf(logs.value?.text ?? '', TAIL_LINES)} />}
       {isOpen && (
         <div id={logsId} className={styles.logs}>
           {logs.kind === 'loading' && <Skeleton lines={2} label={t('Fetching logs…')} />}
-          {logs.kind === 'failed' && <ReadFailure error={logs.error} onTryAgain={() => sendLogs.refresh(id)} />}
+          {logs.kind === 'failed' && <ReadFailure error={logs.error} onTryAgain={() => submissionLogs.refresh(id)} />}
           {logs.kind === 'ready' && <Logs logs={logs.value} />}
         </div>
       )}
@@ -102,7 +102,7 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
   )
 }
 
-interface SendLogs {
+interface SubmissionLogs {
   text: string | null
   /** Shown when there is no log. */
   message: string | null
@@ -112,7 +112,7 @@ interface SendLogs {
 }
 
 /** Null when no logs are available. */
-function readLogs({ available, logs, message, error, expoLogsUrl }: JsonRecord): SendLogs | null {
+function parseLogs({ available, logs, message, error, expoLogsUrl }: JsonRecord): SubmissionLogs | null {
   if (available !== true) return null
   return {
     text: filledText(logs),
@@ -122,7 +122,7 @@ function readLogs({ available, logs, message, error, expoLogsUrl }: JsonRecord):
   }
 }
 
-function Logs({ logs }: { logs: SendLogs | null }) {
+function Logs({ logs }: { logs: SubmissionLogs | null }) {
   if (!logs) return <p>{t('Logs are not available for this submission.')}</p>
   const { text, message, error, expoUrl } = logs
   return (
@@ -137,7 +137,7 @@ function Logs({ logs }: { logs: SendLogs | null }) {
       {expoUrl && (
         <a href={expoUrl} target="_blank" rel="noreferrer">
           {t('Open Expo')}
-          <Away />
+          <ExternalArrow />
         </a>
       )}
     </>
@@ -145,7 +145,7 @@ function Logs({ logs }: { logs: SendLogs | null }) {
 }
 
 /** The ways to get help with a failed submission. */
-function SendHelp({ submission, logTail }: { submission: Submission; logTail: string }) {
+function SubmissionHelp({ submission, logTail }: { submission: Submission; logTail: string }) {
   const { id, buildId, platform, status, trackName, triggeredAt, errorMessage, build } = submission
   const name = storeName(platform)
   const version = versionOf(build)

@@ -4,7 +4,7 @@ import { t } from '../../i18n/translate'
 import { theStore } from '../../platform-names'
 import styles from './history.module.css'
 import { HistoryRow } from './history-row'
-import { isHandedOver, type PlatformRelease } from './platform-release'
+import { isSendPending, type PlatformRelease } from './platform-release'
 import shared from './publish.module.css'
 
 interface HistoryProps {
@@ -33,7 +33,7 @@ export function History({ release, onChanged }: HistoryProps) {
       {kind === 'failed' && <ReadFailure error={error} onTryAgain={onChanged} />}
       {value?.length === 0 && (
         <p className={styles.nothing}>
-          {isHandedOver(send)
+          {isSendPending(send)
             ? t('Sending now…')
             : t('Nothing sent to {store} from here yet.', { store: theStore(platform) })}
         </p>

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
 import { addresses } from '../../addresses'
-import { Away, Button, ReadFailure, Sentence, StateDot, type Tone } from '../../controls'
+import { ExternalArrow, Button, ReadFailure, Sentence, StateDot, type Tone } from '../../controls'
 import { t, tr } from '../../i18n/translate'
-import { type Known, useReadAgain } from '../../reading'
-import { isAtSubmission, type Submission } from '../../release'
+import { type ReadingState, useManualRefresh } from '../../reading'
+import { hasSubmissionStage, type Submission } from '../../release'
 import { appleState } from '../../release/apple-states'
 import type { AppStoreStatus, PlatformVersion } from '../../status'
 import { trackLabel } from './platform-states'
@@ -21,10 +21,10 @@ interface StatusWords {
 }
 
 /** The state of a reading that has not failed. */
-type Answer<Status> = Exclude<Known<Status>, { kind: 'failed' }>
+type NotFailed<Status> = Exclude<ReadingState<Status>, { kind: 'failed' }>
 
 interface PlatformStatusProps<Status> {
-  status: Known<Status>
+  status: ReadingState<Status>
   /** The submissions to the platform, newest first. */
   submissions: Submission[] | null
   onRefresh: () => Promise<unknown>
@@ -59,12 +59,12 @@ export function PlayStatus({ status, submissions, live, onRefresh, onOpen }: Pla
 }
 
 interface StatusLineProps extends StatusWords {
-  known: Known<unknown>
+  known: ReadingState<unknown>
   onRefresh: () => Promise<unknown>
 }
 
 function StatusLine({ known, onRefresh, headline, tone, version, sub, action }: StatusLineProps) {
-  const { isReading, error, readAgain } = useReadAgain(known, onRefresh)
+  const { isReading, error, readAgain } = useManualRefresh(known, onRefresh)
   return (
     <div className={styles.status} data-tone={tone}>
       <StateDot tone={tone} />
@@ -95,7 +95,7 @@ function StatusLine({ known, onRefresh, headline, tone, version, sub, action }: 
 }
 
 function appleWords(
-  { kind, value, error }: Answer<AppStoreStatus>,
+  { kind, value, error }: NotFailed<AppStoreStatus>,
   submissions: Submission[] | null,
   onOpen: (tab: 'submit') => void,
 ): StatusWords {
@@ -111,7 +111,7 @@ function appleWords(
   const agreements = value.problem?.id === 'apple-agreement' && (
     <a href={`${addresses.TSL_APP_STORE_CONNECT_URL}/business`} target="_blank" rel="noreferrer">
       {t('Open Apple agreements')}
-      <Away />
+      <ExternalArrow />
     </a>
   )
   if (value.versions === null) {
@@ -141,7 +141,7 @@ function appleWords(
       action: (
         <a href={`${addresses.TSL_APP_STORE_CONNECT_URL}/apps`} target="_blank" rel="noreferrer">
           {t('Open App Store Connect')}
-          <Away />
+          <ExternalArrow />
         </a>
       ),
     }
@@ -154,7 +154,7 @@ function appleWords(
 }
 
 function playWords(
-  { kind, value }: Answer<PlayJourney>,
+  { kind, value }: NotFailed<PlayJourney>,
   submissions: Submission[] | null,
   onOpen: (tab: 'submit' | 'history') => void,
 ): StatusWords {
@@ -207,7 +207,7 @@ function connectedWords(
 
 function sentWords({ status, trackName, errorMessage }: Submission, onOpen: (tab: 'history') => void): StatusWords {
   const track = trackName && trackLabel(trackName)
-  if (isAtSubmission(status, 'sent')) {
+  if (hasSubmissionStage(status, 'sent')) {
     return {
       headline: track ? t('On Google Play · {track}', { track }) : t('Sent to Google Play'),
       sub:
@@ -217,7 +217,7 @@ function sentWords({ status, trackName, errorMessage }: Submission, onOpen: (tab
       tone: 'ok',
     }
   }
-  if (isAtSubmission(status, 'sending')) {
+  if (hasSubmissionStage(status, 'sending')) {
     return { headline: track ? t('Sending to {track}…', { track }) : t('Sending to Google Play…'), tone: 'busy' }
   }
   if (status !== 'REJECTED' && status !== 'FAILED') return { headline: t('Connected') }

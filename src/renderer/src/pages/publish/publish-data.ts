@@ -22,20 +22,20 @@ export interface PlayCredentials {
 }
 
 // Keyed by the app's id. They are loaded separately, so that one that fails leaves the others alone.
-export const playJourney = createReading(askGoogle)
-export const playCredentials = createReading(readCredentials)
+export const playJourney = createReading(fetchPlayJourney)
+export const playCredentials = createReading(fetchPlayCredentials)
 
 // The same data straight from the service, never from the cache. Used to check a change whose response was lost.
-export async function askGoogle(appId: string): Promise<PlayJourney> {
-  return readJourney(recordOr(await readService(`/apps/${appId}/play-journey`)))
+export async function fetchPlayJourney(appId: string): Promise<PlayJourney> {
+  return parsePlayJourney(recordOr(await readService(`/apps/${appId}/play-journey`)))
 }
 
-export async function readCredentials(appId: string): Promise<PlayCredentials> {
+export async function fetchPlayCredentials(appId: string): Promise<PlayCredentials> {
   const { android } = recordOr(await readService(`/apps/${appId}/store-credentials`))
   return { serviceAccountEmail: filledText(recordOr(android).serviceAccountEmail) }
 }
 
-function readJourney(record: JsonRecord): PlayJourney {
+function parsePlayJourney(record: JsonRecord): PlayJourney {
   const summary = recordOr(record.summary)
   return {
     connected: record.connected === true,

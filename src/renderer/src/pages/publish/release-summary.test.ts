@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readBuild } from '../../builds/build-record'
+import { parseBuild } from '../../builds/build-record'
 import type { Submission } from '../../release'
 import type { AppleVersion } from '../../status'
 import { platformVersionText, versionOf } from './platform-states'
@@ -10,7 +10,7 @@ const TUESDAY = '2026-03-03T10:00:00Z'
 const SUNDAY = '2026-03-01T10:00:00Z'
 
 const build = (id: string, more: object = {}) =>
-  readBuild({ id, platform: 'ANDROID', status: 'SUCCESS', versionName: '1.4.0', versionCode: 37, ...more })
+  parseBuild({ id, platform: 'ANDROID', status: 'SUCCESS', versionName: '1.4.0', versionCode: 37, ...more })
 
 const sent = (status: string, trackName: string | null, triggeredAt: string, buildId = 'b'): Submission => ({
   id: `${status} ${triggeredAt}`,

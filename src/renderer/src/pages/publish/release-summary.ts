@@ -1,7 +1,7 @@
 import { isRunningBuild } from '#shared/builds'
 import type { BuildRecord } from '../../builds/build-record'
 import type { Platform } from '../../controls'
-import { isAtSubmission, newestFirst, reachesCustomers, type Submission } from '../../release'
+import { hasSubmissionStage, newestFirst, reachesCustomers, type Submission } from '../../release'
 import { isInAppleReview } from '../../release/apple-states'
 import type { AppleVersion, PlatformVersion } from '../../status'
 
@@ -39,7 +39,7 @@ export function appStoreSummary(input: SummaryInput, versions: readonly AppleVer
 
 /** `isLive`: the app has had its first release, from here or from elsewhere. */
 export function googlePlaySummary(input: SummaryInput, isLive: boolean | null): ReleaseSummary {
-  const sent = newestFirst(input.submissions ?? []).filter(({ status }) => isAtSubmission(status, 'sent'))
+  const sent = newestFirst(input.submissions ?? []).filter(({ status }) => hasSubmissionStage(status, 'sent'))
   const production = sent.find(reachesCustomers)
   const testing = sent.find(({ trackName }) => trackName !== 'production')
   const isNewer = !production || timeOf(testing?.triggeredAt) > timeOf(production.triggeredAt)
@@ -53,7 +53,7 @@ export function googlePlaySummary(input: SummaryInput, isLive: boolean | null): 
 
 /** The track for a send without the form: that of the last submission that reached Google Play. */
 export function defaultTrack(submissions: readonly Submission[]): string {
-  const last = newestFirst(submissions).find(({ status, trackName }) => isAtSubmission(status, 'sent') && trackName)
+  const last = newestFirst(submissions).find(({ status, trackName }) => hasSubmissionStage(status, 'sent') && trackName)
   return last?.trackName ?? 'internal'
 }
 
@@ -78,7 +78,7 @@ function sentOf({ builds, submissions }: SummaryInput): Pick<ReleaseSummary, 'la
   if (latest === 'unknown' || submissions === null) return { latest, latestSent: { kind: 'unknown' } }
   const ofLatest = newestFirst(submissions).filter(({ buildId }) => buildId === latest.id)
   for (const kind of ['sending', 'sent'] as const) {
-    const submission = ofLatest.find(({ status }) => isAtSubmission(status, kind))
+    const submission = ofLatest.find(({ status }) => hasSubmissionStage(status, kind))
     if (submission) return { latest, latestSent: { kind, submission } }
   }
   const [submission] = ofLatest

@@ -1,12 +1,12 @@
 import { type ReactNode, useState } from 'react'
 import { Button, Facts, Notice, StateDot, type Tone } from '../../controls'
-import { t, tr, unbroken } from '../../i18n/translate'
+import { t, tr, nonBreaking } from '../../i18n/translate'
 import { submissionLabel, submissions } from '../../release'
 import { appleState } from '../../release/apple-states'
 import type { PlatformVersion } from '../../status'
-import { useMayChange } from '../../stores/store-context'
+import { useCanEditStore } from '../../stores/store-context'
 import { shortTimeAgo, useNow } from '../../times'
-import { isHandedOver, type PlatformRelease } from './platform-release'
+import { isSendPending, type PlatformRelease } from './platform-release'
 import { platformVersionText, trackLabel, versionOf } from './platform-states'
 import { defaultTrack, type Fact, type ReleaseSummary } from './release-summary'
 import { SendQuestion } from './send-question'
@@ -17,10 +17,10 @@ import styles from './summary-card.module.css'
 export function SummaryCard({ release }: { release: PlatformRelease }) {
   const { appId, platform, summary, submissions: sent, inFlight, send } = release
   const now = useNow()
-  const mayChange = useMayChange()
+  const mayChange = useCanEditStore()
   const [asked, setAsked] = useState<SendRequest | null>(null)
   const { latest, latestSent } = summary
-  const isSending = isHandedOver(send)
+  const isSending = isSendPending(send)
   const isSendingLatest = isSending && typeof latest === 'object' && send.build.id === latest.id
   const canSend = typeof latest === 'object' && (latestSent.kind === 'none' || latestSent.kind === 'failed')
 
@@ -43,7 +43,7 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
     <section aria-label={t('At a glance')} className={styles.summary}>
       <dl>
         <Row label={t('Latest build')}>
-          {told(latest, t('No finished build yet'), (build) => (
+          {renderFact(latest, t('No finished build yet'), (build) => (
             <Facts
               of={[
                 <strong key="version">{versionOf(build)}</strong>,
@@ -53,12 +53,12 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
           ))}
         </Row>
         <Row label={t('Live now')}>
-          {told(summary.live, t('Not live yet'), (live) => (
+          {renderFact(summary.live, t('Not live yet'), (live) => (
             <strong>{platformVersionText(live)}</strong>
           ))}
         </Row>
         <Row label={platform === 'IOS' ? t('In review') : t('With testers')}>
-          {told(summary.pending, platform === 'IOS' ? t('Nothing in review') : t('Nothing with testers'), (pending) => (
+          {renderFact(summary.pending, platform === 'IOS' ? t('Nothing in review') : t('Nothing with testers'), (pending) => (
             <Facts of={[<strong key="version">{platformVersionText(pending)}</strong>, pendingPlace(pending)]} />
           ))}
         </Row>
@@ -115,7 +115,7 @@ function Row({ label, action, children }: { label: string; action?: ReactNode; c
 }
 
 /** Renders a fact: `none` if there certainly is none, a dash while it is unknown. */
-function told<Value extends object>(fact: Fact<Value>, none: string, draw: (value: Value) => ReactNode): ReactNode {
+function renderFact<Value extends object>(fact: Fact<Value>, none: string, draw: (value: Value) => ReactNode): ReactNode {
   if (fact === 'unknown') return '—'
   return fact === 'none' ? none : draw(fact as Value)
 }
@@ -133,7 +133,7 @@ function sentLine({ latest, latestSent }: ReleaseSummary, now: number, isSending
   if (latestSent.kind === 'failed') {
     return { text: t('Not sent. Last try: {status}', { status: submissionLabel(status).text }), tone: 'bad' } as const
   }
-  const time = unbroken(shortTimeAgo(triggeredAt, now))
+  const time = nonBreaking(shortTimeAgo(triggeredAt, now))
   const text = trackName
     ? t('Sent to {track} {when}', { track: trackLabel(trackName), when: time })
     : t('Sent {when}', { when: time })

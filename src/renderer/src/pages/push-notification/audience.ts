@@ -29,7 +29,7 @@ export async function loadAudience(storeId: string): Promise<Audience> {
 export const audience = createReading<Audience>(loadAudience, { forgets: true })
 
 /** The customers whom the last push did not reach. Without a push, those who don't have the app. */
-export function missedBy(push: PushOutcome | null, customers: readonly AudienceCustomer[]): AudienceCustomer[] {
+export function customersMissedBy(push: PushOutcome | null, customers: readonly AudienceCustomer[]): AudienceCustomer[] {
   const failed = push?.unreachable ?? []
   if (push?.toGroup) {
     const named = new Set(failed.map(({ customerId }) => normId(customerId)))
@@ -43,7 +43,7 @@ export function missedBy(push: PushOutcome | null, customers: readonly AudienceC
  * Splits the chosen customers into those who get an email and those who are skipped. `campaign` is an earlier send of
  * the same email.
  */
-export function sortOut(chosen: readonly AudienceCustomer[], campaign: Campaign | undefined) {
+export function splitRecipients(chosen: readonly AudienceCustomer[], campaign: Campaign | undefined) {
   const isIn = (keys: readonly string[] = []) => {
     const known = new Set(keys)
     return ({ id }: AudienceCustomer) => known.has(normId(id))

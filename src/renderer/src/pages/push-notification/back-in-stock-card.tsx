@@ -2,18 +2,18 @@ import type { StoreSummary } from '#shared/account'
 import { AskAi } from '../../chat'
 import { Card, Pill, ReadFailure, Skeleton } from '../../controls'
 import { t } from '../../i18n/translate'
-import type { Known } from '../../reading'
+import type { ReadingState } from '../../reading'
 import { Figure, Figures } from './figure'
 import { formatCount } from './formats'
 import { type BackInStock, backInStock } from './push-notification-data'
 import styles from './shopper-rows.module.css'
 
-const MOST_PRODUCTS = 6
+const MAX_PRODUCTS = 6
 
 interface BackInStockCardProps {
   store: StoreSummary
-  waiting: Known<BackInStock>
-  notifyMe: Known<boolean>
+  waiting: ReadingState<BackInStock>
+  notifyMe: ReadingState<boolean>
 }
 
 /** Shoppers who wait for a sold-out product. */
@@ -58,7 +58,7 @@ function Waiting({ totals, products }: BackInStock) {
       </Figures>
       {products.length === 0 && <p>{t('Nobody is waiting for a product right now.')}</p>}
       <ul>
-        {products.slice(0, MOST_PRODUCTS).map(({ productId, name, waiting, notified }, at) => (
+        {products.slice(0, MAX_PRODUCTS).map(({ productId, name, waiting, notified }, at) => (
           <li key={productId || at}>
             <div className={styles.words}>
               <p>

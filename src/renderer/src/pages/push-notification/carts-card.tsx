@@ -2,7 +2,7 @@ import { webHost } from '../../addresses'
 import { AskAi } from '../../chat'
 import { Button, Card, ReadFailure, Skeleton } from '../../controls'
 import { listed, t } from '../../i18n/translate'
-import type { Known } from '../../reading'
+import type { ReadingState } from '../../reading'
 import { Figure, Figures } from './figure'
 import { formatCount, formatMoney, formatTime, itemsText, remindersSentText } from './formats'
 import {
@@ -17,8 +17,8 @@ import styles from './shopper-rows.module.css'
 
 interface CartsCardProps {
   storeId: string
-  stats: Known<CartStats>
-  live: Known<LiveCarts>
+  stats: ReadingState<CartStats>
+  live: ReadingState<LiveCarts>
 }
 
 /** Abandoned carts, and the results of the reminders. */
@@ -94,12 +94,12 @@ function CartFigures({ stats, openValue, currency }: CartFiguresProps) {
   )
 }
 
-const MOST_ITEMS = 3
+const MAX_ITEMS = 3
 
 function CartRow({ cart, currency }: { cart: OpenCart; currency: string | null }) {
   const { itemCount, items, value, remindersSent, lastActivityAt } = cart
   const names = items
-    .slice(0, MOST_ITEMS)
+    .slice(0, MAX_ITEMS)
     .filter(({ name }) => name !== '')
     .map(({ name, quantity }) => (quantity > 1 ? `${quantity}× ${name}` : name))
   return (
@@ -110,7 +110,7 @@ function CartRow({ cart, currency }: { cart: OpenCart; currency: string | null }
         </p>
         <p>
           <bdi>{listed(names)}</bdi>
-          {items.length > MOST_ITEMS && ` ${t('+{n} more', { n: items.length - MOST_ITEMS })}`}
+          {items.length > MAX_ITEMS && ` ${t('+{n} more', { n: items.length - MAX_ITEMS })}`}
         </p>
       </div>
       <div className={styles.facts}>

@@ -1,11 +1,11 @@
 import type { JsonRecord } from '#shared/records'
 import { failure, type Result } from '#shared/result'
 import { t } from '../../i18n/translate'
-import { answerOf, createWorks, settleStart, startListed } from '../../reading'
+import { resultOf, createTasks, settleChange, startListed } from '../../reading'
 import { appDiscounts, listDiscountRules } from './push-notification-data'
 
 /** The running changes to a store's discounts, by discount id, and the error of the last one. */
-export const useDiscountWorks = createWorks<string>()
+export const useDiscountWorks = createTasks<string>()
 
 /** The merchant's input for a new discount. */
 interface NewRule {
@@ -53,12 +53,12 @@ export const setDiscountStatus = (storeId: string, id: string, status: 'ACTIVE' 
       return now?.status === status ? now : null
     }
     // With an unchanged status the service only syncs the code to the store again, which `find` could not see.
-    return settleStart(asked, rule.status === status ? null : find)
+    return settleChange(asked, rule.status === status ? null : find)
   })
 
 export const deleteDiscount = (storeId: string, id: string) =>
   change(storeId, () =>
-    settleStart(window.tessly.api.del(pathOf(storeId, id)), async () =>
+    settleChange(window.tessly.api.del(pathOf(storeId, id)), async () =>
       (await findRule(storeId, id)) ? null : { id },
     ),
   )
@@ -80,7 +80,7 @@ function change(storeId: string, make: () => Promise<Result<unknown>>): Promise<
     void appDiscounts.refresh(storeId)
     return answer
   })
-  return answerOf(answered)
+  return resultOf(answered)
 }
 
 const findRule = async (storeId: string, id: string) =>

@@ -3,7 +3,7 @@ import type { Result } from '#shared/result'
 import { AskAi } from '../../chat'
 import { Button, Card, Dialog, Facts, Notice, Pill, ReadFailure, Skeleton, takeLostFocus } from '../../controls'
 import { t } from '../../i18n/translate'
-import type { Known } from '../../reading'
+import type { ReadingState } from '../../reading'
 import { deleteDiscount, setDiscountStatus, useDiscountWorks } from './change-discount'
 import { stateLabel, stateOf } from './discount-state'
 import styles from './discounts-card.module.css'
@@ -14,7 +14,7 @@ import { appDiscounts, type Discount } from './push-notification-data'
 interface DiscountsCardProps {
   storeId: string
   canChange: boolean
-  discounts: Known<Discount[]>
+  discounts: ReadingState<Discount[]>
   /** The store's currency: null when it is unknown, undefined while it is loading. */
   currency: string | null | undefined
 }

@@ -5,16 +5,16 @@ import { FAILURES } from '#shared/failures'
 import { failure, success } from '#shared/result'
 import { Button, Confirmation, Notice } from '../../controls'
 import { message, t, tr } from '../../i18n/translate'
-import { sortOut } from './audience'
-import { EmailAudience, Unreached, useAudienceChoice } from './email-audience'
+import { splitRecipients } from './audience'
+import { EmailAudience, UnreachedList, useAudienceChoice } from './email-audience'
 import { EmailDemo } from './email-demo'
 import { useEmailDraft } from './email-draft'
 import { EmailWriter } from './email-writer'
 import { formatCount } from './formats'
-import { type Note, NoteLine } from './note-line'
+import { type Note, ResultNotice } from './note-line'
 import styles from './push-email.module.css'
 import type { AudienceCustomer } from './push-rules'
-import { forgetOutcome, type Sending, sendCampaign, useSending } from './send-campaign'
+import { forgetCampaignResult, type CampaignStatus, sendCampaign, useCampaignStatus } from './send-campaign'
 import type { PushOutcome } from './send-push'
 
 interface EmailCampaignProps {
@@ -32,7 +32,7 @@ interface EmailCampaignProps {
 /** The steps of an email: recipients, text, a demo to the merchant, and the confirmation. */
 export function EmailCampaign(props: EmailCampaignProps) {
   const { store, storeName, canChange, push, customers, begun, note, onNote } = props
-  const sending = useSending(store.id)
+  const sending = useCampaignStatus(store.id)
   const isSending = sending?.kind === 'sending'
   // The first note, such as that the mail server is connected now, is shown at the top, where the server's form was.
   const [firstNote] = useState(note)
@@ -42,7 +42,7 @@ export function EmailCampaign(props: EmailCampaignProps) {
   const { email, isDemoSent, isSendingDemo, change } = draft
   const earlier = begun.find((campaign) => isSameEmail(campaign, email))
   const choice = useAudienceChoice(store.id, { customers, push, stopped })
-  const { recipients, skipped, got, unsure } = useMemo(() => sortOut(choice.chosen, earlier), [choice.chosen, earlier])
+  const { recipients, skipped, got, unsure } = useMemo(() => splitRecipients(choice.chosen, earlier), [choice.chosen, earlier])
 
   /** The email was interrupted, perhaps by closing the window, and the merchant may believe that it was sent. */
   const isHalfSent = sending === null && stopped !== undefined && stopped === earlier && recipients.length > 0
@@ -57,7 +57,7 @@ export function EmailCampaign(props: EmailCampaignProps) {
   /** Clears the messages and questions of earlier actions. */
   function begin() {
     onNote(null)
-    forgetOutcome(store.id)
+    forgetCampaignResult(store.id)
     setAsked(null)
   }
 
@@ -75,11 +75,11 @@ export function EmailCampaign(props: EmailCampaignProps) {
 
   return (
     <div className={styles.email}>
-      {note === firstNote && <NoteLine note={note} />}
+      {note === firstNote && <ResultNotice note={note} />}
       {isHalfSent && (
         <Notice tone="warn">{t('This email stopped before everyone got it. Send it to the others below.')}</Notice>
       )}
-      <Unreached entries={push?.unreachable ?? []} customers={customers} />
+      <UnreachedList entries={push?.unreachable ?? []} customers={customers} />
       <EmailAudience customers={customers} choice={choice} />
       <SkippedLine why="noEmail" count={skipped} />
       {recipients.length === 0 && <p>{t('Nobody to email here.')}</p>}
@@ -92,7 +92,7 @@ export function EmailCampaign(props: EmailCampaignProps) {
         onNote={onNote}
       />
       <EmailDemo store={store} draft={draft} isFree={isFree} onBegin={begin} onNote={onNote} />
-      <NoteLine note={noteOf(sending) ?? (note === firstNote ? null : note)} />
+      <ResultNotice note={campaignResult(sending) ?? (note === firstNote ? null : note)} />
       {!isSending && (
         <>
           <SkippedLine why="got" count={got} />
@@ -150,11 +150,11 @@ function SkippedLine({ why, count }: { why: keyof typeof SKIPPED; count: number 
 }
 
 /** Shows the number of recipients, since thousands take minutes. */
-const sendingLine = ({ count }: Extract<Sending, { kind: 'sending' }>) =>
+const sendingLine = ({ count }: Extract<CampaignStatus, { kind: 'sending' }>) =>
   t('Sending to {n}…', { n: formatCount(count) })
 
 /** The result of the last email, even if the merchant was on another page meanwhile. */
-function noteOf(sending: Sending | null): Note {
+function campaignResult(sending: CampaignStatus | null): Note {
   if (sending?.kind !== 'ended') return null
   const { sent, failed, error } = sending
   const sums = t('Sent to {sent}. {failed} failed.', { sent: formatCount(sent), failed: formatCount(failed) })

@@ -3,7 +3,7 @@ import type { StoreSummary } from '#shared/account'
 import { failure, success } from '#shared/result'
 import { Button, Field, TextField } from '../../controls'
 import { message, t } from '../../i18n/translate'
-import { mailHostOf } from '../../mail-server'
+import { storeDomain } from '../../mail-server'
 import type { EmailDraft } from './email-draft'
 import type { Note } from './note-line'
 import styles from './push-email.module.css'
@@ -44,7 +44,7 @@ export function EmailDemo({ store, draft, isFree, onBegin, onNote }: EmailDemoPr
         <TextField
           type="email"
           spellCheck={false}
-          placeholder={`you@${mailHostOf(store)}`}
+          placeholder={`you@${storeDomain(store)}`}
           value={to}
           onChange={(event) => change({ to: event.target.value })}
         />

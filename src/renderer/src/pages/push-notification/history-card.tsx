@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { AskAi } from '../../chat'
-import { Badge, Card, Icon, ReadFailure, Skeleton, useFirst } from '../../controls'
+import { Badge, Card, Icon, ReadFailure, Skeleton, useFirstItems } from '../../controls'
 import { t } from '../../i18n/translate'
-import type { Known } from '../../reading'
+import type { ReadingState } from '../../reading'
 import { formatCount, formatTime } from './formats'
 import styles from './history-card.module.css'
 import { audienceLabel, sourceLabel } from './history-words'
@@ -12,10 +12,10 @@ import { PushRecipients } from './push-recipients'
 const FIRST = 6
 
 /** The sent push notifications, each with its recipients. */
-export function HistoryCard({ storeId, history }: { storeId: string; history: Known<SentPush[]> }) {
+export function HistoryCard({ storeId, history }: { storeId: string; history: ReadingState<SentPush[]> }) {
   const [openKey, setOpenKey] = useState<string | number | null>(null)
   const { kind, value: pushes, error } = history
-  const { shown, more } = useFirst(pushes ?? [], FIRST)
+  const { shown, more } = useFirstItems(pushes ?? [], FIRST)
   return (
     <Card
       title={t('Sent pushes')}

@@ -1,6 +1,6 @@
 import type { ChangeEvent, FormEvent } from 'react'
 import { localDay, withFullYear } from '#shared/local-day'
-import { writtenNumber } from '#shared/written-number'
+import { parseLocalNumber } from '#shared/written-number'
 import { decimalPoint } from '../../computer'
 import { Button, Field, LeaveButton, Notice, TextField } from '../../controls'
 import { t } from '../../i18n/translate'
@@ -58,7 +58,7 @@ export function NewDiscount({ storeId, currency, draft, type, takesFocus, making
   const endsAt = withFullYear(draft.endsAt)
   const name = draft.name.trim()
   const isPercentage = valueType === 'PERCENTAGE'
-  const value = writtenNumber(draft.value, { hasCents: !isPercentage && hasCents(currency), point: decimalPoint })
+  const value = parseLocalNumber(draft.value, { hasCents: !isPercentage && hasCents(currency), point: decimalPoint })
   const isValueFine = value > 0 && (!isPercentage || value <= 100)
   const today = localDay(new Date())
   const startsAtOnce = startsAt === '' || startsAt <= today

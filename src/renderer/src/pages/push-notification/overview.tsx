@@ -1,6 +1,6 @@
 import { Card, ReadFailure } from '../../controls'
 import { t } from '../../i18n/translate'
-import type { Known } from '../../reading'
+import type { ReadingState } from '../../reading'
 import { stateOf } from './discount-state'
 import { Figure, Figures } from './figure'
 import { devicesText, formatCount } from './formats'
@@ -9,10 +9,10 @@ import styles from './shopper-rows.module.css'
 
 interface OverviewProps {
   storeId: string
-  stats: Known<PushStats>
-  discounts: Known<Discount[]>
-  carts: Known<CartStats>
-  waiting: Known<BackInStock>
+  stats: ReadingState<PushStats>
+  discounts: ReadingState<Discount[]>
+  carts: ReadingState<CartStats>
+  waiting: ReadingState<BackInStock>
 }
 
 /** Key figures: how many customers the app reaches, and how many are close to buying. */
@@ -45,7 +45,7 @@ export function Overview({ storeId, stats, discounts, carts, waiting }: Overview
 const UNKNOWN = '—'
 
 /** The figure as text; null while it is loading. `count` returns null when the store can't tell. */
-function figureOf<Value>({ kind, value }: Known<Value>, count: (value: Value) => number | null): string | null {
+function figureOf<Value>({ kind, value }: ReadingState<Value>, count: (value: Value) => number | null): string | null {
   if (kind === 'loading') return null
   const figure = kind === 'ready' ? count(value) : null
   return figure === null ? UNKNOWN : formatCount(figure)

@@ -1,4 +1,4 @@
-import { moveChoice } from '../../controls'
+import { moveRadioChoice } from '../../controls'
 import styles from './pill-choice.module.css'
 
 interface PillChoiceProps<Id extends string | null> {
@@ -14,7 +14,7 @@ interface PillChoiceProps<Id extends string | null> {
 export function PillChoice<Id extends string | null>(props: PillChoiceProps<Id>) {
   const { label, options, value, onChange, disabled } = props
   return (
-    <div role="radiogroup" aria-label={label} className={styles.choice} onKeyDown={moveChoice}>
+    <div role="radiogroup" aria-label={label} className={styles.choice} onKeyDown={moveRadioChoice}>
       {options.map((option) => (
         // biome-ignore lint/a11y/useSemanticElements: a button looks the same on every system
         <button

@@ -3,24 +3,24 @@ import type { StoreSummary } from '#shared/account'
 import { AskAi } from '../../chat'
 import { Button, Card, Dialog, Notice } from '../../controls'
 import { t } from '../../i18n/translate'
-import { createDrafts, type Known } from '../../reading'
+import { createDrafts, type ReadingState } from '../../reading'
 import { customersText, devicesText, formatCount } from './formats'
 import { PhonePreview } from './phone-preview'
 import styles from './push-card.module.css'
-import { isImageFine, isLinkFine, PushFields } from './push-fields'
+import { isValidImageUrl, isValidLink, PushFields } from './push-fields'
 import type { CustomerGroup, PushStats } from './push-notification-data'
-import { type PushLetter, type PushOutcome, type PushResult, sendPush, usePushWorks } from './send-push'
+import { type PushMessage, type PushOutcome, type PushResult, sendPush, usePushWorks } from './send-push'
 
 const EMPTY = { title: '', body: '', imageUrl: '', link: '' }
 
-const useTyped = createDrafts<PushLetter>({ ...EMPTY, groupId: null })
+const usePushDraft = createDrafts<PushMessage>({ ...EMPTY, groupId: null })
 
 interface PushCardProps {
   store: StoreSummary
   storeName: string
   canChange: boolean
-  stats: Known<PushStats>
-  groups: Known<CustomerGroup[]>
+  stats: ReadingState<PushStats>
+  groups: ReadingState<CustomerGroup[]>
   onOutcome: (outcome: PushOutcome) => void
 }
 
@@ -28,7 +28,7 @@ interface PushCardProps {
 export function PushCard({ store, storeName, canChange, stats, groups, onOutcome }: PushCardProps) {
   const { busy, outcome: result, run } = usePushWorks(store.id)
   const isSending = busy.length > 0
-  const [typed, setTyped] = useTyped(store.id)
+  const [typed, setTyped] = usePushDraft(store.id)
   const { groupId } = typed
   const [isAsking, setAsking] = useState(false)
 
@@ -41,13 +41,13 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
   }
   const group = groups.value?.find((entry) => entry.id === groupId)
   const hasAudience = groupId === null || group !== undefined
-  const isWritten = draft.title !== '' && draft.body !== '' && isImageFine(draft.imageUrl) && isLinkFine(draft.link)
+  const isWritten = draft.title !== '' && draft.body !== '' && isValidImageUrl(draft.imageUrl) && isValidLink(draft.link)
   const canSend = canChange && isWritten && hasAudience && !isSending
 
   /** The merchant has left the page while sending, and come back. */
   const isLeft = isSending && !isAsking
 
-  const type = (change: Partial<PushLetter>) => setTyped((now) => ({ ...now, ...change }))
+  const type = (change: Partial<PushMessage>) => setTyped((now) => ({ ...now, ...change }))
 
   function ask(event: FormEvent) {
     event.preventDefault()
@@ -85,7 +85,7 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
           appName={storeName}
           title={typed.title}
           body={typed.body}
-          imageUrl={isImageFine(draft.imageUrl) ? draft.imageUrl || null : null}
+          imageUrl={isValidImageUrl(draft.imageUrl) ? draft.imageUrl || null : null}
         />
       </div>
       {isAsking && (
@@ -96,7 +96,7 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
           onYes={send}
           onNo={() => setAsking(false)}
         >
-          <p>{groupId === null ? reachOfAll(stats.value) : group ? reachOf(group) : ''}</p>
+          <p>{groupId === null ? totalReachText(stats.value) : group ? groupReachText(group) : ''}</p>
           <blockquote className={styles.letter} dir="auto">
             {`${draft.title} — ${draft.body}`}
           </blockquote>
@@ -120,10 +120,10 @@ function SendResult({ result }: { result: PushResult }) {
   }
 }
 
-function reachOfAll(stats: PushStats | null): string {
+function totalReachText(stats: PushStats | null): string {
   if (!stats) return t('This sends to everyone with your app now.')
   return t('This sends to {devices} now.', { devices: devicesText(stats.deviceCount) })
 }
 
-const reachOf = ({ customerCount, name }: CustomerGroup) =>
+const groupReachText = ({ customerCount, name }: CustomerGroup) =>
   t('This sends to {customers} in “{group}” now.', { customers: customersText(customerCount), group: name })

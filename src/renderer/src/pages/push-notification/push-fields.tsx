@@ -2,28 +2,28 @@ import { type ReactNode, useId, useState } from 'react'
 import type { StoreSummary } from '#shared/account'
 import { Button, ReadFailure, TextArea, TextField } from '../../controls'
 import { factLine, t } from '../../i18n/translate'
-import type { Known } from '../../reading'
+import type { ReadingState } from '../../reading'
 import { formatCount } from './formats'
 import { PillChoice } from './pill-choice'
 import styles from './push-fields.module.css'
 import { type CustomerGroup, customerGroups, type PushStats } from './push-notification-data'
-import type { PushLetter } from './send-push'
+import type { PushMessage } from './send-push'
 
-const MOST_TITLE = 60
-const MOST_BODY = 180
+const MAX_TITLE_LENGTH = 60
+const MAX_BODY_LENGTH = 180
 const IMAGE = /^https:\/\/\S+$/i
 const LINK = /^https?:\/\/\S+$/i
 
 /** Whether a push can have this picture. No picture is fine too. */
-export const isImageFine = (url: string): boolean => url.trim() === '' || IMAGE.test(url.trim())
-export const isLinkFine = (url: string): boolean => url.trim() === '' || LINK.test(url.trim())
+export const isValidImageUrl = (url: string): boolean => url.trim() === '' || IMAGE.test(url.trim())
+export const isValidLink = (url: string): boolean => url.trim() === '' || LINK.test(url.trim())
 
 interface PushFieldsProps {
   store: StoreSummary
-  draft: PushLetter
-  onType: (change: Partial<PushLetter>) => void
-  stats: Known<PushStats>
-  groups: Known<CustomerGroup[]>
+  draft: PushMessage
+  onType: (change: Partial<PushMessage>) => void
+  stats: ReadingState<PushStats>
+  groups: ReadingState<CustomerGroup[]>
 }
 
 /** The fields of a push notification: text, audience, and an optional picture and link. */
@@ -32,74 +32,74 @@ export function PushFields({ store, draft, onType, stats, groups }: PushFieldsPr
   const [isOpen, setOpen] = useState(imageUrl !== '' || link !== '')
   return (
     <>
-      <LetterField label={t('Title')} count={`${title.length}/${MOST_TITLE}`}>
+      <PushField label={t('Title')} count={`${title.length}/${MAX_TITLE_LENGTH}`}>
         {(id) => (
           <TextField
             id={id}
-            maxLength={MOST_TITLE}
+            maxLength={MAX_TITLE_LENGTH}
             placeholder={t('Weekend sale is on')}
             value={title}
             onChange={(event) => onType({ title: event.target.value })}
           />
         )}
-      </LetterField>
-      <LetterField label={t('Message')} count={`${body.length}/${MOST_BODY}`}>
+      </PushField>
+      <PushField label={t('Message')} count={`${body.length}/${MAX_BODY_LENGTH}`}>
         {(id) => (
           <TextArea
             id={id}
             rows={3}
-            maxLength={MOST_BODY}
+            maxLength={MAX_BODY_LENGTH}
             placeholder={t('20% off everything until Sunday night. Tap to shop.')}
             value={body}
             onChange={(event) => onType({ body: event.target.value })}
           />
         )}
-      </LetterField>
+      </PushField>
       <Audience store={store} draft={draft} onType={onType} stats={stats} groups={groups} />
       <Button look="link" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
         {isOpen ? t('Fewer options') : t('Add an image or link')}
       </Button>
       {isOpen && (
         <>
-          <LetterField
+          <PushField
             label={t('Image (https)')}
-            problem={!isImageFine(imageUrl) && t('Images must start with https://.')}
+            problem={!isValidImageUrl(imageUrl) && t('Images must start with https://.')}
           >
             {(id) => (
               <TextField
                 id={id}
                 spellCheck={false}
                 dir="ltr"
-                placeholder={`${siteOf(store)}/sale.jpg`}
-                aria-invalid={!isImageFine(imageUrl)}
+                placeholder={`${storeSiteUrl(store)}/sale.jpg`}
+                aria-invalid={!isValidImageUrl(imageUrl)}
                 value={imageUrl}
                 onChange={(event) => onType({ imageUrl: event.target.value })}
               />
             )}
-          </LetterField>
-          <LetterField
+          </PushField>
+          <PushField
             label={t('Opens this link when tapped')}
-            problem={!isLinkFine(link) && t('Enter a full web address.')}
+            problem={!isValidLink(link) && t('Enter a full web address.')}
           >
             {(id) => (
               <TextField
                 id={id}
                 spellCheck={false}
                 dir="ltr"
-                placeholder={`${siteOf(store)}/sale`}
-                aria-invalid={!isLinkFine(link)}
+                placeholder={`${storeSiteUrl(store)}/sale`}
+                aria-invalid={!isValidLink(link)}
                 value={link}
                 onChange={(event) => onType({ link: event.target.value })}
               />
             )}
-          </LetterField>
+          </PushField>
         </>
       )}
     </>
   )
 }
 
-interface LetterFieldProps {
+interface PushFieldProps {
   label: string
   /** The number of characters and their maximum, such as "12/60". */
   count?: string
@@ -108,7 +108,7 @@ interface LetterFieldProps {
   children: (id: string) => ReactNode
 }
 
-function LetterField({ label, count, problem, children }: LetterFieldProps) {
+function PushField({ label, count, problem, children }: PushFieldProps) {
   const id = useId()
   return (
     <div className={styles.field}>
@@ -151,4 +151,4 @@ function Audience({ store, draft, onType, stats, groups }: PushFieldsProps) {
 }
 
 /** The store's website, for the example URLs. */
-const siteOf = ({ url }: StoreSummary) => (url ?? 'https://example.com').replace(/^http:/, 'https:').replace(/\/$/, '')
+const storeSiteUrl = ({ url }: StoreSummary) => (url ?? 'https://example.com').replace(/^http:/, 'https:').replace(/\/$/, '')

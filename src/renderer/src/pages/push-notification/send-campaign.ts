@@ -1,16 +1,16 @@
 import { type Campaign, type Email, isSameEmail } from '#shared/campaigns'
 import { type JsonRecord, recordOr, textOr, unwrapData } from '#shared/records'
 import { failure, type Result } from '#shared/result'
-import { isExcuse } from '#shared/was-it-done'
-import { createLastingState, createReading, useLastingState, valueIn } from '../../reading'
-import { countIn } from './push-notification-data'
+import { isMessageOnly } from '#shared/was-it-done'
+import { createLastingState, createReading, useLastingState, unwrapResult } from '../../reading'
+import { numberOrZero } from './push-notification-data'
 import { type AudienceCustomer, normId } from './push-rules'
 
 /** The service accepts at most this many customers in one request. */
 const CHUNK = 50
 
 /** The email that a store is sending, or the result of the last one. Sending goes on while other pages are open. */
-export type Sending = { kind: 'sending'; email: Email; count: number } | ({ kind: 'ended' } & Outcome)
+export type CampaignStatus = { kind: 'sending'; email: Email; count: number } | ({ kind: 'ended' } & Outcome)
 
 interface Outcome {
   sent: number
@@ -21,15 +21,15 @@ interface Outcome {
 
 /** The emails of a store that did not reach all customers in one go. */
 export const campaigns = createReading<Campaign[]>(async (storeId) =>
-  valueIn(await window.tessly.campaigns.list(storeId)),
+  unwrapResult(await window.tessly.campaigns.list(storeId)),
 )
 
-const sendings = createLastingState<Sending | null>(null)
+const sendings = createLastingState<CampaignStatus | null>(null)
 
-export const useSending = (storeId: string): Sending | null => useLastingState(sendings, storeId)
+export const useCampaignStatus = (storeId: string): CampaignStatus | null => useLastingState(sendings, storeId)
 
 /** Call when the merchant goes on to something else. */
-export function forgetOutcome(storeId: string): void {
+export function forgetCampaignResult(storeId: string): void {
   if (sendings.now(storeId)?.kind === 'ended') sendings.put(storeId, null)
 }
 
@@ -40,7 +40,7 @@ export async function sendCampaign(
   customerIds: readonly AudienceCustomer['id'][],
 ): Promise<Outcome> {
   sendings.put(storeId, { kind: 'sending', email, count: customerIds.length })
-  const outcome = await sendInTurn(storeId, email, customerIds)
+  const outcome = await sendInChunks(storeId, email, customerIds)
   // Reload the campaigns first: before the page offers to send the email again, it has to know who is left.
   const known = await window.tessly.campaigns.list(storeId)
   if (known.ok) campaigns.put(storeId, known.value)
@@ -53,7 +53,7 @@ type Reached = Pick<Campaign, 'got' | 'unsure'>
 
 const NOBODY: Reached = { got: [], unsure: [] }
 
-async function sendInTurn(
+async function sendInChunks(
   storeId: string,
   email: Email,
   customerIds: readonly AudienceCustomer['id'][],
@@ -79,8 +79,8 @@ async function sendInTurn(
     const answer = kept.ok ? await post(storeId, request) : kept
     if (answer.ok) {
       const counts = recordOr(unwrapData(answer.value))
-      outcome.sent += countIn(counts.sent)
-      outcome.failed += countIn(counts.failed)
+      outcome.sent += numberOrZero(counts.sent)
+      outcome.failed += numberOrZero(counts.failed)
       reached = reachedWith(reached, keys, counts)
     } else {
       outcome.error = answer.error
@@ -99,12 +99,12 @@ async function sendInTurn(
 async function post(storeId: string, request: JsonRecord): Promise<Result<unknown>> {
   const answer = await window.tessly.api.post(`/push-notifications/${storeId}/email/send`, request)
   const fields = recordOr(answer.ok && answer.value)
-  return isExcuse(fields) ? failure(textOr(fields.message)) : answer
+  return isMessageOnly(fields) ? failure(textOr(fields.message)) : answer
 }
 
 /** Adds the customers of a request that the service has carried out. */
 function reachedWith(reached: Reached, keys: string[], counts: JsonRecord): Reached {
-  const [sent, failed] = [countIn(counts.sent), countIn(counts.failed)]
+  const [sent, failed] = [numberOrZero(counts.sent), numberOrZero(counts.failed)]
   if (sent > 0 && failed === 0) return { ...reached, got: [...reached.got, ...keys] }
   // The response does not say which customers the email failed for.
   return sent > 0 || counts.sent === undefined ? withUnsure(reached, keys) : reached

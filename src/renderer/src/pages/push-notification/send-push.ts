@@ -1,10 +1,10 @@
 import { asText, recordOr, recordsIn, textOr } from '#shared/records'
-import { createWorks, startListed } from '../../reading'
-import { countIn, listSentPushes, pushStats, readRecipients, type SentPush, sentPushes } from './push-notification-data'
+import { createTasks, startListed } from '../../reading'
+import { numberOrZero, listSentPushes, pushStats, readRecipients, type SentPush, sentPushes } from './push-notification-data'
 import type { UnreachableEntry } from './push-rules'
 
 /** The content of a push notification, and its audience. */
-export interface PushLetter {
+export interface PushMessage {
   title: string
   body: string
   /** The URLs of the picture and of the page to open; empty when there is none. */
@@ -29,15 +29,15 @@ export type PushResult =
   { kind: 'sent'; sent: number; failed: number; unreachable: UnreachableEntry[] } | { kind: 'failed'; error: string }
 
 /** The push that a store is sending, and the result of the last one. */
-export const usePushWorks = createWorks<PushResult>()
+export const usePushWorks = createTasks<PushResult>()
 
 /** Sends a push. If the response is lost, looks for the push among the sent ones. */
-export async function sendPush(storeId: string, draft: PushLetter): Promise<PushResult> {
+export async function sendPush(storeId: string, draft: PushMessage): Promise<PushResult> {
   const answer = await startListed(`/push-notifications/${storeId}/send`, requestFor(draft), {
     list: () => listSentPushes(storeId),
     pick: (added) => {
       const push = added.find(({ title, body }) => title === draft.title && body === draft.body)
-      return push && answerFor(storeId, push)
+      return push && restoreResponse(storeId, push)
     },
   })
   void pushStats.refresh(storeId)
@@ -45,7 +45,7 @@ export async function sendPush(storeId: string, draft: PushLetter): Promise<Push
   return answer.ok ? sentWith(answer.value) : { kind: 'failed', error: answer.error }
 }
 
-function requestFor({ title, body, imageUrl, link, groupId }: PushLetter) {
+function requestFor({ title, body, imageUrl, link, groupId }: PushMessage) {
   return {
     title,
     body,
@@ -61,8 +61,8 @@ function sentWith(answer: unknown): PushResult {
   const { sent, failed, unreachable } = recordOr(answer)
   return {
     kind: 'sent',
-    sent: countIn(sent),
-    failed: countIn(failed),
+    sent: numberOrZero(sent),
+    failed: numberOrZero(failed),
     unreachable: recordsIn(unreachable).map(({ customerId, reason }) => ({
       customerId: typeof customerId === 'number' ? customerId : asText(customerId),
       reason: textOr(reason),
@@ -71,7 +71,7 @@ function sentWith(answer: unknown): PushResult {
 }
 
 /** Restores the lost response, as far as the service's records allow. */
-async function answerFor(storeId: string, { id, sent, failed }: SentPush) {
+async function restoreResponse(storeId: string, { id, sent, failed }: SentPush) {
   const { rows } = await readRecipients(storeId, id).catch(() => ({ rows: [] }))
   const isMissed = ({ status }: { status: string }) => status === 'missed' || status === 'no-app'
   const unreachable = rows.filter(isMissed).map((row) => ({ customerId: row.id, reason: row.reason }))

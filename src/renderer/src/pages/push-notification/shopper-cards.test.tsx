@@ -5,7 +5,7 @@ import type { StoreSummary } from '#shared/account'
 import { ChatProvider } from '../../chat'
 import { DEMO_STORES } from '../../fake-core/demo-answers'
 import { installFakeTessly } from '../../fake-core/fake-tessly'
-import type { Known } from '../../reading'
+import type { ReadingState } from '../../reading'
 import { BackInStockCard } from './back-in-stock-card'
 import { CartsCard } from './carts-card'
 import type { LiveCarts } from './push-notification-data'
@@ -13,8 +13,8 @@ import type { LiveCarts } from './push-notification-data'
 beforeEach(() => void installFakeTessly())
 afterEach(cleanup)
 
-const ready = <Value,>(value: Value): Known<Value> => ({ kind: 'ready', value, error: null })
-const failed = (error: string): Known<never> => ({ kind: 'failed', value: null, error })
+const ready = <Value,>(value: Value): ReadingState<Value> => ({ kind: 'ready', value, error: null })
+const failed = (error: string): ReadingState<never> => ({ kind: 'failed', value: null, error })
 const show = (card: ReactNode) => render(<ChatProvider onStoresChanged={() => {}}>{card}</ChatProvider>)
 
 const STATS = ready({ openCarts: 12, remindersSent: 0, cartsRecovered: 3, recoveryRate: 50, revenueRecovered: 1234.5 })

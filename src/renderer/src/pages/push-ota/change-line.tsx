@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { Badge, Button, Confirmation, Notice } from '../../controls'
 import { t, tr } from '../../i18n/translate'
-import { useResult } from '../../page-frame'
+import { useActionResult } from '../../page-frame'
 import { sectionName, useSectionTypes } from '../../section-names'
 import { prettyProperty, type ReleaseChange } from '../../status'
-import { useCurrentStoreId, useMayChange } from '../../stores/store-context'
+import { useCurrentStoreId, useCanEditStore } from '../../stores/store-context'
 import styles from './change-line.module.css'
 import { valueLines } from './change-values'
 import { CHANGE_WORDS, changeName } from './change-words'
@@ -26,10 +26,10 @@ export function ChangeLine({ change, appId, whyLocked, onReverted }: ChangeLineP
   const types = useSectionTypes()
   const section = blockType && sectionName(blockType, types)
   const name = changeName(change)
-  const mayChange = useMayChange()
+  const mayChange = useCanEditStore()
   const [state, setState] = useState<'shown' | 'asking' | 'reverting'>('shown')
   const [storeId] = useCurrentStoreId()
-  const [result, say] = useResult(String(storeId))
+  const [result, say] = useActionResult(String(storeId))
   const isBusy = state === 'reverting'
   const { tag, meaning, onRevert } = CHANGE_WORDS[type]
   const canRevert = revert !== undefined && appId !== undefined && deployMethod === 'ota'

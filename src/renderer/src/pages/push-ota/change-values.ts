@@ -1,7 +1,7 @@
-import { ALL_WEIGHTS } from '#shared/designer/choices'
+import { ALL_FONT_WEIGHTS } from '#shared/designer/choices'
 import { isRecord } from '#shared/records'
-import { settingName } from '#shared/setting-names'
-import { type Choices, choiceName } from '../../design-options'
+import { settingLabel } from '#shared/setting-names'
+import { type ChoiceLabels, englishChoiceLabel } from '../../design-options'
 import { listed, t } from '../../i18n/translate'
 import { prettyProperty } from '../../status'
 import { formatDateTime } from '../../times'
@@ -27,7 +27,7 @@ interface LineOptions {
   /** The path of the value in the design. */
   path?: string | undefined
   /** The Designer's names for the choices of its settings. */
-  choices?: Choices
+  choices?: ChoiceLabels
 }
 
 /** Any value of the design as readable lines. */
@@ -59,10 +59,10 @@ export function valueLines(value: unknown, { max = 8, path = '', choices = {} }:
   }
 }
 
-function scalarText(value: unknown, setting: string, choices: Choices): string {
+function scalarText(value: unknown, setting: string, choices: ChoiceLabels): string {
   if (value === true) return t('On')
   if (value === false) return t('Off')
-  return value === null || value === undefined || value === '' ? t('(empty)') : inWords(String(value), setting, choices)
+  return value === null || value === undefined || value === '' ? t('(empty)') : displayValue(String(value), setting, choices)
 }
 
 /** An ISO timestamp, such as the end of a countdown. */
@@ -74,14 +74,14 @@ const NAMED = /icon$|^(?:preset|tone|hide.*)$/i
 /** The service's text for a product or category that the design still uses, but the shop no longer has. */
 const FORMER = /^A former (?:product|category)$/
 
-function inWords(text: string, setting: string, choices: Choices): string {
+function displayValue(text: string, setting: string, choices: ChoiceLabels): string {
   if (MOMENT.test(text)) return formatDateTime(text, document.documentElement.lang || undefined)
-  const weight = /weight$/i.test(setting) && ALL_WEIGHTS.find(([value]) => value === text)?.[1]
+  const weight = /weight$/i.test(setting) && ALL_FONT_WEIGHTS.find(([value]) => value === text)?.[1]
   if (weight) return t(weight)
   // A factor, such as 1.12 for 112 %.
   if (/scale$/i.test(setting) && Number(text) > 0) return `${Math.round(Number(text) * 100)}%`
   const isName = FORMER.test(text) || (NAMED.test(setting) && /^[\w -]+$/.test(text))
-  const choice = choiceName(choices, setting, text) ?? (isName ? settingName(text.replace(/-outline$/, '')) : undefined)
+  const choice = englishChoiceLabel(choices, setting, text) ?? (isName ? settingLabel(text.replace(/-outline$/, '')) : undefined)
   return choice === undefined ? text : t(choice)
 }
 

@@ -1,9 +1,9 @@
 import { Fragment } from 'react'
-import { useOwnQuotes } from '../../i18n/marks'
+import { useLocalQuotes } from '../../i18n/marks'
 
 /** A path such as "Header › Show logo": each name has its own text direction, and the path that of the page. */
 export function PlaceName({ children }: { children: string }) {
-  const inOwnQuotes = useOwnQuotes()
+  const inOwnQuotes = useLocalQuotes()
   return inOwnQuotes(children)
     .split(' › ')
     .map((name, at) => (

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Button } from '../../controls'
-import { useChoices } from '../../design-options'
+import { useChoiceLabels } from '../../design-options'
 import { t } from '../../i18n/translate'
 import { RemoteImg } from '../../remote-image/remote-image'
 import styles from './change-line.module.css'
@@ -8,7 +8,7 @@ import { valueLines } from './change-values'
 import { PlaceName } from './place-name'
 
 const FIRST_LINES = 6
-const MOST_LINES = 400
+const MAX_LINES = 400
 
 interface ValueViewProps {
   value: unknown
@@ -21,10 +21,10 @@ interface ValueViewProps {
 /** Shows a value of the design in lines that a merchant can read. */
 export function ValueView({ value, next, path }: ValueViewProps) {
   const [showsAll, setShowsAll] = useState(false)
-  const choices = useChoices()
-  const { lines, more } = valueLines(value, { max: showsAll ? MOST_LINES : FIRST_LINES, path, choices })
+  const choices = useChoiceLabels()
+  const { lines, more } = valueLines(value, { max: showsAll ? MAX_LINES : FIRST_LINES, path, choices })
   const isOld = next !== undefined
-  const staying = isOld ? valueLines(next, { max: MOST_LINES, path, choices }).lines : []
+  const staying = isOld ? valueLines(next, { max: MAX_LINES, path, choices }).lines : []
   const goes = ({ label, text }: (typeof lines)[number]) =>
     isOld && !staying.some((line) => line.label === label && line.text === text)
   return (

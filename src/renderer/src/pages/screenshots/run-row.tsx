@@ -6,7 +6,7 @@ import { listed, t, tr, useLanguage } from '../../i18n/translate'
 import { offerForAppStore } from '../../screenshots/app-store-set'
 import { DEVICE_LABEL } from '../../screenshots/shot-runs'
 import { PixelSize, ShotGrid, ShotTile } from '../../screenshots/shot-tile'
-import { type Say, saySaved, WorkButton } from '../../screenshots/work-button'
+import { type Say, saySaved, AsyncButton } from '../../screenshots/work-button'
 import { formatDateTime } from '../../times'
 import styles from './run-row.module.css'
 
@@ -88,9 +88,9 @@ function RunPictures({ run, canWrite, say }: RunPicturesProps) {
           { id: 'plain', label: t('Plain screens') },
         ]}
       >
-        <WorkButton say={say} icon="download" work={() => saveZip('all', 'all')}>
+        <AsyncButton say={say} icon="download" work={() => saveZip('all', 'all')}>
           {t('Download everything (zip)')}
-        </WorkButton>
+        </AsyncButton>
       </SubTabs>
       {devices.map((device) => {
         const files = run.files
@@ -106,9 +106,9 @@ function RunPictures({ run, canWrite, say }: RunPicturesProps) {
                   {t('Use on my App Store page')}
                 </Button>
               )}
-              <WorkButton look="link" say={say} work={() => saveZip(device, style)}>
+              <AsyncButton look="link" say={say} work={() => saveZip(device, style)}>
                 {t('Download this set (zip)')}
-              </WorkButton>
+              </AsyncButton>
             </header>
             <ShotGrid>
               {files.map((file) => (

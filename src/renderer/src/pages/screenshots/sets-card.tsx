@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import type { ShotRun } from '#shared/screenshots'
 import { Card, Dialog, Notice, Skeleton } from '../../controls'
 import { t, useLanguage } from '../../i18n/translate'
-import { answerOf } from '../../reading'
+import { resultOf } from '../../reading'
 import { shotRuns, useShotRuns } from '../../screenshots/shot-runs'
 import type { Say } from '../../screenshots/work-button'
 import { formatDateTime } from '../../times'
@@ -49,7 +49,7 @@ export function SetsCard({ storeId, isMaking, canWrite, canMake, openRunId, onOp
   async function remove({ id }: ShotRun) {
     setDeleting(true)
     say(null)
-    const answer = await answerOf(window.tessly.screenshots.remove(storeId, id))
+    const answer = await resultOf(window.tessly.screenshots.remove(storeId, id))
     setDeleting(false)
     setToDelete(null)
     if (!answer.ok) say(answer)

@@ -1,16 +1,16 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { failure, type Result, success } from '#shared/result'
 import type { ShotProgress, ShotRun, ShotStep } from '#shared/screenshots'
-import { answerOf } from '../../reading'
+import { resultOf } from '../../reading'
 import { shotRuns } from '../../screenshots/shot-runs'
 
-export type Making = Pick<ShotStep, 'label' | 'done' | 'total'>
+export type GenerationProgress = Pick<ShotStep, 'label' | 'done' | 'total'>
 
 /**
  * The set that is being made. While this page waits for its own request, `making` is set for every store. A run that
  * was already going is followed through the core's progress events.
  */
-export function useMaking(storeId: string | null, onEnded: (storeId: string, answer: Result<ShotRun>) => void) {
+export function useSetGeneration(storeId: string | null, onEnded: (storeId: string, answer: Result<ShotRun>) => void) {
   const [askedFor, setAskedFor] = useState<string | null>(null)
   const [step, setStep] = useState<ShotStep | null>(null)
 
@@ -33,11 +33,11 @@ export function useMaking(storeId: string | null, onEnded: (storeId: string, ans
     if (!storeId) return
     setStep(null)
     setAskedFor(storeId)
-    const answer = await answerOf(window.tessly.screenshots.generate(storeId))
+    const answer = await resultOf(window.tessly.screenshots.generate(storeId))
     setAskedFor(null)
     end(storeId, answer)
   }
 
-  const making: Making | null = askedFor ? (step ?? { label: 'Starting…', done: 0, total: 1 }) : step
+  const making: GenerationProgress | null = askedFor ? (step ?? { label: 'Starting…', done: 0, total: 1 }) : step
   return { making, make }
 }

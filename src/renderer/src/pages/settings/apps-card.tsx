@@ -2,12 +2,12 @@ import type { AppSummary } from '#shared/account'
 import { own } from '#shared/records'
 import { Card, CardRow, Facts, Pill, ReadFailure, Skeleton } from '../../controls'
 import { message, t, tr } from '../../i18n/translate'
-import type { Known } from '../../reading'
+import type { ReadingState } from '../../reading'
 
 const STATUS_WORDS = { LIVE: message('Live'), IN_REVIEW: message('In review'), DRAFT: message('Draft') }
 
 interface AppsCardProps {
-  apps: Known<AppSummary[]>
+  apps: ReadingState<AppSummary[]>
   onReadAgain: () => Promise<unknown>
 }
 

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import type { DeviceSummary } from '#shared/devices'
 import { Button, Card, CardRow, Facts, Notice, Pill, Skeleton, type Tone } from '../../controls'
 import { type Message, message, t, tr } from '../../i18n/translate'
-import type { Known } from '../../reading'
+import type { ReadingState } from '../../reading'
 import styles from './devices-card.module.css'
 
 const KIND_LABELS = {
@@ -19,7 +19,7 @@ const STATES = {
 } as const satisfies Record<DeviceSummary['state'], { tone: Tone; text: Message }>
 
 interface DevicesCardProps {
-  devices: Known<DeviceSummary[]>
+  devices: ReadingState<DeviceSummary[]>
   onRefresh: () => Promise<void>
 }
 

@@ -5,8 +5,8 @@ import type { ThemeChoice } from '../../appearance/theme'
 import { ThemePicker } from '../../appearance/theme-picker'
 import { Button, Card, CardRow, Facts } from '../../controls'
 import { type Message, message, t, tr } from '../../i18n/translate'
-import { Page, PageBar, SectionLinks, useSections } from '../../page-frame'
-import { createReading, OWN, useReading, valueIn } from '../../reading'
+import { Page, PageBar, SectionLinks, useCurrentSection } from '../../page-frame'
+import { createReading, SINGLETON_ID, useReading, unwrapResult } from '../../reading'
 import { PrivacyCard } from '../../self-update/privacy-card'
 import { UpdatesCard } from '../../self-update/updates-card'
 import { useStores } from '../../stores/store-context'
@@ -35,20 +35,20 @@ const GROUPS = {
 type GroupId = keyof typeof GROUPS
 const GROUP_IDS = Object.keys(GROUPS) as GroupId[]
 
-const apps = createReading(async () => valueIn(await window.tessly.apps.list()))
+const apps = createReading(async () => unwrapResult(await window.tessly.apps.list()))
 const devices = createReading(() => window.tessly.devices.list())
 
 export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps) {
   const area = useRef<HTMLDivElement>(null)
-  const { marked, goTo } = useSections(area, GROUP_IDS, 'st-general')
-  const ownApps = useReading(apps, OWN)
-  const ownDevices = useReading(devices, OWN)
+  const { marked, goTo } = useCurrentSection(area, GROUP_IDS, 'st-general')
+  const ownApps = useReading(apps, SINGLETON_ID)
+  const ownDevices = useReading(devices, SINGLETON_ID)
   const { stores, error, reload } = useStores()
 
   // Reload everything: a merchant who has just installed something may have changed more than that.
   async function refreshAll() {
     reload()
-    await Promise.all([refreshClaudeStatus(), apps.refresh(OWN), devices.refresh(OWN)])
+    await Promise.all([refreshClaudeStatus(), apps.refresh(SINGLETON_ID), devices.refresh(SINGLETON_ID)])
   }
 
   const cards: Record<GroupId, ReactNode> = {
@@ -71,7 +71,7 @@ export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps
     ),
     'st-stores': (
       <>
-        <AppsCard apps={ownApps} onReadAgain={() => apps.refresh(OWN)} />
+        <AppsCard apps={ownApps} onReadAgain={() => apps.refresh(SINGLETON_ID)} />
         <StoreSpeedCard stores={stores} error={error} />
       </>
     ),

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react'
 import type { StoreSummary } from '#shared/account'
 import { backupUsage } from '#shared/backups'
-import { formatStorage, type PictureSpace, readImageStorage, storageLevel } from '#shared/picture-space'
+import { formatStorage, type ImageStorage, readImageStorage, storageLevel } from '#shared/picture-space'
 import { formatBytes } from '#shared/sizes'
 import type { TabId } from '#shared/tabs'
 import { Button, Card, Facts } from '../../controls'
 import { t } from '../../i18n/translate'
-import { createReading, OWN, readService, useReading } from '../../reading'
+import { createReading, SINGLETON_ID, readService, useReading } from '../../reading'
 import { sendWindowEvent } from '../../window-events'
 import styles from './storage-card.module.css'
 
@@ -46,7 +46,7 @@ interface StorageCardProps {
 /** What uses the merchant's storage at the service: pictures and backups. */
 export function StorageCard({ stores, isUnread }: StorageCardProps) {
   const own = stores?.filter(({ role }) => role !== 'VIEWER').slice(0, MAX_STORES)
-  const space = useReading(pictures, OWN)
+  const space = useReading(pictures, SINGLETON_ID)
   const totals = useReading(backups, own ? own.map(({ id }) => id).join(' ') : null).value
   return (
     <Card title={t('Storage')}>
@@ -76,7 +76,7 @@ export function StorageCard({ stores, isUnread }: StorageCardProps) {
   )
 }
 
-function Pictures({ space }: { space: PictureSpace | null }) {
+function Pictures({ space }: { space: ImageStorage | null }) {
   if (!space || space.unavailable) return <p>{t('Storage usage is not available right now.')}</p>
   const { bytes, quota, files, truncated } = space
   const { pct, level } = storageLevel(bytes, quota)

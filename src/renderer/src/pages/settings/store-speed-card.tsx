@@ -3,13 +3,13 @@ import type { StoreSummary } from '#shared/account'
 import type { CatalogCache } from '#shared/product-cache'
 import { Badge, Button, Card, Notice, Select, Sentence, Skeleton } from '../../controls'
 import { type Message, message, t, tr } from '../../i18n/translate'
-import { createReading, useReading, valueIn } from '../../reading'
+import { createReading, useReading, unwrapResult } from '../../reading'
 import styles from './store-speed-card.module.css'
 
-type Length = number | 'max'
+type CacheDuration = number | 'max'
 
 /** How long the service may cache the catalogue of a store, in seconds. */
-const CACHE_CHOICES: readonly (readonly [Length, Message])[] = [
+const CACHE_CHOICES: readonly (readonly [CacheDuration, Message])[] = [
   [600, message('10 minutes')],
   [3_600, message('1 hour')],
   [86_400, message('1 day')],
@@ -17,7 +17,7 @@ const CACHE_CHOICES: readonly (readonly [Length, Message])[] = [
   ['max', message('As long as possible (30 days)')],
 ]
 
-const caches = createReading(async (storeId) => valueIn(await window.tessly.storeCache.get(storeId)))
+const caches = createReading(async (storeId) => unwrapResult(await window.tessly.storeCache.get(storeId)))
 
 interface StoreSpeedCardProps {
   stores: StoreSummary[] | null
@@ -51,7 +51,7 @@ function StoreSpeedRow({ store: { id, name, role, status } }: { store: StoreSumm
   const isConnected = status === 'CONNECTED'
   const isLocked = role === 'VIEWER' || busy !== null
 
-  async function setLength(length: Length) {
+  async function setLength(length: CacheDuration) {
     setBusy('length')
     setNote(null)
     const answer = await window.tessly.storeCache.setLength(id, length)
@@ -89,8 +89,8 @@ function StoreSpeedRow({ store: { id, name, role, status } }: { store: StoreSumm
             <label htmlFor={selectId}>{t('Keep products for')}</label>
             <Select
               id={selectId}
-              value={lengthOf(cache)}
-              options={choicesFor(lengthOf(cache))}
+              value={cacheDurationOf(cache)}
+              options={choicesFor(cacheDurationOf(cache))}
               disabled={isLocked}
               onChange={setLength}
             />
@@ -110,12 +110,12 @@ function StoreSpeedRow({ store: { id, name, role, status } }: { store: StoreSumm
   )
 }
 
-function lengthOf({ ttlSeconds, maxSeconds }: CatalogCache): Length {
+function cacheDurationOf({ ttlSeconds, maxSeconds }: CatalogCache): CacheDuration {
   return ttlSeconds >= maxSeconds ? 'max' : ttlSeconds
 }
 
 /** The choices for the select. A length that was set elsewhere comes first. */
-function choicesFor(length: Length) {
+function choicesFor(length: CacheDuration) {
   const choices = CACHE_CHOICES.map(([value, label]) => ({ value, label: tr(label) }))
   const isOffered = choices.some(({ value }) => value === length)
   return isOffered ? choices : [{ value: length, label: t('{n} seconds', { n: length }) }, ...choices]

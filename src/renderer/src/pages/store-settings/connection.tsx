@@ -2,7 +2,7 @@ import { type FormEvent, type ReactNode, useState } from 'react'
 import { Button, LeaveButton, takeLostFocus } from '../../controls'
 import { t } from '../../i18n/translate'
 import styles from './settings.module.css'
-import { type CardState, OutcomeLine } from './settings-card'
+import { type CardState, OutcomeNotice } from './settings-card'
 
 interface ConnectionProps<Value> {
   /** The card has to show its results at the place `inside`. */
@@ -40,7 +40,7 @@ export function Connection<Value>(props: ConnectionProps<Value>) {
     onOpen(open)
   }
 
-  const outcome = <OutcomeLine card={card} place="inside" />
+  const outcome = <OutcomeNotice card={card} place="inside" />
   if (!isOpen) {
     return (
       <>
@@ -59,7 +59,7 @@ export function Connection<Value>(props: ConnectionProps<Value>) {
     )
   }
   return (
-    <form ref={wasToggled ? beginWriting : undefined} className={styles.form} onSubmit={send}>
+    <form ref={wasToggled ? focusFirstField : undefined} className={styles.form} onSubmit={send}>
       {children}
       {outcome}
       <div className={styles.actions}>
@@ -73,4 +73,4 @@ export function Connection<Value>(props: ConnectionProps<Value>) {
   )
 }
 
-const beginWriting = (form: HTMLFormElement | null) => form?.querySelector('input')?.focus()
+const focusFirstField = (form: HTMLFormElement | null) => form?.querySelector('input')?.focus()

@@ -4,7 +4,7 @@ import { asText, recordOr, textOr } from '#shared/records'
 import { addresses } from '../../addresses'
 import { CardRow, Select, useQuestion } from '../../controls'
 import { t, tr } from '../../i18n/translate'
-import { MAIL_SERVER_NEEDS, MailServerFields, mailServerIn, useMailServer } from '../../mail-server'
+import { MAIL_SERVER_FIELDS_MISSING, MailServerFields, mailServerSettings, useMailServer } from '../../mail-server'
 import { createDrafts, readService } from '../../reading'
 import { Connection } from './connection'
 import { createSetting, SettingsCard, useSetting } from './settings-card'
@@ -49,8 +49,8 @@ export function EmailCard({ store }: { store: StoreSummary }) {
 
   async function connect() {
     form.markMissing()
-    const request = mailServerIn(form)
-    if (!request) return card.refuse(tr(MAIL_SERVER_NEEDS))
+    const request = mailServerSettings(form)
+    if (!request) return card.refuse(tr(MAIL_SERVER_FIELDS_MISSING))
     const { host, port, from } = request
     const isDone = await change(() => window.tessly.api.post(`${path}/smtp-connect`, request), {
       isMade: ({ server }) => server?.host === host && server.port === String(port) && server.from === from,

@@ -1,7 +1,7 @@
 import type { StoreSummary } from '#shared/account'
 import { recordOr, textOr } from '#shared/records'
 import { addresses } from '../../addresses'
-import { Away, Field, StateDot, TextField, useFields, useQuestion } from '../../controls'
+import { ExternalArrow, Field, StateDot, TextField, useFields, useQuestion } from '../../controls'
 import { t } from '../../i18n/translate'
 import { createDrafts, readService } from '../../reading'
 import { refreshHealth } from '../../status'
@@ -90,7 +90,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
             aside={
               <a href={addresses.TSL_EXPO_URL} target="_blank" rel="noreferrer">
                 {t('Open Expo')}
-                <Away />
+                <ExternalArrow />
               </a>
             }
           >

@@ -3,9 +3,9 @@ import { CardRow, Switch, useQuestion } from '../../controls'
 import { t } from '../../i18n/translate'
 import { createReading, readService, useReading } from '../../reading'
 import styles from './settings.module.css'
-import { createSetting, OutcomeLine, SettingsCard, useSetting } from './settings-card'
+import { createSetting, OutcomeNotice, SettingsCard, useSetting } from './settings-card'
 
-const MOST_PRODUCTS = 8
+const MAX_PRODUCTS = 8
 
 const notifyMe = createSetting(async (storeId) => {
   const { enabled } = recordOr(await readService(`/push-notifications/${storeId}/notify-me`))
@@ -62,7 +62,7 @@ export function NotifyMeCard({ storeId }: { storeId: string }) {
           <CardRow label={t('Collect Notify Me requests')}>
             <Switch label={t('Notify Me')} on={isOn} disabled={card.isBusy} onChange={turn} />
           </CardRow>
-          <OutcomeLine card={card} place="inside" />
+          <OutcomeNotice card={card} place="inside" />
           {who?.canTell === false && (
             <p className={styles.state}>{t('Update the Tessaly plugin on your store to see who is waiting.')}</p>
           )}
@@ -77,7 +77,7 @@ export function NotifyMeCard({ storeId }: { storeId: string }) {
               </p>
               {who.list.length > 0 && (
                 <ul className={styles.rows}>
-                  {who.list.slice(0, MOST_PRODUCTS).map(({ id, name, waiting }) => (
+                  {who.list.slice(0, MAX_PRODUCTS).map(({ id, name, waiting }) => (
                     <li key={id}>
                       <span>{name}</span>
                       <span className={styles.count}>{t('{n} waiting', { n: waiting })}</span>

@@ -1,10 +1,10 @@
 import { own, recordOr } from '#shared/records'
 import { Button, Switch, TextArea, TextField } from '../../controls'
 import { type Message, message, t, tr } from '../../i18n/translate'
-import { answerOf, createDrafts, readService } from '../../reading'
+import { resultOf, createDrafts, readService } from '../../reading'
 import {
   type Edits,
-  isSame,
+  isSameForShoppers,
   type OrderStatus,
   type OrderTemplate,
   orderStatusesFrom,
@@ -28,8 +28,8 @@ const STATUS: Record<string, Message> = {
   refunded: message('Refunded'),
 }
 
-const LONGEST_TITLE = 60
-const LONGEST_BODY = 180
+const MAX_TITLE_LENGTH = 60
+const MAX_BODY_LENGTH = 180
 
 const orderTemplates = createSetting(async (storeId) => {
   const answer = await readService(`/push-notifications/${storeId}/order-templates`)
@@ -45,7 +45,7 @@ export function OrderNotificationsCard({ storeId }: { storeId: string }) {
   const [edits, setEdits] = useEdits(storeId)
   const saved = known.value?.statuses ?? []
   const statuses = withEdits(saved, edits)
-  const isChanged = !isSame(saved, statuses)
+  const isChanged = !isSameForShoppers(saved, statuses)
 
   function edit(id: string, change: Partial<OrderTemplate>) {
     setEdits((now) => ({ ...now, [id]: { ...own(now, id), ...change } }))
@@ -60,8 +60,8 @@ export function OrderNotificationsCard({ storeId }: { storeId: string }) {
       const request = { templates: templatesOf(wanted), appUrl }
       return window.tessly.api.put(`/push-notifications/${storeId}/order-templates`, request)
     }
-    const isDone = await card.change(() => answerOf(put()), {
-      isMade: (now) => isSame(now.statuses, wanted),
+    const isDone = await card.change(() => resultOf(put()), {
+      isMade: (now) => isSameForShoppers(now.statuses, wanted),
       done: () => t('Saved.'),
     })
     // Edits made during the save are kept for the next one.
@@ -112,7 +112,7 @@ function StatusRow({ status: { id, template, standard }, onEdit }: StatusRowProp
           <TextField
             aria-label={t('{status}: title', { status: label })}
             placeholder={standard.title}
-            maxLength={LONGEST_TITLE}
+            maxLength={MAX_TITLE_LENGTH}
             value={template.title}
             onChange={(event) => onEdit({ title: event.target.value })}
           />
@@ -120,7 +120,7 @@ function StatusRow({ status: { id, template, standard }, onEdit }: StatusRowProp
             aria-label={t('{status}: text', { status: label })}
             rows={2}
             placeholder={standard.body}
-            maxLength={LONGEST_BODY}
+            maxLength={MAX_BODY_LENGTH}
             value={template.body}
             onChange={(event) => onEdit({ body: event.target.value })}
           />

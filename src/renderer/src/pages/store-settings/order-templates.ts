@@ -28,7 +28,7 @@ export function orderStatusesFrom(answer: unknown): OrderStatus[] {
       title: textOr(saved.title),
       body: textOr(saved.body),
     }
-    return { id, standard, template: ownWords(template, standard) }
+    return { id, standard, template: withoutStandardTexts(template, standard) }
   })
 }
 
@@ -42,13 +42,13 @@ export function templatesOf(statuses: readonly OrderStatus[]): Record<string, Or
 }
 
 /** Whether shoppers would get the same notifications from both. */
-export function isSame(one: readonly OrderStatus[], other: readonly OrderStatus[]): boolean {
+export function isSameForShoppers(one: readonly OrderStatus[], other: readonly OrderStatus[]): boolean {
   const said = (statuses: readonly OrderStatus[]) =>
-    JSON.stringify(statuses.map(({ id, template, standard }) => [id, template.enabled, ownWords(template, standard)]))
+    JSON.stringify(statuses.map(({ id, template, standard }) => [id, template.enabled, withoutStandardTexts(template, standard)]))
   return said(one) === said(other)
 }
 
-function ownWords(template: OrderTemplate, standard: OrderStatus['standard']): OrderTemplate {
+function withoutStandardTexts(template: OrderTemplate, standard: OrderStatus['standard']): OrderTemplate {
   const { enabled, title, body } = template
   return { enabled, title: title === standard.title ? '' : title, body: body === standard.body ? '' : body }
 }

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react'
 import { failure, type Result, success } from '#shared/result'
 import { Card, Notice, ReadFailure, Skeleton } from '../../controls'
 import { t } from '../../i18n/translate'
-import { createReading, createWorks, type Known, type Reading, settleStart, useReading } from '../../reading'
+import { createReading, createTasks, type ReadingState, type Reading, settleChange, useReading } from '../../reading'
 import styles from './settings.module.css'
 
 /** The data behind one settings card, keyed by the store's id. */
@@ -11,19 +11,19 @@ interface Setting<Value> {
   load: (storeId: string) => Promise<Value>
   reading: Reading<Value>
   /** Changes go on when the merchant leaves the page. */
-  useWorks: ReturnType<typeof createWorks<Outcome<Value>>>
+  useWorks: ReturnType<typeof createTasks<Outcome<Value>>>
 }
 
 /** Where a card shows the result of an action: among its controls, at the test message, or at its end. */
-type Place = 'inside' | 'test' | 'end'
+type OutcomePlace = 'inside' | 'test' | 'end'
 
 interface Outcome<Value> {
-  place: Place
+  place: OutcomePlace
   answer: Result<Sentence<Value>>
 }
 
 export function createSetting<Value>(load: (storeId: string) => Promise<Value>): Setting<Value> {
-  return { load, reading: createReading(load), useWorks: createWorks() }
+  return { load, reading: createReading(load), useWorks: createTasks() }
 }
 
 /** Returns the message for a successful change. It gets the reloaded setting, or null when that could not be loaded. */
@@ -36,7 +36,7 @@ interface Change<Value> {
   /** The card stays usable during the change. */
   staysFree?: boolean
   /** Where the result is shown, if not at the card's usual place. */
-  saidAt?: Place
+  saidAt?: OutcomePlace
 }
 
 export type CardState<Value> = ReturnType<typeof useSetting<Value>>
@@ -45,7 +45,7 @@ export type CardState<Value> = ReturnType<typeof useSetting<Value>>
 export function useSetting<Value>(
   { load, reading, useWorks }: Setting<Value>,
   storeId: string,
-  place: Exclude<Place, 'test'> = 'end',
+  place: Exclude<OutcomePlace, 'test'> = 'end',
 ) {
   const latest = useReading(reading, storeId)
   const works = useWorks(storeId)
@@ -54,13 +54,13 @@ export function useSetting<Value>(
 
   // After a change the old value is no longer shown, even if reloading failed.
   const { error } = latest
-  const known: Known<Value> =
+  const known: ReadingState<Value> =
     error !== null && latest.value === changed ? { kind: 'failed', value: null, error } : latest
 
   /** Runs an action and keeps its result. Resolves to true on success. */
   async function run(
     work: () => Promise<Result<Sentence<Value>>>,
-    { staysFree = false, saidAt = place }: { staysFree?: boolean; saidAt?: Place } = {},
+    { staysFree = false, saidAt = place }: { staysFree?: boolean; saidAt?: OutcomePlace } = {},
   ): Promise<boolean> {
     if (isBusy) return false
     const { answer } = await works.run(staysFree ? null : 'change', async () => ({
@@ -84,7 +84,7 @@ export function useSetting<Value>(
     }
     return run(
       async () => {
-        const answer = await settleStart(ask(), canTell ? find : null)
+        const answer = await settleChange(ask(), canTell ? find : null)
         if (!answer.ok) {
           // Reload: somebody else may have changed the setting before.
           void reading.refresh(storeId)
@@ -103,7 +103,7 @@ export function useSetting<Value>(
     isBusy,
     outcome: works.outcome,
     /** Whether an error is shown at this place. */
-    isRefused: (saidAt: Place = place) => works.outcome?.place === saidAt && !works.outcome.answer.ok,
+    isRefused: (saidAt: OutcomePlace = place) => works.outcome?.place === saidAt && !works.outcome.answer.ok,
     run,
     change,
     refuse: (error: string) => works.tell({ place, answer: failure(error) }),
@@ -132,20 +132,20 @@ export function SettingsCard<Value>(props: SettingsCardProps<Value>) {
         {known.kind === 'loading' && <Skeleton label={t('Loading…')} />}
         {known.kind === 'failed' && <ReadFailure error={known.error} onTryAgain={readAgain} />}
         {known.kind === 'ready' && children(known.value)}
-        {!(isEdited && outcome?.answer.ok) && <OutcomeLine card={card} place={known.kind === 'ready' ? 'end' : null} />}
+        {!(isEdited && outcome?.answer.ok) && <OutcomeNotice card={card} place={known.kind === 'ready' ? 'end' : null} />}
       </div>
     </Card>
   )
 }
 
-interface OutcomeLineProps<Value> {
+interface OutcomeNoticeProps<Value> {
   card: CardState<Value>
   /** Null shows the result whatever its place, for when the other places are not rendered. */
-  place: Place | null
+  place: OutcomePlace | null
 }
 
 /** The result of the last action, if it belongs at this place. */
-export function OutcomeLine<Value>({ card: { known, outcome }, place }: OutcomeLineProps<Value>) {
+export function OutcomeNotice<Value>({ card: { known, outcome }, place }: OutcomeNoticeProps<Value>) {
   if (!outcome || (place !== null && place !== outcome.place)) return null
   const { answer } = outcome
   return <Notice tone={answer.ok ? 'ok' : 'error'}>{answer.ok ? answer.value(known.value) : answer.error}</Notice>

@@ -3,7 +3,7 @@ import { failure, type Result, success } from '#shared/result'
 import { Button, TextField, useFields } from '../../controls'
 import { t } from '../../i18n/translate'
 import styles from './settings.module.css'
-import { type CardState, OutcomeLine } from './settings-card'
+import { type CardState, OutcomeNotice } from './settings-card'
 
 interface TestMessageProps<Value> {
   card: CardState<Value>
@@ -55,7 +55,7 @@ export function TestMessage<Value>(props: TestMessageProps<Value>) {
           {t('Send test')}
         </Button>
       </form>
-      <OutcomeLine card={card} place="test" />
+      <OutcomeNotice card={card} place="test" />
     </>
   )
 }

@@ -1,22 +1,22 @@
 import { useState } from 'react'
 import { asText, type JsonRecord } from '#shared/records'
-import { Button, Card, CopyLink, Notice, Pill, TextField, useFirst } from '../../controls'
+import { Button, Card, CopyLink, Notice, Pill, TextField, useFirstItems } from '../../controls'
 import { type Message, t, tr } from '../../i18n/translate'
 import { createDrafts } from '../../reading'
-import { useMayChange } from '../../stores/store-context'
+import { useCanEditStore } from '../../stores/store-context'
 import styles from './group-card.module.css'
 import { TESTER_KINDS } from './tester-kinds'
 import { giveBuild, inviteTester, removeTester, type Tester, type TesterGroup } from './testflight'
 import shared from './testing.module.css'
 import { MAX_PERSON_NAME, testerError, testerState, testFlightBuildState } from './testing-rules'
-import type { Actions } from './use-actions'
+import type { TestingActions } from './use-actions'
 
 /** The key of the invite action, whose result is shown below the form. */
 export const inviteKey = ({ id }: TesterGroup) => `add-${id}`
 
 const FIRST_TESTERS = 20
-const NOBODY = { email: '', firstName: '', lastName: '' }
-const usePerson = createDrafts(NOBODY)
+const EMPTY_PERSON = { email: '', firstName: '', lastName: '' }
+const usePerson = createDrafts(EMPTY_PERSON)
 
 interface GroupCardProps {
   appId: string
@@ -29,7 +29,7 @@ interface GroupCardProps {
   latest: JsonRecord | null
   /** The group certainly does not have the latest build. */
   lacksLatest: boolean
-  actions: Actions
+  actions: TestingActions
   ask: (question: string, options: { isDanger: boolean }) => Promise<boolean>
 }
 
@@ -38,8 +38,8 @@ export function GroupCard(props: GroupCardProps) {
   const { appId, group, testers, allTesters, latest, lacksLatest, actions, ask } = props
   const { busy, act } = actions
   const { id, name, isInternal, publicLink } = group
-  const mayChange = useMayChange()
-  const { shown, more } = useFirst(testers, FIRST_TESTERS)
+  const mayChange = useCanEditStore()
+  const { shown, more } = useFirstItems(testers, FIRST_TESTERS)
   const kind = TESTER_KINDS[isInternal ? 'internal' : 'external']
   const isReady = latest !== null && testFlightBuildState(latest).tone === 'ok'
   const v = asText(latest?.versionName) || asText(latest?.buildNumber)
@@ -139,10 +139,10 @@ function InviteForm({ appId, group, allTesters, actions: { busy, note, forgetNot
     const invite = () => inviteTester(appId, group.id, { email, firstName, lastName })
     const isInvited = await act(key, invite, t('Apple has emailed {email} an invitation.', { email }))
     // A refused address stays in the field, so that a typing mistake can be corrected.
-    if (isInvited) setPerson(NOBODY)
+    if (isInvited) setPerson(EMPTY_PERSON)
   }
 
-  const field = (name: keyof typeof NOBODY, label: string) => (
+  const field = (name: keyof typeof EMPTY_PERSON, label: string) => (
     <TextField
       type={name === 'email' ? 'email' : 'text'}
       value={person[name]}

@@ -1,5 +1,5 @@
 import { type FormEvent, useState } from 'react'
-import { Button, Card, Field, moveChoice, Notice, TextField } from '../../controls'
+import { Button, Card, Field, moveRadioChoice, Notice, TextField } from '../../controls'
 import { type Message, t, tr } from '../../i18n/translate'
 import { createDrafts } from '../../reading'
 import styles from './new-group.module.css'
@@ -7,7 +7,7 @@ import { TESTER_KINDS, type TesterKind } from './tester-kinds'
 import { createGroup, type TesterGroup } from './testflight'
 import shared from './testing.module.css'
 import { groupNameError, MAX_GROUP_NAME } from './testing-rules'
-import type { Actions } from './use-actions'
+import type { TestingActions } from './use-actions'
 
 /** The key of the action that creates a group. Its result is shown here. */
 export const NEW_GROUP = 'new-group'
@@ -19,7 +19,7 @@ interface NewGroupProps {
   appId: string
   /** The groups that exist already. */
   groups: TesterGroup[]
-  actions: Actions
+  actions: TestingActions
 }
 
 export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, act } }: NewGroupProps) {
@@ -83,7 +83,7 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, act
             role="radiogroup"
             aria-label={t('Who can join this group')}
             className={styles.kinds}
-            onKeyDown={moveChoice}
+            onKeyDown={moveRadioChoice}
           >
             {(Object.keys(TESTER_KINDS) as TesterKind[]).map((id) => (
               // biome-ignore lint/a11y/useSemanticElements: a button can hold the text

@@ -3,8 +3,8 @@ import { OpenBuild } from '../../builds/open-build'
 import { useChat } from '../../chat'
 import { loadTab, ReadFailure, Skeleton, SubTabs } from '../../controls'
 import { t } from '../../i18n/translate'
-import { PageColumn, ViewOnly } from '../../page-frame'
-import { refreshTesting, type TestedApp, type TestingStatus, useKnownTesting } from '../../status'
+import { PageColumn, ViewOnlyNotice } from '../../page-frame'
+import { refreshTesting, type TestedApp, type TestingStatus, useTestingReading } from '../../status'
 import { writeStored } from '../../storage'
 import { AndroidTesting } from './android-testing'
 import { IosTesting } from './ios-testing'
@@ -15,7 +15,7 @@ const PLATFORMS = ['ios', 'android'] as const
 /** A store's app with its testers, on each platform that it has. */
 export function StoreTesting({ storeId }: { storeId: string }) {
   const { doneCount } = useChat()
-  const { value: status, error } = useKnownTesting(storeId, doneCount)
+  const { value: status, error } = useTestingReading(storeId, doneCount)
 
   if (status?.app && status.uploaded.any) {
     return (
@@ -26,7 +26,7 @@ export function StoreTesting({ storeId }: { storeId: string }) {
           'Invite people to install your app before (or beside) its store release: TestFlight on iPhone, testing tracks on Google Play.',
         )}
       >
-        <ViewOnly />
+        <ViewOnlyNotice />
         <Platforms key={status.app.appId} status={status} app={status.app} storeId={storeId} />
       </PageColumn>
     )

@@ -5,17 +5,17 @@ import { timeAgo, useNow } from '../../times'
 import { answerExportQuestion, isExportQuestion } from './testflight'
 import styles from './testing.module.css'
 import { testFlightBuildState } from './testing-rules'
-import type { Act } from './use-actions'
+import type { RunAction } from './use-actions'
 
 const SHOWN = 3
-const MOST = 12
+const MAX_SHOWN = 12
 
 interface TestFlightBuildsProps {
   appId: string
   /** The service's records of the builds at App Store Connect, newest first. */
   builds: JsonRecord[]
   busy: string | null
-  act: Act
+  act: RunAction
   ask: (question: string) => Promise<boolean>
 }
 
@@ -65,7 +65,7 @@ export function TestFlightBuilds({ appId, builds, busy, act, ask }: TestFlightBu
     )
   }
 
-  const earlier = builds.slice(SHOWN, MOST)
+  const earlier = builds.slice(SHOWN, MAX_SHOWN)
   return (
     <div className={styles.stack}>
       <ul className={styles.rows}>{builds.slice(0, SHOWN).map(row)}</ul>

@@ -1,6 +1,6 @@
 import { asText, filledText, type JsonRecord, listOr, recordOr, recordsIn, textOr } from '#shared/records'
 import type { Result } from '#shared/result'
-import { createReading, readService, settleStart, startOnce } from '../../reading'
+import { createReading, readService, settleChange, startOnce } from '../../reading'
 import { unwrapStatus } from '../../status/testing-status'
 import { testFlightBuildState } from './testing-rules'
 
@@ -40,13 +40,13 @@ interface Invitation {
 }
 
 /** The testers of an app, keyed by the request path, which also names the newest build. */
-export const testFlights = createReading(readTestFlight)
+export const testFlights = createReading(fetchTestFlight)
 
 export function testFlightPath(appId: string, buildId: string): string {
   return `/apps/${appId}/testflight${buildId && `?buildId=${encodeURIComponent(buildId)}`}`
 }
 
-async function readTestFlight(path: string): Promise<TestFlight> {
+async function fetchTestFlight(path: string): Promise<TestFlight> {
   const answer = recordOr(await readService(path, (body) => body))
   const error = filledText(answer.error)
   if (error) throw new Error(error)
@@ -75,7 +75,7 @@ async function readTestFlight(path: string): Promise<TestFlight> {
 export function inviteTester(appId: string, groupId: string, invitation: Invitation): Promise<Result<unknown>> {
   const path = testFlightPath(appId, '')
   return startOnce(`${path}/testers`, { ...invitation, groupId }, async () => {
-    const { testers } = await readTestFlight(path)
+    const { testers } = await fetchTestFlight(path)
     const email = invitation.email.toLowerCase()
     return testers.find((tester) => tester.email.toLowerCase() === email && tester.groupIds.includes(groupId)) ?? null
   })
@@ -86,8 +86,8 @@ export function removeTester(appId: string, groupId: string, testerId: string): 
   const asked = window.tessly.api.del(
     `${path}/testers/${encodeURIComponent(testerId)}?groupId=${encodeURIComponent(groupId)}`,
   )
-  return settleStart(asked, async () => {
-    const { testers } = await readTestFlight(path)
+  return settleChange(asked, async () => {
+    const { testers } = await fetchTestFlight(path)
     return testers.some(({ id, groupIds }) => id === testerId && groupIds.includes(groupId)) ? null : { testerId }
   })
 }
@@ -100,15 +100,15 @@ export function createGroup(
 ): Promise<Result<unknown>> {
   const path = testFlightPath(appId, '')
   return startOnce(`${path}/groups`, { name, isInternalGroup }, async () => {
-    const { groups } = await readTestFlight(path)
+    const { groups } = await fetchTestFlight(path)
     return groups.find((group) => group.name === name && known.every(({ id }) => id !== group.id)) ?? null
   })
 }
 
 export function giveBuild(appId: string, groupId: string, buildId: string): Promise<Result<unknown>> {
   const path = testFlightPath(appId, '')
-  return settleStart(window.tessly.api.post(`${path}/builds`, { groupId, buildId }), async () => {
-    const { holding } = await readTestFlight(testFlightPath(appId, buildId))
+  return settleChange(window.tessly.api.post(`${path}/builds`, { groupId, buildId }), async () => {
+    const { holding } = await fetchTestFlight(testFlightPath(appId, buildId))
     return holding.includes(groupId) ? { groupId } : null
   })
 }
@@ -116,7 +116,7 @@ export function giveBuild(appId: string, groupId: string, buildId: string): Prom
 /** Tells Apple that the build uses no encryption beyond HTTPS. */
 export function answerExportQuestion(appId: string, buildId: string): Promise<Result<unknown>> {
   const path = `${testFlightPath(appId, '')}/builds/${encodeURIComponent(buildId)}/export-compliance`
-  return settleStart(window.tessly.api.post(path), async () => {
+  return settleChange(window.tessly.api.post(path), async () => {
     const status = await readService(`/apps/${appId}/appstore-status`, unwrapStatus)
     const build = recordsIn(recordOr(status).builds).find(({ id }) => asText(id) === buildId)
     return build && !isExportQuestion(build) ? build : null

@@ -3,7 +3,7 @@ import { isRecord, type JsonRecord, own } from '#shared/records'
 import { addresses } from '../../addresses'
 import { type Message, message } from '../../i18n/translate'
 import type { PlayAccountKind } from '../../release'
-import { releaseOf, type Uploaded } from '../../status'
+import { googlePlayRelease, type UploadStatus } from '../../status'
 
 /** A state in plain words; the tone is the colour of the pill that shows it. */
 interface PlainState {
@@ -67,7 +67,7 @@ const MAX_EMAIL = 254
 export const MAX_PERSON_NAME = 60
 export const MAX_GROUP_NAME = 100
 
-export function defaultPlatform(uploaded: Uploaded): 'ios' | 'android' {
+export function defaultPlatform(uploaded: UploadStatus): 'ios' | 'android' {
   return uploaded.android && !uploaded.ios ? 'android' : 'ios'
 }
 
@@ -118,7 +118,7 @@ export function playTrackName(track: string): Message {
 }
 
 export function playReleaseState(track: string, journey: unknown): PlainState {
-  const release = releaseOf(journey)
+  const release = googlePlayRelease(journey)
   const states = entriesOf(release?.states, track).map(({ state }) => state)
   const reviewed = Object.entries(REVIEW_STATES).find(([state]) => states.includes(state))
   if (reviewed) return reviewed[1]
@@ -136,7 +136,7 @@ export function playOptInUrl(packageName: string): string {
  * 13 November 2023, before they may publish. An account of unknown kind is treated like those.
  */
 export function closedTestRelevant(kind: PlayAccountKind | null, journey: unknown): boolean {
-  if (kind === 'exempt' || releaseOf(journey)?.live) return false
+  if (kind === 'exempt' || googlePlayRelease(journey)?.live) return false
   const steps = isRecord(journey) && Array.isArray(journey.steps) ? journey.steps.filter(isRecord) : []
   return steps.some(({ id, status }) => id === 'closed_test' && status !== 'done')
 }

@@ -1,13 +1,13 @@
 import type { Result } from '#shared/result'
 import { t, tr } from '../../i18n/translate'
-import { answerOf, createWorks } from '../../reading'
-import { useMayChange } from '../../stores/store-context'
+import { resultOf, createTasks } from '../../reading'
+import { useCanEditStore } from '../../stores/store-context'
 
 /**
  * Runs one action at a time. Resolves when it is done and its result is reloaded, or when it has failed; true on
  * success. `about` names its person or thing, where the page has several: an error shows above them all.
  */
-export type Act = (key: string, work: () => Promise<Result<unknown>>, done: string, about?: string) => Promise<boolean>
+export type RunAction = (key: string, work: () => Promise<Result<unknown>>, done: string, about?: string) => Promise<boolean>
 
 /** The result of an action. */
 interface Note {
@@ -16,18 +16,18 @@ interface Note {
   text: string
 }
 
-export type Actions = ReturnType<typeof useActions>
+export type TestingActions = ReturnType<typeof useTestingActions>
 
-const useWorks = createWorks<Note>()
+const useWorks = createTasks<Note>()
 
 /** The changes that the merchant makes to an app's testing. `readAgain` resolves when the new state is loaded. */
-export function useActions(appId: string, readAgain: () => Promise<unknown>) {
+export function useTestingActions(appId: string, readAgain: () => Promise<unknown>) {
   const { busy, outcome, tell, run } = useWorks(appId)
-  const mayChange = useMayChange()
+  const mayChange = useCanEditStore()
 
-  const act: Act = async (key, work, done, about) => {
+  const act: RunAction = async (key, work, done, about) => {
     const { tone } = await run(key, async () => {
-      const answer = await answerOf(work())
+      const answer = await resultOf(work())
       // Reload before the next action: a tester who was just invited must be listed, so that nobody is invited twice.
       if (answer.ok) await readAgain()
       // Reload: somebody else may have removed the tester or the group.

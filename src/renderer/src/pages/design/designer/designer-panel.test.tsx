@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '#shared/result'
 import type { CatalogEntry, DesignBlock, DesignChange, DesignDocument } from '#shared/theme'
-import { type Answers, type FakeTessly, installFakeTessly } from '../../../fake-core/fake-tessly'
+import { type FakeResponses, type FakeTessly, installFakeTessly } from '../../../fake-core/fake-tessly'
 import { button, buttons, field, pass, press, pressKeys, radio, TRY_AGAIN, tab, type } from '../../../fake-core/hand'
 import { showPage } from '../../../fake-core/show-page'
 import { setLanguage } from '../../../i18n/translate'
@@ -54,7 +54,7 @@ afterEach(async () => {
   vi.useRealTimers()
 })
 
-async function open(answers: Answers = {}) {
+async function open(answers: FakeResponses = {}) {
   stores += 1
   storeId = `panel store ${stores}`
   fake = installFakeTessly({
@@ -72,7 +72,7 @@ async function open(answers: Answers = {}) {
 }
 
 /** Starts an upload for the first banner. Returns a function that completes it. */
-async function openWithUpload(answers: Answers = {}): Promise<() => void> {
+async function openWithUpload(answers: FakeResponses = {}): Promise<() => void> {
   let uploaded = () => {}
   await open({
     'attachments:save': (name) => success({ id: 'att', name, mime: '', size: 1, kind: 'image', addedAt: '' }),

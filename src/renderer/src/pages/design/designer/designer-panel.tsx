@@ -1,5 +1,5 @@
 import { type ComponentType, useMemo, useState } from 'react'
-import { readRefusal } from '#shared/designer/refusals'
+import { parseRefusal } from '#shared/designer/refusals'
 import { Button, Icon, leaveFocusBeside, Notice, ReadFailure, Skeleton, SubTabs } from '../../../controls'
 import { type Message, message, t, tr, useLanguage } from '../../../i18n/translate'
 import { DesignTab } from './design/design-tab'
@@ -9,7 +9,7 @@ import type { SaveStatus } from './document/design-editor'
 import { useDesign } from './document/use-design'
 import { MotionTab } from './motion/motion-tab'
 import { OptionsTab } from './options/options-tab'
-import { refusalWords } from './refusal-words'
+import { refusalMessage } from './refusal-words'
 import { SectionsTab } from './sections/sections-tab'
 import { StyleTab } from './style/style-tab'
 import type { TabProps } from './tab-props'
@@ -118,9 +118,9 @@ interface StatusProps {
 }
 
 function Status({ status, labels, onTryAgain }: StatusProps) {
-  const words = wordsFor(status, labels)
+  const words = saveStatusText(status, labels)
   // A rejected value would only be rejected again.
-  const canTryAgain = status.state === 'error' && readRefusal(status.message) === null
+  const canTryAgain = status.state === 'error' && parseRefusal(status.message) === null
   return (
     <div className={styles.status} data-state={status.state}>
       {status.state === 'saved' && <Icon name="check" size={14} />}
@@ -143,14 +143,14 @@ function Status({ status, labels, onTryAgain }: StatusProps) {
   )
 }
 
-function wordsFor(status: SaveStatus, labels?: typeof LOOK_LABELS): string {
+function saveStatusText(status: SaveStatus, labels?: typeof LOOK_LABELS): string {
   switch (status.state) {
     case 'saving':
       return t('Saving…')
     case 'saved':
       return t('Saved')
     case 'error':
-      return refusalWords(status.message, labels)
+      return refusalMessage(status.message, labels)
     case 'idle':
       return t('Changes save as you make them')
   }

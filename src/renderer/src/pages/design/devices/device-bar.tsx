@@ -1,6 +1,6 @@
 import { useCallback, useRef, useState } from 'react'
 import type { DeviceInput, DeviceTarget } from '#shared/devices'
-import { Button, IconButton, Menu, type Place } from '../../../controls'
+import { Button, IconButton, Menu, type PanelPlacement } from '../../../controls'
 import { type Line, t, tr } from '../../../i18n/translate'
 import styles from './device-bar.module.css'
 import { deviceWord } from './device-words'
@@ -79,7 +79,7 @@ function StopButton({ target, stop }: Pick<DeviceBarProps, 'target' | 'stop'>) {
   )
 }
 
-const PLACE: Place = { side: 'above', align: 'start', gap: 8 }
+const PLACE: PanelPlacement = { side: 'above', align: 'start', gap: 8 }
 
 function HardwareMenu({ foldable, act }: { foldable: boolean; act: DeviceBarProps['act'] }) {
   const [isOpen, setOpen] = useState(false)

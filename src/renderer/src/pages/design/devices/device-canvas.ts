@@ -1,7 +1,7 @@
 import type { Size } from './device-turn'
 
 /** Keeps the canvas at the size of the frames drawn on it. Draws nothing after `close`. */
-export function openCanvas(canvas: HTMLCanvasElement, onSize: (size: Size) => void) {
+export function createFrameCanvas(canvas: HTMLCanvasElement, onSize: (size: Size) => void) {
   const context = canvas.getContext('2d', { alpha: false, desynchronized: true })
   let isOpen = true
   let hasPicture = false

@@ -1,38 +1,38 @@
 import type { DeviceFrame, DeviceTarget } from '#shared/devices'
-import { openCanvas } from './device-canvas'
+import { createFrameCanvas } from './device-canvas'
 import type { Size } from './device-turn'
 import { H264Player } from './h264-player'
 
-interface DevicePicturesOptions {
+interface DeviceFramesOptions {
   /** Called with the first frame, and whenever the size of the frames changes. */
   onSize: (size: Size) => void
   /** Called when nothing has come from the device for more than 20 seconds. */
   onLost: () => void
 }
 
-const LOOK_MS = 4_000
-const MOST_SILENT_LOOKS = 5
-const ASK_AGAIN_MS = 2_000
-const STILL_REST_MS = 60
-const STILL_RETRY_MS = 1_000
+const SILENCE_CHECK_MS = 4_000
+const MAX_SILENT_CHECKS = 5
+const STREAM_RESTART_MS = 2_000
+const SCREENSHOT_PAUSE_MS = 60
+const SCREENSHOT_RETRY_MS = 1_000
 
 /** Draws the screen of a device on the canvas until the returned function is called. */
-export function showDevice(
+export function drawDeviceScreen(
   canvas: HTMLCanvasElement,
   target: DeviceTarget,
   id: string,
-  { onSize, onLost }: DevicePicturesOptions,
+  { onSize, onLost }: DeviceFramesOptions,
 ): () => void {
   const { emulator } = window.tessly
-  const screen = openCanvas(canvas, onSize)
+  const screen = createFrameCanvas(canvas, onSize)
   let isLive = true
 
   // Counts checks, not seconds: the clock may go on while the computer sleeps.
   let silentChecks = 0
   const checkTimer = setInterval(() => {
     silentChecks += 1
-    if (silentChecks > MOST_SILENT_LOOKS) onLost()
-  }, LOOK_MS)
+    if (silentChecks > MAX_SILENT_CHECKS) onLost()
+  }, SILENCE_CHECK_MS)
 
   let player: H264Player | null = null
   let lastShown = Promise.resolve()
@@ -54,7 +54,7 @@ export function showDevice(
       },
       // Start a new stream, which begins with a keyframe. The next keyframe of this one may be a long time off.
       onError() {
-        restartTimer ??= setTimeout(watch, Math.max(0, requestedAt + ASK_AGAIN_MS - performance.now()))
+        restartTimer ??= setTimeout(watch, Math.max(0, requestedAt + STREAM_RESTART_MS - performance.now()))
       },
       onUnsupported: () => void pollScreenshots(),
     })
@@ -97,7 +97,7 @@ export function showDevice(
         )
         if (isWhole) screen.draw(picture, { width: picture.naturalWidth, height: picture.naturalHeight })
       }
-      await new Promise((resolve) => setTimeout(resolve, result.ok ? STILL_REST_MS : STILL_RETRY_MS))
+      await new Promise((resolve) => setTimeout(resolve, result.ok ? SCREENSHOT_PAUSE_MS : SCREENSHOT_RETRY_MS))
     }
   }
 

@@ -7,7 +7,7 @@ import type { Spot } from '../preview/spotlight/spot'
 import { Spotlight } from '../preview/spotlight/spotlight'
 import { DeviceBar, type Flash } from './device-bar'
 import { DevicePicker } from './device-picker'
-import { showDevice } from './device-pictures'
+import { drawDeviceScreen } from './device-pictures'
 import styles from './device-screen.module.css'
 import type { DeviceSession } from './device-session'
 import { type Size, screenFor, toDevice, turnOf } from './device-turn'
@@ -30,16 +30,16 @@ interface DeviceScreenProps {
  * The last frame of each device, so that merchants who return see it at once, before the stream has restarted. The
  * canvas is also kept when the phone around it changes, because the core has found the device's bezel.
  */
-const pictures = new WeakMap<StartedDevice, DevicePicture>()
+const pictures = new WeakMap<StartedDevice, CachedScreen>()
 
-interface DevicePicture {
+interface CachedScreen {
   canvas: HTMLCanvasElement
   size: Size | null
   /** Xcode's image of the phone; null until it has loaded. */
   chrome: DeviceChrome | null
 }
 
-function pictureOf(device: StartedDevice): DevicePicture {
+function cachedScreenOf(device: StartedDevice): CachedScreen {
   const picture = pictures.get(device) ?? { canvas: document.createElement('canvas'), size: null, chrome: null }
   pictures.set(device, picture)
   return picture
@@ -48,7 +48,7 @@ function pictureOf(device: StartedDevice): DevicePicture {
 /** A running device: its screen on the phone, with its controls. */
 export function DeviceScreen({ session, target, device, note, chosen, spot }: DeviceScreenProps) {
   const { id, name } = device
-  const picture = pictureOf(device)
+  const picture = cachedScreenOf(device)
   const { canvas } = picture
   const [size, setSize] = useState(picture.size)
   const [isNoteClosed, setNoteClosed] = useState(false)
@@ -66,7 +66,7 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
       picture.size = newSize
       setSize(newSize)
     }
-    return showDevice(canvas, target, id, { onSize, onLost: () => lost() })
+    return drawDeviceScreen(canvas, target, id, { onSize, onLost: () => lost() })
   }, [picture, canvas, target, id])
 
   useEffect(() => {
@@ -135,7 +135,7 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
 }
 
 /** Returns Xcode's image of a simulator, at once if `picture` has it already; null for devices without one. */
-function useChrome(target: DeviceTarget, id: string, picture: DevicePicture): DeviceChrome | null {
+function useChrome(target: DeviceTarget, id: string, picture: CachedScreen): DeviceChrome | null {
   const [chrome, setChrome] = useState(picture.chrome)
   useEffect(() => {
     let current = true

@@ -29,7 +29,7 @@ export interface DeviceState {
 export const pickerDevices = createReading((target) => window.tessly.emulator.devices(target as DeviceTarget))
 
 /** Returns the picked device, else the first that is running, else the first of all. */
-export function valueAmong(devices: PickerDevice[], chosen: string | null): PickerDevice | undefined {
+export function selectedDevice(devices: PickerDevice[], chosen: string | null): PickerDevice | undefined {
   return devices.find(({ id }) => id === chosen) ?? devices.find(({ running }) => running) ?? devices[0]
 }
 
@@ -62,8 +62,8 @@ export function createDeviceSession(target: DeviceTarget) {
     const before = deviceOf(state)
     state = { ...state, ...change }
     if (deviceOf(state) !== before) openedStore = null
-    listeners.tell()
-    if (deviceOf(state) !== before) devicesChange.tell()
+    listeners.notify()
+    if (deviceOf(state) !== before) devicesChange.notify()
   }
 
   const isIdle = () => ['checking', 'needs', 'ready'].includes(state.stage.kind)
@@ -118,7 +118,7 @@ export function createDeviceSession(target: DeviceTarget) {
 
   /** Returns the id of the device that the picker shows while none is picked. */
   async function defaultDeviceId(): Promise<string | undefined> {
-    return valueAmong(await pickerDevices.read(target).catch(() => []), null)?.id
+    return selectedDevice(await pickerDevices.read(target).catch(() => []), null)?.id
   }
 
   /**
@@ -147,7 +147,7 @@ export function createDeviceSession(target: DeviceTarget) {
 
   return {
     get: () => state,
-    listen: listeners.listen,
+    listen: listeners.subscribe,
     check,
     install,
     start,
@@ -206,7 +206,7 @@ export const useDeviceState = (session: DeviceSession): DeviceState => useSyncEx
 export const runningDevice = (target: DeviceTarget): StartedDevice | null => deviceOf(sessions[target].get())
 
 /** Calls the listener whenever a running device appears or disappears. */
-export const onDevicesChange = devicesChange.listen
+export const onDevicesChange = devicesChange.subscribe
 
 function deviceOf({ stage }: DeviceState): StartedDevice | null {
   return stage.kind === 'app' || stage.kind === 'running' ? stage.device : null

@@ -18,12 +18,12 @@ interface Decoder {
 
 /** Nothing marks the end of the last NAL unit: it counts as complete when no data follows for this long. */
 const QUIET_MS = 12
-const MOST_QUIET_MS = 200
+const MAX_QUIET_MS = 200
 /** A timer that fires this late was delayed by other work, and chunks of the stream may still be: wait once more. */
 const LATE_MS = 4
-const PICTURE_MICROSECONDS = 16_667
+const FRAME_MICROSECONDS = 16_667
 /** With this many queued frames, the decoder is a second behind the device and would fall further behind. */
-const MOST_WAITING = 60
+const MAX_QUEUED_FRAMES = 60
 
 const SLICE = 1
 const KEY_SLICE = 5
@@ -57,7 +57,7 @@ export class H264Player {
   push(chunk: Uint8Array): void {
     if (this.closed || chunk.length === 0) return
     if (this.wasQuiet && !beginsUnit(chunk)) {
-      this.quietMs = Math.min(this.quietMs * 2, MOST_QUIET_MS)
+      this.quietMs = Math.min(this.quietMs * 2, MAX_QUIET_MS)
       this.fail('A picture was cut in two.')
     }
     this.wasQuiet = false
@@ -123,7 +123,7 @@ export class H264Player {
     const codec = codecOf(sps)
     if (this.decoder?.codec !== codec) this.configure(codec)
 
-    this.ts += PICTURE_MICROSECONDS
+    this.ts += FRAME_MICROSECONDS
     const units = frameIsKey && pps ? [sps, pps, ...slices] : slices
     const data = joined(units.flatMap((unit) => [START_CODE, unit]))
     this.needKey = false
@@ -136,7 +136,7 @@ export class H264Player {
       waiting?.push(chunk)
       return
     }
-    if (video.decodeQueueSize > MOST_WAITING) {
+    if (video.decodeQueueSize > MAX_QUEUED_FRAMES) {
       this.fail('The pictures come faster than they can be decoded.')
       return
     }

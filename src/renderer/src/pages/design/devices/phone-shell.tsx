@@ -20,7 +20,7 @@ interface PhoneShellProps {
 /** The phone of a device tab, as large as the tab allows, with its header and footer. */
 export function PhoneShell(props: PhoneShellProps) {
   const { live = false, header, footer, notice, chrome = null, turn = 0, children } = props
-  const { height } = turnedSize(chrome ?? PHONE_SIZE, turn)
+  const { height } = rotatedSize(chrome ?? PHONE_SIZE, turn)
   return (
     <div className={styles.shell}>
       {notice}
@@ -46,8 +46,8 @@ function BezelPhone({ chrome, turn, children }: { chrome: DeviceChrome; turn: Tu
   const { width, height, screen, frame, mask } = chrome
   const { x, y, ...screenSize } = screen
   return (
-    <PhoneRoom {...turnedSize(chrome, turn)}>
-      <div className={styles.bezel} style={{ width, height, transform: `scale(var(--scale)) ${turned(chrome, turn)}` }}>
+    <PhoneRoom {...rotatedSize(chrome, turn)}>
+      <div className={styles.bezel} style={{ width, height, transform: `scale(var(--scale)) ${rotationTransform(chrome, turn)}` }}>
         <img src={frame} alt="" draggable={false} />
         <div
           className={styles.screen}
@@ -60,11 +60,11 @@ function BezelPhone({ chrome, turn, children }: { chrome: DeviceChrome; turn: Tu
   )
 }
 
-const turnedSize = ({ width, height }: Size, turn: Turn): Size =>
+const rotatedSize = ({ width, height }: Size, turn: Turn): Size =>
   turn === 90 || turn === 270 ? { width: height, height: width } : { width, height }
 
 /** Returns the CSS transform that rotates the phone about its top left corner and moves it back into place. */
-function turned({ width, height }: Size, turn: Turn): string {
+function rotationTransform({ width, height }: Size, turn: Turn): string {
   if (turn === 90) return `translate(${height}px) rotate(90deg)`
   if (turn === 180) return `translate(${width}px, ${height}px) rotate(180deg)`
   return turn === 270 ? `translate(0, ${width}px) rotate(-90deg)` : ''

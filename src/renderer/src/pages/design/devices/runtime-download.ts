@@ -42,10 +42,10 @@ const listeners = createListeners()
 
 function update(change: Partial<RuntimeDownload>): void {
   download = { ...download, ...change }
-  listeners.tell()
+  listeners.notify()
 }
 
-export const useRuntimeDownload = (): RuntimeDownload => useSyncExternalStore(listeners.listen, () => download)
+export const useRuntimeDownload = (): RuntimeDownload => useSyncExternalStore(listeners.subscribe, () => download)
 
 /** Starts a download, or joins the one that is already running. Resolves when it has ended. */
 export async function downloadRuntime(line = ''): Promise<void> {

@@ -20,7 +20,7 @@ interface StageProps {
 
 /** Fills the phone's screen while there is no device to show. */
 export function Stage({ title, hint, steps = [], step = 0, log = '', idle = false, children }: StageProps) {
-  const { percent, text } = progressIn(log)
+  const { percent, text } = parseProgress(log)
   return (
     <div role="status" className={styles.stage} data-theme="light" data-idle={idle || undefined}>
       <i className={styles.light} />
@@ -61,7 +61,7 @@ export function Stage({ title, hint, steps = [], step = 0, log = '', idle = fals
 }
 
 /** Extracts the progress from a line of output. The percentage comes first, as the end of a long line is cut off. */
-function progressIn(line: string): { percent: number | null; text: string } {
+function parseProgress(line: string): { percent: number | null; text: string } {
   // Some tools print a bar such as [===  ] before the percentage.
   const [, before = '', percent, after = ''] =
     /^(?:\[[=\s]*\])?(.*?):?\s*\b(\d{1,3}(?:\.\d+)?\s?%)(.*)$/.exec(line) ?? []

@@ -52,7 +52,7 @@ export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreen
   }, [target, canvas, isOn])
 
   function press(event: KeyboardEvent) {
-    if (!isWritten(event) && (event.metaKey || event.ctrlKey || event.altKey)) return
+    if (!isTypedCharacter(event) && (event.metaKey || event.ctrlKey || event.altKey)) return
     const key = KEYS[event.key]
     if (!key && [...event.key].length !== 1) return
     event.preventDefault()
@@ -89,7 +89,7 @@ export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreen
  * Whether the key types a character. Many keyboards have @ on AltGr, which Windows reports as Ctrl + Alt, or on a Mac's
  * Option key.
  */
-function isWritten(event: KeyboardEvent): boolean {
+function isTypedCharacter(event: KeyboardEvent): boolean {
   return event.getModifierState('AltGraph') || (isMac && event.altKey && !event.metaKey && !event.ctrlKey)
 }
 

@@ -2,19 +2,19 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { type Result, success } from '#shared/result'
 import type { HistoryEntry } from '#shared/theme'
 import { Button, Confirmation, IconButton, useFocusReturn } from '../../../controls'
-import { useOwnQuotes } from '../../../i18n/marks'
+import { useLocalQuotes } from '../../../i18n/marks'
 import { type Line, message, t, useLanguage } from '../../../i18n/translate'
-import { ViewOnly } from '../../../page-frame'
-import { answerOf, createReading, useReading, valueIn } from '../../../reading'
+import { ViewOnlyNotice } from '../../../page-frame'
+import { resultOf, createReading, useReading, unwrapResult } from '../../../reading'
 import { useNow } from '../../../times'
 import { sendEdits } from '../designer/document/design-editor'
-import { isRevert, lineOf, quotedLineOf, savedWhen, tellChange } from './history-entries'
+import { isRevert, entryTitle, quotedEntryTitle, formatSavedAt, translateChange } from './history-entries'
 import styles from './history-sidebar.module.css'
 
 /** Polls, because others may work on the design too. */
-const READ_AGAIN_MS = 10_000
+const HISTORY_POLL_MS = 10_000
 
-const history = createReading(async (storeId) => valueIn(await window.tessly.assistant.history(storeId)))
+const history = createReading(async (storeId) => unwrapResult(await window.tessly.assistant.history(storeId)))
 
 interface HistorySidebarProps {
   storeId: string
@@ -31,7 +31,7 @@ interface HistorySidebarProps {
 export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onReverted }: HistorySidebarProps) {
   const sidebar = useRef<HTMLElement>(null)
   useFocusReturn(sidebar)
-  const { value: entries, error } = useReading(history, storeId, { refreshKey, everyMs: READ_AGAIN_MS })
+  const { value: entries, error } = useReading(history, storeId, { refreshKey, everyMs: HISTORY_POLL_MS })
   const now = useNow()
   const [confirmedId, setConfirmedId] = useState<string | null>(null)
   const [busyId, setBusyId] = useState<string | null>(null)
@@ -55,11 +55,11 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
   async function goBack(entry: HistoryEntry) {
     setBusyId(entry.id)
     sendEdits(storeId)
-    const result = await answerOf(window.tessly.assistant.revert(storeId, entry.id))
+    const result = await resultOf(window.tessly.assistant.revert(storeId, entry.id))
     setBusyId(null)
     setConfirmedId(null)
     const done = message('Went back to your design from before “{change}”. You can undo this too.', {
-      change: quotedLineOf(entry),
+      change: quotedEntryTitle(entry),
     })
     onReverted(storeId, result.ok ? success(done) : result)
   }
@@ -90,20 +90,20 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
       </ol>
       <footer className={styles.foot}>
         <p>{t('Going back takes back that change and everything after it.')}</p>
-        <ViewOnly />
+        <ViewOnlyNotice />
       </footer>
     </aside>
   )
 }
 
 function MoreChanges({ changes }: Pick<HistoryEntry, 'changes'>) {
-  const inOwnQuotes = useOwnQuotes()
+  const inOwnQuotes = useLocalQuotes()
   return (
     <details className={styles.more}>
       <summary>{t('+{n} more', { n: changes.length })}</summary>
       <ul>
         {changes.map(({ description }, index) => (
-          <li key={index}>{inOwnQuotes(tellChange(description))}</li>
+          <li key={index}>{inOwnQuotes(translateChange(description))}</li>
         ))}
       </ul>
     </details>
@@ -124,12 +124,12 @@ interface HistoryRowProps {
 
 function HistoryRow({ entry, now, isConfirming, isBusy, isLocked, disabled, onConfirm, onGoBack }: HistoryRowProps) {
   const language = useLanguage()
-  const inOwnQuotes = useOwnQuotes()
+  const inOwnQuotes = useLocalQuotes()
   const { id, savedAt, userName, changes } = entry
   const meaning = t('Put back the design from just before this change')
   return (
     <li className={styles.row}>
-      <p>{inOwnQuotes(lineOf(entry))}</p>
+      <p>{inOwnQuotes(entryTitle(entry))}</p>
       {changes.length > 1 && <MoreChanges changes={changes.slice(1)} />}
       <p className={styles.when}>
         {userName && (
@@ -137,7 +137,7 @@ function HistoryRow({ entry, now, isConfirming, isBusy, isLocked, disabled, onCo
             <bdi>{userName}</bdi> ·{' '}
           </>
         )}
-        {savedWhen(savedAt, language, new Date(now))}
+        {formatSavedAt(savedAt, language, new Date(now))}
       </p>
       {isConfirming && (isBusy || !disabled) ? (
         <div className={styles.confirm}>

@@ -1,10 +1,10 @@
-import type { Viewing } from '#shared/assistant'
+import type { ViewingContext } from '#shared/assistant'
 import { isRecord } from '#shared/records'
 import type { GuestHandle } from '../../../phone/guest-view'
 import { routeOfPage } from './preview-route.in-page'
 
 /** Returns the page that the store's app is showing; null when the app does not report it. */
-export async function readPreviewRoute(view: GuestHandle | null): Promise<Viewing | null> {
+export async function readPreviewRoute(view: GuestHandle | null): Promise<ViewingContext | null> {
   const route = await view?.run(routeOfPage)
   return isRecord(route) ? route : null
 }

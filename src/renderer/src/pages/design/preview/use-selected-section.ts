@@ -8,11 +8,11 @@ import { goToSection } from './spotlight/spot'
 
 interface Options {
   /** Whether a tap on the phone selects a section, which the Designer then opens. */
-  hearsTaps: boolean
+  followsTaps: boolean
 }
 
 /** The section that the merchant works on. The assistant gets it with each message, and the page on the phone. */
-export function useSelectedSection(storeId: string | null, view: GuestHandle | null, { hearsTaps }: Options) {
+export function useSelectedSection(storeId: string | null, view: GuestHandle | null, { followsTaps: hearsTaps }: Options) {
   const [blockId, select] = useStoreState<string | null>(storeId, null)
   const onTap = useEffectEvent(select)
 

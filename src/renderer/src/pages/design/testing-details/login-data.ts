@@ -1,6 +1,6 @@
 import { asText, isRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import type { Result } from '#shared/result'
-import { createReading, readService, settleStart } from '../../../reading'
+import { createReading, readService, settleChange } from '../../../reading'
 
 /** Lets the merchant sign in to the store's app as a customer, without access to that customer's email. */
 interface TestLogin {
@@ -36,7 +36,7 @@ export function customersPath(storeId: string, search: string): string {
 /** Turns the test login on for a customer, or off for null. If the response is lost, checks what was saved. */
 export function saveTestLogin(storeId: string, customer: Customer | null): Promise<Result<unknown>> {
   const body = customer ? { enabled: true, email: customer.email, customerId: customer.id } : { enabled: false }
-  return settleStart(window.tessly.api.put(loginPath(storeId), body), async () => {
+  return settleChange(window.tessly.api.put(loginPath(storeId), body), async () => {
     const login = await readLogin(storeId)
     return login?.email === customer?.email ? { login } : null
   })

@@ -1,13 +1,13 @@
 import { t } from '../../../i18n/translate'
 import { TabIcon } from '../../../sidebar/tab-icons'
 import { useReleaseStatus } from '../../../status'
-import { useMayChange } from '../../../stores/store-context'
+import { useCanEditStore } from '../../../stores/store-context'
 import { sendWindowEvent } from '../../../window-events'
 import styles from './ota-glow.module.css'
 
 /** Shows how many design changes have not been sent to the app's customers yet, and opens the page that sends them. */
 export function OtaGlow({ storeId }: { storeId: string }) {
-  const mayChange = useMayChange()
+  const mayChange = useCanEditStore()
   const status = useReleaseStatus(storeId)
   const n = status?.ota.count ?? 0
   // Without a finished build there is nobody to send the changes to, and no page for it.

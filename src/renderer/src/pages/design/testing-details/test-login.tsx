@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react'
 import { useChat } from '../../../chat'
 import { Button, Pill, SearchList } from '../../../controls'
 import { t } from '../../../i18n/translate'
-import { createWorks, useReading } from '../../../reading'
-import { useMayChange } from '../../../stores/store-context'
+import { createTasks, useReading } from '../../../reading'
+import { useCanEditStore } from '../../../stores/store-context'
 import { type Customer, customerLists, customersPath, saveTestLogin, testLogins } from './login-data'
 import styles from './testing-details.module.css'
 import { Value } from './value'
@@ -11,18 +11,18 @@ import { Value } from './value'
 const TYPING_PAUSE_MS = 250
 
 /** The change in progress, which continues while the card is closed, and why the last one was refused. */
-const useChanges = createWorks<string>()
+const useLoginChanges = createTasks<string>()
 
 /** Lets the merchant sign in to the store's app as one of its customers. */
 export function TestLogin({ storeId }: { storeId: string }) {
   // Reload after each reply: the assistant can change the login too.
   const { doneCount: refreshKey } = useChat()
   const { kind, value, error: readError } = useReading(testLogins, storeId, { refreshKey })
-  const { busy, outcome: refusal, run } = useChanges(storeId)
+  const { busy, outcome: refusal, run } = useLoginChanges(storeId)
   const [isPicking, setPicking] = useState(false)
   const [search, setSearch] = useState('')
   const isChanging = busy.length > 0
-  const isResting = !useMayChange() || isChanging
+  const isResting = !useCanEditStore() || isChanging
   // If the login can't be loaded, the known one may be out of date.
   const login = readError === null ? value : null
 

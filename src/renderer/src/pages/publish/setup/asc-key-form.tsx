@@ -1,6 +1,6 @@
 import { type ReactNode, useId } from 'react'
 import { addresses } from '../../../addresses'
-import { Away, Button, FileDrop, LeaveButton, Notice, TextField } from '../../../controls'
+import { ExternalArrow, Button, FileDrop, LeaveButton, Notice, TextField } from '../../../controls'
 import type { KeyFormState } from '../../../health'
 import { t } from '../../../i18n/translate'
 import styles from './asc-key-form.module.css'
@@ -28,7 +28,7 @@ export function AscKeyForm({ form, onCancel }: AscKeyFormProps) {
           {t('In App Store Connect, open Users and Access → Integrations → App Store Connect API.')}{' '}
           <a href={`${addresses.TSL_APP_STORE_CONNECT_URL}/access/integrations/api`} target="_blank" rel="noreferrer">
             {t('Open')}
-            <Away />
+            <ExternalArrow />
           </a>
         </li>
         <li>{t('Click Generate API Key, name it, and give it the Admin role.')}</li>

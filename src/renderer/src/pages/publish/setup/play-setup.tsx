@@ -1,14 +1,14 @@
 import { useState } from 'react'
 import type { Result } from '#shared/result'
 import { addresses } from '../../../addresses'
-import { Away, Button, Notice } from '../../../controls'
+import { ExternalArrow, Button, Notice } from '../../../controls'
 import { t } from '../../../i18n/translate'
-import { createWorks, type Known, settleStart } from '../../../reading'
+import { createTasks, type ReadingState, settleChange } from '../../../reading'
 import { type PlayAccountKind, playAccountKind, storePlayAccountKind } from '../../../release'
-import { askGoogle, type PlayCredentials, type PlayJourney } from '../publish-data'
+import { fetchPlayJourney, type PlayCredentials, type PlayJourney } from '../publish-data'
 import shared from './forms.module.css'
 import styles from './play-setup.module.css'
-import { type PlayStep, stepsIn } from './play-steps'
+import { type PlayStep, parsePlaySteps } from './play-steps'
 import { ServiceAccountForm } from './service-account-form'
 import { SetupCard, type SetupItem } from './setup-card'
 import { usePlayConnection } from './use-play-connection'
@@ -27,8 +27,8 @@ const CONSOLE_STEPS: ReadonlySet<string> = new Set([
 
 interface PlaySetupProps {
   appId: string
-  play: Known<PlayJourney>
-  creds: Known<PlayCredentials>
+  play: ReadingState<PlayJourney>
+  creds: ReadingState<PlayCredentials>
   /** Reloads both. Resolves when they are there. */
   onChanged: () => Promise<void>
 }
@@ -36,7 +36,7 @@ interface PlaySetupProps {
 /** What Google Play needs before builds can be sent. */
 export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
   const journey = play.value
-  const steps = journey ? stepsIn(journey) : []
+  const steps = journey ? parsePlaySteps(journey) : []
   const connectStep = steps.find(({ id }) => id === 'connect')
   const isConnected = journey?.connected ?? false
   const connection = usePlayConnection(appId, isConnected, onChanged)
@@ -127,7 +127,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
           <p className={styles.end}>
             <a href={storeUrl} target="_blank" rel="noreferrer">
               {t('Open on Google Play')}
-              <Away />
+              <ExternalArrow />
             </a>
           </p>
         )
@@ -148,7 +148,7 @@ function connectDetail(journey: PlayJourney | null): string | null {
 type StepActions = ReturnType<typeof useStepActions>
 
 /** The step that is being done for an app, and why the last one was refused. */
-const useStepWorks = createWorks<{ stepId: string; error: string }>()
+const useStepWorks = createTasks<{ stepId: string; error: string }>()
 
 /** The actions that the merchant can take on the steps, one at a time. */
 function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolean; onChanged: () => Promise<void> }) {
@@ -157,8 +157,8 @@ function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolea
 
   const act = (stepId: string, asked: Promise<Result<unknown>>, isDone: (step: PlayStep) => boolean) =>
     run(stepId, async () => {
-      const answer = await settleStart(asked, async () => {
-        const now = stepsIn(await askGoogle(appId))
+      const answer = await settleChange(asked, async () => {
+        const now = parsePlaySteps(await fetchPlayJourney(appId))
         return now.find((step) => step.id === stepId && isDone(step)) ?? null
       })
       if (!answer.ok) return { stepId, error: answer.error }
@@ -214,19 +214,19 @@ function stepItem(step: PlayStep, actions: StepActions): SetupItem {
             ))}
           </ul>
         )}
-        {isDone ? <DoneWays step={step} actions={actions} /> : <OpenWays step={step} actions={actions} />}
+        {isDone ? <DoneStepButtons step={step} actions={actions} /> : <OpenStepButtons step={step} actions={actions} />}
         {actions.refused?.stepId === id && <Notice tone="error">{actions.refused.error}</Notice>}
       </>
     ),
   }
 }
 
-interface WaysProps {
+interface StepButtonsProps {
   step: PlayStep
   actions: StepActions
 }
 
-function OpenWays({ step: { id, url, isVerifiable }, actions }: WaysProps) {
+function OpenStepButtons({ step: { id, url, isVerifiable }, actions }: StepButtonsProps) {
   const isBusy = actions.busyStep !== null
   if (id === 'closed_test' && actions.accountKind === null) return <AccountQuestion stepId={id} actions={actions} />
   const page = url ?? (CONSOLE_STEPS.has(id) ? addresses.TSL_PLAY_CONSOLE_URL : null)
@@ -287,7 +287,7 @@ function AccountQuestion({ stepId, actions }: { stepId: string; actions: StepAct
 }
 
 /** Lets the merchant take back a step that only they could confirm. */
-function DoneWays({ step: { id, isVerifiable, isConfirmed }, actions }: WaysProps) {
+function DoneStepButtons({ step: { id, isVerifiable, isConfirmed }, actions }: StepButtonsProps) {
   const isExempt = id === 'closed_test' && actions.accountKind === 'exempt'
   if (!isExempt && (!isConfirmed || isVerifiable)) return null
 

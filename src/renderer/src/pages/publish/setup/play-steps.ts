@@ -19,11 +19,11 @@ export interface PlayStep {
   account: string | null
 }
 
-export function stepsIn({ steps }: PlayJourney): PlayStep[] {
-  return steps.map(readStep)
+export function parsePlaySteps({ steps }: PlayJourney): PlayStep[] {
+  return steps.map(parsePlayStep)
 }
 
-function readStep(step: JsonRecord): PlayStep {
+function parsePlayStep(step: JsonRecord): PlayStep {
   const { detail } = step
   return {
     id: asText(step.id),

@@ -2,8 +2,8 @@ import { type FormEvent, useState } from 'react'
 import { filledText, isRecord, parseJson } from '#shared/records'
 import { Button, FileDrop, Notice } from '../../../controls'
 import { t } from '../../../i18n/translate'
-import { settleStart } from '../../../reading'
-import { playCredentials, readCredentials } from '../publish-data'
+import { settleChange } from '../../../reading'
+import { playCredentials, fetchPlayCredentials } from '../publish-data'
 import styles from './forms.module.css'
 
 interface ServiceAccountFormProps {
@@ -51,13 +51,13 @@ export function ServiceAccountForm({ appId, onSaved }: ServiceAccountFormProps) 
     setError(null)
     const body = { platform: 'ANDROID', serviceAccountJson: text }
     async function find() {
-      const now = await readCredentials(appId)
+      const now = await fetchPlayCredentials(appId)
       return now.serviceAccountEmail === email ? now : null
     }
     // The service shows only the account of a key, so a new key of the same account can't be told from the old one.
     const isKnown = playCredentials.known(appId)?.serviceAccountEmail === email
     const asked = window.tessly.api.put(`/apps/${appId}/store-credentials`, body)
-    const answer = await settleStart(asked, isKnown ? null : find)
+    const answer = await settleChange(asked, isKnown ? null : find)
     setFile(null)
     if (answer.ok) await onSaved(email)
     else setError(answer.error || t('Could not save the service account.'))

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { Badge, Button, DoneFold, Icon, StateDot } from '../../../controls'
 import { type Message, message, t, tr } from '../../../i18n/translate'
-import { takeSetupWish } from '../../../release'
-import { useMayChange } from '../../../stores/store-context'
+import { consumeSetupRequest } from '../../../release'
+import { useCanEditStore } from '../../../stores/store-context'
 import { keepInView } from './keep-in-view'
 import styles from './setup-card.module.css'
 
@@ -46,7 +46,7 @@ export function SetupCard({ title, items, about, extra }: SetupCardProps) {
   const isKnown = items.some(({ status }) => status !== 'unknown' && status !== 'busy')
   const card = useRef<HTMLElement>(null)
   useEffect(() => {
-    if (card.current && takeSetupWish()) return keepInView(card.current)
+    if (card.current && consumeSetupRequest()) return keepInView(card.current)
   }, [])
   return (
     <section ref={card} className={styles.setup} aria-label={title}>
@@ -88,7 +88,7 @@ export function SetupCard({ title, items, about, extra }: SetupCardProps) {
 }
 
 function SetupLine({ item, mark }: { item: SetupItem; mark: ReactNode }) {
-  const mayChange = useMayChange()
+  const mayChange = useCanEditStore()
   const { title, status, summary, detail, body } = item
   const isDone = status === 'done'
   const owner = OWNERS[item.owner ?? '']

@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { filledText, recordOr } from '#shared/records'
 import { t } from '../../../i18n/translate'
-import { readService, settleStart } from '../../../reading'
-import { askGoogle, playJourney } from '../publish-data'
+import { readService, settleChange } from '../../../reading'
+import { fetchPlayJourney, playJourney } from '../publish-data'
 
-const LOOK_EVERY_MS = 5_000
-const MOST_LOOKS = 36
+const CHECK_INTERVAL_MS = 5_000
+const MAX_CHECKS = 36
 
 /**
  * Connects Google Play through a sign-in in the merchant's browser. Only the service learns that it has ended, so this
@@ -23,13 +23,13 @@ export function usePlayConnection(appId: string, isConnected: boolean, onLook: (
 
   const look = useEffectEvent(() => {
     looks.current += 1
-    if (looks.current <= MOST_LOOKS) return void onLook()
+    if (looks.current <= MAX_CHECKS) return void onLook()
     setWaiting(false)
     setMissed(true)
   })
   useEffect(() => {
     if (!isWaiting) return
-    const timer = setInterval(() => look(), LOOK_EVERY_MS)
+    const timer = setInterval(() => look(), CHECK_INTERVAL_MS)
     return () => clearInterval(timer)
   }, [isWaiting])
 
@@ -53,8 +53,8 @@ export function usePlayConnection(appId: string, isConnected: boolean, onLook: (
   async function switchAccount() {
     setError(null)
     setLeaving(true)
-    const answer = await settleStart(window.tessly.api.del(`/apps/${appId}/play-connect`), async () => {
-      const now = await askGoogle(appId)
+    const answer = await settleChange(window.tessly.api.del(`/apps/${appId}/play-connect`), async () => {
+      const now = await fetchPlayJourney(appId)
       return now.connected ? null : now
     })
     // Waiting for the new account ends as soon as one is connected, so the page must not show the old one as connected.

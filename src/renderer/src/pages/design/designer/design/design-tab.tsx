@@ -6,7 +6,7 @@ import { patchAt } from '../fields/field-changes'
 import type { TabProps } from '../tab-props'
 import { tabBarLook } from '../tabs/tab-bar-look'
 import { BackgroundForm } from './background-form'
-import { ANY_BAR, BAR_STYLE, CARDS, FONTS, GLASS_BAR, MINIMIZE, NATIVE_BAR, SEARCH_AND_HEADER } from './look-fields'
+import { COMMON_TAB_BAR_FIELDS, TAB_BAR_STYLE_FIELDS, PRODUCT_CARD_FIELDS, FONTS, GLASS_TAB_BAR_FIELDS, MINIMIZE_OPTIONS, NATIVE_TAB_BAR_FIELDS, SEARCH_AND_HEADER_FIELDS } from './look-fields'
 
 /** The look that all pages of the app share. */
 export function DesignTab(props: TabProps) {
@@ -28,7 +28,7 @@ export function DesignTab(props: TabProps) {
       <TabBarForm {...props} />
       <Heading>{t('Product cards')}</Heading>
       <Fields
-        fields={CARDS}
+        fields={PRODUCT_CARD_FIELDS}
         data={{ ...cards, shadow: cards.shadow !== false }}
         context={context}
         onChange={(key, change) => apply({ kind: 'setCards', patch: patchAt(key, change(null)) })}
@@ -42,7 +42,7 @@ export function DesignTab(props: TabProps) {
       />
       <Heading>{t('Search and header')}</Heading>
       <Fields
-        fields={SEARCH_AND_HEADER}
+        fields={SEARCH_AND_HEADER_FIELDS}
         data={{ search: recordOr(doc.design.search), header: { iconSize: 40, ...header } }}
         context={context}
         onChange={(key, change) => apply(searchOrHeader(key, change(null)))}
@@ -68,11 +68,11 @@ function TabBarForm({ doc, editor, context }: TabProps) {
   }
   return (
     <>
-      <Fields fields={BAR_STYLE} {...form} />
+      <Fields fields={TAB_BAR_STYLE_FIELDS} {...form} />
       {bar.style === 'glass' && (
         <>
           <p>{t('On iPhone (iOS 26) this pill is real Liquid Glass; other phones show a blur.')}</p>
-          <Fields fields={GLASS_BAR} {...form} />
+          <Fields fields={GLASS_TAB_BAR_FIELDS} {...form} />
         </>
       )}
       {bar.style === 'native' && (
@@ -85,16 +85,16 @@ function TabBarForm({ doc, editor, context }: TabProps) {
           <Row label={t('Shrink when scrolling')}>
             <Segmented
               columns={2}
-              options={MINIMIZE}
+              options={MINIMIZE_OPTIONS}
               value={minimizeBehavior}
               disabled={context.disabled}
               onChange={(when) => change('minimizeBehavior', when)}
             />
           </Row>
-          <Fields fields={NATIVE_BAR} {...form} />
+          <Fields fields={NATIVE_TAB_BAR_FIELDS} {...form} />
         </>
       )}
-      <Fields fields={ANY_BAR} {...form} />
+      <Fields fields={COMMON_TAB_BAR_FIELDS} {...form} />
     </>
   )
 }

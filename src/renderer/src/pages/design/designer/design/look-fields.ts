@@ -16,7 +16,7 @@ export const BACKGROUND_TYPES = optionsOf(BACKGROUND.type, [
   ['video', 'Video'],
 ])
 
-export const BAR_STYLE: readonly FieldSpec[] = [
+export const TAB_BAR_STYLE_FIELDS: readonly FieldSpec[] = [
   select(
     'style',
     'Style',
@@ -30,7 +30,7 @@ export const BAR_STYLE: readonly FieldSpec[] = [
   ),
 ]
 
-export const GLASS_BAR: readonly FieldSpec[] = [
+export const GLASS_TAB_BAR_FIELDS: readonly FieldSpec[] = [
   select(
     'glassStyle',
     'Liquid Glass',
@@ -43,14 +43,14 @@ export const GLASS_BAR: readonly FieldSpec[] = [
   toggle('glassInteractive', 'Reacts to touch'),
 ]
 
-export const MINIMIZE = optionsOf(TAB_BAR.minimizeBehavior, [
+export const MINIMIZE_OPTIONS = optionsOf(TAB_BAR.minimizeBehavior, [
   ['never', 'Never'],
   ['onScrollDown', 'Scrolling down'],
   ['onScrollUp', 'Scrolling up'],
   ['auto', 'Automatic'],
 ])
 
-export const NATIVE_BAR: readonly FieldSpec[] = [
+export const NATIVE_TAB_BAR_FIELDS: readonly FieldSpec[] = [
   {
     ...toggle('searchSeparate', 'Search as its own circle'),
     hint: 'Search sits in its own glass circle beside the bar (iOS 26).',
@@ -94,7 +94,7 @@ export const NATIVE_BAR: readonly FieldSpec[] = [
   },
 ]
 
-export const ANY_BAR: readonly FieldSpec[] = [
+export const COMMON_TAB_BAR_FIELDS: readonly FieldSpec[] = [
   select(
     'labelMode',
     'Labels',
@@ -115,7 +115,7 @@ export const ANY_BAR: readonly FieldSpec[] = [
   },
 ]
 
-export const CARDS: readonly FieldSpec[] = [
+export const PRODUCT_CARD_FIELDS: readonly FieldSpec[] = [
   select(
     'columns',
     'Cards per row',
@@ -139,7 +139,7 @@ export const FONTS: readonly FieldSpec[] = [
   num('scale', 'Text size', ...rangeOf(TYPOGRAPHY.scale), 0.1),
 ]
 
-export const SEARCH_AND_HEADER: readonly FieldSpec[] = [
+export const SEARCH_AND_HEADER_FIELDS: readonly FieldSpec[] = [
   select(
     'search.style',
     'Search bar',
@@ -175,7 +175,7 @@ export const SEARCH_AND_HEADER: readonly FieldSpec[] = [
 
 /** The form's labels for number settings, keyed by setting name. */
 export const LOOK_LABELS: Readonly<Record<string, string>> = Object.fromEntries(
-  [...CARDS, ...FONTS, ...SEARCH_AND_HEADER].flatMap((field) =>
+  [...PRODUCT_CARD_FIELDS, ...FONTS, ...SEARCH_AND_HEADER_FIELDS].flatMap((field) =>
     field.kind === 'number' ? [[field.key.split('.').at(-1), field.label]] : [],
   ),
 )

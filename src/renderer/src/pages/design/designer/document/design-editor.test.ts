@@ -434,7 +434,7 @@ for (const [when, happens] of [
 async function startAgain() {
   vi.resetModules()
   const restarted = await import('./design-editor')
-  restarted.lookAfterLastTime(storeId)
+  restarted.checkUnconfirmedChanges(storeId)
   await pass()
   return restarted.designOf(storeId)
 }
@@ -614,7 +614,7 @@ test('a design that could not be read comes by itself, for as long as somebody w
 
 test('whoever shows the section hears of each change as it begins, before it is saved', async () => {
   const heard: [string, number][] = []
-  const stop = design.onTyping((id) => heard.push([id, changes().length]))
+  const stop = design.onEditStart((id) => heard.push([id, changes().length]))
   for (const title of ['N', 'Ne']) design.editBlock('a', { title })
   design.editColors({ primary: '#222222' })
   design.editBlock('b', { title: 'Old' })

@@ -40,10 +40,10 @@ export function joined(earlier: FieldEdit, later: FieldEdit): FieldEdit {
 }
 
 /** Returns the lists that the patch replaces, nested like the patch; undefined when there are none. */
-export function listsBefore(patch: JsonRecord, data: unknown): JsonRecord | undefined {
+export function replacedLists(patch: JsonRecord, data: unknown): JsonRecord | undefined {
   const lists = Object.entries(patch).flatMap(([key, value]) => {
     const before = own(recordOr(data), key)
-    const list = isRecord(value) ? listsBefore(value, before) : Array.isArray(value) && Array.isArray(before) && before
+    const list = isRecord(value) ? replacedLists(value, before) : Array.isArray(value) && Array.isArray(before) && before
     return list ? [[key, list]] : []
   })
   return lists.length > 0 ? Object.fromEntries(lists) : undefined
@@ -63,22 +63,22 @@ function joinedTabs(earlier: TabChange[] | undefined, later: TabChange[] | undef
  * Whether a queued change can be dropped, because a newer one sets the same values again. A slider makes one change per
  * step, and each save takes half a second.
  */
-export function isOutdated(waiting: DesignChange, newer: DesignChange): boolean {
-  return (newer.kind === 'moveBlock' || SETTING_KINDS.has(newer.kind)) && setsAgain(newer, waiting)
+export function isSuperseded(waiting: DesignChange, newer: DesignChange): boolean {
+  return (newer.kind === 'moveBlock' || SETTING_KINDS.has(newer.kind)) && overwritesChange(newer, waiting)
 }
 
 /** Whether the newer change overwrites everything that the older one sets. */
-export function setsAgain(newer: DesignChange, older: DesignChange): boolean {
-  return isOfSame(newer, older) && covers(whatIsSet(newer), whatIsSet(older))
+export function overwritesChange(newer: DesignChange, older: DesignChange): boolean {
+  return hasSameTarget(newer, older) && covers(valuesSetBy(newer), valuesSetBy(older))
 }
 
 /** Whether two changes concern the same section, page or look, and may overwrite each other. False for new sections. */
-export function isOfSame(one: DesignChange, other: DesignChange): boolean {
-  return one.kind === other.kind && one.kind !== 'addBlock' && sameNames(one, other)
+export function hasSameTarget(one: DesignChange, other: DesignChange): boolean {
+  return one.kind === other.kind && one.kind !== 'addBlock' && hasSameIds(one, other)
 }
 
 /** Returns what a change sets. Tabs of the tab bar are keyed by id, as each is changed separately. */
-function whatIsSet(change: DesignChange): JsonRecord {
+function valuesSetBy(change: DesignChange): JsonRecord {
   if (change.kind === 'updateBlock') {
     const { before, ...set } = change
     return set
@@ -97,7 +97,7 @@ const SETTING_KINDS: ReadonlySet<DesignChange['kind']> = new Set([
   'feature',
 ])
 
-function sameNames(one: JsonRecord, other: JsonRecord): boolean {
+function hasSameIds(one: JsonRecord, other: JsonRecord): boolean {
   return ['id', 'scope', 'blockId', 'screen'].every((name) => JSON.stringify(one[name]) === JSON.stringify(other[name]))
 }
 
@@ -125,7 +125,7 @@ export function withChange(doc: DesignDocument, change: DesignChange): DesignDoc
     case 'removeBlock':
       return { ...doc, blocks: doc.blocks.filter(({ id }) => id !== change.blockId) }
     case 'moveBlock':
-      return { ...doc, blocks: moved(doc.blocks, change) }
+      return { ...doc, blocks: withMovedBlock(doc.blocks, change) }
     case 'updateScreen':
       return withScreen(doc, change.screen, change.settings)
     case 'updateBottomTabs':
@@ -159,7 +159,7 @@ export function withChange(doc: DesignDocument, change: DesignChange): DesignDoc
 }
 
 /** Whether the document already contains the change. False for a change whose result only the core can work out. */
-export function isIn(doc: DesignDocument, change: DesignChange): boolean {
+export function containsChange(doc: DesignDocument, change: DesignChange): boolean {
   return canTell(doc, change) && replaceEqualDeep(doc, withChange(doc, change)) === doc
 }
 
@@ -184,7 +184,7 @@ function changedBlock(
   return block.id === blockId ? { ...block, visible, data: mergeLocal(block.data, patch) } : block
 }
 
-function moved(blocks: DesignBlock[], { blockId, to }: Extract<DesignChange, { kind: 'moveBlock' }>): DesignBlock[] {
+function withMovedBlock(blocks: DesignBlock[], { blockId, to }: Extract<DesignChange, { kind: 'moveBlock' }>): DesignBlock[] {
   const from = blocks.findIndex(({ id }) => id === blockId)
   return blocks[from] ? blocks.toSpliced(from, 1).toSpliced(to, 0, blocks[from]) : blocks
 }

@@ -3,7 +3,7 @@ import { type FieldEdit, groupKey, joined, withoutBefore } from './edits'
 const TYPING_PAUSE_MS = 500
 
 /** Merges edits that follow each other quickly, such as the letters of a word. `onPause` gets them as one change. */
-export function createGathering(onPause: (edit: FieldEdit) => void) {
+export function createEditBuffer(onPause: (edit: FieldEdit) => void) {
   const groups = new Map<string, { edit: FieldEdit; timer: ReturnType<typeof setTimeout> }>()
 
   function end(key: string): void {

@@ -1,6 +1,6 @@
 import { onWindowEvent } from '../../../../window-events'
 
-interface Happenings {
+interface DesignEventHandlers {
   /** Called when the window closes or the merchant signs out. */
   onLeave: () => void
   onRestored: () => void
@@ -9,7 +9,7 @@ interface Happenings {
 }
 
 /** Subscribes to all events that concern a store's design. Returns the unsubscribe function. */
-export function listen(storeId: string, { onLeave, onRestored, onOthersChange }: Happenings): () => void {
+export function listen(storeId: string, { onLeave, onRestored, onOthersChange }: DesignEventHandlers): () => void {
   function onClosing(): void {
     // Some fields report their text only on blur.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur()

@@ -1,10 +1,10 @@
 import type { FieldOption, OptionValue } from '#shared/designer/fields'
-import { moveChoice, Select } from '../../../../controls'
+import { moveRadioChoice, Select } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import styles from './choices.module.css'
 import type { ControlProps } from './control-props'
 import shared from './fields.module.css'
-import { useGroupName, useName } from './row'
+import { useGroupLabelProps, useLabelProps } from './row'
 
 interface ChoiceProps<Value extends OptionValue> extends ControlProps<unknown, Value> {
   /** The labels are English; they are translated here. */
@@ -19,7 +19,7 @@ interface SegmentedProps<Value extends OptionValue> extends ChoiceProps<Value> {
 /** A segmented control for a few short choices. `onChange` is also called when the selected choice is clicked again. */
 export function Segmented<Value extends OptionValue>(props: SegmentedProps<Value>) {
   const { value, options, onChange, disabled, label, columns } = props
-  const labelProps = useGroupName(label)
+  const labelProps = useGroupLabelProps(label)
   const chosen = options.findIndex((option) => option.value === value)
   return (
     <div
@@ -29,7 +29,7 @@ export function Segmented<Value extends OptionValue>(props: SegmentedProps<Value
       dir={options.some(({ value }) => value === 'left') ? 'ltr' : undefined}
       className={styles.segmented}
       style={columns ? { display: 'grid', gridTemplateColumns: `repeat(${columns}, 1fr)` } : undefined}
-      onKeyDown={moveChoice}
+      onKeyDown={moveRadioChoice}
     >
       {options.map((option, index) => (
         // biome-ignore lint/a11y/useSemanticElements: a button also reports a click on the selected choice
@@ -52,7 +52,7 @@ export function Segmented<Value extends OptionValue>(props: SegmentedProps<Value
 /** A dropdown for any number of choices. A stored value that is none of them is shown as it is. */
 export function SelectInput<Value extends OptionValue>(props: ChoiceProps<Value>) {
   const { value, options, onChange, disabled, label } = props
-  const labelProps = useName(label)
+  const labelProps = useLabelProps(label)
   const isEmpty = value === undefined || value === null || value === ''
   return (
     <Select

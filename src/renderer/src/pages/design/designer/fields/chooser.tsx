@@ -1,9 +1,9 @@
 import { type ReactNode, useRef, useState } from 'react'
-import { Floating, Icon, type Place } from '../../../../controls'
+import { Floating, Icon, type PanelPlacement } from '../../../../controls'
 import styles from './chooser.module.css'
-import { useButtonName } from './row'
+import { useButtonLabelProps } from './row'
 
-const PLACE: Place = { side: 'below', align: 'start', gap: 6 }
+const PLACE: PanelPlacement = { side: 'below', align: 'start', gap: 6 }
 
 interface ChooserProps {
   /** The current choice as text. */
@@ -24,7 +24,7 @@ export function Chooser(props: ChooserProps) {
   const { chosen, label, disabled, glyph, compact = false, panelLabel, panelClass, children } = props
   const button = useRef<HTMLButtonElement>(null)
   const [isOpen, setOpen] = useState(false)
-  const labelProps = useButtonName(chosen, label)
+  const labelProps = useButtonLabelProps(chosen, label)
   const close = () => setOpen(false)
   return (
     <>

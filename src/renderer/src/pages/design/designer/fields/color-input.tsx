@@ -3,8 +3,8 @@ import { hexOf, parseColor } from '#shared/colors'
 import { t } from '../../../../i18n/translate'
 import styles from './color-input.module.css'
 import type { ControlProps } from './control-props'
-import { useName, useTellProblem } from './row'
-import { useTyping } from './text-input'
+import { useLabelProps, useShowRowError } from './row'
+import { useCommitProps } from './text-input'
 
 /** A colour in the hex notation that themes use. */
 export const HEX = /^#(?:[\da-f]{3,4}|[\da-f]{6}|[\da-f]{8})$/i
@@ -18,11 +18,11 @@ interface ColorInputProps extends ControlProps<string> {
 }
 
 export function ColorInput({ value, onChange, themeColor, disabled, label }: ColorInputProps) {
-  const labelProps = useName(label)
-  const showError = useTellProblem()
+  const labelProps = useLabelProps(label)
+  const showError = useShowRowError()
   const errorTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  const inputProps = useTyping(value, (text) => {
-    if (text === '' || isWritten(text)) return onChange(text)
+  const inputProps = useCommitProps(value, (text) => {
+    if (text === '' || isColorText(text)) return onChange(text)
     showError(t('That is not a colour. Write one such as #ff9900.'))
     errorTimer.current = setTimeout(clearError, PROBLEM_MS)
   })
@@ -74,7 +74,7 @@ export function ColorInput({ value, onChange, themeColor, disabled, label }: Col
 
 const RGB = /^rgba?\(\s*[\d.]+%?(?:[\s,/]+[\d.]+%?){2,3}\s*\)$/
 
-const isWritten = (text: string) => HEX.test(text) || RGB.test(text) || text === 'transparent'
+const isColorText = (text: string) => HEX.test(text) || RGB.test(text) || text === 'transparent'
 
 /** Converts a colour to the format of the system's colour picker: six hex digits, without transparency. */
 export function toPickerHex(color: string, fallback = '#ffffff'): string {

@@ -2,11 +2,11 @@ import { useState } from 'react'
 import { withFullYear } from '#shared/local-day'
 import { TextField } from '../../../../controls'
 import type { ControlProps } from './control-props'
-import { useName } from './row'
+import { useLabelProps } from './row'
 
 /** Date and time, entered in the local time zone and passed on in UTC. Invalid input is ignored. */
 export function DateTimeInput({ value, onChange, disabled, label }: ControlProps<string>) {
-  const labelProps = useName(label)
+  const labelProps = useLabelProps(label)
   // While the merchant types, the field shows their text, not `value`.
   const [typed, setTyped] = useState<string | null>(null)
   return (

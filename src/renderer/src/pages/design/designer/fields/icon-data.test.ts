@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { loadIcons, pictureOf } from './icon-data'
+import { loadIcons, iconDataUrl } from './icon-data'
 
 test.each([
   ['Home', 'home-outline'],
@@ -8,9 +8,9 @@ test.each([
   ['Bag Handle', 'bag-handle-outline'],
 ])('“%s” is drawn as %s', async (name, drawn) => {
   const icons = await loadIcons()
-  expect(decodeURIComponent(pictureOf(name, icons) ?? '')).toContain(`>${icons[drawn]?.body}<`)
+  expect(decodeURIComponent(iconDataUrl(name, icons) ?? '')).toContain(`>${icons[drawn]?.body}<`)
 })
 
 test.each(['Shopping Cart', 'constructor', ''])('“%s” is no icon', async (name) => {
-  expect(pictureOf(name, await loadIcons())).toBeNull()
+  expect(iconDataUrl(name, await loadIcons())).toBeNull()
 })

@@ -7,7 +7,7 @@ let loading: Promise<Icons> | undefined
 let loaded: Icons = {}
 
 /** The icons loaded so far: none before the first icon was rendered. */
-export const iconsSoFar = (): Icons => loaded
+export const loadedIcons = (): Icons => loaded
 
 /** Loads all Ionicons (1.4 MB) when the first icon is needed. Resolves to an empty record if that fails. */
 export function loadIcons(): Promise<Icons> {
@@ -22,7 +22,7 @@ async function fetchIcons(): Promise<Icons> {
 }
 
 /** Returns the data URL of an icon by its name in a design, as "cart-outline" or "Home"; null for an unknown name. */
-export function pictureOf(name: string, icons: Icons): string | null {
+export function iconDataUrl(name: string, icons: Icons): string | null {
   const written = name.trim()
   const lower = written.toLowerCase().replace(/\s+/g, '-')
   const names = /[A-Z]/.test(written) ? [`${lower}-outline`, lower] : [written, `${lower}-outline`]

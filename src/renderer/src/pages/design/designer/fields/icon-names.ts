@@ -1,5 +1,5 @@
 import { own } from '#shared/records'
-import { settingName } from '#shared/setting-names'
+import { settingLabel } from '#shared/setting-names'
 
 /** The icons offered for sections and bottom tabs. */
 export const IONICONS: readonly string[] = [
@@ -129,10 +129,10 @@ export const LUCIDE_ICONS: readonly string[] = [
 ]
 
 /** Labels for icons whose name has another meaning elsewhere in the window. */
-const OWN_NAMES: Readonly<Record<string, string>> = { body: 'Person standing', tag: 'Price tag' }
+const ICON_LABELS: Readonly<Record<string, string>> = { body: 'Person standing', tag: 'Price tag' }
 
 /** Returns the English label of an icon. */
-export function iconName(icon: string): string {
+export function iconLabel(icon: string): string {
   const name = icon.replace(/-outline$/, '')
-  return own(OWN_NAMES, name) ?? settingName(name)
+  return own(ICON_LABELS, name) ?? settingLabel(name)
 }

@@ -5,12 +5,12 @@ import { RemoteImg } from '../../../../remote-image/remote-image'
 import type { ControlProps } from './control-props'
 import shared from './fields.module.css'
 import styles from './image-input.module.css'
-import { useGroupName } from './row'
+import { useGroupLabelProps } from './row'
 import { useUpload } from './use-upload'
 
 /** Picks the URL of an image: the merchant uploads a file or enters a link. */
 export function ImageInput({ value, onChange, disabled, label, storeId }: ControlProps<string> & { storeId: string }) {
-  const labelProps = useGroupName(label)
+  const labelProps = useGroupLabelProps(label)
   const [link, setLink] = useState<string | null>(null)
   const { busy, error, choose } = useUpload('uploadImage', storeId, onChange)
 

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
-import { iconsSoFar, loadIcons, pictureOf } from './icon-data'
+import { loadedIcons, loadIcons, iconDataUrl } from './icon-data'
 import styles from './ion-glyph.module.css'
 
 /** An Ionicon in the current text colour; empty for an unknown name. */
 export function IonGlyph({ name, size = 18 }: { name: string; size?: number }) {
-  const [icons, setIcons] = useState(iconsSoFar)
+  const [icons, setIcons] = useState(loadedIcons)
   const isNamed = name.trim() !== ''
   useEffect(() => {
     if (!isNamed) return
@@ -15,7 +15,7 @@ export function IonGlyph({ name, size = 18 }: { name: string; size?: number }) {
     }
   }, [isNamed])
 
-  const picture = pictureOf(name, icons)
+  const picture = iconDataUrl(name, icons)
   return (
     <span
       aria-hidden="true"

@@ -8,7 +8,7 @@ import { Chooser } from './chooser'
 import type { ControlProps } from './control-props'
 import shared from './fields.module.css'
 import styles from './items-picker.module.css'
-import { type ItemKind, nameOf, searchId, shopItems } from './shop-items'
+import { type ItemKind, shopItemName, searchId, shopItems } from './shop-items'
 
 const TYPING_PAUSE_MS = 300
 
@@ -135,5 +135,5 @@ const rawId = (id: string): string | number => (String(Number(id)) === id ? Numb
 function summaryOf(chosen: string[], kind: ItemKind, storeId: string): string {
   if (chosen.length === 0) return kind === 'products' ? t('Any products') : t('Any categories')
   if (chosen.length > 2) return t('{n} chosen', { n: chosen.length })
-  return listed(chosen.map((id) => nameOf({ storeId, kind }, id)))
+  return listed(chosen.map((id) => shopItemName({ storeId, kind }, id)))
 }

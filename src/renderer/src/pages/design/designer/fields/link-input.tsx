@@ -4,7 +4,7 @@ import { t } from '../../../../i18n/translate'
 import { Segmented } from './choices'
 import type { FormProps } from './form'
 import { ItemsPicker } from './items-picker'
-import { useTellProblem } from './row'
+import { useShowRowError } from './row'
 import { TextInput } from './text-input'
 
 const LINK_TYPES = [
@@ -23,7 +23,7 @@ export function LinkInput({ data, onChange, context, prefix }: FormProps & { pre
   ]
   const type = asText(getPath(data, typeKey) ?? 'none')
   const value = getPath(data, valueKey)
-  const showError = useTellProblem()
+  const showError = useShowRowError()
   const lead = (to: unknown) => onChange(valueKey, () => to)
 
   return (

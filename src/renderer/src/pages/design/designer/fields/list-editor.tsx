@@ -10,7 +10,7 @@ import shared from './fields.module.css'
 import type { FormProps } from './form'
 import styles from './list-editor.module.css'
 import { usePictureNames } from './picture-names'
-import { useGroupName } from './row'
+import { useGroupLabelProps } from './row'
 import { useListItems } from './use-list-items'
 
 interface ListEditorProps extends FormProps {
@@ -22,7 +22,7 @@ interface ListEditorProps extends FormProps {
 /** Edits a list. One item is open at a time. */
 export function ListEditor({ field, data, onChange, context, children }: ListEditorProps) {
   const { disabled, storeId } = context
-  const labelProps = useGroupName()
+  const labelProps = useGroupLabelProps()
   const { items, keys, open, setOpen, changeItem, move, remove, add } = useListItems(field, data, onChange)
   const pictureNames = usePictureNames(items.some((item) => pictureOf(item) !== '') ? storeId : null)
 
@@ -105,13 +105,13 @@ const pictureOf = (item: unknown): string => textOr(recordOr(item).src)
 /** Returns the title of an item. Saved lists may contain anything, even null. */
 function titleOf(item: unknown, field: ListField, pictureNames: ReadonlyMap<string, string>): string {
   if (field.strings) return textOr(item)
-  if (field.titleOf) return wordsOf(field.titleOf(recordOr(item)), field)
+  if (field.titleOf) return choiceLabel(field.titleOf(recordOr(item)), field)
   const picture = pictureOf(item)
   return picture === '' ? '' : pictureNames.get(picture) || t('Picture')
 }
 
 /** Returns the label of the choice whose value is the title, or the title itself. */
-function wordsOf(title: string, { fields }: ListField): string {
+function choiceLabel(title: string, { fields }: ListField): string {
   const choices = fields.flatMap((field) => (field.kind === 'select' ? field.options : []))
   const chosen = choices.find(({ value }) => value === title)
   return chosen ? t(chosen.label) : title

@@ -1,11 +1,11 @@
 import { type KeyboardEvent, useState } from 'react'
 import { clamp, isNumber } from '#shared/designer/values'
-import { writtenNumber } from '#shared/written-number'
+import { parseLocalNumber } from '#shared/written-number'
 import { decimalPoint } from '../../../../computer'
 import { t } from '../../../../i18n/translate'
 import type { ControlProps } from './control-props'
 import styles from './number-input.module.css'
-import { useName } from './row'
+import { useLabelProps } from './row'
 
 interface NumberInputProps extends ControlProps<unknown, number | null> {
   min?: number
@@ -21,7 +21,7 @@ const AS_TYPED = { useGrouping: false, maximumFractionDigits: 20, numberingSyste
 /** A slider with a text field for the exact number. A typed number is passed on as it is, even outside the range. */
 export function NumberInput(props: NumberInputProps) {
   const { value, onChange, min = 0, max = 100, step = 1, unit, nullable = false, disabled, label } = props
-  const labelProps = useName(label)
+  const labelProps = useLabelProps(label)
   const [typed, setTyped] = useState<string | null>(null)
   const number = isNumber(value) ? value : null
   // The range is extended to include a saved number outside it.
@@ -30,7 +30,7 @@ export function NumberInput(props: NumberInputProps) {
 
   function type(text: string) {
     setTyped(text)
-    const written = writtenNumber(text, { point: decimalPoint })
+    const written = parseLocalNumber(text, { point: decimalPoint })
     if (text.trim() === '') onChange(nullable ? null : least)
     else if (isNumber(written)) onChange(written)
   }

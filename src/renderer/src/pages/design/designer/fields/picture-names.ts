@@ -1,8 +1,8 @@
-import { createReading, useReading, valueIn } from '../../../../reading'
+import { createReading, useReading, unwrapResult } from '../../../../reading'
 
 /** The names of the pictures in a store's Media, keyed by URL. */
 const pictureNames = createReading(async (storeId) => {
-  const items = valueIn(await window.tessly.media.list(storeId))
+  const items = unwrapResult(await window.tessly.media.list(storeId))
   return new Map(items.map(({ url, name }) => [url, name]))
 })
 

@@ -5,10 +5,10 @@ import styles from './row.module.css'
 /** The ids that link a control to the label and the hint of its row. */
 const RowIds = createContext<{ id: string; 'aria-describedby'?: string } | null>(null)
 
-const TellProblem = createContext<(problem: string | null) => void>(() => {})
+const ShowRowError = createContext<(problem: string | null) => void>(() => {})
 
 /** Returns a function that shows an error below the control's row; null removes it. */
-export const useTellProblem = () => useContext(TellProblem)
+export const useShowRowError = () => useContext(ShowRowError)
 
 interface RowProps {
   /** `label` and `hint` are translated already. */
@@ -41,7 +41,7 @@ export function Row({ label, hint, inline = false, isTitled = false, action, chi
           {label}
         </label>
         {action}
-        <TellProblem value={setProblem}>{children}</TellProblem>
+        <ShowRowError value={setProblem}>{children}</ShowRowError>
         {problem && (
           <p role="alert" className={shared.error}>
             {problem}
@@ -58,20 +58,20 @@ export function Row({ label, hint, inline = false, isTitled = false, action, chi
 }
 
 /** Returns the attributes that name a control: by the label of its row, or by a `label` of its own. */
-export function useName(label?: string): { id?: string; 'aria-label'?: string; 'aria-describedby'?: string } {
+export function useLabelProps(label?: string): { id?: string; 'aria-label'?: string; 'aria-describedby'?: string } {
   const row = useContext(RowIds)
   return label === undefined ? { ...row } : { 'aria-label': label }
 }
 
-/** `useName` for a button that shows the current choice: screen readers read the choice after the name. */
-export function useButtonName(chosen: string, label?: string) {
+/** `useLabelProps` for a button that shows the current choice: screen readers read the choice after the name. */
+export function useButtonLabelProps(chosen: string, label?: string) {
   const row = useContext(RowIds)
   if (label !== undefined) return { 'aria-label': `${label}: ${chosen}` }
   return row && { ...row, 'aria-labelledby': `${row.id}-label ${row.id}` }
 }
 
-/** `useName` for a control with several parts, which a `<label>` can't name. */
-export function useGroupName(label?: string): { 'aria-labelledby'?: string; 'aria-label'?: string } {
+/** `useLabelProps` for a control with several parts, which a `<label>` can't name. */
+export function useGroupLabelProps(label?: string): { 'aria-labelledby'?: string; 'aria-label'?: string } {
   const row = useContext(RowIds)
   return label === undefined ? { 'aria-labelledby': row ? `${row.id}-label` : undefined } : { 'aria-label': label }
 }

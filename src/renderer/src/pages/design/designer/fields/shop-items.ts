@@ -1,5 +1,5 @@
 import type { CatalogItem } from '#shared/theme'
-import { createReading, valueIn } from '../../../../reading'
+import { createReading, unwrapResult } from '../../../../reading'
 
 export type ItemKind = 'products' | 'categories'
 
@@ -9,7 +9,7 @@ const names = new Map<string, string>()
 /** The first products or categories of a store that match a search, keyed by `searchId`. */
 export const shopItems = createReading(async (search) => {
   const { storeId, kind, query } = JSON.parse(search) as ShopSearch
-  const items: CatalogItem[] = valueIn(await window.tessly.design.catalogItems(storeId, kind, query))
+  const items: CatalogItem[] = unwrapResult(await window.tessly.design.catalogItems(storeId, kind, query))
   for (const { id, name } of items) names.set(nameKey(storeId, kind, id), name)
   return items
 })
@@ -22,7 +22,7 @@ interface ShopSearch {
 
 export const searchId = (search: ShopSearch): string => JSON.stringify(search)
 
-export function nameOf({ storeId, kind }: Omit<ShopSearch, 'query'>, id: string): string {
+export function shopItemName({ storeId, kind }: Omit<ShopSearch, 'query'>, id: string): string {
   return names.get(nameKey(storeId, kind, id)) || `#${id}`
 }
 

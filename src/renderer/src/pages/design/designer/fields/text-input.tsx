@@ -1,9 +1,9 @@
 import { type ComponentProps, useState } from 'react'
-import { isWholeLink } from '#shared/designer/values'
+import { isOpenableLink } from '#shared/designer/values'
 import { TextArea, TextField } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import type { ControlProps } from './control-props'
-import { useName, useTellProblem } from './row'
+import { useLabelProps, useShowRowError } from './row'
 
 interface TextInputProps extends ControlProps<string> {
   placeholder?: string
@@ -14,8 +14,8 @@ interface TextInputProps extends ControlProps<string> {
 
 /** Calls `onChange` with every keystroke. On blur, the row shows an error for an incomplete link. */
 export function TextInput({ onChange, label, type, multiline = false, ...field }: TextInputProps) {
-  const labelProps = useName(label)
-  const showError = useTellProblem()
+  const labelProps = useLabelProps(label)
+  const showError = useShowRowError()
   return multiline ? (
     <TextArea {...field} {...labelProps} dir="auto" rows={3} onChange={(event) => onChange(event.target.value)} />
   ) : (
@@ -27,7 +27,7 @@ export function TextInput({ onChange, label, type, multiline = false, ...field }
       onChange={(event) => onChange(event.target.value)}
       onFocus={() => showError(null)}
       onBlur={({ target: { value, validity } }) => {
-        const isWrong = validity.typeMismatch || (type === 'url' && value !== '' && !isWholeLink(value))
+        const isWrong = validity.typeMismatch || (type === 'url' && value !== '' && !isOpenableLink(value))
         if (isWrong) showError(t('Paste a whole link: https://…'))
       }}
     />
@@ -47,13 +47,13 @@ interface CommitTextProps extends Omit<ControlProps<string>, 'onChange'> {
 
 /** A text field for values that make no sense half typed, such as links. After blur it shows `value` again. */
 export function CommitText({ value, onCommit, label, ...field }: CommitTextProps) {
-  const labelProps = useName(label)
-  const inputProps = useTyping(value, onCommit)
+  const labelProps = useLabelProps(label)
+  const inputProps = useCommitProps(value, onCommit)
   return <TextField {...field} {...labelProps} {...inputProps} dir={directionOf(field.type)} spellCheck={false} />
 }
 
 /** Props for an input that commits on blur or Enter. A new `value` does not replace the text that is being typed. */
-export function useTyping(
+export function useCommitProps(
   value: string,
   onCommit: (text: string) => void,
 ): Pick<ComponentProps<'input'>, 'value' | 'onChange' | 'onBlur' | 'onKeyDown'> {

@@ -1,7 +1,7 @@
 import { Switch } from '../../../../controls'
 import type { ControlProps } from './control-props'
-import { useName } from './row'
+import { useLabelProps } from './row'
 
 export function Toggle({ value, onChange, disabled, label }: ControlProps<boolean>) {
-  return <Switch on={value} onChange={onChange} disabled={disabled} label={label} id={useName(label).id} />
+  return <Switch on={value} onChange={onChange} disabled={disabled} label={label} id={useLabelProps(label).id} />
 }

@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import { failure, type Result } from '#shared/result'
-import { withPhonePhotos } from '../../../../computer'
+import { withHeicOnMac } from '../../../../computer'
 import { pickFiles } from '../../../../controls'
-import { keepFile } from '../../../../keep-file'
-import { useResult } from '../../../../page-frame'
-import { valueIn } from '../../../../reading'
+import { storeAttachment } from '../../../../keep-file'
+import { useActionResult } from '../../../../page-frame'
+import { unwrapResult } from '../../../../reading'
 
 const TYPES = {
-  uploadImage: withPhonePhotos(['image/png', 'image/jpeg', 'image/webp', 'image/gif']),
+  uploadImage: withHeicOnMac(['image/png', 'image/jpeg', 'image/webp', 'image/gif']),
   uploadVideo: 'video/mp4',
 }
 
@@ -17,7 +17,7 @@ const TYPES = {
  */
 export function useUpload(kind: keyof typeof TYPES, storeId: string, onUploaded: (url: string) => void) {
   const [busy, setBusy] = useState(false)
-  const [result, say] = useResult(storeId)
+  const [result, say] = useActionResult(storeId)
 
   async function choose(): Promise<void> {
     const [file] = await pickFiles(TYPES[kind], { multiple: false })
@@ -25,9 +25,9 @@ export function useUpload(kind: keyof typeof TYPES, storeId: string, onUploaded:
     say(null)
     setBusy(true)
     try {
-      const { id } = valueIn(await keepFile(file))
+      const { id } = unwrapResult(await storeAttachment(file))
       const sent: Result<{ url: string }> = await window.tessly.design[kind](storeId, id)
-      onUploaded(valueIn(sent).url)
+      onUploaded(unwrapResult(sent).url)
     } catch (reason) {
       say(failure(reason instanceof Error ? reason.message : String(reason)))
     } finally {

@@ -1,6 +1,6 @@
 import { fileNameOf } from '#shared/parse-url'
 import { filledText, type JsonRecord, recordOr, textOr } from '#shared/records'
-import { settingName } from '#shared/setting-names'
+import { settingLabel } from '#shared/setting-names'
 import { type Message, message, t } from '../../../../i18n/translate'
 import { describeIcon, festiveBand, iconsOf } from './festive-band'
 
@@ -30,7 +30,7 @@ function festiveAdditions(festive: JsonRecord): Addition[] {
       id: 'festive',
       group: 'header',
       label: message('Festive top bar'),
-      detail: [title, t(settingName(textOr(preset)))].filter(filledText).join(' · '),
+      detail: [title, t(settingLabel(textOr(preset)))].filter(filledText).join(' · '),
       about: message('the festive top bar'),
     },
     ...iconsOf(festive).flatMap(iconAddition),

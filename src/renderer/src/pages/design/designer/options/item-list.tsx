@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent } from 'react'
 import { type ListField, text, titledBy } from '#shared/designer/fields'
-import { BADGE_ICON, MAX_BADGES, MAX_LETTERS, MAX_PANELS } from '#shared/looks/product-page'
+import { BADGE_ICON, MAX_BADGES, MAX_TEXT_LENGTHS, MAX_PANELS } from '#shared/looks/product-page'
 import { filledText, listOr, recordOr } from '#shared/records'
 import { t } from '../../../../i18n/translate'
 import { type FieldContext, Fields, ListEditor } from '../fields'
-import { asSaved } from './feature-value'
+import { comparableJson } from './feature-value'
 import styles from './option-control.module.css'
 import { useDraft } from './use-draft'
 
@@ -18,15 +18,15 @@ const LISTS: Record<ListKind, ListField> = {
     ...{ kind: 'list', key: 'items', label: 'Badges', itemLabel: 'Badge', addLabel: 'Add', max: MAX_BADGES },
     newItem: () => ({ icon: BADGE_ICON, text: '' }),
     titleOf: titledBy('text'),
-    fields: [text('text', 'Text', { maxLength: MAX_LETTERS.badge }), ICON],
+    fields: [text('text', 'Text', { maxLength: MAX_TEXT_LENGTHS.badge }), ICON],
   },
   panels: {
     ...{ kind: 'list', key: 'items', label: 'Text', itemLabel: 'Text', addLabel: 'Add', max: MAX_PANELS },
     newItem: () => ({ id: `text-${crypto.randomUUID().slice(0, 8)}`, title: '', body: '' }),
     titleOf: titledBy('title'),
     fields: [
-      text('title', 'Title', { maxLength: MAX_LETTERS.panelTitle }),
-      text('body', 'Text', { multiline: true, maxLength: MAX_LETTERS.panelBody }),
+      text('title', 'Title', { maxLength: MAX_TEXT_LENGTHS.panelTitle }),
+      text('body', 'Text', { multiline: true, maxLength: MAX_TEXT_LENGTHS.panelBody }),
       ICON,
     ],
   },
@@ -54,7 +54,7 @@ export function ItemList({ kind, id, value, context, onChange }: ItemListProps) 
   const written = JSON.stringify(items)
 
   function save(now: unknown[] = items) {
-    if (asSaved(now) === asSaved(saved) || missingIn(now)) return
+    if (comparableJson(now) === comparableJson(saved) || missingIn(now)) return
     onChange(now.length > 0 ? now : null)
   }
 

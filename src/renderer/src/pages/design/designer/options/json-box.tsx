@@ -2,7 +2,7 @@ import { clamp } from '#shared/designer/values'
 import { parseJson } from '#shared/records'
 import { TextArea } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
-import { useName } from '../fields'
+import { useLabelProps } from '../fields'
 import styles from './json-box.module.css'
 import { useDraft } from './use-draft'
 
@@ -16,12 +16,12 @@ interface JsonBoxProps {
 
 /** A JSON field for settings without a form control, saved on blur. A simple word such as bold needs no quotes. */
 export function JsonBox({ id, value, disabled, onChange }: JsonBoxProps) {
-  const labelProps = useName()
-  const saved = written(value)
+  const labelProps = useLabelProps()
+  const saved = formatLooseJson(value)
   const [{ text, isWrong }, type] = useDraft<{ text: string; isWrong?: boolean }>(id, { text: saved })
 
   function commit() {
-    const next = text.trim() === saved.trim() ? undefined : readWritten(text.trim())
+    const next = text.trim() === saved.trim() ? undefined : parseLooseJson(text.trim())
     const isLost = next === undefined && text.trim() !== saved.trim()
     type(() => (isLost ? { text, isWrong: true } : { text: saved }))
     if (next !== undefined) onChange(next)
@@ -45,19 +45,19 @@ export function JsonBox({ id, value, disabled, onChange }: JsonBoxProps) {
   )
 }
 
-const NAME = /^\w[\w -]*$/
+const BARE_WORD = /^\w[\w -]*$/
 
-function written(value: unknown): string {
+function formatLooseJson(value: unknown): string {
   if (value === undefined || value === null) return ''
-  return typeof value === 'string' && NAME.test(value) ? value : JSON.stringify(value, null, 1)
+  return typeof value === 'string' && BARE_WORD.test(value) ? value : JSON.stringify(value, null, 1)
 }
 
 /** Keys without quotes, as in the example below the field. */
 const BARE_KEY = /([{,]\s*)([a-z]\w*)(?=\s*:)/gi
 
 /** Parses the text; null for an empty one, undefined for an invalid one. */
-function readWritten(text: string): unknown {
+function parseLooseJson(text: string): unknown {
   if (text === '') return null
   const value = parseJson(text) ?? parseJson(text.replace(BARE_KEY, '$1"$2"'))
-  return value === undefined && NAME.test(text) ? text : value
+  return value === undefined && BARE_WORD.test(text) ? text : value
 }

@@ -1,8 +1,8 @@
 import type { ReactElement } from 'react'
 import type { OptionField } from '#shared/design-options'
 import { isRecord, type JsonRecord, recordOr, textOr } from '#shared/records'
-import { settingName } from '#shared/setting-names'
-import { moveChoice } from '../../../../controls'
+import { settingLabel } from '#shared/setting-names'
+import { moveRadioChoice } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import {
   ColorInput,
@@ -14,7 +14,7 @@ import {
   Segmented,
   SelectInput,
   Toggle,
-  useGroupName,
+  useGroupLabelProps,
 } from '../fields'
 import { choicePreview } from './choice-preview'
 import { isSet } from './feature-value'
@@ -96,7 +96,7 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
     case 'gradient':
       return <Gradient most={node.most} value={recordOr(value)} {...{ id, disabled, onChange }} />
     case 'some':
-      return <SomeOf node={node} value={value} disabled={disabled} onChange={onChange} />
+      return <MultipleChoice node={node} value={value} disabled={disabled} onChange={onChange} />
     case 'json':
       return <JsonBox {...{ id, value, disabled, onChange }} />
   }
@@ -112,9 +112,9 @@ interface ChoiceProps {
 }
 
 function Choice({ option, values, value, disabled, onChange }: ChoiceProps) {
-  const labelProps = useGroupName()
+  const labelProps = useGroupLabelProps()
   const preview = choicePreview(option)
-  const options = values.map((one) => ({ value: one, label: settingName(one) }))
+  const options = values.map((one) => ({ value: one, label: settingLabel(one) }))
   if (!preview) {
     const fitsInLine = options.length <= 4 && options.every(({ label }) => t(label).length <= 12)
     const Choices = fitsInLine ? Segmented : SelectInput
@@ -122,7 +122,7 @@ function Choice({ option, values, value, disabled, onChange }: ChoiceProps) {
   }
   const chosen = values.indexOf(value)
   return (
-    <div role="radiogroup" {...labelProps} className={styles.tiles} onKeyDown={moveChoice}>
+    <div role="radiogroup" {...labelProps} className={styles.tiles} onKeyDown={moveRadioChoice}>
       {options.map((one, index) => (
         // biome-ignore lint/a11y/useSemanticElements: the same keys and styles as all other choices here
         <button
@@ -142,7 +142,7 @@ function Choice({ option, values, value, disabled, onChange }: ChoiceProps) {
   )
 }
 
-interface SomeOfProps {
+interface MultipleChoiceProps {
   node: Extract<OptionField, { t: 'some' }>
   value: unknown
   disabled: boolean
@@ -150,8 +150,8 @@ interface SomeOfProps {
 }
 
 /** A multiple choice. For settings with an order, the order of the clicks counts. */
-function SomeOf({ node: { values, isOn = [], inOrder }, value, disabled, onChange }: SomeOfProps) {
-  const labelProps = useGroupName()
+function MultipleChoice({ node: { values, isOn = [], inOrder }, value, disabled, onChange }: MultipleChoiceProps) {
+  const labelProps = useGroupLabelProps()
   const chosen = Array.isArray(value) ? value : isOn
   return (
     <fieldset {...labelProps} className={styles.some}>
@@ -166,7 +166,7 @@ function SomeOf({ node: { values, isOn = [], inOrder }, value, disabled, onChang
             onClick={() => onChange(at < 0 ? [...chosen, one] : chosen.filter((other) => other !== one))}
           >
             {inOrder && at >= 0 && <i>{at + 1}</i>}
-            {t(settingName(one))}
+            {t(settingLabel(one))}
           </button>
         )
       })}

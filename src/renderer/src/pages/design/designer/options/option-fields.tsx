@@ -1,12 +1,12 @@
 import { type ReactNode, useState } from 'react'
 import type { OptionField, OptionGroup } from '#shared/design-options'
-import { typeShowing } from '#shared/looks/background'
+import { backgroundTypeFor } from '#shared/looks/background'
 import { own, recordOr } from '#shared/records'
-import { settingName } from '#shared/setting-names'
+import { settingLabel } from '#shared/setting-names'
 import { Button, Icon, leaveFocusBeside } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import { Row } from '../fields'
-import { isSet, withEdits } from './feature-value'
+import { isSet, applyEdits } from './feature-value'
 import { OptionControl, type OptionProps } from './option-control'
 import styles from './option-fields.module.css'
 import shared from './options.module.css'
@@ -33,8 +33,8 @@ function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
 
   function changeWhole(changed: readonly string[], next: unknown) {
     const inner = changed.slice(keys.length)
-    const group = withEdits(recordOr(value), [{ keys: inner, value: next }])
-    const type = node.fields.gradient && typeShowing({ [inner[0] ?? '']: next }, group.type)
+    const group = applyEdits(recordOr(value), [{ keys: inner, value: next }])
+    const type = node.fields.gradient && backgroundTypeFor({ [inner[0] ?? '']: next }, group.type)
     form.onChange(keys, isSet(group) ? { ...group, ...(type !== undefined && type !== null && { type }) } : null)
   }
 
@@ -93,4 +93,4 @@ function hintOf(node: OptionField): ReactNode {
   )
 }
 
-const nameOf = (keys: readonly string[]): string => t(settingName(keys.at(-1) ?? ''))
+const nameOf = (keys: readonly string[]): string => t(settingLabel(keys.at(-1) ?? ''))

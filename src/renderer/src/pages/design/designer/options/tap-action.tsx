@@ -1,4 +1,4 @@
-import { isWholeLink } from '#shared/designer/values'
+import { isOpenableLink } from '#shared/designer/values'
 import { asText, type JsonRecord, textOr } from '#shared/records'
 import { type FieldContext, LinkInput } from '../fields'
 import styles from './option-control.module.css'
@@ -27,7 +27,7 @@ export function TapAction({ id: draftId, value: { type, id, url }, context, onCh
   /** Saves a link only on blur, as a half-typed one makes no sense. */
   function leave() {
     const { linkType, linkValue } = shown
-    if (linkType === 'url' && linkValue !== saved.linkValue && isWholeLink(linkValue)) {
+    if (linkType === 'url' && linkValue !== saved.linkValue && isOpenableLink(linkValue)) {
       onChange({ type: 'url', url: linkValue })
     }
   }

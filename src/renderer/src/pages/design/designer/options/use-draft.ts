@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { createLastingState, useLastingState } from '../../../../reading'
-import { asSaved } from './feature-value'
+import { comparableJson } from './feature-value'
 
 interface Draft {
   value: unknown
@@ -14,9 +14,9 @@ const drafts = createLastingState<Draft | null>(null)
  * elsewhere. Another saved value replaces it for good, even if an undo then restores the first one.
  */
 export function useDraft<Value>(id: string, saved: Value) {
-  const over = asSaved(saved)
+  const over = comparableJson(saved)
   const draft = useLastingState(drafts, id)
-  const counts = (one: Draft | null) => one !== null && (one.over === over || asSaved(one.value) === over)
+  const counts = (one: Draft | null) => one !== null && (one.over === over || comparableJson(one.value) === over)
   const current = (one: Draft | null) => (one && counts(one) ? (one.value as Value) : saved)
   useEffect(() => {
     if (draft && draft.over !== over) drafts.put(id, counts(draft) ? { ...draft, over } : null)

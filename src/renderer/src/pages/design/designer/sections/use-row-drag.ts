@@ -4,11 +4,11 @@ import { clamp } from '#shared/designer/values'
 /** The space between two rows, in pixels. */
 const GAP = 4
 const USUAL_HEIGHT = 56
-/** Within `EDGE` pixels of the visible edge, the list scrolls by `SCROLL_STEP` pixels per frame. */
-const EDGE = 48
+/** Within `SCROLL_EDGE` pixels of the visible edge, the list scrolls by `SCROLL_STEP` pixels per frame. */
+const SCROLL_EDGE = 48
 const SCROLL_STEP = 9
 /** Smaller movements count as a press, not as a drag. */
-const PRESS_MOVE = 4
+const DRAG_THRESHOLD = 4
 
 interface Drag {
   id: string
@@ -60,8 +60,8 @@ export function useRowDrag(ids: readonly string[], onMove: (id: string, to: numb
       const { grabbedY, y } = pointer.current
       const before = scroller.scrollTop
       // When a row near the edge is grabbed, the list scrolls only once the row is dragged that way.
-      if (y < Math.min(top + EDGE, grabbedY - PRESS_MOVE)) scroller.scrollTop -= SCROLL_STEP
-      else if (y > Math.max(bottom - EDGE, grabbedY + PRESS_MOVE)) scroller.scrollTop += SCROLL_STEP
+      if (y < Math.min(top + SCROLL_EDGE, grabbedY - DRAG_THRESHOLD)) scroller.scrollTop -= SCROLL_STEP
+      else if (y > Math.max(bottom - SCROLL_EDGE, grabbedY + DRAG_THRESHOLD)) scroller.scrollTop += SCROLL_STEP
       const scrolled = scroller.scrollTop - before
       if (scrolled === 0) return
       pointer.current.startY -= scrolled

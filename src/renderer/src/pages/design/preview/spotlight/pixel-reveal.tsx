@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { prefersStill } from '../../../../appearance/prefers-still'
+import { prefersReducedMotion } from '../../../../appearance/prefers-still'
 import styles from './spotlight.module.css'
 
 const CELL = 7
@@ -12,7 +12,7 @@ export function PixelReveal({ w, h }: { w: number; h: number }) {
   useEffect(() => {
     const canvas = surface.current
     const context = canvas?.getContext('2d')
-    if (!canvas || !context || prefersStill()) return
+    if (!canvas || !context || prefersReducedMotion()) return
     const density = Math.min(3, devicePixelRatio * 1.5)
     canvas.width = Math.ceil(w * density)
     canvas.height = Math.ceil(h * density)

@@ -1,5 +1,5 @@
 import { PixelReveal } from './pixel-reveal'
-import { cornersOf, labelTop, type Spot } from './spot'
+import { borderRadiusOf, labelOffset, type Spot } from './spot'
 import styles from './spotlight.module.css'
 
 interface SpotlightProps {
@@ -12,7 +12,7 @@ interface SpotlightProps {
 export function Spotlight({ spot, isFaint = false }: SpotlightProps) {
   if (!spot) return null
   const { key, label, rect, phase } = spot
-  const place = { left: rect.x, top: rect.y, width: rect.w, height: rect.h, borderRadius: cornersOf(rect) }
+  const place = { left: rect.x, top: rect.y, width: rect.w, height: rect.h, borderRadius: borderRadiusOf(rect) }
   return (
     <div className={styles.layer} data-phase={phase} data-faint={isFaint || undefined}>
       <div key={key} className={styles.box} style={place}>
@@ -21,7 +21,7 @@ export function Spotlight({ spot, isFaint = false }: SpotlightProps) {
         <i className={styles.sweep} />
         <i className={styles.ring} />
         {phase === 'revealing' && !isFaint && <PixelReveal w={rect.w} h={rect.h} />}
-        <span className={styles.label} style={{ top: labelTop(rect) }} dir="auto">
+        <span className={styles.label} style={{ top: labelOffset(rect) }} dir="auto">
           {label}
         </span>
       </div>
