@@ -19,13 +19,13 @@ import { LAYOUT_BOX, LAYOUT_IMAGE, LAYOUT_TEXT, LAYOUT_TILE } from '../src/share
 import { SPONSOR_BANNER, SPONSOR_CREATIVE } from '../src/shared/looks/sponsor-banner'
 import { TAB } from '../src/shared/looks/tab-bar'
 import { isRecord } from '../src/shared/records'
-import { settingLabel } from '../src/shared/setting-names'
+import { settingLabel } from '../src/shared/setting-labels'
 import { CATALOG } from '../src/theme/operations/block-types'
 import { POP_UP_SETTINGS } from '../src/theme/operations/theme-keys'
 import type { CoreText } from './translation-keys.mjs'
 
 const FEATURES = 'src/main/assistant/designer/feature-table.ts'
-const DESIGN = 'src/shared/setting-names.ts'
+const DESIGN = 'src/shared/setting-labels.ts'
 const ICONS = 'src/renderer/src/pages/design/designer/fields/icon-names.ts'
 
 /** Texts from the core's tables and names of settings in saved designs: all that the window shows through `t`. */

@@ -26,7 +26,9 @@ export async function startScreen({ own = false } = {}) {
   }
   const hasScreen = process.env.DISPLAY || process.env.WAYLAND_DISPLAY
   if (own || !hasScreen) {
-    const number = await waitForOutput(start('Xvfb', ['-displayfd', '1', '-screen', '0', '1600x1000x24', '-nolisten', 'tcp']))
+    const number = await waitForOutput(
+      start('Xvfb', ['-displayfd', '1', '-screen', '0', '1600x1000x24', '-nolisten', 'tcp']),
+    )
     // Wait for the window manager: a window that opens before it runs gets no focus.
     const env = { ...process.env, DISPLAY: `:${number}` }
     const manager = number && (await waitForOutput(start('openbox', ['--startup', 'echo ready'], { env }), 'ready'))

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { ALL_TABS } from '#shared/tabs'
+import { accessibilityProblemsOfTabs } from './support/accessibility-problems'
 import { type Application, startApplication } from './support/application'
-import { accessibilityProblemsOfTabs } from './support/barriers'
 import { openTab } from './support/tabs'
 
 // The window in a right-to-left language, and with little room.

@@ -4,8 +4,8 @@ import { paymentWordsOf } from '../src/main/assistant/preview/payment-words'
 import {
   actionScript,
   codOrderScript,
-  readFieldsScript,
   placeOrderScript,
+  readFieldsScript,
   refuseAction,
   type ShopperAction,
 } from '../src/main/assistant/preview/preview-act'

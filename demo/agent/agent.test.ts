@@ -4,7 +4,7 @@ import { dirname } from 'node:path'
 import { createSdkMcpServer, type Options, query, type SDKMessage, tool } from '@anthropic-ai/claude-agent-sdk'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { z } from 'zod'
-import { loadTrainedModels } from './learning/taught'
+import { loadTrainedModels } from './learning/trained-models'
 import { scriptedAgent } from './testing'
 
 const { PATH, TSL_DEMO_TAUGHT } = process.env

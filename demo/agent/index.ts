@@ -7,8 +7,8 @@ import { setTimeout as sleep } from 'node:timers/promises'
 import { setFlagsFromString } from 'node:v8'
 import { isRecord, type JsonRecord } from '#shared/records'
 import { conversationMemory } from './conversation/memory'
-import { openSdkConnection } from './line-protocol'
 import { play, readScript } from './script'
+import { openSdkConnection } from './sdk-connection'
 import { runSession } from './session'
 
 // Keeps V8 from compiling regular expressions to machine code: hundreds of them only see a few short sentences each,
@@ -26,7 +26,7 @@ if (flags[0] === 'auth') {
   if (flags[1] === 'status') console.log(JSON.stringify(account))
 } else if (flags[0] === 'teach') {
   // The build does this once, so that no conversation has to wait for it.
-  ;(await import('./learning/taught')).trainAndSaveModels(flags[1])
+  ;(await import('./learning/trained-models')).trainAndSaveModels(flags[1])
 } else {
   note({ flags, pid: process.pid })
   let stopHook: string | undefined

@@ -1,6 +1,6 @@
 import { parseJson, recordOr, recordsIn } from '#shared/records'
 import { TAB_TITLES } from '#shared/tabs'
-import { NO_APP, type MessageContext } from './fulfil'
+import { type MessageContext, NO_APP } from './fulfil'
 import type { Fulfilment, Reply } from './wishes/wish'
 
 /** Tabs that a store gets with its first finished build. Before that, a button that opens one would do nothing. */

@@ -3,9 +3,9 @@ import { type JsonRecord, parseJson, recordOr, textOr } from '#shared/records'
 import { themeMode } from '#theme/looks/rules/colors'
 import { mergePatch } from '#theme/looks/rules/merge-patch'
 import { inOneSentence } from './asking-back'
-import { matchWishes } from './hearing'
 import { isReplyOnly } from './reading/meanings'
 import type { Step, ToolResult } from './script'
+import { matchWishes } from './wish-matching'
 import { LIGHT_WISHES } from './wishes'
 import { COLOUR, isColourNamed } from './wishes/colour-names'
 import { bottomTabs, homeSections } from './wishes/design'
@@ -45,7 +45,10 @@ const THERE: readonly (readonly [offer: RegExp, isThere: (design: JsonRecord, sa
 ]
 
 /** Removes offers of what the design already has. A question keeps its options when none would be left. */
-export async function* withNewOffers(reply: Reply, done: ToolSettings): AsyncGenerator<Step, Reply, ToolResult | undefined> {
+export async function* withNewOffers(
+  reply: Reply,
+  done: ToolSettings,
+): AsyncGenerator<Step, Reply, ToolResult | undefined> {
   const { options = [], text } = reply
   if (!options.some((option) => THERE.some(([offer]) => offer.test(option)) || isDone(option, done))) return reply
   const answered = yield { call: 'get_app_design' }

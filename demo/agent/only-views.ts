@@ -1,6 +1,6 @@
 import { parseJson, recordOr, recordsIn } from '#shared/records'
-import { ONLY_VIEWS, QUESTIONS_ONLY, type MessageContext } from './fulfil'
-import { wishesIn } from './hearing'
+import { type MessageContext, ONLY_VIEWS, QUESTIONS_ONLY } from './fulfil'
+import { wishesIn } from './wish-matching'
 import { WISHES } from './wishes'
 import { replyToPraise } from './wishes/everyday'
 import type { Fulfilment, Reply } from './wishes/wish'

@@ -5,7 +5,7 @@ import { expect, test } from 'vitest'
 import { ALL_TABS } from '#shared/tabs'
 import { fixPrompt } from '../../src/renderer/src/chat/talk/help-requests'
 import { noiseAnswer } from '../../src/renderer/src/chat/talk/unreadable'
-import { wishesIn } from './hearing'
+import { wishesIn } from './wish-matching'
 import { WISHES } from './wishes'
 import { guide } from './wishes/guides'
 

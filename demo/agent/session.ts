@@ -1,8 +1,8 @@
 import { setTimeout as sleep } from 'node:timers/promises'
 import { isRecord, type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import { ALL_TABS, TAB_TITLES, type TabId } from '#shared/tabs'
-import type { SdkConnection } from './line-protocol'
 import type { Step, ToolResult, Turn } from './script'
+import type { SdkConnection } from './sdk-connection'
 
 const TOOL_SERVER = 'tessaly'
 /** Pause between two pieces of a reply, so that it can be read as it arrives. */

@@ -4,7 +4,7 @@ import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { build } from 'esbuild'
 import type { JsonRecord } from '#shared/records'
-import { type MemoryKeeper, EMPTY_MEMORY } from './conversation/memory'
+import { EMPTY_MEMORY, type MemoryKeeper } from './conversation/memory'
 import type { Script, ToolResult } from './script'
 import type { MerchantMessage, Mind } from './session'
 

@@ -1,7 +1,7 @@
 import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { basename, join } from 'node:path'
 import { own, parseJson } from '#shared/records'
-import { readJsonFile } from '../../src/main/base/whole-file'
+import { readJsonFile } from '../../src/main/base/atomic-file'
 import { type Phone, type PhoneKey, SCREEN } from './phone'
 import { argumentAfter } from './sdk'
 
@@ -15,7 +15,8 @@ export interface AppPackage {
 }
 
 /** Result of a command: its output, a failure, or a stream that continues until the client disconnects. */
-export type CommandResult = string | Buffer | { code: number; output: string } | { stream: (write: Write) => () => void }
+export type CommandResult =
+  string | Buffer | { code: number; output: string } | { stream: (write: Write) => () => void }
 type Write = (piece: Buffer) => void
 type Command = (words: readonly string[]) => Promise<CommandResult> | CommandResult
 

@@ -4,7 +4,17 @@ import { type AddressInfo, connect, createServer, type Socket } from 'node:net'
 import { join } from 'node:path'
 import { listOr, parseJson } from '#shared/records'
 import { bootAndroid, type CommandResult } from './android'
-import { avdFolder, avdsOf, requireDemoSettings, registerEmulator, readRunningEmulators, type Sdk, fakeResultFor, argumentAfter, commandLogFile } from './sdk'
+import {
+  argumentAfter,
+  avdFolder,
+  avdsOf,
+  commandLogFile,
+  fakeResultFor,
+  readRunningEmulators,
+  registerEmulator,
+  requireDemoSettings,
+  type Sdk,
+} from './sdk'
 
 const FIRST_PORT = 5554
 const LONGEST_RECORD_MS = 180_000
@@ -63,7 +73,13 @@ async function run(sdk: Sdk, avd: string, serial: string): Promise<void> {
   server.listen(0, '127.0.0.1')
   await once(server, 'listening')
   const { port } = server.address() as AddressInfo
-  const leaveList = registerEmulator(sdk, { serial, avd, port, pid: process.pid, answersAt: bootedAt - demo.bootMs / 2 })
+  const leaveList = registerEmulator(sdk, {
+    serial,
+    avd,
+    port,
+    pid: process.pid,
+    answersAt: bootedAt - demo.bootMs / 2,
+  })
 
   // The phone ends when the demo closes this connection. The phone's side stays open until this process exits, so the
   // demo knows when it is gone.

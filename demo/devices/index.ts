@@ -2,7 +2,14 @@ import { once } from 'node:events'
 import { existsSync } from 'node:fs'
 import { type AddressInfo, createServer, type Socket } from 'node:net'
 import { delimiter, join } from 'node:path'
-import { type DemoSettings, installPackage, renewStartFiles, type Sdk, writeDemoSettings, readDemoSettings } from './sdk'
+import {
+  type DemoSettings,
+  installPackage,
+  readDemoSettings,
+  renewStartFiles,
+  type Sdk,
+  writeDemoSettings,
+} from './sdk'
 
 interface Devices {
   /** Environment variables that make the application find this SDK, and not an emulator of the developer. */

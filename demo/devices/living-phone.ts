@@ -2,7 +2,7 @@ import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { findBrowser, launchBrowser } from '../../src/shell/browser'
 import { buildCallScript, runScript } from '../../src/shell/pages'
-import { drawStatusBar, goBack, homeScreen, followDeepLink } from './in-phone'
+import { drawStatusBar, followDeepLink, goBack, homeScreen } from './in-phone'
 import { type Phone, SCREEN } from './phone'
 import { openEncoder } from './picture-encoder'
 

@@ -1,7 +1,7 @@
 import { existsSync, mkdirSync } from 'node:fs'
 import { createInterface } from 'node:readline'
 import { setTimeout as wait } from 'node:timers/promises'
-import { avdFolder, requireDemoSettings, hasImage, installPackage, isPackage, type Sdk, argumentAfter } from './sdk'
+import { argumentAfter, avdFolder, hasImage, installPackage, isPackage, requireDemoSettings, type Sdk } from './sdk'
 
 const LICENCES = ['android-sdk-license', 'android-sdk-preview-license']
 const STEPS = 12

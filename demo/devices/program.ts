@@ -1,4 +1,4 @@
-import { type Sdk, fakeResultFor } from './sdk'
+import { fakeResultFor, type Sdk } from './sdk'
 
 // All start files of the demo's Android SDK run this program. `name` is the tool that it stands in for.
 const [, program = '', root = '', name = '', ...args] = process.argv

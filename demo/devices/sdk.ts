@@ -1,6 +1,6 @@
 import { existsSync, mkdirSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
 import { basename, dirname, join } from 'node:path'
-import { readJsonFile, writeFileAtomically } from '../../src/main/base/whole-file'
+import { readJsonFile, writeFileAtomically } from '../../src/main/base/atomic-file'
 import { writeStartFile } from './start-file'
 
 /** The demo's Android SDK. Its installed tools are start files that all run `program`. */
@@ -78,7 +78,8 @@ export const commandLogFile = ({ root }: Sdk) => join(root, 'words.jsonl')
 
 const demoFile = ({ root }: Sdk) => join(root, 'demo.json')
 
-export const writeDemoSettings = (sdk: Sdk, demo: DemoSettings) => writeFileAtomically(demoFile(sdk), JSON.stringify(demo))
+export const writeDemoSettings = (sdk: Sdk, demo: DemoSettings) =>
+  writeFileAtomically(demoFile(sdk), JSON.stringify(demo))
 
 /** The settings that `writeDemoSettings` wrote last. */
 export const readDemoSettings = (sdk: Sdk) => readJsonFile(demoFile(sdk)) as DemoSettings | undefined

@@ -4,7 +4,14 @@ import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { build } from 'esbuild'
 import { startDevices } from './index'
-import { type FakeResults, avdFolder, requireDemoSettings, installPackage, writeDemoSettings, commandLogFile } from './sdk'
+import {
+  avdFolder,
+  commandLogFile,
+  type FakeResults,
+  installPackage,
+  requireDemoSettings,
+  writeDemoSettings,
+} from './sdk'
 
 /**
  * The demo's Android SDK for tests, built from source and set as `ANDROID_HOME`. Its phones have a blank screen, and

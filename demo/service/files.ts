@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { existsSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs'
 import { basename, join } from 'node:path'
-import { writeFileAtomically } from '../../src/main/base/whole-file'
+import { writeFileAtomically } from '../../src/main/base/atomic-file'
 import { Refusal } from './refusal'
 
 const MAX_BYTES = 4_800_000

@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
 import { parseUrl } from '#shared/parse-url'
-import type { Faults, Fault, SeenRequest } from './misbehaviour'
+import type { Fault, Faults, SeenRequest } from './faults'
 import { plainPage } from './pages/plain-pages'
 import { Refusal } from './refusal'
 import { findRoute, parseBody, Reply, type Route } from './router'

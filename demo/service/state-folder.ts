@@ -1,6 +1,6 @@
 import { existsSync, readFileSync, renameSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
-import { writeFileAtomically } from '../../src/main/base/whole-file'
+import { writeFileAtomically } from '../../src/main/base/atomic-file'
 
 /** The data of one file. It is kept in memory, and `save` writes all of it. */
 interface Saved<T> {

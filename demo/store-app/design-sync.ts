@@ -1,4 +1,4 @@
-import type { DesignSource } from './address'
+import type { DesignSource } from './preview-options'
 import type { SavedDesign, StoreService } from './service'
 
 /** What the page reports about the design on screen. Times are in milliseconds since the epoch. */

@@ -1,11 +1,11 @@
 import { useEffect, useMemo, useState } from 'react'
 import { flushSync } from 'react-dom'
-import type { PreviewOptions } from './address'
 import { StoreApp } from './app'
 import { type DesignSync, followDesign } from './design-sync'
 import { exposeSync } from './page-hooks'
-import { ErrorBoundary } from './parts/guard'
+import { ErrorBoundary } from './parts/error-boundary'
 import css from './preview.module.css'
+import type { PreviewOptions } from './preview-options'
 import { type SavedDesign, ServiceError, storeService } from './service'
 
 const RETRY_MS = 3_000

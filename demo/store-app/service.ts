@@ -2,7 +2,7 @@ import type { JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import type { OrderRecord } from '../service/shops/orders'
 import type { categoryRecord, offerRecords, ProductRecord } from '../service/shops/records'
-import type { DesignSource } from './address'
+import type { DesignSource } from './preview-options'
 
 export type Product = ProductRecord
 export type Category = ReturnType<typeof categoryRecord>

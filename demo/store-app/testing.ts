@@ -7,8 +7,8 @@ import type { StoreTheme } from '#shared/theme'
 import { eventually } from '../../tests/support/eventually'
 import { type DemoService, startDemoService } from '../service/server'
 import { FERN_AND_LOOM } from '../service/stores'
-import { parsePreviewOptions } from './address'
 import { Preview } from './preview'
+import { parsePreviewOptions } from './preview-options'
 import type { ShopperState } from './shop/shopper'
 
 export type TestPreview = Awaited<ReturnType<typeof openPreview>>

@@ -3,7 +3,7 @@ import { Refusal } from '../service/refusal'
 import { page } from '../service/router'
 import { slugOf } from '../service/shops/catalogue'
 import { photoAbout } from './photos'
-import type { SiteRequest } from './site-call'
+import type { SiteRequest } from './site-request'
 import { SUBJECTS, type Subject, subjectsLike } from './subjects'
 
 const nameIn = (title: string) => title.replaceAll(' ', '_')

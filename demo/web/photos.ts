@@ -1,9 +1,9 @@
 import sharp from 'sharp'
-import { cachedImage } from '../service/pictures/drawn-once'
+import { cachedImage } from '../service/pictures/cached-image'
 import { Reply } from '../service/router'
 import { slugOf } from '../service/shops/catalogue'
 import { drawScene, SCENE, type SceneName } from './scenes'
-import type { SiteRequest } from './site-call'
+import type { SiteRequest } from './site-request'
 import { rankByMatch } from './subjects'
 
 interface Photo {

@@ -5,7 +5,7 @@ import { Refusal } from '../service/refusal'
 import { page, Reply } from '../service/router'
 import { type Category, type Product, shopOf } from '../service/shops/catalogue'
 import type { CatalogName, Store } from '../service/stores'
-import type { SiteRequest } from './site-call'
+import type { SiteRequest } from './site-request'
 
 const LINES: Readonly<Record<CatalogName, string>> = {
   home: 'Ceramics, textiles and light for a calm home, made in small workshops.',

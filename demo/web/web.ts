@@ -4,7 +4,7 @@ import { Reply, type Route } from '../service/router'
 import type { Service } from '../service/service'
 import { designNotes, encyclopaedia, searchPage } from './knowledge'
 import { mediaCommons, photoFile } from './photos'
-import type { SiteRequest } from './site-call'
+import type { SiteRequest } from './site-request'
 import { storeSite } from './store-site'
 
 /** Every host name resolves to this address, which is reserved for documentation. */

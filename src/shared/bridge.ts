@@ -262,7 +262,10 @@ export const REQUEST_METHODS = {
     again: ['state', 'check', 'install', 'download', 'setAuto', 'setChannel'],
     once: [],
   }),
-  auth: methodsOf<'auth'>()({ again: ['saved', 'known', 'session', 'cancelLogin', 'logout'], once: ['loginInBrowser'] }),
+  auth: methodsOf<'auth'>()({
+    again: ['saved', 'known', 'session', 'cancelLogin', 'logout'],
+    once: ['loginInBrowser'],
+  }),
   apps: methodsOf<'apps'>()({ again: ['list'], once: [] }),
   claude: methodsOf<'claude'>()({ again: ['status', 'login', 'cancelLogin', 'usage'], once: [] }),
   devices: methodsOf<'devices'>()({ again: ['list'], once: [] }),

@@ -1,4 +1,4 @@
-import type { RequiredSetting, PickerField } from './looks/rules'
+import type { PickerField, RequiredSetting } from './looks/rules'
 
 /** A setting of the look that the assistant can change, as can the merchant in the Options tab. */
 export interface FeatureSpec {

@@ -1,4 +1,4 @@
-import type { Unsettled } from './was-it-done'
+import type { Unsettled } from './change-outcome'
 
 /** The result of a request whose failure has to be shown to the merchant. */
 export type Result<T> = { ok: true; value: T } | Failure

@@ -39,7 +39,11 @@ async function handleDocument(
     await browser.send('Fetch.failRequest', { requestId, errorReason: 'Aborted' })
   } else if (isUnavailable(responseStatusCode ?? 0, responseHeaders) && isGuestAddress(request.url, guestBases)) {
     await browser.send('Fetch.failRequest', { requestId, errorReason: 'ConnectionFailed' })
-  } else if (hasBody(responseStatusCode) && forbidsFraming(responseHeaders) && isGuestAddress(request.url, guestBases)) {
+  } else if (
+    hasBody(responseStatusCode) &&
+    forbidsFraming(responseHeaders) &&
+    isGuestAddress(request.url, guestBases)
+  ) {
     const { body, base64Encoded } = await browser.send('Fetch.getResponseBody', { requestId })
     await browser.send('Fetch.fulfillRequest', {
       requestId,

@@ -2,7 +2,7 @@ import type { Protocol } from 'devtools-protocol'
 import type { GuestEvent } from '#shared/guest-views'
 import type { GuestView } from './desktop'
 import type { Session } from './devtools'
-import { guestBox, captureGuest } from './guest-pictures'
+import { captureGuest, guestBox } from './guest-pictures'
 import { watchNewWindows } from './new-windows'
 import { buildCallScript, onFrame, runScript } from './pages'
 
@@ -59,7 +59,8 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
   forwardPresses(guest, tell, options.onNewWindow)
 
   const newWindows = buildCallScript(watchNewWindows, `window.${NEW_WINDOW_BINDING}`)
-  const apart = buildCallScript(watchPresses, `window.${PRESS_BINDING.name}`) + buildCallScript(blockOtherSchemes) + options.script
+  const apart =
+    buildCallScript(watchPresses, `window.${PRESS_BINDING.name}`) + buildCallScript(blockOtherSchemes) + options.script
   await Promise.all([
     guest.send('Page.enable'),
     guest.send('Runtime.enable'),

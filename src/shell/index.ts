@@ -55,7 +55,10 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
     for (const listener of secondCopyListeners) listener()
     return true
   }
-  const [instance, server] = await Promise.all([acquireInstanceLock(options.userDataFolder, showFirstCopy), listenOnFreePort()])
+  const [instance, server] = await Promise.all([
+    acquireInstanceLock(options.userDataFolder, showFirstCopy),
+    listenOnFreePort(),
+  ])
   let opening: Promise<OpenWindow> | null = null
   let open: OpenWindow | null = null
   let dark = false

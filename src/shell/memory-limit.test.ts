@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { fakeProgram } from '../../tests/support/stand-in'
+import { fakeProgram } from '../../tests/support/fake-program'
 import { memoryOf } from './memory-limit'
 
 afterEach(() => vi.restoreAllMocks())

@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process'
 import { readFileSync, writeFileSync } from 'node:fs'
 import { setTimeout as wait } from 'node:timers/promises'
 import type { Bench } from './bench'
-import { median, differenceRow, time } from './measure'
+import { differenceRow, median, time } from './measure'
 
 const FIRST_MESSAGES = 5
 const READINGS = 3

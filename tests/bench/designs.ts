@@ -3,7 +3,7 @@ import type { StoreTheme } from '#shared/theme'
 import { FERN_AND_LOOM } from '../../demo/service/stores'
 import { DESIGN_CHANGES, largeTheme } from '../support/design-changes'
 import type { Bench } from './bench'
-import { median, differenceRow, time, timeSync, ratioRow } from './measure'
+import { differenceRow, median, ratioRow, time, timeSync } from './measure'
 
 const ROUNDS = 21
 const MAX_BLOCKS = 40
@@ -53,7 +53,9 @@ export async function designChange(bench: Bench) {
       }),
     )
   }
-  return { 'one design change': differenceRow(median(ours), median(bare), { yardstick: 'the service alone', limit: 12 }) }
+  return {
+    'one design change': differenceRow(median(ours), median(bare), { yardstick: 'the service alone', limit: 12 }),
+  }
 }
 
 /** The longest frame while the merchant types in the Designer and the text gets saved. */

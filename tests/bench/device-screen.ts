@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import { setTimeout as wait } from 'node:timers/promises'
 import type { Bench } from './bench'
 import { PICTURES_A_SECOND } from './film-phone'
-import { median, differenceRow } from './measure'
+import { differenceRow, median } from './measure'
 
 const FILM_SECONDS = 5
 const DEVICE_MS = 10_000
@@ -42,7 +42,10 @@ export async function deviceScreen({ app, yardstick, phone }: Bench) {
 
   const pictures = `${Math.round((delays.length / DEVICE_MS) * 1_000)} pictures a second`
   return {
-    "a device's picture in the window": differenceRow(median(delays), beside, { yardstick: 'the bare decoder', limit: 12 }),
+    "a device's picture in the window": differenceRow(median(delays), beside, {
+      yardstick: 'the bare decoder',
+      limit: 12,
+    }),
     [`processor time of the core at ${pictures}`]: {
       measured: `${share.toFixed(1)} %`,
       yardstick: '',

@@ -1,7 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { FERN_AND_LOOM, HARBOUR_ROAST } from '../../demo/service/stores'
 import type { Bench } from './bench'
-import { median, waitUntilPainted, time, ratioRow } from './measure'
+import { median, ratioRow, time, waitUntilPainted } from './measure'
 
 const STORE_CHANGES = 5
 const CHANGES_SEEN = 20

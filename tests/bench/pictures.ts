@@ -8,7 +8,7 @@ import { findBrowser } from '../../src/shell/browser'
 import type { Desktop, HiddenPage } from '../../src/shell/desktop'
 import { createHiddenPages } from '../../src/shell/hidden-pages'
 import type { Bench } from './bench'
-import { median, differenceRow, time, ratioRow } from './measure'
+import { differenceRow, median, ratioRow, time } from './measure'
 
 const DRAWINGS = 7
 const FILM_SECONDS = 5

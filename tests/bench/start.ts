@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { gzipSync } from 'node:zlib'
 import type { Bench } from './bench'
-import { median, differenceRow, waitUntilPainted, time, ratioRow } from './measure'
+import { differenceRow, median, ratioRow, time, waitUntilPainted } from './measure'
 
 const STARTS = 11
 const REQUESTS = 200
@@ -63,7 +63,9 @@ export async function memory({ app }: Bench) {
   await wait(REST_MS)
   const [ours, bare] = [app.processId(), Number(empty.pid)].map(residentMegabytes) as [number, number]
   empty.kill()
-  return { 'memory of the core at rest': differenceRow(ours, bare, { yardstick: 'an empty Node.js', limit: 40, unit: 'MB' }) }
+  return {
+    'memory of the core at rest': differenceRow(ours, bare, { yardstick: 'an empty Node.js', limit: 40, unit: 'MB' }),
+  }
 }
 
 function residentMegabytes(processId: number): number {

@@ -6,10 +6,10 @@ import { startDevices } from '../../demo/devices'
 import { requireDemoSettings, writeDemoSettings } from '../../demo/devices/sdk'
 import { type DemoService, startDemoService } from '../../demo/service/server'
 import { enterCode } from '../../demo/service/testing'
-import { type Browser, findBrowser, launchBrowser, HEADLESS_OPTIONS } from '../../src/shell/browser'
-import type { TestResponse, TestCommand } from '../../src/shell/test-access'
+import { type Browser, findBrowser, HEADLESS_OPTIONS, launchBrowser } from '../../src/shell/browser'
+import type { TestCommand, TestResponse } from '../../src/shell/test-access'
+import { fakeProgram } from './fake-program'
 import { removeFolder } from './remove-folder'
-import { fakeProgram } from './stand-in'
 import { aim, type Page, type View, viewOf } from './view'
 
 export interface Application extends View {

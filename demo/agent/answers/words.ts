@@ -1,5 +1,5 @@
 import { capital } from '../wishes/design'
-import { replyToNews, askWhereToAnnounce } from '../wishes/news'
+import { askWhereToAnnounce, replyToNews } from '../wishes/news'
 import type { Answers } from './answer'
 
 /** "Our post office is on strike this week" is itself the news. */

@@ -1,6 +1,6 @@
 import { normalizeSpelling } from '../../../src/main/assistant/gates/merchant-words'
 import { agrees } from '../../../src/main/assistant/gates/yes-and-no'
-import { wishesIn } from '../hearing'
+import { wishesIn } from '../wish-matching'
 import { WISHES } from '../wishes'
 import { firstWishIn } from './first-wishes'
 import { patternFor } from './words'

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { TAB_TITLES } from '#shared/tabs'
 import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-request'
 import { ANSWERS } from '../answers'
-import { wishesIn } from '../hearing'
+import { wishesIn } from '../wish-matching'
 import { WISHES } from '../wishes'
 import { readWays } from './ways'
 

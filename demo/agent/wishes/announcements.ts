@@ -1,9 +1,9 @@
 import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-request'
-import { stemsIn } from '../hearing'
+import { stemsIn } from '../wish-matching'
 import { capital, dataOf, designOf, homeSections } from './design'
 import { asShown } from './named-days'
-import { firstCalled, isSameText, splitNews, sectionNamed } from './section-names'
-import type { WishContext, Fulfilment, Wish } from './wish'
+import { firstCalled, isSameText, sectionNamed, splitNews } from './section-names'
+import type { Fulfilment, Wish, WishContext } from './wish'
 
 /** The bar with the shop's news at the top of the home page, still or scrolling. */
 export const announcementWishes: Wish[] = [

@@ -2,7 +2,7 @@ import { recordOr, recordsIn, textOr } from '#shared/records'
 import type { Composition } from '../../../src/main/assistant/media/compositions'
 import { readableOn, SHOWCASE_COMPOSITIONS } from '../../../src/main/assistant/media/showcase-layouts'
 import { capital, dataOf, designOf, homeSections, sectionOf, topBanner } from './design'
-import type { WishContext, Fulfilment, Wish } from './wish'
+import type { Fulfilment, Wish, WishContext } from './wish'
 
 /** What a poster is made of: the merchant's words, the shop's name and the colours of the app. */
 interface Artwork {

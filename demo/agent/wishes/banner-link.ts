@@ -2,7 +2,7 @@ import { recordsIn, textOr } from '#shared/records'
 import { dataOf, designOf, topBanner } from './design'
 import { isGoodsNamed, singularOf } from './goods'
 import { missingSectionReply, sectionNamed } from './section-names'
-import type { WishContext, Fulfilment, Wish } from './wish'
+import type { Fulfilment, Wish, WishContext } from './wish'
 
 const BANNER = '(?:the |my )(?:banner|(["“][^"”]{2,60}["”]) section)'
 const GOODS = '(?:the |my )?["“]?([^"“”,.;]{3,40}?)["”]?(?: (?:category|page|products))?(?=[\\s.!?]*$)'

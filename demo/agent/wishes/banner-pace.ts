@@ -1,6 +1,6 @@
 import type { JsonRecord } from '#shared/records'
 import { dataOf, sectionOf } from './design'
-import type { WishContext, Fulfilment, Wish } from './wish'
+import type { Fulfilment, Wish, WishContext } from './wish'
 
 /** How long a picture can stay, in milliseconds, as the Designer offers it. */
 const STAYS = [1_000, 3_000, 5_000]

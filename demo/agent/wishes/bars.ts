@@ -1,10 +1,10 @@
 import { own, recordOr, textOr } from '#shared/records'
 import { hueChroma, mismatchesMode, themeMode, tone } from '#theme/looks/rules/colors'
 import { mixHex } from '#theme/looks/writer'
-import { ANY_COLOUR_SAID, hexOf, textColourOn, inWords, isBackgroundColour } from './colour-names'
+import { ANY_COLOUR_SAID, hexOf, inWords, isBackgroundColour, textColourOn } from './colour-names'
 import { barColour, capital, dataOf, designOf, homeSections } from './design'
 import { COMPOSITIONS, FESTIVAL, festiveIcons } from './festivals'
-import type { WishContext, Fulfilment, Wish } from './wish'
+import type { Fulfilment, Wish, WishContext } from './wish'
 
 const TOP_BAR = 'header|top bar'
 const TAB_BAR = 'tab bar|bottom bar'

@@ -1,5 +1,5 @@
 import { type JsonRecord, own } from '#shared/records'
-import { COLOUR, hexOf, textColourOn, inWords } from './colour-names'
+import { COLOUR, hexOf, inWords, textColourOn } from './colour-names'
 import { capital } from './design'
 import type { Wish } from './wish'
 

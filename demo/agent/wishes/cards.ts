@@ -4,10 +4,10 @@ import { DEFAULT_SIZE, type TextElement } from '#shared/looks/card-look'
 import { own, recordOr, textOr } from '#shared/records'
 import { themeMode } from '#theme/looks/rules/colors'
 import { mixHex } from '#theme/looks/writer'
-import { ANY_COLOUR_SAID, COLOUR_NAME, hexOf, textColourOn, inWords, visibleOn } from './colour-names'
+import { ANY_COLOUR_SAID, COLOUR_NAME, hexOf, inWords, textColourOn, visibleOn } from './colour-names'
 import { capital, dataOf, designOf, homeSections } from './design'
 import { tint } from './painting'
-import type { WishContext, Fulfilment, Wish } from './wish'
+import type { Fulfilment, Wish, WishContext } from './wish'
 
 const CARDS = '(?:product )?cards?|products?'
 const PICTURES = '(?:product )?(?:pictures|images|photos)'
@@ -237,7 +237,8 @@ async function* styleText(asked: WishContext): Fulfilment {
     ...(has('smaller') && { size: Math.max(size - 2, 9) }),
     ...(has('bold') && { weight: WEIGHTS.at(-1) }),
     ...(has('thin') && { weight: WEIGHTS.findLast((one) => one < weight) ?? WEIGHTS[0] }),
-    ...(colour && (element === 'discountBadge' ? { background: colour, color: textColourOn(colour) } : { color: colour })),
+    ...(colour &&
+      (element === 'discountBadge' ? { background: colour, color: textColourOn(colour) } : { color: colour })),
   }
   // Sale prices have their own style, which would not change otherwise.
   const elements = element === 'price' ? (['price', 'salePrice'] as const) : [element]

@@ -62,7 +62,10 @@ export const COLOUR_NAME = `(?:(?:(?:${Object.keys(TOWARDS).join('|')})(?:er)? )
 export const COLOUR = `(${COLOUR_NAME})(?: \\(${CODE}\\))?`
 
 /** Captures any colour, also those that are too light for white text. */
-export const ANY_COLOUR_SAID = COLOUR.replace(COLOUR_NAME, `${COLOUR_NAME}|${Object.keys(BACKGROUND_COLOURS).join('|')}`)
+export const ANY_COLOUR_SAID = COLOUR.replace(
+  COLOUR_NAME,
+  `${COLOUR_NAME}|${Object.keys(BACKGROUND_COLOURS).join('|')}`,
+)
 
 /** How much "light" or "dark" changes a colour. */
 const FULL_SHADE = 0.35

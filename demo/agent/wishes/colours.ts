@@ -10,32 +10,32 @@ import {
   firstReadable,
   hexOf,
   inWords,
+  isBackgroundColour,
   isColourNamed,
   isNeon,
-  isBackgroundColour,
   shadeFor,
   softer,
   stronger,
 } from './colour-names'
 import { capital, designOf } from './design'
 import {
-  colourOnlyButtons,
   applyPalette,
-  replaceColour,
-  keyOf,
-  setPagesBackground,
-  setDarkBackground,
-  layPages,
-  shadeName,
-  notAmong,
   changeColours,
+  colourOnlyButtons,
+  keyOf,
+  layPages,
+  notAmong,
   paletteFor,
+  replaceColour,
+  setDarkBackground,
+  setPagesBackground,
+  shadeName,
   shadeRemark,
   shineOnBlack,
   softenDark,
   tint,
 } from './painting'
-import type { WishContext, Fulfilment, Wish } from './wish'
+import type { Fulfilment, Wish, WishContext } from './wish'
 
 const EVERYWHERE = 'mode|theme|colou?rs?|everything|everywhere|all|every|whole|pages?'
 const IN_MAIN_COLOUR = 'all|everything|whole|buttons?|links?|main|brand|colou?rs?'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { featureCatalog } from '../../../src/main/assistant/designer/features'
-import { matchWishes } from '../hearing'
+import { matchWishes } from '../wish-matching'
 import { WISHES } from './index'
 
 /** The options that the assistant offers for a sentence, which must not match more than one wish. */

@@ -1,6 +1,6 @@
 import { recordOr, recordsIn, textOr } from '#shared/records'
 import { capital, designOf } from './design'
-import type { WishContext, Fulfilment, Wish } from './wish'
+import type { Fulfilment, Wish, WishContext } from './wish'
 
 const QUOTED = /["“]([^"”]{2,60})["”]/
 

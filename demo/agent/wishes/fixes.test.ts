@@ -5,9 +5,9 @@ import { startTestStore } from '../../../src/main/assistant/design/test-store'
 import { ideaSuggestions } from '../../../src/main/assistant/review/ideas'
 import { reviewDesign } from '../../../src/main/assistant/review/review-design'
 import { connectAgent } from '../../../src/main/assistant/tools/test-agent'
-import { wishesIn } from '../hearing'
 import { friendlyMind } from '../mind'
 import { briefMemory, replyTo } from '../testing'
+import { wishesIn } from '../wish-matching'
 import { WISHES } from './index'
 
 // Skips the pause that the application makes before each save.

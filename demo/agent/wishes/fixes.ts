@@ -4,7 +4,7 @@ import type { ToolName } from '../../../src/main/assistant/tool-list/tool-list'
 import type { Step, ToolResult } from '../script'
 import { textColourOn } from './colour-names'
 import { dataOf, designOf, homeSections } from './design'
-import type { WishContext, Fulfilment, Wish } from './wish'
+import type { Fulfilment, Wish, WishContext } from './wish'
 
 /** Fixes that the chat suggests, in the words of the design review: the place, the problem and the solution. */
 export const fixWishes: Wish[] = [

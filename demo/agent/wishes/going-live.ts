@@ -14,7 +14,7 @@ import {
   storeState,
 } from './publish-status'
 import { askToSend, askToUpdate, explainRefusal, tellStates } from './release'
-import type { WishContext, Fulfilment, Wish } from './wish'
+import type { Fulfilment, Wish, WishContext } from './wish'
 
 /** What the window's pages ask about publishing: accounts, keys and agreements, reviews and rejections. */
 export const goingLiveWishes: Wish[] = [

@@ -1,8 +1,8 @@
 import { type JsonRecord, listOr, numberOr, recordsIn, textOr } from '#shared/records'
-import { stemsIn } from '../hearing'
-import { capital, dataOf, designOf, homeSections, listed, sectionOf, positionBelowNews } from './design'
+import { stemsIn } from '../wish-matching'
+import { capital, dataOf, designOf, homeSections, listed, positionBelowNews, sectionOf } from './design'
 import { KIND, SECTION, sectionNamed } from './section-names'
-import type { WishContext, Fulfilment, Wish } from './wish'
+import type { Fulfilment, Wish, WishContext } from './wish'
 
 /** Requests about goods that the merchant names: "a row of candles", "the mugs first". */
 export const goodsWishes: Wish[] = [

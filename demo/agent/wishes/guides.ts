@@ -1,7 +1,7 @@
 import { tellNextStep } from './going-live'
 import { OPEN_BUILD, platformsIn, remedy, submitOption } from './publish-status'
 import { askToUpdate, explainRefusal, tellStates, tellWhatIsMissing } from './release'
-import type { WishContext, Fulfilment, Reply, Wish } from './wish'
+import type { Fulfilment, Reply, Wish, WishContext } from './wish'
 
 /** Answers "Ask the assistant about this" beside a heading, by topic. The window's facts behind it tell what failed. */
 export async function* guide(asked: WishContext): Fulfilment {

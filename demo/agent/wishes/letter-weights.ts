@@ -1,6 +1,6 @@
 import { numberOr, recordOr, textOr } from '#shared/records'
 import { designOf } from './design'
-import type { WishContext, Fulfilment, Reply, Wish } from './wish'
+import type { Fulfilment, Reply, Wish, WishContext } from './wish'
 
 /** Fonts with a single weight, which is mostly a heavy one. */
 const ONE_WEIGHT = ['Abril Fatface', 'Bebas Neue', 'Pacifico', 'Lobster', 'Anton']

@@ -2,7 +2,7 @@ import { listOr, recordOr, recordsIn, textOr } from '#shared/records'
 import { ICON_SET_NAMES, ICON_SETS } from '../../../src/main/assistant/media/icons'
 import { readableOn } from '../../../src/main/assistant/media/showcase-layouts'
 import { designOf, sectionOf } from './design'
-import type { WishContext, Fulfilment, Wish } from './wish'
+import type { Fulfilment, Wish, WishContext } from './wish'
 
 const ICON =
   /\b(?:an? |some |the )?([\p{L}-]+(?: [\p{L}-]+)?) icons?\b(?: (?:that says|with the words) ["“]([^"”]{2,40})["”])?/iu

@@ -1,7 +1,7 @@
 import { textOr } from '#shared/records'
 import { dataOf, sectionOf } from './design'
 import { missingSectionReply } from './section-names'
-import type { WishContext, Fulfilment, Wish } from './wish'
+import type { Fulfilment, Wish, WishContext } from './wish'
 
 const STAND_STILL = 'Let the moving text stand still'
 
@@ -33,7 +33,9 @@ async function* runAcross(asked: WishContext): Fulfilment {
   const line = yield* sectionOf(asked, 'AnnouncementBar')
   if (!line) {
     const isRunning = yield* sectionOf(asked, 'MarqueeText')
-    return isRunning ? { text: 'It runs across the screen already.', options: [STAND_STILL] } : missingSectionReply('announcement')
+    return isRunning
+      ? { text: 'It runs across the screen already.', options: [STAND_STILL] }
+      : missingSectionReply('announcement')
   }
   const wrote = yield* putInPlace(asked, line.id, 'MarqueeText')
   return { text: `“${wrote}” runs across the screen now.`, updated: 'Text that moves', wrote }

@@ -1,12 +1,12 @@
 import { type JsonRecord, listOr, numberOr, own, recordOr, textOr } from '#shared/records'
 import { themeMode } from '#theme/looks/rules/colors'
 import { mixHex } from '#theme/looks/writer'
-import { ANY_COLOUR_SAID, hexOf, textColourOn, inWords, BACKGROUND_COLOURS, visibleOn } from './colour-names'
+import { ANY_COLOUR_SAID, BACKGROUND_COLOURS, hexOf, inWords, textColourOn, visibleOn } from './colour-names'
 import { capital, dataOf, designOf, type Section } from './design'
 import { COUNT, countOf } from './numbers'
-import { shortenLine, type NamedSection, SECTION, sectionNamed } from './section-names'
+import { type NamedSection, SECTION, sectionNamed, shortenLine } from './section-names'
 import { stepped } from './sizes'
-import type { WishContext, Fulfilment, Wish } from './wish'
+import type { Fulfilment, Wish, WishContext } from './wish'
 import { HEADINGS } from './words'
 
 /** Sections of one line, which can have a strong colour. */
@@ -255,6 +255,7 @@ async function* dye(asked: WishContext): Fulfilment {
 /** Colours a section. Some types have settings for their own colour and their text; the others get a background. */
 async function* colourSection({ use }: WishContext, { section: { id, type } }: NamedSection, colour: string) {
   const hasOwn = IS_LINE.test(type) || type === 'Testimonials'
-  if (hasOwn) yield* use('update_block', { blockId: id, data: { backgroundColor: colour, textColor: textColourOn(colour) } })
+  if (hasOwn)
+    yield* use('update_block', { blockId: id, data: { backgroundColor: colour, textColor: textColourOn(colour) } })
   else yield* use('set_background', { scope: { blockId: id }, background: { type: 'color', color: colour } })
 }

@@ -3,7 +3,7 @@ import { addItem, capital, dataOf, designOf, homeSections, textsIn, withTexts } 
 import { asShown } from './named-days'
 import { askWhereToAnnounce } from './news'
 import { SECTION, sectionNamed } from './section-names'
-import type { WishContext, Fulfilment, Wish } from './wish'
+import type { Fulfilment, Wish, WishContext } from './wish'
 
 const SITES = '(instagram|facebook|tiktok|pinterest)'
 

@@ -2,9 +2,18 @@ import { contrast } from '#shared/colors'
 import { type JsonRecord, recordOr, textOr } from '#shared/records'
 import { offPalette, themeMode } from '#theme/looks/rules/colors'
 import { mixHex } from '#theme/looks/writer'
-import { hexOf, textColourOn, inWords, isColourNamed, isNeon, isBackgroundColour, paintFor, shadeFor } from './colour-names'
+import {
+  hexOf,
+  inWords,
+  isBackgroundColour,
+  isColourNamed,
+  isNeon,
+  paintFor,
+  shadeFor,
+  textColourOn,
+} from './colour-names'
 import { capital, designOf } from './design'
-import type { WishContext, Fulfilment } from './wish'
+import type { Fulfilment, WishContext } from './wish'
 
 const MODES = {
   dark: { background: '#101014', card: '#1c1c22', text: '#f5f5f7', muted: '#b4b4be', border: '#2e2e37' },

@@ -2,9 +2,9 @@ import { contrast } from '#shared/colors'
 import { type JsonRecord, own, recordOr, textOr } from '#shared/records'
 import { themeMode } from '#theme/looks/rules/colors'
 import { mixHex } from '#theme/looks/writer'
-import { ANY_COLOUR_SAID, hexOf, textColourOn, inWords, visibleOn } from './colour-names'
+import { ANY_COLOUR_SAID, hexOf, inWords, textColourOn, visibleOn } from './colour-names'
 import { barColour, designOf } from './design'
-import type { WishContext, Call, Fulfilment, Wish } from './wish'
+import type { Call, Fulfilment, Wish, WishContext } from './wish'
 
 /** A part of the app that has its own colour, and mostly text on it. */
 interface Surface {

@@ -4,7 +4,7 @@ import { drawLaunchPicture } from './artwork'
 import { dataOf, designOf, sectionOf, topBanner } from './design'
 import { itemAt, PLACE } from './numbers'
 import { missingSectionReply, SECTION, sectionNamed } from './section-names'
-import type { WishContext, Fulfilment, Reply, Wish } from './wish'
+import type { Fulfilment, Reply, Wish, WishContext } from './wish'
 
 const LOGO = 'Your logo | about 600×200 px | PNG with a transparent background'
 const PICTURE = 'Your picture | 1200×600 px or wider | JPG or PNG'

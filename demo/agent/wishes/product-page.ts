@@ -1,7 +1,7 @@
 import { type JsonRecord, own, recordOr, textOr } from '#shared/records'
 import { COLOUR_NAME, visibleOn } from './colour-names'
 import { capital, designOf } from './design'
-import type { WishContext, Fulfilment, Wish } from './wish'
+import type { Fulfilment, Wish, WishContext } from './wish'
 
 /** The texts on the product page, by the names that merchants use, with their default sizes in points. */
 const TEXTS: Readonly<Record<string, { part: string; size: number }>> = {

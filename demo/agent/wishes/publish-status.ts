@@ -85,7 +85,10 @@ function newestState(status: JsonRecord, platform: Platform): { text: string; ne
   if (running) return { text: `${phone}: version ${versionLabel(running)} is being built.` }
   const newest = recordsIn(status.recentBuilds).find((build) => platformOf(build) === platform)
   if (newest?.status === 'FAILED')
-    return { text: `${phone}: version ${versionLabel(newest)} could not be built.`, next: 'Why did my last build fail?' }
+    return {
+      text: `${phone}: version ${versionLabel(newest)} could not be built.`,
+      next: 'Why did my last build fail?',
+    }
   const [build] = finishedBuilds(status, platform)
   if (!build) return { text: `Your ${phone} app has to be built first.`, next: buildOption(platform) }
   const sent = latestSubmission(status, ({ buildId }) => buildId === build.id)

@@ -1,34 +1,34 @@
 import { isRunningUpdate } from '#shared/builds'
 import { type JsonRecord, listOr, recordOr, recordsIn, textOr } from '#shared/records'
-import { approvalFor } from '../../../src/main/assistant/gates/agreements'
+import { approvalFor } from '../../../src/main/assistant/gates/approvals'
 import { toolAllowed } from '../../../src/main/assistant/tool-list/tool-list'
 import { capital } from './design'
 import {
   appPlatforms,
+  buildNumberOf,
   buildOption,
   finishedBuilds,
   HOW_TO_TEST,
   isLiveIn,
   latestSubmission,
   missingIn,
-  versionLabel,
-  buildNumberOf,
   OPEN_BUILD,
   OPEN_PUBLISH,
   PLATFORMS,
   platformOf,
   platformsIn,
   remedy,
+  requestedPlatforms,
   runningBuild,
-  submitOption,
   sentVersion,
   signingObstacle,
   storeObstacle,
   storeState,
+  submitOption,
+  versionLabel,
   wasSent,
-  requestedPlatforms,
 } from './publish-status'
-import type { WishContext, Fulfilment, Reply, Wish } from './wish'
+import type { Fulfilment, Reply, Wish, WishContext } from './wish'
 
 const SEND_UPDATE = 'Yes, send the update to my customers'
 const NO = 'No, leave it'
@@ -143,7 +143,10 @@ export const releaseWishes: Wish[] = [
       const [platform = 'ANDROID'] = platformsIn(asked.words)
       const status = yield* asked.use('get_publish_status')
       const ended = ['FAILED', 'REJECTED']
-      const failed = latestSubmission(status, (sent) => platformOf(sent) === platform && ended.includes(String(sent.status)))
+      const failed = latestSubmission(
+        status,
+        (sent) => platformOf(sent) === platform && ended.includes(String(sent.status)),
+      )
       if (!failed) return yield* askToSend(asked)
       if (failed.status === 'REJECTED') return yield* explainRefusal(asked)
       const reason = textOr(failed.errorMessage)

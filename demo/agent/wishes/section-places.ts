@@ -1,19 +1,19 @@
 import { recordOr, recordsIn } from '#shared/records'
-import { capital, dataOf, designOf, homeSections, listed, type Section, textsIn, positionBelowNews } from './design'
+import { capital, dataOf, designOf, homeSections, listed, positionBelowNews, type Section, textsIn } from './design'
 import { COUNT, countOf, itemAt } from './numbers'
 import {
-  missingSectionReply,
   firstCalled,
-  shortenLine,
   isSameText,
+  missingSectionReply,
   type NamedSection,
   nameOfSection,
-  splitNews,
   SECTION,
   sectionNamed,
   sectionsCalled,
+  shortenLine,
+  splitNews,
 } from './section-names'
-import { type WishContext, type Fulfilment, NotDone, type Wish } from './wish'
+import { type Fulfilment, NotDone, type Wish, type WishContext } from './wish'
 
 const HOME = 'home|page|home ?page|section|top|main|first|bar|line'
 const MOVED = `move|show|${HOME}`

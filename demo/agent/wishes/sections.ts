@@ -6,14 +6,14 @@ import {
   homeSections,
   listed,
   openStore,
+  positionBelowNews,
   type Section,
   sectionOf,
   topBanner,
-  positionBelowNews,
 } from './design'
 import { withoutSnow } from './festivals'
-import { missingSectionReply, firstCalled, isKind, KIND, nameOfSection, sectionNamed } from './section-names'
-import type { WishContext, Fulfilment, Reply, Wish } from './wish'
+import { firstCalled, isKind, KIND, missingSectionReply, nameOfSection, sectionNamed } from './section-names'
+import type { Fulfilment, Reply, Wish, WishContext } from './wish'
 
 const PLACE = 'home|page|section|top|main|first|bar'
 
@@ -29,7 +29,9 @@ export const sectionWishes: Wish[] = [
     beside: PLACE,
     async *fulfil(asked) {
       const banner = topBanner(yield* designOf(asked))
-      return banner ? yield* reshape(asked, banner, asked.said[0] ? -1 : 1, 'your banner') : missingSectionReply('banner')
+      return banner
+        ? yield* reshape(asked, banner, asked.said[0] ? -1 : 1, 'your banner')
+        : missingSectionReply('banner')
     },
   },
   {
@@ -92,7 +94,11 @@ export const sectionWishes: Wish[] = [
           comesTo: `${isFirst ? 'Move' : 'Show'} the “${there.title}” section ${isFirst ? 'to the top' : 'again'}`,
         }
       const data = { title: 'Bestsellers', columns: 2 }
-      yield* asked.use('add_block', { type: 'HandpickedProducts', position: isFirst ? positionBelowNews(all) : 2, data })
+      yield* asked.use('add_block', {
+        type: 'HandpickedProducts',
+        position: isFirst ? positionBelowNews(all) : 2,
+        data,
+      })
       return {
         text: isFirst
           ? 'Your home page begins with what sells best.'

@@ -1,7 +1,7 @@
 import { type JsonRecord, recordsIn, textOr } from '#shared/records'
 import { dataOf, designOf, homeSections, listed, sectionOf } from './design'
 import { COUNT, countOf } from './numbers'
-import { type WishContext, type Fulfilment, type FromCaptures, resolveCaptures, type Wish } from './wish'
+import { type FromCaptures, type Fulfilment, resolveCaptures, type Wish, type WishContext } from './wish'
 
 const NUMBER = `(${COUNT})`
 const QUOTED = /["“]([^"”]{2,40})["”]/

@@ -1,8 +1,8 @@
 import { type JsonRecord, recordsIn, textOr } from '#shared/records'
 import { addItem, capital, dataOf, sectionOf } from './design'
 import { asShown } from './named-days'
-import { hoursIn, capitaliseDays, withOtherTimes } from './told-hours'
-import type { WishContext, Fulfilment, Wish } from './wish'
+import { capitaliseDays, hoursIn, withOtherTimes } from './told-hours'
+import type { Fulfilment, Wish, WishContext } from './wish'
 
 export const NUMBER = /(\+?\(?\d[\d ()/-]{4,18}\d)/
 
@@ -58,7 +58,12 @@ export const shopFactWishes: Wish[] = [
       const { icon, name } = factNamed(said)
       if (name !== 'opening hours') return yield* addFact(asked, icon, name === 'address' ? asShown(text) : text, name)
       const there = yield* itemWith(asked, icon)
-      return yield* addFact(asked, icon, withOtherTimes(capital(capitaliseDays(hoursIn(text))), there?.text ?? ''), name)
+      return yield* addFact(
+        asked,
+        icon,
+        withOtherTimes(capital(capitaliseDays(hoursIn(text))), there?.text ?? ''),
+        name,
+      )
     },
   },
   {

@@ -1,7 +1,7 @@
 import { type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import { toolAllowed } from '../../../src/main/assistant/tool-list/tool-list'
 import { OPEN_BUILD } from './publish-status'
-import type { WishContext, Fulfilment, Reply, Wish } from './wish'
+import type { Fulfilment, Reply, Wish, WishContext } from './wish'
 
 const SET_UP = 'Set up iPhone signing'
 const YES = 'Yes, set up iPhone signing'

@@ -3,7 +3,7 @@ import { type JsonRecord, numberOr, own, recordOr } from '#shared/records'
 import { capital, dataOf, designOf, sectionOf } from './design'
 import { missingSectionReply, sectionNamed } from './section-names'
 import { reshape } from './sections'
-import type { WishContext, Call, Fulfilment, Reply, Wish } from './wish'
+import type { Call, Fulfilment, Reply, Wish, WishContext } from './wish'
 
 const SMALLER = '(?:small|flatt|slimm|low|thinn)er'
 const BIGGER = '(?:bigg|larg|tall|(?<!\\b(?:put|move) .*)high)er|easier to tap|stand out'

@@ -1,5 +1,5 @@
 import { recordOr, recordsIn, textOr } from '#shared/records'
-import { stemsIn } from '../hearing'
+import { stemsIn } from '../wish-matching'
 import {
   bottomTabs,
   capital,
@@ -14,8 +14,8 @@ import {
 } from './design'
 import { asShown } from './named-days'
 import { itemAt } from './numbers'
-import { firstCalled, shortenLine, isKind, isSameText, nameOfSection, splitNews } from './section-names'
-import type { WishContext, Fulfilment, Reply, Wish } from './wish'
+import { firstCalled, isKind, isSameText, nameOfSection, shortenLine, splitNews } from './section-names'
+import type { Fulfilment, Reply, Wish, WishContext } from './wish'
 
 const QUOTED = '["“]([^"”]{2,300})["”](?: section| tab)?'
 const QUOTED_OR_TAB = `(?:the )?(?:${QUOTED}|(\\p{L}+) tab)`

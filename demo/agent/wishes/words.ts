@@ -6,7 +6,7 @@ import { bottomTabs, capital, designOf } from './design'
 import { headingWeight } from './letter-weights'
 import { shadeName } from './painting'
 import { stepped } from './sizes'
-import type { WishContext, Fulfilment, Wish } from './wish'
+import type { Fulfilment, Wish, WishContext } from './wish'
 
 /** Fonts for headings, by the words with which merchants describe them. */
 const HEADING_FONTS: Readonly<Record<string, string>> = {

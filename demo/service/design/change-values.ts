@@ -1,7 +1,7 @@
 import type { ChangeWord } from '#shared/change-words'
 import { shortText } from '#shared/cut-text'
 import { ALL_FONT_WEIGHTS } from '#shared/designer/choices'
-import { settingLabel } from '#shared/setting-names'
+import { settingLabel } from '#shared/setting-labels'
 import { colourInWords } from './colour-words'
 import { addressInWords } from './settings-in-words'
 
@@ -19,7 +19,11 @@ export const word = (known: ChangeWord) => known
  * Describes the change of a setting, such as “hidden” or “bigger”; null when no word fits. `setting` is the last name
  * in its path.
  */
-export function describeValueChange(setting: string, { path, oldValue, newValue }: ChangedSetting, property: string): string | null {
+export function describeValueChange(
+  setting: string,
+  { path, oldValue, newValue }: ChangedSetting,
+  property: string,
+): string | null {
   if (/^visible$/i.test(setting)) return word(newValue ? 'shown' : 'hidden')
   if (path.startsWith('Style.')) return null
   if (/\.\d+$/.test(path)) return word(!oldValue ? 'one more' : newValue ? 'changed' : 'one fewer')

@@ -1,7 +1,7 @@
 import { isDeepStrictEqual } from 'node:util'
 import { shortText } from '#shared/cut-text'
 import { filledText, isFilledText, isRecord, type JsonRecord, own, recordOr } from '#shared/records'
-import { settingLabel } from '#shared/setting-names'
+import { settingLabel } from '#shared/setting-labels'
 import type { StoreTheme } from '#shared/theme'
 import { shopOf } from '../shops/catalogue'
 import type { Store } from '../stores'
@@ -186,7 +186,8 @@ function changedItems(before: JsonRecord[], after: JsonRecord[]): [place: number
 
 /** Reverts one difference: returns the design `after`, with that place as it is in `before`. */
 export function revertDifference(before: StoreTheme, after: StoreTheme, place: Place): StoreTheme {
-  if (place.scope === 'together') return place.places.reduce((theme, one) => revertDifference(before, theme, one), after)
+  if (place.scope === 'together')
+    return place.places.reduce((theme, one) => revertDifference(before, theme, one), after)
   const result = structuredClone(after)
   if (place.scope === 'value') {
     setAt(result, place.path, at(before, place.path))

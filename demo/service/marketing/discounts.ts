@@ -34,7 +34,8 @@ interface Discount extends Rule {
 export type Discounts = ReturnType<typeof openDiscounts>
 
 export function openDiscounts(folder: StateFolder, now: () => number) {
-  const kept = (store: Store) => folder.saved<Discount[]>(`stores/${store.id}/discounts`, () => initialDiscounts(store, now()))
+  const kept = (store: Store) =>
+    folder.saved<Discount[]>(`stores/${store.id}/discounts`, () => initialDiscounts(store, now()))
 
   const find = (store: Store, id: string | undefined): Discount => {
     const discount = kept(store).value.find((entry) => entry.id === id)

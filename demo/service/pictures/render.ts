@@ -3,7 +3,7 @@ import { shopOf, slugOf } from '../shops/catalogue'
 import { colorsOf } from '../shops/product'
 import type { CatalogName } from '../stores'
 import { bannerOf } from './banners'
-import { cachedImage } from './drawn-once'
+import { cachedImage } from './cached-image'
 import { bannerScene, brandPicture, posterScene, productScene, type View } from './scenes'
 
 const VIEWS: readonly (View | undefined)[] = ['front', 'styled', 'detail']

@@ -44,7 +44,8 @@ const ID_SIGNS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
 export type AppleAccounts = ReturnType<typeof openAppleAccounts>
 
 export function openAppleAccounts(folder: StateFolder, stores: Stores, now: () => number) {
-  const of = (id: string, name: string) => folder.saved<AppleAccount>(`apple/${id}`, () => initialAccount(id, name, now()))
+  const of = (id: string, name: string) =>
+    folder.saved<AppleAccount>(`apple/${id}`, () => initialAccount(id, name, now()))
 
   return {
     of: (account: Account) => of(account.id, nameOf(account)),

@@ -1,4 +1,4 @@
-import type { Faults, Fault } from '../misbehaviour'
+import type { Fault, Faults } from '../faults'
 import { Refusal } from '../refusal'
 import type { FailureKind } from '../releases/failures'
 import type { Call, Route } from '../router'

@@ -1,7 +1,7 @@
 import { Refusal } from '../refusal'
 import type { Route } from '../router'
 import type { Service } from '../service'
-import { nameFrom, platformOf, shownAddress, storeRecord, parseStoreUrl } from '../stores'
+import { nameFrom, parseStoreUrl, platformOf, shownAddress, storeRecord } from '../stores'
 
 export function storeRoutes({ origin, stores }: Service): Route[] {
   return [

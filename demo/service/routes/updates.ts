@@ -1,5 +1,5 @@
 import { type App, settingOf } from '../apps'
-import { changedParts, compareDesigns, hasParts, type Place, toShownValue, revertDifference } from '../design/compare'
+import { changedParts, compareDesigns, hasParts, type Place, revertDifference, toShownValue } from '../design/compare'
 import { joinPalette } from '../design/palette'
 import { Refusal } from '../refusal'
 import type { Update } from '../releases/work'
@@ -148,7 +148,11 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
         if (!change) throw new Refusal(404, 'This change is no longer waiting.', 'CHANGE_NOT_FOUND')
         const store = storeOf(app)
         const place: Place = change.revert
-        designs.save(store, account, revertDifference(designs.published(store).theme, designs.current(store).theme, place))
+        designs.save(
+          store,
+          account,
+          revertDifference(designs.published(store).theme, designs.current(store).theme, place),
+        )
       },
     },
   ]

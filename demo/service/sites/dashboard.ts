@@ -7,7 +7,7 @@ import { signingObstacle } from '../releases/signing'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
 import { type Store, shownHost } from '../stores'
-import { formOf, redirectTo, isSaved, savedAt } from './forms'
+import { formOf, isSaved, redirectTo, savedAt } from './forms'
 
 /** Tessaly's web dashboard, where merchants create a store's app and change the settings that are needed only once. */
 export function dashboardRoutes(service: Service): Route[] {

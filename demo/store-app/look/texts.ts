@@ -1,5 +1,5 @@
 import { APP_COPY } from '#shared/app-copy/app-copy'
-import { appLanguageOf, copyForLanguage, isLockedCopyKey, copyOverrides } from '#shared/app-copy/overrides'
+import { appLanguageOf, copyForLanguage, copyOverrides, isLockedCopyKey } from '#shared/app-copy/overrides'
 import type { StoreTheme } from '#shared/theme'
 import { GERMAN } from './german'
 import { OWN_TEXTS } from './own-texts'
@@ -25,7 +25,10 @@ export function appTextsOf(theme: StoreTheme): Texts {
 /** The text of the design or the Designer that replaces a default text; empty if there is none. */
 export function changedText(theme: StoreTheme, key: TextKey): string {
   if (isLockedCopyKey(key)) return ''
-  return firstText(copyForLanguage(copyOverrides(theme)[key], appLanguageOf(theme)), recordAt(theme, 'meta', 'labels')[key])
+  return firstText(
+    copyForLanguage(copyOverrides(theme)[key], appLanguageOf(theme)),
+    recordAt(theme, 'meta', 'labels')[key],
+  )
 }
 
 /** A title as part of a sentence, in lower case. German nouns keep their capital letter. */

@@ -12,9 +12,9 @@ import { Icon } from '../parts/icon'
 import { Picture } from '../parts/picture'
 import { ScrollRow } from '../parts/scroll-row'
 import { targetOf } from '../places'
-import { shadowOf } from './frame-style'
 import css from './layout-block.module.css'
 import type { SectionProps } from './section-context'
+import { shadowOf } from './section-css'
 
 const DEEPEST = 8
 const PLACES = { start: 'flex-start', center: 'center', end: 'flex-end', stretch: 'stretch', between: 'space-between' }

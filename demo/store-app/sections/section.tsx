@@ -1,9 +1,9 @@
 import { type JsonRecord, own } from '#shared/records'
 import { momentOf, recordOr, recordsIn, textOf } from '../look/saved-values'
-import { ErrorBoundary } from '../parts/guard'
-import { asCard } from './frame-style'
+import { ErrorBoundary } from '../parts/error-boundary'
 import { SECTIONS } from './kinds'
 import { SectionContext } from './section-context'
+import { asCard } from './section-css'
 import { StyledBox } from './styled-box'
 
 /** Renders the list of sections of a page. */

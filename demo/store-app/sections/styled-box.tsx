@@ -7,7 +7,7 @@ import { choiceOf, colorOf, numberOf, recordOr } from '../look/saved-values'
 import { ColorsContext, inkOn } from '../look/use-surface'
 import { prefersReducedMotion } from '../parts/scroll-row'
 import { Effects } from './effects'
-import { sectionCss } from './frame-style'
+import { sectionCss } from './section-css'
 import css from './styled-box.module.css'
 
 interface StyledBoxProps extends ComponentProps<'section'> {

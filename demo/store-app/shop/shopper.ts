@@ -25,7 +25,15 @@ export interface ShopperState {
   seen: string[]
 }
 
-const NEW_SHOPPER: ShopperState = { cart: [], wishlist: [], alerts: [], orders: [], account: null, searches: [], seen: [] }
+const NEW_SHOPPER: ShopperState = {
+  cart: [],
+  wishlist: [],
+  alerts: [],
+  orders: [],
+  account: null,
+  searches: [],
+  seen: [],
+}
 const MAX_QUANTITY = 20
 
 interface CheckoutDetails {

@@ -1,8 +1,8 @@
 import { join } from 'node:path'
 import type { UpdateChannel } from '#shared/app-state'
 import { recordOr } from '#shared/records'
+import { readJsonFile, writeFileAtomically } from './atomic-file'
 import { userDataFolder } from './folders'
-import { readJsonFile, writeFileAtomically } from './whole-file'
 
 /** The merchant's choices that outlive a restart. */
 interface Preferences {

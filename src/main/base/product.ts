@@ -1,7 +1,7 @@
 import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import manifest from '../../../package.json'
-import { readJsonFile } from './whole-file'
+import { readJsonFile } from './atomic-file'
 
 /** What the packaging script has saved about an installed copy. */
 export interface Installation {

@@ -26,7 +26,11 @@ const TIMEOUT_MS = 15_000
 const MAX_BYTES = 64 * 1024 * 1024
 
 /** Runs a program to its end. Never rejects: check the `code`. */
-export async function runProgram(command: string, args: readonly string[], options?: ProgramOptions): Promise<ProcessResult> {
+export async function runProgram(
+  command: string,
+  args: readonly string[],
+  options?: ProgramOptions,
+): Promise<ProcessResult> {
   const { code, stdout, stderr } = await runForBytes(command, args, options)
   return { code, stdout: stdout.toString(), stderr: stderr.toString() }
 }

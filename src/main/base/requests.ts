@@ -1,5 +1,5 @@
 import { type PushChannel, type Pushes, REQUEST_METHODS, type RequestChannel, type Requests } from '#shared/bridge'
-import { describeError } from './plain-words'
+import { describeError } from './describe-error'
 
 /** The part of the window that handlers need to answer its request. */
 interface Caller {

@@ -1,7 +1,7 @@
 import { homedir } from 'node:os'
 import { pathToFileURL } from 'node:url'
 import { expect, test } from 'vitest'
-import { cpuTimeOf } from '../../../tests/support/effort'
+import { cpuTimeOf } from '../../../tests/support/cpu-time'
 import { scrub } from './scrub'
 
 const token = 'eyJhbGciOi.JIUzI1NiJ9~abc+/=-0123456789'

@@ -2,8 +2,8 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import type { DeviceInput } from '#shared/devices'
 import { androidForTests } from '../../../demo/devices/testing'
 import { eventually } from '../../../tests/support/eventually'
-import { parseAdbDevices, parseAvds, extractPng } from './android-tools'
-import { sendDeviceInput, listDevices, openUrlOnDevice, startDevice, stopDevice } from './control'
+import { extractPng, parseAdbDevices, parseAvds } from './android-tools'
+import { listDevices, openUrlOnDevice, sendDeviceInput, startDevice, stopDevice } from './control'
 
 /** Upper limit for the timeout of each call. */
 const patience = vi.hoisted(() => ({ ms: Number.POSITIVE_INFINITY }))
@@ -76,7 +76,9 @@ test.each<[what: string, DeviceInput, words: string[][]]>([
 })
 
 test('of a text with letters that it has no keys for, the phone gets the others', async () => {
-  await expect(sendDeviceInput('android', PHONE, { type: 'text', text: 'café\t bar' })).rejects.toThrow('cannot type “é”')
+  await expect(sendDeviceInput('android', PHONE, { type: 'text', text: 'café\t bar' })).rejects.toThrow(
+    'cannot type “é”',
+  )
   expect(sdk.heard().map((words) => words.at(-1))).toEqual(['caf', '%sbar'])
 })
 

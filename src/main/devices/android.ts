@@ -10,15 +10,15 @@ import {
   adb,
   androidAvds,
   androidTools,
-  quoteForShell,
+  extractPng,
   isEmulator,
   parseAdbDevices,
-  extractPng,
+  quoteForShell,
   type RunningEmulator,
   runningEmulators,
 } from './android-tools'
 import { DeviceError } from './device-error'
-import { childEnv, reasonOf, sleep, runToolForBytes } from './tools'
+import { childEnv, reasonOf, runToolForBytes, sleep } from './tools'
 
 export interface Screenshot {
   data: Buffer

@@ -40,7 +40,8 @@ const LINK = /^[a-z][a-z\d+.-]*:\/\//i
 export const startDevice = (target: DeviceTarget, link?: string, deviceId?: string) =>
   DEVICE_CONTROLS[target].start(link, deviceId)
 export const captureDeviceScreen = (target: DeviceTarget, id: string) => DEVICE_CONTROLS[target].frame(id)
-export const sendDeviceInput = (target: DeviceTarget, id: string, given: DeviceInput) => DEVICE_CONTROLS[target].input(id, given)
+export const sendDeviceInput = (target: DeviceTarget, id: string, given: DeviceInput) =>
+  DEVICE_CONTROLS[target].input(id, given)
 export const listDevices = (target: DeviceTarget) => DEVICE_CONTROLS[target].listDevices()
 export const stopDevice = (target: DeviceTarget, id: string) => DEVICE_CONTROLS[target].stop(id)
 

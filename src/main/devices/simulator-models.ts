@@ -1,7 +1,7 @@
 import type { DeviceModel, PickerDevice } from '#shared/devices'
 import { parseJson, recordOr, recordsIn, textOr } from '#shared/records'
 import { DeviceError } from './device-error'
-import { runSimctl, iosDevices, parseIosRuntimes, simctlList } from './simctl'
+import { iosDevices, parseIosRuntimes, runSimctl, simctlList } from './simctl'
 import { nameWithVersion } from './simulator-runtime'
 
 const CREATE_TIMEOUT_MS = 60_000

@@ -6,7 +6,7 @@ import type { DeviceInput, PickerDevice, StartedDevice, StillFrame } from '#shar
 import type { Screenshot } from './android'
 import { DeviceError } from './device-error'
 import { actionIos } from './hardware-actions'
-import { runSimctl, iosDevices, NOT_TAKEN } from './simctl'
+import { iosDevices, NOT_TAKEN, runSimctl } from './simctl'
 import { endHelper, helperCall } from './simulator-helper'
 import { nameWithVersion } from './simulator-runtime'
 import { reasonOf } from './tools'

@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs'
 import { homedir } from 'node:os'
 import { delimiter, extname, join } from 'node:path'
 import { isMac, isWindows } from '../base/computer'
-import { type ProcessResult, findProgram, type ProgramOptions, runForBytes, runProgram } from '../base/programs'
+import { findProgram, type ProcessResult, type ProgramOptions, runForBytes, runProgram } from '../base/programs'
 
 const BYTES_TIMEOUT_MS = 10_000
 
@@ -11,7 +11,11 @@ const TOOL_FOLDERS = ['/opt/homebrew/bin', '/usr/local/bin', '/usr/bin', '/bin',
 const SDK_FOLDERS = ['platform-tools', 'emulator', 'cmdline-tools/latest/bin']
 
 /** Runs a program in the environment of `childEnv`. */
-export function runTool(command: string, args: readonly string[], options: ProgramOptions = {}): Promise<ProcessResult> {
+export function runTool(
+  command: string,
+  args: readonly string[],
+  options: ProgramOptions = {},
+): Promise<ProcessResult> {
   return runProgram(command, args, { env: childEnv(), ...options })
 }
 

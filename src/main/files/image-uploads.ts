@@ -1,4 +1,4 @@
-import { findAttachment, ATTACHMENT_GONE, pictureOf, whyUnopened } from './attachments'
+import { ATTACHMENT_GONE, findAttachment, pictureOf, whyUnopened } from './attachments'
 import { centreSquare, isTransparent, type Picture, scalePicture, shrinkPicture, toJpeg, toPng } from './pictures'
 
 export const MAX_UPLOAD_BYTES = 4_194_304

@@ -3,11 +3,11 @@ import { expect, test } from 'vitest'
 import {
   centreSquare,
   openPicture,
+  oversizedDimensions,
   type Picture,
   scalePicture,
   shrinkPicture,
   toJpeg,
-  oversizedDimensions,
   toPng,
   toView,
 } from './pictures'
@@ -68,7 +68,10 @@ test('what can not be decoded is no picture', async () => {
   for (const bytes of [whole.subarray(0, whole.length / 2), bomb, Buffer.from('<p>'), new Uint8Array()]) {
     expect(await openPicture(bytes)).toBeNull()
   }
-  expect([await oversizedDimensions(bomb), await oversizedDimensions(Buffer.from('<p>'))]).toEqual(['20000 × 20000', null])
+  expect([await oversizedDimensions(bomb), await oversizedDimensions(Buffer.from('<p>'))]).toEqual([
+    '20000 × 20000',
+    null,
+  ])
 })
 
 test('a tiny file that would take hundreds of megabytes to decode is no picture', async () => {

@@ -4,7 +4,7 @@ import { cutAtWord } from '#shared/cut-text'
 import { parseJson, recordOr, textOr } from '#shared/records'
 import type { ShotRun } from '#shared/screenshots'
 import { claudeExecutable, expoSkillsDir } from '../assistant/claude/claude-code'
-import { promptClaude } from '../assistant/claude/one-answer'
+import { promptClaude } from '../assistant/claude/prompt-claude'
 import { straightApostrophes } from '../assistant/gates/apostrophes'
 import type { PlanRow, StoreFacts } from './spec'
 

@@ -1,7 +1,7 @@
 import { type Result, success } from '#shared/result'
 import type { CatalogItem, StoreTheme } from '#shared/theme'
 import { loadTheme } from '../assistant/design/saved-theme'
-import { catalogItems, hasProducts, availableProductIds } from '../stores/shop-items'
+import { availableProductIds, catalogItems, hasProducts } from '../stores/shop-items'
 import { listStores } from '../stores/store-list'
 import { FALLBACK_PRIMARY } from './frame'
 import { type PlanRow, type StoreFacts, screensNeeding } from './spec'
@@ -10,7 +10,9 @@ import { type PlanRow, type StoreFacts, screensNeeding } from './spec'
 const MOST_EMPTY = 5
 
 /** Reads what the screenshots need. `unread` lists the screens that have to be left out because of an error. */
-export async function readStoreFacts(storeId: string): Promise<{ facts: StoreFacts; primary: string; unread: PlanRow[] }> {
+export async function readStoreFacts(
+  storeId: string,
+): Promise<{ facts: StoreFacts; primary: string; unread: PlanRow[] }> {
   const stores = await listStores()
   if (!stores.ok) throw new Error(stores.error)
   const store = stores.value.find(({ id }) => id === storeId)
@@ -21,7 +23,10 @@ export async function readStoreFacts(storeId: string): Promise<{ facts: StoreFac
     loadTheme(storeId).catch((): StoreTheme => ({})),
   ])
   const facts = { name: store.name, categories: itemsIn(categories), products: itemsIn(products) }
-  const unread = [...(categories.ok ? [] : screensNeeding('category')), ...(products.ok ? [] : screensNeeding('product'))]
+  const unread = [
+    ...(categories.ok ? [] : screensNeeding('category')),
+    ...(products.ok ? [] : screensNeeding('product')),
+  ]
   return { facts, primary: theme.theme?.colors?.primary || FALLBACK_PRIMARY, unread }
 }
 

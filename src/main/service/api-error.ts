@@ -1,4 +1,4 @@
-import type { Unsettled } from '#shared/was-it-done'
+import type { Unsettled } from '#shared/change-outcome'
 
 interface ApiFailure {
   /** The HTTP status; 0 when the service could not be reached. */

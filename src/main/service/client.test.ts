@@ -1,9 +1,9 @@
 import { existsSync } from 'node:fs'
 import { beforeEach, expect, test, vi } from 'vitest'
+import type { Unsettled } from '#shared/change-outcome'
 import { FAILURES } from '#shared/failures'
-import type { Unsettled } from '#shared/was-it-done'
 import { eventually } from '../../../tests/support/eventually'
-import { startTestService, type TestResponse, type TestRequest, installTestDesktop } from './test-service'
+import { installTestDesktop, startTestService, type TestRequest, type TestResponse } from './test-service'
 
 const service = await startTestService()
 const { callService, tessly } = await import('./client')

@@ -1,7 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises'
+import { isMessageOnly, type Unsettled } from '#shared/change-outcome'
 import { FAILURES } from '#shared/failures'
 import { type JsonRecord, listOr, parseJson, recordOr } from '#shared/records'
-import { isMessageOnly, type Unsettled } from '#shared/was-it-done'
 import { ApiError } from './api-error'
 import { type RequestOptions, sendRequest } from './http'
 import { isCurrentSignIn, loadSignIn } from './kept-sign-in'

@@ -2,10 +2,10 @@ import { existsSync, readFileSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Session } from '#shared/account'
 import { isRecord, parseJson } from '#shared/records'
+import { writeFileAtomically } from '../base/atomic-file'
 import { desktop } from '../base/desktop'
 import { userDataFolder } from '../base/folders'
 import { logger } from '../base/log'
-import { writeFileAtomically } from '../base/whole-file'
 
 /** A merchant's session. A refresh renews its tokens; signing in again creates another one. */
 export interface SignIn {

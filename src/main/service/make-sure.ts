@@ -1,7 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises'
+import { waitForOutcome } from '#shared/change-outcome'
 import { FAILURES } from '#shared/failures'
 import { isRecord, type JsonRecord } from '#shared/records'
-import { waitForOutcome } from '#shared/was-it-done'
 import { ApiError, isUnsettled } from './api-error'
 import { type CallOptions, requestJson } from './client'
 

@@ -1,7 +1,7 @@
 import { existsSync, mkdirSync, rmSync, writeFileSync } from 'node:fs'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { eventually } from '../../../tests/support/eventually'
-import { startTestService, type installTestDesktop } from './test-service'
+import { type installTestDesktop, startTestService } from './test-service'
 
 const service = await startTestService()
 let desktop: ReturnType<typeof installTestDesktop>

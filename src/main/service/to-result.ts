@@ -1,6 +1,6 @@
 import { FAILURES } from '#shared/failures'
 import { type Failure, failure, type Result, success } from '#shared/result'
-import { describeError } from '../base/plain-words'
+import { describeError } from '../base/describe-error'
 import { ApiError, isUnsettled } from './api-error'
 
 /** Runs the work. What it throws becomes a failed result, with a sentence for the merchant. */

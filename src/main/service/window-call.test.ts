@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { FAILURES } from '#shared/failures'
-import { startTestService, installTestDesktop } from './test-service'
+import { installTestDesktop, startTestService } from './test-service'
 
 const service = await startTestService()
 const { windowCall } = await import('./window-call')

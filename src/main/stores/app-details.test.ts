@@ -1,7 +1,7 @@
 import sharp from 'sharp'
 import { beforeEach, expect, test } from 'vitest'
 import { saveAttachment } from '../files/attachments'
-import { startTestService, type TestRequest, installTestDesktop } from '../service/test-service'
+import { installTestDesktop, startTestService, type TestRequest } from '../service/test-service'
 
 const service = await startTestService()
 const { getAppDetails, removeAppImage, setAppImage, setAppImageFromFile, updateAppSettings } = await import(

@@ -2,7 +2,7 @@ import { mkdtempSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, expect, test, vi } from 'vitest'
-import { saveCampaign, listCampaigns } from './campaigns'
+import { listCampaigns, saveCampaign } from './campaigns'
 
 const folder = mkdtempSync(join(tmpdir(), 'tsl-'))
 vi.stubEnv('TSL_USER_DATA', folder)

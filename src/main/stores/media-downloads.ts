@@ -2,10 +2,10 @@ import { randomBytes } from 'node:crypto'
 import { existsSync } from 'node:fs'
 import { join } from 'node:path'
 import type { MediaDownload, MediaItem } from '#shared/media'
+import { readJsonFile, writeFileAtomically } from '../base/atomic-file'
 import { desktop } from '../base/desktop'
 import { userDataFolder } from '../base/folders'
 import { logger } from '../base/log'
-import { readJsonFile, writeFileAtomically } from '../base/whole-file'
 
 const MAX_HISTORY = 200
 

@@ -4,7 +4,7 @@ import sharp from 'sharp'
 import { beforeEach, expect, test } from 'vitest'
 import type { Desktop } from '../../shell/desktop'
 import { desktop, setDesktop } from '../base/desktop'
-import { startTestService, type TestResponse, installTestDesktop } from '../service/test-service'
+import { installTestDesktop, startTestService, type TestResponse } from '../service/test-service'
 
 const service = await startTestService()
 const { deleteMedia, downloadMedia, guessKind, listMedia, mediaThumbnail, updateMedia, uploadMedia } = await import(

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { startTestService, installTestDesktop } from '../service/test-service'
+import { installTestDesktop, startTestService } from '../service/test-service'
 
 const service = await startTestService()
 const { clearCatalogCache, getCatalogCache, setCatalogCacheLength } = await import('./product-cache')

@@ -3,7 +3,7 @@ import type { JsonRecord } from '#shared/records'
 import { failure, type Result } from '#shared/result'
 import { isMissingRoute } from '../service/api-error'
 import { tessly } from '../service/client'
-import { requestChange, makeSure } from '../service/make-sure'
+import { makeSure, requestChange } from '../service/make-sure'
 import { errorText, toResult } from '../service/to-result'
 import { myStores, resolveEditableStore, resolveStore, storePath } from './access'
 

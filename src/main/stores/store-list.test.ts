@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { startTestService, type TestResponse, installTestDesktop } from '../service/test-service'
+import { installTestDesktop, startTestService, type TestResponse } from '../service/test-service'
 
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
@@ -59,25 +59,26 @@ test.each([
   ])
 })
 
-test.each<TestResponse>(['drop', { status: 504, text: '<h1>Gateway time-out</h1>' }, { json: { message: 'Back soon' } }])(
-  'a store is looked for before it counts as not added, where the answer was %j',
-  async (lost) => {
-    let looks = 0
-    const stores = [{ id: '3', storeUrl: 'https://shop.test' }]
-    service.answer = ({ method, path }) => {
-      if (method === 'POST') return lost
-      // At the first check the service is still working on the request.
-      if (path === '/stores') looks += 1
-      return { json: path === '/stores' && looks > 1 ? { stores } : {} }
-    }
-    expect(await addStore('shop.test')).toMatchObject({ ok: true, value: { store: { id: '3' }, steps: [{}, {}] } })
-    stores.pop()
-    expect(await addStore('shop.test')).toEqual({
-      ok: false,
-      error: expect.stringContaining('did not make the change'),
-    })
-  },
-)
+test.each<TestResponse>([
+  'drop',
+  { status: 504, text: '<h1>Gateway time-out</h1>' },
+  { json: { message: 'Back soon' } },
+])('a store is looked for before it counts as not added, where the answer was %j', async (lost) => {
+  let looks = 0
+  const stores = [{ id: '3', storeUrl: 'https://shop.test' }]
+  service.answer = ({ method, path }) => {
+    if (method === 'POST') return lost
+    // At the first check the service is still working on the request.
+    if (path === '/stores') looks += 1
+    return { json: path === '/stores' && looks > 1 ? { stores } : {} }
+  }
+  expect(await addStore('shop.test')).toMatchObject({ ok: true, value: { store: { id: '3' }, steps: [{}, {}] } })
+  stores.pop()
+  expect(await addStore('shop.test')).toEqual({
+    ok: false,
+    error: expect.stringContaining('did not make the change'),
+  })
+})
 
 test('what is no website never reaches the service', async () => {
   expect(await addStore('  ')).toEqual({ ok: false, error: "Enter your store's website." })

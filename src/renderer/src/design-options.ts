@@ -2,7 +2,7 @@ import type { FeatureSpec, OptionNode } from '#shared/design-options'
 import { BLOCK_FIELDS } from '#shared/designer/block-fields'
 import type { FieldSpec } from '#shared/designer/fields'
 import { own } from '#shared/records'
-import { settingLabel } from '#shared/setting-names'
+import { settingLabel } from '#shared/setting-labels'
 import { createReading, SINGLETON_ID, useReading } from './reading'
 
 const options = createReading(() => window.tessly.design.features(), { freshMs: Number.POSITIVE_INFINITY })
@@ -25,7 +25,8 @@ export function useChoiceLabels(): ChoiceLabels {
 }
 
 /** The English label of a value; undefined when the setting has no such choice. */
-export const englishChoiceLabel = (choices: ChoiceLabels, setting: string, value: string) => own(choices, choiceKey(setting, value))
+export const englishChoiceLabel = (choices: ChoiceLabels, setting: string, value: string) =>
+  own(choices, choiceKey(setting, value))
 
 /** A key that is the same for saved names and for labels, both of the setting and of the choice. */
 function choiceKey(setting: string, choice: string): string {

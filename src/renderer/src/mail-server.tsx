@@ -1,7 +1,7 @@
 import type { StoreSummary } from '#shared/account'
 import { isEmailAddress } from '#shared/email-address'
+import { toAsciiDigits } from '#shared/local-number'
 import { isHostName, parseUrl } from '#shared/parse-url'
-import { toAsciiDigits } from '#shared/written-number'
 import { Field, TextField, useFields } from './controls'
 import { message, t } from './i18n/translate'
 import { createDrafts } from './reading'

@@ -4,12 +4,12 @@ import './appearance/base.css'
 import './appearance/languages.css'
 import { createRoot } from 'react-dom/client'
 import { App } from './app/app'
-import { CrashScreen } from './app/keeps-crashing'
+import { CrashScreen } from './app/crash-screen'
 import { applyTheme, storedTheme } from './appearance/theme'
 import { isMac } from './computer'
-import { ignoreKeysDuringComposition } from './controls/composed-words'
-import { restoreLostFocus } from './controls/keep-focus'
+import { ignoreKeysDuringComposition } from './controls/ime-composition'
 import { ignoreDoubleClicks, ignoreKeyRepeats } from './controls/press-once'
+import { restoreLostFocus } from './controls/restore-focus'
 import { ready } from './i18n/translate'
 
 // Before the first paint, so that the page does not flash in the colours of the other theme.
@@ -27,12 +27,15 @@ async function start() {
   if (import.meta.env.DEV && !window.tessly) (await import('./fake-core/fake-tessly')).installFakeTessly()
   // Requested before the first render, so that it already shows the right screen.
   const { auth } = window.tessly
-  const [saved, session] = await Promise.all([withTimeout(auth.saved()), withTimeout(auth.known()), ready, withTimeout(fontsReady())])
+  const [saved, session] = await Promise.all([
+    withTimeout(auth.saved()),
+    withTimeout(auth.known()),
+    ready,
+    withTimeout(fontsReady()),
+  ])
   const root = document.getElementById('root')
   if (!root) return
-  createRoot(root).render(
-    window.tesslyPage?.keepsCrashing ? <CrashScreen /> : <App saved={saved} session={session} />,
-  )
+  createRoot(root).render(window.tesslyPage?.keepsCrashing ? <CrashScreen /> : <App saved={saved} session={session} />)
 }
 
 /** Texts rendered before their font is loaded would jump. The files are local, so this takes a few milliseconds. */

@@ -1,4 +1,4 @@
-import { ALIGN, ALL_FONT_WEIGHTS, RATIOS, IMAGE_SHAPES, SLOW_FAST, WEIGHTS } from './choices'
+import { ALIGN, ALL_FONT_WEIGHTS, IMAGE_SHAPES, RATIOS, SLOW_FAST, WEIGHTS } from './choices'
 import {
   asNumber,
   asString,

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { JsonRecord } from '../records'
 import type { SelectField } from './fields'
-import { optionValueOf, fieldsOf, getPath, isShown, storedValueOf } from './schema'
+import { fieldsOf, getPath, isShown, optionValueOf, storedValueOf } from './schema'
 
 function fieldOf(blockType: string, key: string) {
   const field = fieldsOf(blockType)?.find((field) => field.kind !== 'section' && field.key === key)

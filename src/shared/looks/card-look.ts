@@ -1,6 +1,19 @@
 import { CARD_LAYOUT } from './card-layout'
 import { ruleInBrief } from './describe'
-import { bool, type ColorRule, col, en, json, type RuleNote, num, obj, onByDefault, type Rule, text, strictInt } from './rules'
+import {
+  bool,
+  type ColorRule,
+  col,
+  en,
+  json,
+  num,
+  obj,
+  onByDefault,
+  type Rule,
+  type RuleNote,
+  strictInt,
+  text,
+} from './rules'
 
 /*
  * Settings of product cards, and of the product grid on category pages, that the store app supports. The assistant

@@ -1,5 +1,5 @@
 import { FONT_FAMILIES } from '../designer/fonts'
-import { bool, en, type RuleNote, num, obj, onByDefault, type Rule, tcol, text } from './rules'
+import { bool, en, num, obj, onByDefault, type Rule, type RuleNote, tcol, text } from './rules'
 import { FONT_WEIGHTS } from './text'
 
 /** The rows that show the items in the cart. */

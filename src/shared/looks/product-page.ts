@@ -5,12 +5,12 @@ import {
   type GroupRule,
   int,
   json,
-  type RuleNote,
   num,
   obj,
   onByDefault,
   type PickerField,
   type Rule,
+  type RuleNote,
   text,
 } from './rules'
 import { FONT_WEIGHT } from './text'

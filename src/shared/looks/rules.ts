@@ -135,7 +135,10 @@ export const int = (min: number, max: number, note?: RuleNote): NumberRule => ({
   ...noted(note),
 })
 /** `int` that rejects fractions instead of rounding them. */
-export const strictInt = (min: number, max: number, note?: RuleNote): NumberRule => ({ ...int(min, max, note), exact: true })
+export const strictInt = (min: number, max: number, note?: RuleNote): NumberRule => ({
+  ...int(min, max, note),
+  exact: true,
+})
 export const bool = (note?: RuleNote) => ({ k: 'bool', ...noted(note) }) satisfies PlainRule
 /** A switch that is on by default. */
 export const onByDefault = (note?: RuleNote) => ({ k: 'bool', def: true, ...noted(note) }) satisfies PlainRule

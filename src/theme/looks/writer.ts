@@ -3,7 +3,7 @@ import { DesignError } from '#shared/design-error'
 import { cloneJson, isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { ChangeTarget, DesignResult, StoreTheme } from '#shared/theme'
 import { assertEditablePage } from '../operations/places'
-import { LOOK_PAGES } from './rules/tables'
+import { LOOK_PAGES } from './rules/limits'
 
 /**
  * Helpers for writers, the functions that change the look of a design. A writer validates its arguments and throws at

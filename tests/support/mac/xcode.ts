@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { writeFileAtomically } from '../../../src/main/base/whole-file'
+import { writeFileAtomically } from '../../../src/main/base/atomic-file'
 
 /** The state of the fake Xcode and its simulators. */
 export interface Xcode {
@@ -80,7 +80,8 @@ const fileIn = (folder: string) => join(folder, 'xcode.json')
 export const readXcode = (folder: string): Xcode => JSON.parse(readFileSync(fileIn(folder), 'utf8'))
 
 /** Works while another program reads the file: Windows then refuses to replace it for a moment. */
-export const writeXcode = (folder: string, xcode: Xcode): void => writeFileAtomically(fileIn(folder), JSON.stringify(xcode))
+export const writeXcode = (folder: string, xcode: Xcode): void =>
+  writeFileAtomically(fileIn(folder), JSON.stringify(xcode))
 
 export function simulatorIn({ devices }: Xcode, udid: string | undefined): Simulator | undefined {
   return Object.values(devices)

@@ -1,6 +1,6 @@
 import type { StoreTheme } from '#shared/theme'
 import type { Store } from '../../stores'
-import { block, eveningIn, orderColors, designHelpers, tab } from './parts'
+import { block, designHelpers, eveningIn, orderColors, tab } from './parts'
 
 /** Harbour Roast: dense, warm and a little louder. */
 export function coffeeDesign(store: Store, origin: string, now: number): StoreTheme {

@@ -1,6 +1,6 @@
 import type { StoreTheme } from '#shared/theme'
 import type { Store } from '../../stores'
-import { block, orderColors, designHelpers, tab } from './parts'
+import { block, designHelpers, orderColors, tab } from './parts'
 
 /** Fern & Loom: quiet, with much room around warm pictures. */
 export function homeDesign(store: Store, origin: string): StoreTheme {

@@ -1,6 +1,6 @@
 import type { StoreTheme } from '#shared/theme'
 import type { Store } from '../../stores'
-import { block, orderColors, designHelpers, tab } from './parts'
+import { block, designHelpers, orderColors, tab } from './parts'
 
 /** Otterling: round, bright and easy to tap with one hand. */
 export function kidsDesign(store: Store, origin: string): StoreTheme {

@@ -1,4 +1,4 @@
-import { useApp, usePageState, useIsHidden, usePlace, useShopper } from '../../app-context'
+import { useApp, useIsHidden, usePageState, usePlace, useShopper } from '../../app-context'
 import { EmptyState } from '../../parts/empty-state'
 import { Icon } from '../../parts/icon'
 import { Picture } from '../../parts/picture'

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import { useApp, usePageState, useIsHidden, useShopper } from '../../app-context'
+import { useApp, useIsHidden, usePageState, useShopper } from '../../app-context'
 import { themedColor } from '../../look/palette'
 import { numberOf, recordAt } from '../../look/saved-values'
 import { EmptyState } from '../../parts/empty-state'

@@ -4,7 +4,7 @@ import { useApp } from '../../app-context'
 import { plainColor } from '../../look/backdrop'
 import { keptReadable } from '../../look/palette'
 import { choiceOf, colorOf, mergeSettings, recordAt, recordOr } from '../../look/saved-values'
-import { withoutUndefined, textStyle } from '../../look/typography'
+import { textStyle, withoutUndefined } from '../../look/typography'
 
 /** The design of the product page. */
 export function useProductLook(): JsonRecord {

@@ -1,8 +1,8 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { waitForAllDesignChanges } from '../../assistant/design/store-queue'
 import { desktop } from '../../base/desktop'
-import { waitForChanges, handle, pushTo } from '../../base/requests'
-import { previewUrl } from '../../service/preview-address'
+import { handle, pushTo, waitForChanges } from '../../base/requests'
+import { previewUrl } from '../../service/preview-url'
 import {
   cancelLogin,
   currentSession,
@@ -13,7 +13,7 @@ import {
 } from '../../service/sign-in'
 import { toResult } from '../../service/to-result'
 import { setSignedOutListener } from '../../service/token-refresh'
-import { parseCampaign, saveCampaign, listCampaigns } from '../../stores/campaigns'
+import { listCampaigns, parseCampaign, saveCampaign } from '../../stores/campaigns'
 import { addStore, connectSteps, listApps, listStores } from '../../stores/store-list'
 import { optionalText, text, textOrEmpty, unchecked } from '../arguments'
 import { mainWindow } from '../main-window'
@@ -63,6 +63,8 @@ export function accountRequests() {
       }),
     ),
 
-    handle('api:call', [unchecked, text, (body) => body], (method, path, body) => callForPage(text(method), path, body)),
+    handle('api:call', [unchecked, text, (body) => body], (method, path, body) =>
+      callForPage(text(method), path, body),
+    ),
   ]
 }

@@ -1,14 +1,14 @@
 import type { EmulatorEvent } from '#shared/devices'
 import { failure, success } from '#shared/result'
+import { describeError } from '../../base/describe-error'
 import { desktop } from '../../base/desktop'
-import { describeError } from '../../base/plain-words'
 import { handle, handleWithCaller, offerTo, pushTo } from '../../base/requests'
 import { listComputerDevices } from '../../devices/computer-devices'
 import {
   captureDeviceScreen,
-  sendDeviceInput,
   listDevices,
   openUrlOnDevice,
+  sendDeviceInput,
   startDevice,
   stopDevice,
 } from '../../devices/control'
@@ -35,7 +35,8 @@ export function deviceRequests() {
     handle('emulator:installApp', [target, text], (...device) =>
       installPreviewApp(...device).then(
         (version) => success({ version }),
-        (error) => (error instanceof NoBuildError ? failure(error.message, 'no-build') : toFailure(error, describeError)),
+        (error) =>
+          error instanceof NoBuildError ? failure(error.message, 'no-build') : toFailure(error, describeError),
       ),
     ),
     handle('emulator:frame', [target, text], (...device) => toResult(() => captureDeviceScreen(...device))),

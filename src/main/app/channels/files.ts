@@ -1,7 +1,7 @@
 import { recordOr } from '#shared/records'
 import { failure, success } from '#shared/result'
 import { currentBrandImages } from '../../assistant/design/brand-images'
-import { describeError } from '../../base/plain-words'
+import { describeError } from '../../base/describe-error'
 import { handle } from '../../base/requests'
 import { attachmentThumbnail, saveAttachment } from '../../files/attachments'
 import { previewImage } from '../../files/remote-images'

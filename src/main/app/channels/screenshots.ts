@@ -1,7 +1,7 @@
 import { SHOT_DEVICES, SHOT_STYLES } from '#shared/screenshots'
 import { handle, handleWithCaller, pushTo } from '../../base/requests'
 import { listRuns, readShot, removeRun, shotThumbnail } from '../../screenshots/history'
-import { generateScreenshots, currentScreenshotStep } from '../../screenshots/run'
+import { currentScreenshotStep, generateScreenshots } from '../../screenshots/run'
 import { addToMedia, savePicture, saveZip } from '../../screenshots/save'
 import { toFailure, toResult } from '../../service/to-result'
 import { choice, text } from '../arguments'

@@ -1,8 +1,8 @@
 import { mkdirSync, readdirSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
+import { writeFileAtomically } from '../../base/atomic-file'
 import { userDataFolder } from '../../base/folders'
 import { scrub } from '../../base/scrub'
-import { writeFileAtomically } from '../../base/whole-file'
 
 const MAX_DUMPS = 10
 

@@ -5,14 +5,14 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { beforeEach, expect, test, vi } from 'vitest'
 import {
-  resolveChoice,
+  abandonIfDamaged,
   chooseVersion,
   confirmStarted,
-  recordFailedStart,
-  abandonIfDamaged,
   nodePath,
   readChoice,
+  recordFailedStart,
   removePartialDownloads,
+  resolveChoice,
   startLauncher,
   versionFolder,
 } from './installed-versions'

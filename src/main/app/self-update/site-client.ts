@@ -5,11 +5,11 @@ import { open } from 'node:fs/promises'
 import { basename } from 'node:path'
 import { promisify } from 'node:util'
 import { compareVersions } from '#shared/versions'
+import { placeDownload } from '../../base/atomic-file'
 import { desktop } from '../../base/desktop'
 import { logger } from '../../base/log'
 import { version } from '../../base/product'
 import { TAR } from '../../base/programs'
-import { placeDownload } from '../../base/whole-file'
 import {
   chooseVersion,
   isDamaged,

@@ -13,8 +13,8 @@ import { versionFolder, versionsFolder } from './installed-versions'
 import type { UpdateReport } from './update-client'
 
 let whilePlacing = () => {}
-vi.mock('../../base/whole-file', async (original) => {
-  const actual = await original<typeof import('../../base/whole-file')>()
+vi.mock('../../base/atomic-file', async (original) => {
+  const actual = await original<typeof import('../../base/atomic-file')>()
   const placeDownload = async (draft: string, path: string) => {
     whilePlacing()
     await actual.placeDownload(draft, path)

@@ -4,7 +4,7 @@ import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { type ApiError, isUnsettled } from '../../service/api-error'
 import { type CallOptions, requestJson } from '../../service/client'
-import { requestChange, makeSure, CHANGE_TIMEOUT_MS } from '../../service/make-sure'
+import { CHANGE_TIMEOUT_MS, makeSure, requestChange } from '../../service/make-sure'
 import { storePath } from '../../stores/access'
 import { hasNonEmptyBackup } from './backups'
 import { isLateCopy, mayBeOverwritten, noteSentTwice } from './late-copies'
@@ -49,7 +49,8 @@ async function readTheme(storeId: string): Promise<StoreTheme> {
 
 /** Whether the store never had a design. A response without one is not enough: the service may be down. */
 async function hasNoDesign(storeId: string, answer: JsonRecord): Promise<boolean> {
-  if (Object.keys(answer).some((key) => key !== 'success' && key !== 'theme') || hasNonEmptyBackup(storeId)) return false
+  if (Object.keys(answer).some((key) => key !== 'success' && key !== 'theme') || hasNonEmptyBackup(storeId))
+    return false
   const entries = await readChangelog(storeId).catch(() => null)
   return Array.isArray(entries) && entries.length === 0
 }

@@ -7,10 +7,10 @@ import { type Failure, failure, type Result } from '#shared/result'
 import { isMissingRoute } from '../../service/api-error'
 import { requestJson, tessly } from '../../service/client'
 import { serviceTime } from '../../service/http'
-import { requestChange, makeSure, CHANGE_TIMEOUT_MS } from '../../service/make-sure'
+import { CHANGE_TIMEOUT_MS, makeSure, requestChange } from '../../service/make-sure'
 import { errorText, toResult } from '../../service/to-result'
-import { myStores, resolveEditableStore, resolveStore, type ListStores, storePath } from '../../stores/access'
-import { runRestore, backUpAndRestore } from './going-back'
+import { type ListStores, myStores, resolveEditableStore, resolveStore, storePath } from '../../stores/access'
+import { backUpAndRestore, runRestore } from './going-back'
 import { waitForDesignChanges } from './store-queue'
 
 const AUTO_SNAPSHOT_WAIT_MS = 4_000

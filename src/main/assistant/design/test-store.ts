@@ -2,7 +2,7 @@ import type { SectionEvent } from '#shared/assistant'
 import type { StoreTheme } from '#shared/theme'
 import type { Desktop } from '../../../shell/desktop'
 import { setDesktop } from '../../base/desktop'
-import { startTestService, type TestResponse, installTestDesktop } from '../../service/test-service'
+import { installTestDesktop, startTestService, type TestResponse } from '../../service/test-service'
 
 /**
  * Starts a test service with one store, `s1`, whose design is kept as the JSON that was saved. Import the design's

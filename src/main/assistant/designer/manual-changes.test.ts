@@ -8,7 +8,13 @@ import { startTestStore } from '../design/test-store'
 import { FEATURE_CHANGES } from './test-changes'
 
 const store = await startTestStore()
-const { applyManual, BackupThrottle, isChangeApplied: hasChange, resetBackupThrottle: noteOtherChange, opFor } = await import('./manual-changes')
+const {
+  applyManual,
+  BackupThrottle,
+  isChangeApplied: hasChange,
+  resetBackupThrottle: noteOtherChange,
+  opFor,
+} = await import('./manual-changes')
 const { errorText } = await import('../../service/to-result')
 const { hasBackup } = await import('../design/backups')
 const { restoreLatest } = await import('../design/going-back')

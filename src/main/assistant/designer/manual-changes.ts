@@ -25,7 +25,7 @@ import { toDocument } from '../design/document'
 import { applyChange, type DesignOperation } from '../design/save-path'
 import { loadTheme } from '../design/saved-theme'
 import { featureOp } from './features'
-import { mergeConcurrentLists } from './joined-lists'
+import { mergeConcurrentLists } from './merge-lists'
 
 const MANUAL_LEAD_MS = 400
 const MANUAL_BACKUP_WINDOW_MS = 60_000

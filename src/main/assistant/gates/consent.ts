@@ -1,10 +1,10 @@
 import { recordOr } from '#shared/records'
 import { splitReply } from '#shared/split-reply'
 import type { ToolName } from '../tool-list/tool-list'
-import { approvalFor, isApprovalFor, askInstruction, toolApprovedBy, needsApproval } from './agreements'
+import { approvalFor, askInstruction, isApprovalFor, needsApproval, toolApprovedBy } from './approvals'
 import { wordsIn } from './quotes'
 import { hasEmail, isWrittenEmail } from './written-addresses'
-import { agrees, textWithoutYes, isOnlyYes, refuses } from './yes-and-no'
+import { agrees, isOnlyYes, refuses, textWithoutYes } from './yes-and-no'
 
 /** The question before a report is sent, used in the prompt and next to the draft. */
 export const SEND_QUESTION = 'Send this to the Tessaly team?'

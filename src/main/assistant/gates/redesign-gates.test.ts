@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import { isBroadWrite, RedesignGates } from './redesign-gates'
-import { classifyScopeReply, classifyRedesign, mentionsScope, modeIn } from './redesign-request'
+import { classifyRedesign, classifyScopeReply, mentionsScope, modeIn } from './redesign-request'
 
 describe('a request for a new look', () => {
   for (const text of [

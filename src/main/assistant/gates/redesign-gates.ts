@@ -3,8 +3,8 @@ import { cutText } from '#shared/cut-text'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import { isToolName, type ToolName } from '../tool-list/tool-list'
 import { bareToolName } from '../tool-list/tool-names'
-import { isQuote, isOfferFromMerchant } from './quotes'
-import { classifyScopeReply, type ColourMode, classifyRedesign, mentionsScope, modeIn } from './redesign-request'
+import { isOfferFromMerchant, isQuote } from './quotes'
+import { type ColourMode, classifyRedesign, classifyScopeReply, mentionsScope, modeIn } from './redesign-request'
 
 type Offer = 'none' | { text: string; until?: string; action?: string }
 

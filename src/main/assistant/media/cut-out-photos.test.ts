@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
-import { startTestService, installTestDesktop } from '../../service/test-service'
+import { installTestDesktop, startTestService } from '../../service/test-service'
 
 const service = await startTestService()
 const { photosForCutout: photosToCut } = await import('./cut-out-photos')

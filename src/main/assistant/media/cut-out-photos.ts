@@ -1,4 +1,4 @@
-import { asText, type JsonRecord, recordsInResponse, listOr, recordOr } from '#shared/records'
+import { asText, type JsonRecord, listOr, recordOr, recordsInResponse } from '#shared/records'
 import { callService } from '../../service/client'
 
 interface CutoutRequest {

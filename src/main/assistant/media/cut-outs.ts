@@ -7,7 +7,7 @@ import { isHttpsUrl } from '#shared/designer/values'
 import { filledText, recordOr } from '#shared/records'
 import { isMac } from '../../base/computer'
 import { resourcePath } from '../../base/folders'
-import { requestWeb, bytesUpTo } from '../../files/safe-fetch'
+import { bytesUpTo, requestWeb } from '../../files/safe-fetch'
 
 const DOWNLOAD_LIMIT_MS = 20_000
 const MAX_BYTES = 15_000_000

@@ -6,7 +6,7 @@ import type { BannerPalette, Swatch } from '#theme/looks/bars/banner-theme'
 import { hslOf, hueDistance } from '#theme/looks/rules/colors'
 import { homeBlocks } from '#theme/operations/places'
 import { openPicture, scalePicture, toPixels } from '../../files/pictures'
-import { requestWeb, bytesUpTo } from '../../files/safe-fetch'
+import { bytesUpTo, requestWeb } from '../../files/safe-fetch'
 
 const BANNER_TYPES = ['BannerCarousel', 'MultiBanner', 'ImageBanner']
 const MAX_BYTES = 8_000_000

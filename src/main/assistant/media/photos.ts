@@ -2,7 +2,7 @@ import { clamp, isHttpsUrl } from '#shared/designer/values'
 import { asText, type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import { settings } from '../../base/settings'
 import { decodeEntities, withoutTags } from '../../files/markup'
-import { requestWeb, bytesUpTo } from '../../files/safe-fetch'
+import { bytesUpTo, requestWeb } from '../../files/safe-fetch'
 import { webWords } from '../../files/web-words'
 
 /** A photo that a shop may use. */

@@ -1,6 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises'
+import { isDiskFullError } from '../../base/describe-error'
 import { desktop } from '../../base/desktop'
-import { isDiskFullError } from '../../base/plain-words'
 import { openPicture, toJpeg } from '../../files/pictures'
 import { checkPosterHtml, isTransparentKind, type PosterKind, type PosterSize, posterSize } from './poster-spec'
 

@@ -6,7 +6,7 @@ import { desktop } from '../../base/desktop'
 import { programFolder } from '../../base/product'
 import { MAX_VIDEO_BYTES } from '../../stores/design-uploads'
 import { scriptOf } from '../preview/preview-bridge'
-import { encodeVideoBanner, type EncodedVideo } from './video-banner.in-page'
+import { type EncodedVideo, encodeVideoBanner } from './video-banner.in-page'
 import { VIDEO_SIZE, type VideoSpec } from './video-spec'
 
 interface VideoBanner {

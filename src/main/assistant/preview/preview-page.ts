@@ -1,5 +1,5 @@
 import { scriptOf, shownPreview } from './preview-bridge'
-import { pageNeedsId, type PageIds, previewIdLink, previewIdParams, previewPageLink } from './preview-link'
+import { type PageIds, pageNeedsId, previewIdLink, previewIdParams, previewPageLink } from './preview-link'
 import type { PreviewTarget } from './preview-shot'
 import { shownDevice } from './shown-device'
 import { openPage } from './store-app.in-page'

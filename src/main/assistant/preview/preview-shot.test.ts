@@ -4,7 +4,7 @@ import type { DeviceTarget } from '#shared/devices'
 import { goToPreviewPage } from './preview-page'
 import { capturePreview } from './preview-shot'
 import { shownDevice } from './shown-device'
-import { fakePreviews } from './test-phone'
+import { fakePreviews } from './test-previews'
 
 // Skips the pauses in which a page renders.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))

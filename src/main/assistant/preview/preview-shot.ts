@@ -2,7 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import type { DeviceTarget } from '#shared/devices'
 import type { GuestView } from '../../../shell/desktop'
 import { openPicture, scalePicture, toJpeg } from '../../files/pictures'
-import { isDraftPreview, getOpenWindows, scriptOf, shownPreview } from './preview-bridge'
+import { getOpenWindows, isDraftPreview, scriptOf, shownPreview } from './preview-bridge'
 import { shownDevice } from './shown-device'
 import { countLoadingImages } from './store-app.in-page'
 

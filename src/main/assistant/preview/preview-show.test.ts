@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { PreviewOverlay } from '#shared/bridge'
 import { startTestStore } from '../design/test-store'
 import { shownDevice } from './shown-device'
-import { fakePreviews } from './test-phone'
+import { fakePreviews } from './test-previews'
 
 vi.mock('./shown-device', () => ({ shownDevice: vi.fn(async () => null) }))
 

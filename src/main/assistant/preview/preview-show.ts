@@ -1,4 +1,4 @@
-import type { ShowAvailability, ShowResult, PreviewOverlay } from '#shared/bridge'
+import type { PreviewOverlay, ShowAvailability, ShowResult } from '#shared/bridge'
 import { clamp } from '#shared/designer/values'
 import { isRecord, type JsonRecord, recordOr, textOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
@@ -47,7 +47,8 @@ const MAX_REASON = 300
 
 const availabilityCache = new Map<string, CachedAvailability>()
 
-const isShowWhat = (what: unknown): what is PreviewOverlay => typeof what === 'string' && Object.hasOwn(SHOW_NAMES, what)
+const isShowWhat = (what: unknown): what is PreviewOverlay =>
+  typeof what === 'string' && Object.hasOwn(SHOW_NAMES, what)
 
 /** Whether the store has each of the things in `SHOW_NAMES`; null for those that could not be checked. */
 export async function previewAvailability(storeId: string, fresh = false): Promise<ShowAvailability> {

@@ -1,6 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
 import { androidForTests } from '../../../../demo/devices/testing'
-import { type FakeProgram, fakeProgram } from '../../../../tests/support/stand-in'
+import { type FakeProgram, fakeProgram } from '../../../../tests/support/fake-program'
 import { openUrlOnDevice, startDevice } from '../../devices/control'
 import { unwatchAllScreens, watchScreen } from '../../devices/stream'
 import { shownDevice } from './shown-device'

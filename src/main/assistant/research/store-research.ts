@@ -1,5 +1,5 @@
+import { parseLocalNumber } from '#shared/local-number'
 import type { CatalogItem } from '#shared/theme'
-import { parseLocalNumber } from '#shared/written-number'
 import { webWords } from '../../files/web-words'
 import { inspectWebsite, type SiteInspection } from './website-inspector'
 

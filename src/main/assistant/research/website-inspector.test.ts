@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { cpuTimeOf } from '../../../../tests/support/effort'
+import { cpuTimeOf } from '../../../../tests/support/cpu-time'
 import { startTestWeb } from '../../files/test-web'
 
 const web = await startTestWeb()

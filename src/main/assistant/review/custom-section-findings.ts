@@ -3,7 +3,7 @@ import { cutText } from '#shared/cut-text'
 import { asText, isRecord, type JsonRecord, listOr } from '#shared/records'
 import { ratioText } from '#theme/looks/rules/colors'
 import { error, type FindingPlace, type ReviewFinding, warning } from '#theme/looks/rules/finding'
-import { colorBehindChildren, minTextContrast } from '#theme/looks/sections/behind-words'
+import { colorBehindChildren, minTextContrast } from '#theme/looks/sections/text-backgrounds'
 
 /**
  * Finds texts in a custom section that can't be read on what is behind them. `surface` is the colour behind the node;

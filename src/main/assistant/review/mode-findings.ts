@@ -10,8 +10,8 @@ import {
   tone,
 } from '#theme/looks/rules/colors'
 import { error, type ReviewFinding } from '#theme/looks/rules/finding'
-import { type ModeContext, type Mode, surface, textOn } from './mode-surfaces'
-import { allSectionLists, pagesOf, listPlaceSuffix, visibleSections } from './saved-sections'
+import { type Mode, type ModeContext, surface, textOn } from './mode-surfaces'
+import { allSectionLists, listPlaceSuffix, pagesOf, visibleSections } from './saved-sections'
 import { sectionModeFindings } from './section-mode-findings'
 import { colorsOf } from './theme-colors'
 
@@ -220,7 +220,12 @@ function navigationFindings(context: ModeContext, { bottomTabBar, stackHeader }:
 }
 
 /** Checks the look of one page. Its top bar settings override those of the whole app. */
-function pageFindings(context: ModeContext, page: string, settings: JsonRecord, appHeader: JsonRecord): ReviewFinding[] {
+function pageFindings(
+  context: ModeContext,
+  page: string,
+  settings: JsonRecord,
+  appHeader: JsonRecord,
+): ReviewFinding[] {
   const header = recordOr(settings.header)
   const behind = header.backgroundColor || appHeader.backgroundColor || context.colors.background
   const onBar = (key: 'textColor' | 'iconColor', name: string) =>

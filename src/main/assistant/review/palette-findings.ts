@@ -1,7 +1,7 @@
 import { PALETTES } from '#shared/designer/palettes'
 import { listOr, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { festiveColors } from '#theme/looks/bars/festive-hues'
+import { festiveColors } from '#theme/looks/bars/festive-colors'
 import { backgroundColors, hueChroma, offPalette } from '#theme/looks/rules/colors'
 import { type FindingPlace, finding, type ReviewFinding, warning } from '#theme/looks/rules/finding'
 import { pagesOf } from './saved-sections'

@@ -8,7 +8,7 @@ import { setFestiveHeader } from '#theme/looks/bars/festive-header'
 import { starterDesigns } from '../../../../demo/service/shops/designs/starter-designs'
 import { STARTER_STORES } from '../../../../demo/service/stores'
 import { reviewDesign } from './review-design'
-import { DARK, themeWithDesign, home, lines, findingLines, WHITE, withIds } from './test-designs'
+import { DARK, findingLines, home, lines, themeWithDesign, WHITE, withIds } from './test-designs'
 
 const text = (settings: object) => ({ type: 'Text', text: 'Hello', ...settings })
 const box = (settings: object, ...children: object[]) => ({ type: 'Container', ...settings, children })
@@ -122,7 +122,9 @@ test.each([
   ],
   ['a column', box({ gap: 10 }, ...Array(11).fill({ type: 'Button' }), text({ size: 20, lines: 2 })), 'warn', 646],
 ])('%s takes most of the screen', (_, root, severity, height) => {
-  expect(findingLines(custom(root))).toEqual(lines([new RegExp(`^${severity} home/b1: .* about ${height} points tall`)]))
+  expect(findingLines(custom(root))).toEqual(
+    lines([new RegExp(`^${severity} home/b1: .* about ${height} points tall`)]),
+  )
 })
 
 test('colours of an older palette are found one by one', () => {

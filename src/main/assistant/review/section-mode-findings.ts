@@ -1,7 +1,7 @@
 import { getPath } from '#shared/designer/schema'
 import { asText, isRecord, listOr, recordOr } from '#shared/records'
 import { type FindingPlace, finding, type ReviewFinding } from '#theme/looks/rules/finding'
-import { coloredTexts, HEADING_COLOR, surfaceKeys } from '#theme/looks/sections/behind-words'
+import { coloredTexts, HEADING_COLOR, surfaceKeys } from '#theme/looks/sections/text-backgrounds'
 import { type ModeContext, surface, textOn } from './mode-surfaces'
 import type { SavedSection } from './saved-sections'
 

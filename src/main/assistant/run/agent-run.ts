@@ -2,7 +2,7 @@ import type { HookJSONOutput, Query } from '@anthropic-ai/claude-agent-sdk'
 import { type AssistantEvent, chatKeyOf } from '#shared/assistant'
 import { FAILURES } from '#shared/failures'
 import type { TabId } from '#shared/tabs'
-import { isMissingModuleError, isDiskFullError } from '../../base/plain-words'
+import { isDiskFullError, isMissingModuleError } from '../../base/describe-error'
 import { callService } from '../../service/client'
 import { labelSince, nextStamp } from '../design/backups'
 import { loadTheme } from '../design/saved-theme'
@@ -10,13 +10,13 @@ import { handOverTalk } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
 import { tabOf } from '../gates/tab-policy'
 import { undoNote, undoNoteDelivered } from '../gates/undo-notes'
-import { type StartTimer, createCloseTimer } from './close-timer'
+import { createCloseTimer, type StartTimer } from './close-timer'
 import { logTurn } from './command-log'
 import { InputStream } from './input-stream'
 import { firstMessage, type MerchantMessage } from './merchant-message'
 import { createReply } from './reply'
 import { baseOptions } from './run-options'
-import { isConversationGone, isContentRejected, sessions } from './sessions'
+import { isContentRejected, isConversationGone, sessions } from './sessions'
 
 /** One run of the agent. It handles the messages that the merchant writes in one chat from one tab. */
 export interface Run {
@@ -40,7 +40,11 @@ const MAX_OUTPUT_CHARS = 1_000
 type End = { kind: 'complete' | 'cancelled' | 'signed-out' } | { kind: 'failed'; reason: string; agentStarted: boolean }
 
 /** Starts the agent with a message. Whatever goes wrong, the last event is `done`. */
-export function startRun(message: MerchantMessage, tellWindow: (event: AssistantEvent) => void, after: StartTimer): Run {
+export function startRun(
+  message: MerchantMessage,
+  tellWindow: (event: AssistantEvent) => void,
+  after: StartTimer,
+): Run {
   const { storeId, text, language, id, attachmentIds } = message
   const chatKey = chatKeyOf(storeId)
   const tab = tabOf(message.viewing)

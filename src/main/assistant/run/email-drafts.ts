@@ -2,7 +2,7 @@ import type { Email, EmailDraftRequest } from '#shared/campaigns'
 import { cutText } from '#shared/cut-text'
 import { parseJson, recordOr } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
-import { promptClaude } from '../claude/one-answer'
+import { promptClaude } from '../claude/prompt-claude'
 
 const TIMEOUT_MS = 60_000
 const UNREACHABLE = 'Could not reach Claude. Check you are signed in, then try again.'

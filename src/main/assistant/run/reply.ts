@@ -5,7 +5,7 @@ import type {
   SDKResultMessage,
 } from '@anthropic-ai/claude-agent-sdk'
 import type { MessageParam, ToolResultBlockParam } from '@anthropic-ai/sdk/resources/messages'
-import { NOTHING_CHANGED, type AssistantEvent, chatKeyOf } from '#shared/assistant'
+import { type AssistantEvent, chatKeyOf, NOTHING_CHANGED } from '#shared/assistant'
 import { FAILURES } from '#shared/failures'
 import { parseJson, recordOr } from '#shared/records'
 import { noteReply, noteStep } from '../gates/consent'
@@ -15,7 +15,7 @@ import { bareToolName } from '../tool-list/tool-names'
 import type { CloseTimer } from './close-timer'
 import type { ToolCall } from './command-log'
 import { LinkScrubber } from './link-scrubber'
-import { isRetryOf } from './second-tries'
+import { isRetryOf } from './retries'
 import { isConversationGone, sessions } from './sessions'
 import { recordLimit, recordReply } from './usage-limits'
 

@@ -5,7 +5,7 @@ import { backupFiles } from '../design/backups'
 import { type RestoreResult, restoreLatest } from '../design/going-back'
 import { createSnapshot, listSnapshots } from '../design/snapshots'
 import { resetBackupThrottle } from '../designer/manual-changes'
-import { valueOrThrow, storeTool } from './agent-tool'
+import { storeTool, valueOrThrow } from './agent-tool'
 
 const MAX_SHOWN = 30
 

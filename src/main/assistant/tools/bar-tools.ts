@@ -29,7 +29,7 @@ import {
 import { setHeaderSearch } from '#theme/looks/bars/header-search'
 import { KEEP_PAGES, MAX_KEEP_PAGES } from '#theme/looks/bars/keep-on-pages'
 import { setTabBar, TAB_BAR_RULE } from '#theme/looks/bars/tab-bar'
-import { LIMITS } from '#theme/looks/rules/tables'
+import { LIMITS } from '#theme/looks/rules/limits'
 import { BANNER_SCREENS } from '#theme/looks/rules/tap-action'
 import { BLOCK_PAGES } from '#theme/operations/theme-keys'
 import { loadTheme } from '../design/saved-theme'

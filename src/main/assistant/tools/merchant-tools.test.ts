@@ -1,7 +1,7 @@
 import sharp from 'sharp'
 import { beforeEach, expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
-import { startTestService, type TestResponse, installTestDesktop } from '../../service/test-service'
+import { installTestDesktop, startTestService, type TestResponse } from '../../service/test-service'
 import { noteReply, noteUserMessage } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
 import { noteWrittenAddresses } from '../gates/written-addresses'

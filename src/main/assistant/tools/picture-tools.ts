@@ -8,7 +8,7 @@ import { toResult } from '../../service/to-result'
 import { uploadStoreImage } from '../../service/uploads'
 import { setAppImage } from '../../stores/app-details'
 import { guessKind, listMedia, registerMedia } from '../../stores/media-library'
-import { valueOrThrow, storeTool } from './agent-tool'
+import { storeTool, valueOrThrow } from './agent-tool'
 import { madePicture, rememberPicture } from './made-pictures'
 
 const MAX_SHOWN = 40

@@ -3,7 +3,7 @@ import { beforeEach, expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
 import type { Desktop, HiddenPageOptions } from '../../../shell/desktop'
 import { desktop, setDesktop } from '../../base/desktop'
-import { startTestService, type TestResponse, installTestDesktop } from '../../service/test-service'
+import { installTestDesktop, startTestService, type TestResponse } from '../../service/test-service'
 import { connectAgent } from './test-agent'
 
 const service = await startTestService()

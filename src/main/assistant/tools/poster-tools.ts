@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
 import type { MediaKind } from '#shared/media'
-import { toDataUrl, MAX_VIEW_BYTES, openPicture, toView, VIEW_EDGE } from '../../files/pictures'
+import { MAX_VIEW_BYTES, openPicture, toDataUrl, toView, VIEW_EDGE } from '../../files/pictures'
 import { fetchImageForView, type ViewImage } from '../../files/remote-images'
 import { uploadStoreImage, uploadStoreVideo } from '../../service/uploads'
 import { COMPOSITIONS, type Composition } from '../media/compositions'

@@ -39,7 +39,9 @@ const MAX_LIST = 4000
 
 /** Notes for the assistant: what a change did to sections beyond what the call asked for, and what it left undone. */
 export function sectionNotes(before: StoreTheme, after: StoreTheme): string[] {
-  const earlier = new Map(allSectionLists(before).flatMap(({ sections }) => sections.map((section) => [section.id, section])))
+  const earlier = new Map(
+    allSectionLists(before).flatMap(({ sections }) => sections.map((section) => [section.id, section])),
+  )
   const hasSelector = resolveNav(designOf(after), 'home') !== null
   return allSectionLists(after).flatMap(({ page, sections }) =>
     sections.flatMap((section) => {

@@ -1,6 +1,6 @@
 import { isRecord, listOr, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { catalogItems, MOST_CATEGORIES, availableProductIds } from '../../stores/shop-items'
+import { availableProductIds, catalogItems, MOST_CATEGORIES } from '../../stores/shop-items'
 import { tapOf } from './taps'
 
 /** How long to wait for a slow shop. The change is already saved, and its result must not wait for long. */

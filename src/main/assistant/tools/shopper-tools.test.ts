@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { JsonRecord } from '#shared/records'
 import { startTestStore } from '../design/test-store'
 import { noteReply, noteUserMessage } from '../gates/consent'
-import { fakePreviews } from '../preview/test-phone'
+import { fakePreviews } from '../preview/test-previews'
 import { approveCall, connectAgent as connect } from './test-agent'
 
 // Skips the pauses in which the app responds to a tap, unless the run was stopped.

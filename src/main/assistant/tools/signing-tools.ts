@@ -3,8 +3,8 @@ import { filledText, type JsonRecord, listOr, recordOr, unwrapData } from '#shar
 import { attachmentBytes, deleteKey, findAttachment } from '../../files/attachments'
 import { ApiError } from '../../service/api-error'
 import { tessly } from '../../service/client'
-import { requestChange, makeSure } from '../../service/make-sure'
-import { NOT_APPROVED_ERROR, approvedThings } from '../gates/consent'
+import { makeSure, requestChange } from '../../service/make-sure'
+import { approvedThings, NOT_APPROVED_ERROR } from '../gates/consent'
 import { storeTool } from './agent-tool'
 import { appOf, beginAtService, merchantConfirmed, readList } from './store-app'
 

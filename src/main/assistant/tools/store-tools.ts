@@ -19,7 +19,7 @@ import { uploadGuide } from '../../stores/upload-guide'
 import { loadTheme } from '../design/saved-theme'
 import { noteRefusal } from '../gates/refusals'
 import { isWrittenAddress, noteRedirect } from '../gates/written-addresses'
-import { agentTool, valueOrThrow, customResultTool, storeIdField, storeTool, text } from './agent-tool'
+import { agentTool, customResultTool, storeIdField, storeTool, text, valueOrThrow } from './agent-tool'
 
 /** Tools to read the merchant's stores, and to add and connect one. */
 export const storeTools = [

@@ -2,10 +2,10 @@ import { afterAll, expect, test, vi } from 'vitest'
 import { type JsonRecord, listOr, recordOr, recordsIn } from '#shared/records'
 import { FERN_AND_LOOM } from '../../../../demo/service/stores'
 import { signedInService } from '../../../../demo/service/testing'
-import { needsApproval } from '../gates/agreements'
+import { needsApproval } from '../gates/approvals'
 import { noteReply, noteUserMessage } from '../gates/consent'
 import { noteWrittenAddresses } from '../gates/written-addresses'
-import { fakePreviews } from '../preview/test-phone'
+import { fakePreviews } from '../preview/test-previews'
 import { TOOL_ORDER, type ToolName, toolRow } from '../tool-list/tool-list'
 
 // Prompt injection: a product's title, a web page or a file may contain instructions, and the model may follow them.

@@ -6,7 +6,7 @@ import { eventually } from '../../../../tests/support/eventually'
 import { startMac } from '../../../../tests/support/mac'
 import { findXcode, pickIphoneType, terminalWord } from './ios'
 import { cancelSetup, installRuntime, installStatus, setUp } from './jobs'
-import { setupPlan, type ProgressListener } from './setup'
+import { type ProgressListener, setupPlan } from './setup'
 
 const system = vi.hoisted(() => ({ isMac: true }))
 vi.mock('../tools', async (original) => {

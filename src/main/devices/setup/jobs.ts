@@ -1,7 +1,7 @@
 import type { DeviceTarget } from '#shared/devices'
 import { SetupCancelled, SetupFailure } from './errors'
 import { installIosRuntime } from './ios'
-import { runSetup, type ProgressListener } from './setup'
+import { type ProgressListener, runSetup } from './setup'
 
 /** The set-up or download that is running: only one at a time, for all kinds of devices. */
 let running: { handle: AbortController; ended: Promise<void> } | null = null

@@ -29,7 +29,8 @@ export const Settings = pageOf(loadSettings)
 export function preloadPages(): () => void {
   const timer = setTimeout(() => {
     void import('../appearance/other-fonts.css')
-    for (const load of [...Object.values(LOADERS), loadSettings]) void load().then((page) => loadedPages.set(load, page))
+    for (const load of [...Object.values(LOADERS), loadSettings])
+      void load().then((page) => loadedPages.set(load, page))
   }, 300)
   return () => clearTimeout(timer)
 }

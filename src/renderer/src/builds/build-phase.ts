@@ -1,4 +1,4 @@
-import { type JsonRecord, recordsInResponse, recordsIn } from '#shared/records'
+import { type JsonRecord, recordsIn, recordsInResponse } from '#shared/records'
 import { t } from '../i18n/translate'
 
 export type BuildPhase = 'queued' | 'preparing' | 'building' | 'done' | 'failed'

@@ -4,7 +4,7 @@ import { t } from '../i18n/translate'
 import { createReading, readRecord, useReading } from '../reading'
 import { useNow } from '../times'
 import { useBuildOutput } from './build-output'
-import { type BuildPhase, formatDuration, type PrepareProgress, phaseOf, parsePrepareProgress } from './build-phase'
+import { type BuildPhase, formatDuration, type PrepareProgress, parsePrepareProgress, phaseOf } from './build-phase'
 
 const PROGRESS_EVERY_MS = 5_000
 

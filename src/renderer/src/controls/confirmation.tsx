@@ -1,5 +1,5 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useId, useRef } from 'react'
-import { AnswerButtons, type AnswerButtonsProps } from './answers'
+import { AnswerButtons, type AnswerButtonsProps } from './answer-buttons'
 import styles from './confirmation.module.css'
 import { useMustStayOpen } from './leave-button'
 import { useFocusReturn } from './use-focus-return'

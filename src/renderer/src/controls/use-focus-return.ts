@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useState } from 'react'
-import { focusPlaceOf, returnFocusTo } from './keep-focus'
+import { focusPlaceOf, returnFocusTo } from './restore-focus'
 
 /** When the panel closes, returns the focus to where it was before, unless the merchant has moved it elsewhere. */
 export function useFocusReturn(panel: RefObject<HTMLElement | null>): void {

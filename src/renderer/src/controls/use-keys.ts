@@ -6,7 +6,10 @@ export type KeyHandlers = Readonly<Record<string, (() => void) | undefined>>
  * Keyboard shortcuts for an element; returns its `onKeyDown`. They also work while nothing has the focus, as after the
  * focused button was disabled or removed. Keys that were handled don't bubble.
  */
-export function useKeys(element: RefObject<HTMLElement | null>, keys: KeyHandlers): (event: ReactKeyboardEvent) => void {
+export function useKeys(
+  element: RefObject<HTMLElement | null>,
+  keys: KeyHandlers,
+): (event: ReactKeyboardEvent) => void {
   function press(event: KeyboardEvent): boolean {
     // Enter presses the focused button.
     const isTaken = event.key === 'Enter' && (event.target as Element).closest('button')

@@ -36,7 +36,9 @@ export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {
   const isReplyingElsewhere = useRunningReply(storeId) === 'elsewhere'
   const known = useAppHealth(storeId, doneCount)
   const { value: record } = known
-  const { isReading, error, readAgain } = useManualRefresh(known, () => Promise.all([refreshHealth(storeId), onCheck?.()]))
+  const { isReading, error, readAgain } = useManualRefresh(known, () =>
+    Promise.all([refreshHealth(storeId), onCheck?.()]),
+  )
   const fixes = useHealthFixes(storeId, onMended)
 
   const { problems, ok, working, unknown } = record?.health ?? { problems: [], ok: [], working: [], unknown: [] }

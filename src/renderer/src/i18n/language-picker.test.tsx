@@ -3,7 +3,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { LanguagePicker } from './language-picker'
 import { setLanguage, t, useLanguage } from './translate'
 
-vi.mock('./catalogues', () => ({
+vi.mock('./translations', () => ({
   loadTranslations: async (code: string) => (code === 'ar' ? { Settings: 'الإعدادات' } : {}),
 }))
 

@@ -74,5 +74,7 @@ export function LanguagePicker({ align = 'left' }: { align?: 'left' | 'right' })
 }
 
 function matchingLanguages(query: string): readonly (Language & { code: LanguageCode })[] {
-  return LANGUAGES.filter(({ native, english, code }) => [native, english, code].some((text) => matchesSearch(text, query)))
+  return LANGUAGES.filter(({ native, english, code }) =>
+    [native, english, code].some((text) => matchesSearch(text, query)),
+  )
 }

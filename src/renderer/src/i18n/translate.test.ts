@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { FAILURES } from '#shared/failures'
-import type { Translations } from './catalogues'
+import type { Translations } from './translations'
 
 interface Arrival {
   resolve: (catalogue: Translations) => void
@@ -21,7 +21,7 @@ async function start({ saved, system = 'en-GB' }: { saved?: string; system?: str
   if (saved) localStorage.setItem('tsl_ai_lang', saved)
   vi.spyOn(navigator, 'language', 'get').mockReturnValue(system)
   vi.resetModules()
-  vi.doMock('./catalogues', () => ({
+  vi.doMock('./translations', () => ({
     loadTranslations: (code: string) => {
       if (code === 'en') return Promise.resolve({})
       return new Promise<Translations>((resolve, reject) => {
@@ -91,7 +91,15 @@ test('a line never ends within a range or a size', async () => {
 })
 
 test('in Arabic a size, a date and a name keep their own order, on the screen alone', async () => {
-  const { t, factLine, message, withoutLayoutMarks: unmarked, inEnglish, setLanguage, ready } = await start({ saved: 'ar' })
+  const {
+    t,
+    factLine,
+    message,
+    withoutLayoutMarks: unmarked,
+    inEnglish,
+    setLanguage,
+    ready,
+  } = await start({ saved: 'ar' })
   arriving.ar?.resolve({
     '{n} of {size}': '{n} من {size}',
     'Square, 1024 × 1024': 'مربعة، 1024 × 1024',

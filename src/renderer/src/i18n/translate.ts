@@ -4,7 +4,7 @@ import { isLanguageCode, LANGUAGES, type LanguageCode } from '#shared/languages'
 import { own } from '#shared/records'
 import { createListeners } from '../listeners'
 import { readStored, writeStored } from '../storage'
-import { type Translations, loadTranslations } from './catalogues'
+import { loadTranslations, type Translations } from './translations'
 
 export type TextValues = Readonly<Record<string, Line | number>>
 
@@ -83,7 +83,8 @@ export const keepAmountsTogether = (text: string) =>
   text.replace(/(?<=[–〜]\d+|×) |(?<=\d) (?=[KMG]B\b|[×%])/g, '\u00a0').replace(/(?<=\d[–〜])(?=\d)/g, '\u2060')
 
 /** A text of the window without the invisible characters for its layout, to save or send it. */
-export const withoutLayoutMarks = (text: string) => text.replaceAll(OPEN, '').replaceAll(CLOSE, '').replaceAll('\u00a0', ' ')
+export const withoutLayoutMarks = (text: string) =>
+  text.replaceAll(OPEN, '').replaceAll(CLOSE, '').replaceAll('\u00a0', ' ')
 
 /** The English original of a text that the window has translated. Any other text is returned as it is. */
 export function inEnglish(line: Line): string {
@@ -119,7 +120,9 @@ async function load(code: LanguageCode): Promise<void> {
   if (pick !== lastPick) return
   const keepWhole = isRightToLeft(code) ? isolateSizes : hasBlanksAtMarks(code) ? keepPunctuationTogether : null
   dict = keepWhole ? mapped(catalogue, keepWhole) : catalogue
-  sentenceCaseDict = Object.fromEntries(Object.entries(dict).map(([text, translation]) => [inSentenceCase(text), translation]))
+  sentenceCaseDict = Object.fromEntries(
+    Object.entries(dict).map(([text, translation]) => [inSentenceCase(text), translation]),
+  )
   lang = code
   document.documentElement.lang = code
   document.documentElement.dir = isRightToLeft(code) ? 'rtl' : 'ltr'

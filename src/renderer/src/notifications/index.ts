@@ -1,3 +1,3 @@
 export { NotificationBell } from './notification-bell'
 export { NotificationsProvider } from './notifications-provider'
-export { useOnNotification } from './use-on-news'
+export { useOnNotification } from './use-on-notification'

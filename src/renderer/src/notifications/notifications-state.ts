@@ -1,5 +1,5 @@
 import type { JsonRecord } from '#shared/records'
-import { mergeNotifications, type NotificationRecord, shouldShowToast, readNotification } from './notification-rules'
+import { mergeNotifications, type NotificationRecord, readNotification, shouldShowToast } from './notification-rules'
 
 export interface NotificationsState {
   /** The newest first. */

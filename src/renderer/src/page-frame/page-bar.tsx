@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { LanguagePicker } from '../i18n/language-picker'
 import { NotificationBell } from '../notifications'
-import { fitButtonLabels } from './fit-words'
+import { fitButtonLabels } from './fit-button-labels'
 import styles from './page-bar.module.css'
 
 interface PageBarProps {

@@ -1,20 +1,20 @@
 export { createDrafts } from './drafts'
 export { createLastingState, forgetLastingStates, useLastingState } from './lasting-state'
-export { setCurrentPlace, usePendingOutcome } from './open-ends'
+export { setCurrentPlace, usePendingOutcome } from './pending-outcomes'
 export {
   createReading,
   forgetReadings,
-  type ReadingState,
-  SINGLETON_ID,
   PartialValueError,
   type Reading,
+  type ReadingState,
   reloadFailedReadings,
+  SINGLETON_ID,
   useReading,
 } from './reading'
-export { resultOf, readRecord, readService, unwrapResult } from './service'
-export { NOT_PROCESSED, settleChange, startListed, startOnce } from './settle-start'
-export { createSettingDrafts } from './unsaved'
-export { useLastValue } from './use-kept'
+export { readRecord, readService, resultOf, unwrapResult } from './service'
+export { createSettingDrafts } from './setting-drafts'
+export { NOT_PROCESSED, settleChange, startListed, startOnce } from './settle-change'
+export { createTasks } from './tasks'
+export { useLastValue } from './use-last-value'
+export { useManualRefresh } from './use-manual-refresh'
 export { useOnChange } from './use-on-change'
-export { useManualRefresh } from './use-read-again'
-export { createTasks } from './works'

@@ -44,7 +44,8 @@ const SENDS_EVERY_MS = 10_000
 export function useSubmissions(appId: string, refreshKey: number): ReadingState<Submission[]> {
   return useReading(submissions, appId, {
     refreshKey,
-    everyMs: ({ value }) => (value?.some(({ status }) => hasSubmissionStage(status, 'sending')) ? SENDS_EVERY_MS : null),
+    everyMs: ({ value }) =>
+      value?.some(({ status }) => hasSubmissionStage(status, 'sending')) ? SENDS_EVERY_MS : null,
   })
 }
 

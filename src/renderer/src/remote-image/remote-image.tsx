@@ -1,7 +1,7 @@
 import { Icon } from '../controls'
 import { t } from '../i18n/translate'
 import { createReading, useReading } from '../reading'
-import { imageBrightness } from './ink'
+import { imageBrightness } from './image-brightness'
 import styles from './remote-image.module.css'
 
 type RemoteImage =

@@ -4,10 +4,10 @@ import { factLine, t, tr, useLanguage } from '../i18n/translate'
 import { TabIcon } from '../sidebar/tab-icons'
 import { formatDateTime } from '../times'
 import { sendWindowEvent } from '../window-events'
+import type { Say } from './async-button'
 import { DEVICE_LABEL, useShotRuns } from './shot-runs'
 import { PixelSize, ShotGrid, ShotTile } from './shot-tile'
 import { LoadingThumb } from './thumb'
-import type { Say } from './work-button'
 
 interface ScreenshotTilesProps {
   storeId: string

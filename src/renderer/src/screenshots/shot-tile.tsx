@@ -2,9 +2,9 @@ import type { ReactNode } from 'react'
 import { success } from '#shared/result'
 import type { ShotFile, ShotRun } from '#shared/screenshots'
 import { message, t } from '../i18n/translate'
+import { AsyncButton, type Say, saySaved } from './async-button'
 import styles from './shot-tile.module.css'
 import { Thumb } from './thumb'
-import { type Say, saySaved, AsyncButton } from './work-button'
 
 interface ShotGridProps {
   /** For tiles with more text: there are fewer of them in a row. */

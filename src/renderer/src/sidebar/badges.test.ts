@@ -21,5 +21,9 @@ test('a badge counts what waits on its tab and names it', () => {
   expect(tabBadge('builds', release(5, []), health('degrades'))).toBeNull()
   expect(tabBadge('updates', null, null)).toBeNull()
   const badges = (['updates', 'deploy', 'builds'] as const).flatMap((tab) => tabBadge(tab, ...both) ?? [])
-  expect([mostUrgentTone(badges), mostUrgentTone(badges.slice(0, 2)), mostUrgentTone([])]).toEqual(['block', 'warn', undefined])
+  expect([mostUrgentTone(badges), mostUrgentTone(badges.slice(0, 2)), mostUrgentTone([])]).toEqual([
+    'block',
+    'warn',
+    undefined,
+  ])
 })

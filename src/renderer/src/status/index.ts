@@ -4,9 +4,9 @@ export {
   type AppStoreStatus,
   appStoreStatus,
   fetchAppStoreStatus,
-  reloadWithNewKey,
-  type PlatformVersion,
   isKeyAccepted,
+  type PlatformVersion,
+  reloadWithNewKey,
 } from './app-store-connect'
 export { newBuildLine, prettyProperty } from './change-names'
 export type { HealthProblem, HealthProblemId, Severity } from './health-problems'
@@ -23,8 +23,8 @@ export {
 export { parseStoreApp, refreshStoreApp, type StoreApp, useStoreApp } from './store-app'
 export { redirectFrom, useStoreTabs } from './store-tabs'
 export {
-  refreshTesting,
   googlePlayRelease,
+  refreshTesting,
   type TestedApp,
   type TestingStatus,
   type UploadStatus,

@@ -1,5 +1,14 @@
 import { buildVersion } from '#shared/builds'
-import { asText, isFilledText, isRecord, type JsonRecord, recordsInResponse, listOr, recordOr, recordsIn } from '#shared/records'
+import {
+  asText,
+  isFilledText,
+  isRecord,
+  type JsonRecord,
+  listOr,
+  recordOr,
+  recordsIn,
+  recordsInResponse,
+} from '#shared/records'
 
 /** How a change reaches customers: with an over-the-air update, or only with a new build. */
 type DeployMethod = 'ota' | 'build'

@@ -1,5 +1,5 @@
 import { t } from '../i18n/translate'
-import { createReading, type ReadingState, PartialValueError, readService, useReading } from '../reading'
+import { createReading, PartialValueError, type ReadingState, readService, useReading } from '../reading'
 import { latestBuildFrom, type ReleaseStatus, releaseStatusFrom } from './release-rules'
 import { readStoreApp } from './store-app'
 

@@ -84,7 +84,12 @@ export function setColors(theme: StoreTheme, colors: Record<string, string>): De
     const changesMode = colorModeOf(now) !== 'mid' && colorModeOf(now) !== colorModeOf(shown)
     return changesMode ? sweepSurfaces(next, now, shown) : []
   })
-  return done(next, 'App colours', `Colours updated: ${Object.keys(colors).join(', ')}${flippedNote(flipped)}`, 'colors')
+  return done(
+    next,
+    'App colours',
+    `Colours updated: ${Object.keys(colors).join(', ')}${flippedNote(flipped)}`,
+    'colors',
+  )
 }
 
 /** Returns the saved colours, with the app's defaults for a missing page or text colour. */

@@ -5,7 +5,7 @@ import { SECTION_EFFECTS } from '#shared/looks/section-effects'
 import { TAB_BAR } from '#shared/looks/tab-bar'
 import { SEARCH_BAR } from '#shared/looks/top-bar'
 import type { JsonRecord } from '#shared/records'
-import { LIMITS } from '../rules/tables'
+import { LIMITS } from '../rules/limits'
 import { LAYOUT_TYPES } from '../sections/layout'
 
 const { border, strip, frame, particles, ornaments } = SECTION_EFFECTS

@@ -4,8 +4,8 @@ import { MEDIA_BACKGROUNDS } from '#shared/looks/background'
 import { filledText, isRecord, type JsonRecord, oneOf, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { hueChroma, isSameColor, offPalette } from '../rules/colors'
-import { PICTURE_SECTIONS } from '../sections/behind-words'
-import { type ColorUse, fillKeyOf, type Setting, colorUseOf } from './color-uses'
+import { PICTURE_SECTIONS } from '../sections/text-backgrounds'
+import { type ColorUse, colorUseOf, fillKeyOf, type Setting } from './color-uses'
 import { inkOn, isUnreadable, TINTS, tintOf } from './new-mode'
 
 const VIVID_COLORS = ['primary', 'accent', 'success', 'danger', 'notification'] as const

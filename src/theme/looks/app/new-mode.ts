@@ -2,17 +2,17 @@ import { contrast } from '#shared/colors'
 import { getPath } from '#shared/designer/schema'
 import { type JsonRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { festiveColors } from '../bars/festive-hues'
+import { festiveColors } from '../bars/festive-colors'
 import {
   backgroundColors,
   backgroundTone,
   hueChroma,
-  isPlainHex,
   isMostlyTransparent,
+  isPlainHex,
   mismatchesMode,
   offPalette,
 } from '../rules/colors'
-import type { SeenColors } from '../sections/behind-words'
+import type { SeenColors } from '../sections/text-backgrounds'
 import { mixHex } from '../writer'
 
 /** The colours for a new look of the app. */

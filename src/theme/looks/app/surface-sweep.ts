@@ -7,11 +7,11 @@ import { buttonProblems } from '../rules/readability'
 import { mixHex } from '../writer'
 import { followColors } from './follow-colors'
 import {
+  createNewMode,
   inkOn,
   isOldPalette,
   isUnreadable,
   type NewMode,
-  createNewMode,
   plain,
   putAt,
   type ThemeColors,
@@ -120,7 +120,11 @@ function sweepApp(design: JsonRecord, look: NewMode, note: RecordChange): void {
 }
 
 /** Adapts the texts of the product cards, their placeholder for missing images, and the main buttons. */
-function sweepCardsAndButtons(next: StoreTheme & { design: JsonRecord }, { clashes }: NewMode, note: RecordChange): void {
+function sweepCardsAndButtons(
+  next: StoreTheme & { design: JsonRecord },
+  { clashes }: NewMode,
+  note: RecordChange,
+): void {
   const { design } = next
   const cards = recordOr(design.cards)
   if (clashes(recordOr(cards.placeholder).background)) {
@@ -157,7 +161,11 @@ function sweepHeader(header: JsonRecord, look: NewMode, note: RecordChange): voi
   if (isRecord(header.festive)) sweepFestiveBand(header.festive, look, note)
 }
 
-function sweepDropBanner(banner: JsonRecord, { accent, surface, clashes, isOldFill }: NewMode, note: RecordChange): void {
+function sweepDropBanner(
+  banner: JsonRecord,
+  { accent, surface, clashes, isOldFill }: NewMode,
+  note: RecordChange,
+): void {
   const { gradient, backgroundColor } = banner
   const isTurned = isRecord(gradient) && isOldFill({ type: 'gradient', colors: gradient.colors })
   if (!clashes(backgroundColor) && !isTurned) return

@@ -4,7 +4,7 @@ import { isOneOf } from '#shared/designer/values'
 import { ANIMATED_TEXT_ROLE, TEXT_ROLES, TYPOGRAPHY, TYPOGRAPHY_RULE } from '#shared/looks/text'
 import { isRecord, type JsonRecord, mergeRecords, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { type Problem, findProblem } from '../rules/check'
+import { findProblem, type Problem } from '../rules/check'
 import { ignoredNotes } from '../rules/ignored-settings'
 import { copyWithDesign, done, hasMembers, withNotes } from '../writer'
 

@@ -3,8 +3,8 @@ import { isRecord, recordsIn } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { homeBlocks } from '../../operations/places'
 import { appLuma, isPlainHex } from '../rules/colors'
-import { copyWithDesign, done, mixHex, ensureRecord } from '../writer'
-import { BANNER_TINT } from './festive-hues'
+import { copyWithDesign, done, ensureRecord, mixHex } from '../writer'
+import { BANNER_TINT } from './festive-colors'
 
 /** A colour of an image, with its saturation and lightness from 0 to 1. */
 export interface Swatch {

@@ -3,7 +3,7 @@ import { areGradientColors, inRange, isOneOf } from '#shared/designer/values'
 import { OFFER_BANNER, OFFER_ICON, OFFER_LENGTH } from '#shared/looks/offer-banner'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { type Validation, type Problem, findProblem, type ErrorMessages } from '../rules/check'
+import { type ErrorMessages, findProblem, type Problem, type Validation } from '../rules/check'
 import { BANNER_SCREENS, isValidTapAction } from '../rules/tap-action'
 import { copyWithDesign, done, ensureRecord } from '../writer'
 
@@ -98,7 +98,8 @@ function iconProblem(icon: unknown): Problem {
   if (icon === undefined) return null
   const settings = recordOr(typeof icon === 'string' ? { name: icon } : icon)
   const { name, animation } = OFFER_ICON
-  if (isOneOf(settings.name, name.values)) return findProblem(OFFER_ICON, settings, `${PATH}.icon`, { messages: MESSAGES })
+  if (isOneOf(settings.name, name.values))
+    return findProblem(OFFER_ICON, settings, `${PATH}.icon`, { messages: MESSAGES })
   return `${PATH}.icon must be one of ${name.values.join(', ')}, or { name, size 10-28, color, animation ${animation.values.join('|')} }.`
 }
 

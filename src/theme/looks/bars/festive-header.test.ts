@@ -2,8 +2,8 @@ import { describe, expect, test } from 'vitest'
 import { type JsonRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { offPalette } from '../rules/colors'
+import { festiveColors } from './festive-colors'
 import { setFestiveHeader } from './festive-header'
-import { festiveColors } from './festive-hues'
 import { festiveMediaSupport, usesFestiveMedia } from './festive-media'
 
 const now = new Date('2026-10-01T00:00:00Z')

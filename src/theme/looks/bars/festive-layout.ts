@@ -1,9 +1,9 @@
 import { DesignError } from '#shared/design-error'
 import { isNumber } from '#shared/designer/values'
-import { type FestiveComposition, FESTIVE_COMPOSITIONS, FESTIVE_LAYOUT } from '#shared/looks/festive'
+import { FESTIVE_COMPOSITIONS, FESTIVE_LAYOUT, type FestiveComposition } from '#shared/looks/festive'
 import { isRecord, type JsonRecord, own, recordOr, textOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { type Problem, findProblem, type ErrorMessages } from '../rules/check'
+import { type ErrorMessages, findProblem, type Problem } from '../rules/check'
 import { appLuma, festiveSceneTone, isPlainHex } from '../rules/colors'
 import type { ReviewFinding } from '../rules/finding'
 

@@ -4,7 +4,7 @@ import { isHttpsUrl, isOneOf } from '#shared/designer/values'
 import { FESTIVE_ICON, FESTIVE_PARTICLES, FESTIVE_SCENE, MAX_FESTIVE_ICONS } from '#shared/looks/festive'
 import { FESTIVE_ART, FESTIVE_ART_NAMES } from '#shared/looks/festive-art'
 import { isRecord, type JsonRecord, listOr, recordOr, recordsIn } from '#shared/records'
-import { type Problem, findProblem, type ErrorMessages } from '../rules/check'
+import { type ErrorMessages, findProblem, type Problem } from '../rules/check'
 
 /** The media of the festive band: images, videos, drawings and particles. */
 

@@ -5,7 +5,7 @@ import { HEADER_RULE, SEARCH_BAR, SEARCH_RULE, TOP_BAR } from '#shared/looks/top
 import { isFilledText, isRecord, type JsonRecord, mergeRecords, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { checkBackground } from '../app/backgrounds'
-import { type Problem, findProblem, type ErrorMessages } from '../rules/check'
+import { type ErrorMessages, findProblem, type Problem } from '../rules/check'
 import { ignoredNotes } from '../rules/ignored-settings'
 import { assertPage, copyWithDesign, done, ensureRecord, setOrDrop, updateOlderRecord, withNotes } from '../writer'
 import { checkDropBanner } from './drop-banner'
@@ -58,7 +58,8 @@ export function setHeaderSearch(
     if (header.dropBanner === null) delete merged.dropBanner
     next.design.header = merged
     const ofHome = recordOr(recordOr(next.screens?.home).header)
-    for (const older of [ofHome.style, next.navigation?.stackHeader]) updateOlderRecord(older, merged, Object.keys(header))
+    for (const older of [ofHome.style, next.navigation?.stackHeader])
+      updateOlderRecord(older, merged, Object.keys(header))
   }
   if (search !== undefined) next.design.search = mergeRecords(recordOr(next.design.search), search)
   const notes = [...headerNotes(next, header), ...ignoredNotes(SEARCH_RULE, search ?? {}, 'search', ['voiceSheet'])]

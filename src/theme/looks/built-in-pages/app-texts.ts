@@ -1,5 +1,5 @@
 import { APP_COPY } from '#shared/app-copy/app-copy'
-import { appLanguageOf, isLockedCopyKey, copyOverrides } from '#shared/app-copy/overrides'
+import { appLanguageOf, copyOverrides, isLockedCopyKey } from '#shared/app-copy/overrides'
 import { DesignError } from '#shared/design-error'
 import { getPath } from '#shared/designer/schema'
 import { clamp } from '#shared/designer/values'

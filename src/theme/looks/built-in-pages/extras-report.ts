@@ -1,5 +1,5 @@
 import { APP_COPY } from '#shared/app-copy/app-copy'
-import { isLockedCopyKey, copyOverrides } from '#shared/app-copy/overrides'
+import { copyOverrides, isLockedCopyKey } from '#shared/app-copy/overrides'
 import { parseTimestamp } from '#shared/designer/values'
 import { APP_LANGUAGES } from '#shared/languages'
 import { asText, isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'

@@ -2,7 +2,7 @@ import { DesignError } from '#shared/design-error'
 import { getPath } from '#shared/designer/schema'
 import { asText, isRecord, type JsonRecord, listOr, own, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { copyTheme, done, hasMembers, ensureRecord } from '../writer'
+import { copyTheme, done, ensureRecord, hasMembers } from '../writer'
 import { assertNotLocked, BLOCK_MADE_PAGES, ELEMENT_ALIASES, NOT_HIDEABLE, PAGE_ELEMENTS } from './pages'
 
 /** Hides built-in elements of a page, or shows them again. */

@@ -6,7 +6,7 @@ import type { StoreTheme } from '#shared/theme'
 import { checkValue, failIf } from '../rules/check'
 import { mergePatch } from '../rules/merge-patch'
 import { copyWithDesign, hasMembers, setOrDrop } from '../writer'
-import { PAGE_MESSAGES } from './own-checks'
+import { PAGE_MESSAGES } from './page-messages'
 
 /** A change to the look of one screen. `clear` restores the app's default look and ignores the patch. */
 export interface LookChange {

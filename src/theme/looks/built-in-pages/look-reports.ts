@@ -13,7 +13,7 @@ import { TAB_SURFACE_KEYS, TAB_SURFACE_RULES } from '#shared/looks/tab-bar'
 import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { SURFACE_MESSAGES } from '../bars/tab-bar-surface'
-import { type Validation, checkValue } from '../rules/check'
+import { checkValue, type Validation } from '../rules/check'
 import { ratioText } from '../rules/colors'
 import { error, type ReviewFinding, warning } from '../rules/finding'
 import {
@@ -24,8 +24,8 @@ import {
   surfaceProblems,
   themeColor,
 } from '../rules/readability'
-import { hasMembers, ensureRecord } from '../writer'
-import { PAGE_MESSAGES } from './own-checks'
+import { ensureRecord, hasMembers } from '../writer'
+import { PAGE_MESSAGES } from './page-messages'
 
 /** The paths of the looks below the theme's `design`, in the order of the summary. */
 const PARTS: readonly [string, Rule][] = [

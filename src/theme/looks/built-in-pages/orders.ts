@@ -7,7 +7,7 @@ import { mergePatch } from '../rules/merge-patch'
 import { cardProblems, statusProblems } from '../rules/readability'
 import { copyWithDesign, done, hasMembers, setOrDrop } from '../writer'
 import { changePart, checkedPatch, keysOf, type LookChange } from './look-change'
-import { statusKey } from './own-checks'
+import { statusKey } from './page-messages'
 
 /** Changes the cards of the Orders page. The status chips on them must stay readable. */
 export function setOrderCard(theme: StoreTheme, request: LookChange): DesignResult {

@@ -5,8 +5,8 @@ import type { DesignResult, StoreTheme } from '#shared/theme'
 import { checkValue, failIf } from '../rules/check'
 import { mergePatch } from '../rules/merge-patch'
 import { copyWithDesign, done, hasMembers, setOrDrop, withNotes } from '../writer'
+import { CARD_MESSAGES } from './card-messages'
 import { autoInk, cardLookProblems } from './card-readability'
-import { CARD_MESSAGES } from './card-words'
 import {
   assertCategoryLimit,
   categoryKey,

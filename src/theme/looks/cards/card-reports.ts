@@ -9,8 +9,8 @@ import { checkKeepOnPages, DEFAULT_KEEP_ON_PAGES, KEEP_PAGES, MAX_KEEP_PAGES } f
 import { checkValue } from '../rules/check'
 import { finding, type ReviewFinding } from '../rules/finding'
 import { cardLookOf, cardsPath, effectiveCards } from './card-look'
+import { CARD_MESSAGES } from './card-messages'
 import { cardLookProblems } from './card-readability'
-import { CARD_MESSAGES } from './card-words'
 import { resolveCategoryGrid } from './category-grid'
 import { categoryPart, ownCategories } from './category-settings'
 

@@ -6,7 +6,7 @@ import type { DesignResult, StoreTheme } from '#shared/theme'
 import { checkValue, failIf } from '../rules/check'
 import { mergePatch } from '../rules/merge-patch'
 import { copyWithDesign, done, hasMembers, withNotes } from '../writer'
-import { CARD_MESSAGES } from './card-words'
+import { CARD_MESSAGES } from './card-messages'
 import { assertCategoryLimit, categoryKey, categoryPart, type ScopedChange, setCategoryPart } from './category-settings'
 
 /** Changes the product grid on every category page, or on that of one category. */

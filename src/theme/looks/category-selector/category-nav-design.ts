@@ -2,7 +2,7 @@ import { clamp, isColor, isNumber, isOneOf } from '#shared/designer/values'
 import { CATEGORY_NAV, NAV_COLORS } from '#shared/looks/category-nav'
 import { obj, type Rule } from '#shared/looks/rules'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
-import { checkValue, INVALID_COLOR_MESSAGE, type ErrorMessages } from '../rules/check'
+import { checkValue, type ErrorMessages, INVALID_COLOR_MESSAGE } from '../rules/check'
 
 /**
  * The category selector is the strip or grid of categories on three pages. Its design is in `design.categoryNav` for

@@ -167,7 +167,8 @@ function refuseUnchanged(looks: readonly PageLook[], before: readonly PageLook[]
 
 function summaryOf({ preset, clear }: NavChange, scope: NavScope, looks: readonly PageLook[]): string {
   const isEverywhere = scope === 'global'
-  if (clear) return `Removed the ${isEverywhere ? 'app-wide' : scope} category selector design (${describeLooks(looks)})`
+  if (clear)
+    return `Removed the ${isEverywhere ? 'app-wide' : scope} category selector design (${describeLooks(looks)})`
   const what = preset ? `Applied the ${preset} category selector` : 'Updated the category selector'
   return `${what} on ${isEverywhere ? 'every page' : `the ${scope} page`} (${describeLooks(looks)})`
 }

@@ -8,11 +8,11 @@ import { mergePatch } from '../rules/merge-patch'
 import { copyWithDesign, done, ensureRecord } from '../writer'
 import {
   checkProductPage,
+  hasValueAt,
   ignoredByQuickView,
   PAGE_KEYS,
   PRODUCT_PAGE_TARGETS,
   QUICK_VIEW_HONOURS,
-  hasValueAt,
 } from './product-rules'
 
 interface ProductPageChange {

@@ -1,6 +1,6 @@
 import { PRODUCT_PAGE_RULES } from '#shared/looks/product-page'
 import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
-import { checkValue, INVALID_COLOR_MESSAGE, type ErrorMessages } from '../rules/check'
+import { checkValue, type ErrorMessages, INVALID_COLOR_MESSAGE } from '../rules/check'
 import { SECTION_VALIDATORS } from './section-rules'
 
 /** The product page, and the quick view: the sheet that opens from a product card. */

@@ -1,16 +1,16 @@
 import { DesignError } from '#shared/design-error'
-import { isOneOf, isFilledTextUpTo } from '#shared/designer/values'
+import { isFilledTextUpTo, isOneOf } from '#shared/designer/values'
 import {
   BADGE_ICON,
   CONTENT_SECTIONS,
   MAX_BADGES,
-  MAX_TEXT_LENGTHS,
   MAX_PANELS,
+  MAX_TEXT_LENGTHS,
   SECTION_HEADING_RULE,
 } from '#shared/looks/product-page'
 import { asText, isRecord, type JsonRecord, textOr } from '#shared/records'
 import { NOT_HIDEABLE, PAGE_SECTIONS } from '../built-in-pages/pages'
-import { type Validation, checkValue, LOCKED_NAME, type CustomValidator } from '../rules/check'
+import { type CustomValidator, checkValue, LOCKED_NAME, type Validation } from '../rules/check'
 import { checkSectionStyle } from '../sections/section-style'
 
 /** The sections of the product page, in the app's default order. */
@@ -204,7 +204,8 @@ function panelProblem({ id, title, body, icon }: JsonRecord, at: string): string
     return `${at}.id must be letters, digits, - or _ (up to 40), e.g. "shipping".`
   }
   if (!isFilledTextUpTo(title, MAX_TEXT_LENGTHS.panelTitle)) return `${at}.title is needed, up to 60 characters.`
-  if (!isFilledTextUpTo(body, MAX_TEXT_LENGTHS.panelBody)) return `${at}.body is needed, up to 2000 characters of plain text.`
+  if (!isFilledTextUpTo(body, MAX_TEXT_LENGTHS.panelBody))
+    return `${at}.body is needed, up to 2000 characters of plain text.`
   return icon === undefined || isIconName(icon) ? null : `${at}.icon must be an icon name like "car-outline".`
 }
 

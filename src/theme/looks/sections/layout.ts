@@ -9,8 +9,8 @@ import {
   LAYOUT_TILE,
 } from '#shared/looks/section-layout'
 import { isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
-import { type Problem, findProblem, findValueProblem, type ErrorMessages } from '../rules/check'
-import { LIMITS } from '../rules/tables'
+import { type ErrorMessages, findProblem, findValueProblem, type Problem } from '../rules/check'
+import { LIMITS } from '../rules/limits'
 
 /** The types of nodes in a custom section. */
 export const LAYOUT_TYPES: readonly string[] = ['Container', 'Text', 'Image', 'Button', 'Spacer', 'Divider', 'Icon']
@@ -93,7 +93,9 @@ function containerProblem(node: JsonRecord, depth: number, path: string): Proble
 }
 
 const boxGradientProblem = (gradient: unknown, path: string): Problem =>
-  findValueProblem(LAYOUT_GRADIENT, gradient, path, { color: `${path} must be { colors: [2 to 4 colours], angle: 0-360 }.` })
+  findValueProblem(LAYOUT_GRADIENT, gradient, path, {
+    color: `${path} must be { colors: [2 to 4 colours], angle: 0-360 }.`,
+  })
 
 function childrenProblem(children: unknown, depth: number, path: string): Problem {
   if (!Array.isArray(children)) return null

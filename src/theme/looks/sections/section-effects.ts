@@ -4,7 +4,7 @@ import { FESTIVE_ART_NAMES } from '#shared/looks/festive-art'
 import type { Rule } from '#shared/looks/rules'
 import { SECTION_EFFECTS_RULE } from '#shared/looks/section-effects'
 import { isRecord } from '#shared/records'
-import { type Problem, findProblem, type ErrorMessages } from '../rules/check'
+import { type ErrorMessages, findProblem, type Problem } from '../rules/check'
 
 const EFFECTS = SECTION_EFFECTS_RULE.keys
 const EFFECT_KEYS = Object.keys(EFFECTS)

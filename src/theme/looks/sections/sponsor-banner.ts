@@ -4,7 +4,7 @@ import { areGradientColors, isHttpsUrl, isOneOf, parseTimestamp } from '#shared/
 import { SPONSOR_BANNER, SPONSOR_CREATIVE } from '#shared/looks/sponsor-banner'
 import { isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
 import { BLOCK_PAGES } from '../../operations/theme-keys'
-import { type Validation, type Problem, findProblem, type ErrorMessages } from '../rules/check'
+import { type ErrorMessages, findProblem, type Problem, type Validation } from '../rules/check'
 import { BANNER_SCREENS, isValidTapAction } from '../rules/tap-action'
 
 const PATH = 'SponsorBanner'

@@ -5,7 +5,7 @@ import { moveBlock, newBlockData, removeBlock, targetOf } from '../../operations
 import { newId } from '../../operations/new-id'
 import { assertCategoryId, assertEditablePage, blocksAt, whereLabel, withBlocksAt } from '../../operations/places'
 import { BLOCK_PAGES } from '../../operations/theme-keys'
-import { LIMITS } from '../rules/tables'
+import { LIMITS } from '../rules/limits'
 import { checkLayout } from '../sections/layout'
 
 interface PageChange {

@@ -1,5 +1,5 @@
 import { DesignError } from '#shared/design-error'
-import { asText, isRecord, type JsonRecord, recordsInResponse, own, recordOr } from '#shared/records'
+import { asText, isRecord, type JsonRecord, own, recordOr, recordsInResponse } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import {
   assertNotLocked,
@@ -40,7 +40,8 @@ export function setPageSlot(theme: StoreTheme, change: SlotChange, options: Bloc
   if (new Set(blocks.map(({ id }) => asText(id))).size < blocks.length) {
     throw new DesignError('Two blocks in this slot have the same id; the app would draw only the first.')
   }
-  if (blocks.length > 0) ensureRecord(ensureRecord(ensureRecord(next, 'screens'), page), 'slots')[canonical] = { blocks }
+  if (blocks.length > 0)
+    ensureRecord(ensureRecord(ensureRecord(next, 'screens'), page), 'slots')[canonical] = { blocks }
   const what = {
     add: `Added ${made.map(({ type }) => type).join(', ')} to`,
     replace: 'Replaced the blocks in',

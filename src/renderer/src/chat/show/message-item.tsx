@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { splitReply } from '#shared/split-reply'
 import { Icon, Sentence, Spinner } from '../../controls'
-import { useLocalQuotes } from '../../i18n/marks'
+import { useLocalQuotes } from '../../i18n/punctuation'
 import { t, tIfKnown, tr } from '../../i18n/translate'
 import { sendWindowEvent } from '../../window-events'
 import type { ChatItem, ToolStep } from '../talk/messages'

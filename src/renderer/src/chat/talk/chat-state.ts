@@ -101,7 +101,11 @@ export function afterEvent(state: ChatState, event: AssistantEvent, { offer = nu
       return withQueue(withMessages(state, key, [...messages, ...returned]), key, without(queue, event.ids))
     }
     case 'text':
-      return withMessages(claimOpenedReply(state), key, appendItem(messages, { kind: 'text', text: event.delta }, state.turnId))
+      return withMessages(
+        claimOpenedReply(state),
+        key,
+        appendItem(messages, { kind: 'text', text: event.delta }, state.turnId),
+      )
     case 'tool': {
       const { id, label, status } = event
       const step = { id, label, status, summary: event.status === 'start' ? null : event.summary }

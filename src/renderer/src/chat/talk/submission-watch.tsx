@@ -4,7 +4,7 @@ import { storeName } from '../../platform-names'
 import { refreshTesting, refreshWaitingChanges } from '../../status'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { useChat } from './chat-context'
-import { type ReleaseResultItem, watchReleases } from './release-ends'
+import { type ReleaseResultItem, watchReleases } from './release-results'
 
 /** Reports finished updates and submissions of the current store, in the chat and on the desktop. Renders nothing. */
 export function SubmissionWatch() {

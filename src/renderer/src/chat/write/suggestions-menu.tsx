@@ -1,10 +1,10 @@
 import { type RefObject, useEffect, useState } from 'react'
 import type { Suggestion } from '#shared/assistant'
 import { IconButton, Menu, Spinner } from '../../controls'
-import { usePunctuation } from '../../i18n/marks'
+import { usePunctuation } from '../../i18n/punctuation'
 import { message, t, tr } from '../../i18n/translate'
-import { translateSuggestion } from './suggestion-words'
 import styles from './suggestions-menu.module.css'
+import { translateSuggestion } from './translate-suggestion'
 
 type SuggestionsState = { kind: 'waiting' } | { kind: 'failed' } | { kind: 'ready'; suggestions: readonly Suggestion[] }
 

@@ -1,6 +1,6 @@
 import { type AttachmentMeta, MAX_MESSAGE_FILES } from '#shared/files'
 import { t } from '../../i18n/translate'
-import { storeAttachment } from '../../keep-file'
+import { storeAttachment } from '../../store-attachment'
 import { attachToDraft, changeDraft, isDraftFull } from './drafts'
 import { P8_ONLY } from './file-picker'
 
@@ -16,7 +16,11 @@ export async function addFiles(chatKey: string, files: readonly File[]): Promise
 }
 
 /** Saves the files that the merchant chose for one purpose; an empty list when there is nothing to send. */
-export async function saveRequestedFiles(chatKey: string, files: readonly File[], accept: string): Promise<AttachmentMeta[]> {
+export async function saveRequestedFiles(
+  chatKey: string,
+  files: readonly File[],
+  accept: string,
+): Promise<AttachmentMeta[]> {
   if (accept === P8_ONLY && files.some(({ name }) => !name.toLowerCase().endsWith(P8_ONLY))) {
     const fileError = t('Choose your Apple key file. It ends in .p8 (AuthKey_….p8).')
     changeDraft(chatKey, () => ({ fileError }))

@@ -6,8 +6,8 @@ import { t } from '../../i18n/translate'
 import { createSettingDrafts } from '../../reading'
 import { DeliveryTag } from './delivery-tag'
 import styles from './launch-section.module.css'
-import { SettingError } from './refusal'
-import type { AppDetailsEditor } from './use-editor'
+import { SettingError } from './setting-error'
+import type { AppDetailsEditor } from './use-app-details-editor'
 
 const HEX = /^#[\da-f]{6}$/i
 /** Lightness limits: beyond them, a logo of the same lightness can hardly be seen on the colour. */

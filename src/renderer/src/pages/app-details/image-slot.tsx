@@ -7,7 +7,7 @@ import { RemoteImg } from '../../remote-image/remote-image'
 import { DeliveryTag } from './delivery-tag'
 import styles from './image-slot.module.css'
 import { IMAGE_SLOTS } from './slots'
-import type { AppDetailsEditor } from './use-editor'
+import type { AppDetailsEditor } from './use-app-details-editor'
 import { type PictureOptions, usePicture } from './use-picture'
 
 interface ImageSlotProps extends PictureOptions {
@@ -67,7 +67,9 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
           />
           {isUploading ? <Spinner size={18} /> : <Icon name="image" size={20} />}
           {app.canEdit && words.shape !== 'notif' && (
-            <span>{isUploading ? t('Uploading…') : t('Drop a {kind} or choose a file', { kind: fileTypeNames(types) })}</span>
+            <span>
+              {isUploading ? t('Uploading…') : t('Drop a {kind} or choose a file', { kind: fileTypeNames(types) })}
+            </span>
           )}
         </div>
       )}
@@ -138,4 +140,5 @@ function AskToMake({ storeId, request, canEdit }: { storeId: string; request: Me
   )
 }
 
-const fileTypeNames = (types: readonly string[]) => types.map((type) => type.replace('image/', '').toUpperCase()).join(' / ')
+const fileTypeNames = (types: readonly string[]) =>
+  types.map((type) => type.replace('image/', '').toUpperCase()).join(' / ')

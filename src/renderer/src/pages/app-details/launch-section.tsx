@@ -7,10 +7,10 @@ import { BackgroundColour } from './background-colour'
 import { DeliveryTag } from './delivery-tag'
 import { ImageSlot } from './image-slot'
 import styles from './launch-section.module.css'
-import { SettingError } from './refusal'
 import { Section } from './section'
+import { SettingError } from './setting-error'
 import { StyleCards } from './style-cards'
-import type { AppDetailsEditor } from './use-editor'
+import type { AppDetailsEditor } from './use-app-details-editor'
 import { useLaunchStyle } from './use-launch-style'
 
 /** What customers see while the app starts. */

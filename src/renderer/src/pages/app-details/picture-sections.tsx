@@ -2,7 +2,7 @@ import { groupHasContent } from '#shared/app-details'
 import { t } from '../../i18n/translate'
 import { ImageSlot } from './image-slot'
 import { Section } from './section'
-import type { AppDetailsEditor } from './use-editor'
+import type { AppDetailsEditor } from './use-app-details-editor'
 
 /** The app's icons. */
 export function PictureSections({ editor }: { editor: AppDetailsEditor }) {

@@ -8,11 +8,11 @@ import {
 import { recordOr } from '#shared/records'
 import { failure, type Result } from '#shared/result'
 import { t } from '../../i18n/translate'
-import { storeAttachment } from '../../keep-file'
 import { createTasks } from '../../reading'
+import { storeAttachment } from '../../store-attachment'
 import { noteChange, settleAppChange } from './app-changes'
-import { useTemporaryState } from './use-briefly'
-import type { AppDetailsEditor } from './use-editor'
+import type { AppDetailsEditor } from './use-app-details-editor'
+import { useTemporaryState } from './use-temporary-state'
 
 const SAVED_BADGE_MS = 2_500
 
@@ -38,7 +38,11 @@ export interface PictureOptions {
 }
 
 /** Uploads and removes one of the app's pictures, one file at a time. */
-export function usePicture(type: AppImageType, editor: AppDetailsEditor, { afterUpload, aroundRemoval }: PictureOptions) {
+export function usePicture(
+  type: AppImageType,
+  editor: AppDetailsEditor,
+  { afterUpload, aroundRemoval }: PictureOptions,
+) {
   const { storeId, latestApp, tell: tellSaved } = editor
   const { delivery } = APP_IMAGE_RULES[type]
   const key = `${storeId}/${type}`
@@ -130,7 +134,10 @@ async function factsOf(file: File): Promise<AppImageFacts | null> {
   return { mime: mime === 'image/heic' ? 'image/jpeg' : mime, bytes, width, height }
 }
 
-function explainImageCheck({ error, need }: Extract<AppImageCheck, { ok: false }>, { width, height }: AppImageFacts): string {
+function explainImageCheck(
+  { error, need }: Extract<AppImageCheck, { ok: false }>,
+  { width, height }: AppImageFacts,
+): string {
   switch (error) {
     case 'type':
       return t('This needs a {kind} file.', { kind: need })

@@ -4,7 +4,7 @@ import { Dialog, TextField } from '../../controls'
 import { t, useLanguage } from '../../i18n/translate'
 import { formatDateTime } from '../../times'
 import styles from './backup-dialog.module.css'
-import { defaultBackupName, backupName, separateNote } from './backup-words'
+import { backupName, defaultBackupName, separateNote } from './backup-words'
 
 export type BackupAction = { kind: 'save' } | { kind: 'delete' | 'restore'; snapshot: Snapshot }
 

@@ -8,7 +8,7 @@ import { TabIcon } from '../../sidebar/tab-icons'
 import { formatDateTime } from '../../times'
 import type { BackupAction } from './backup-dialog'
 import styles from './backup-list.module.css'
-import { KIND_LOOKS, backupName, separateNote, fullBackupName } from './backup-words'
+import { backupName, fullBackupName, KIND_LOOKS, separateNote } from './backup-words'
 import type { Backups } from './backups'
 
 /** Above this number the service deletes the oldest backups. */

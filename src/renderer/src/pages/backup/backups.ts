@@ -1,6 +1,6 @@
 import type { Retention, Snapshot } from '#shared/backups'
 import { type Result, success } from '#shared/result'
-import { resultOf, createReading, unwrapResult } from '../../reading'
+import { createReading, resultOf, unwrapResult } from '../../reading'
 
 export interface Backups {
   /** The newest first. */
@@ -9,7 +9,9 @@ export interface Backups {
   retention: Retention | null
 }
 
-export const backups = createReading<Backups>(async (storeId) => unwrapResult(await window.tessly.snapshots.list(storeId)))
+export const backups = createReading<Backups>(async (storeId) =>
+  unwrapResult(await window.tessly.snapshots.list(storeId)),
+)
 
 /**
  * Returns the response to a change. If that leaves open whether the change was made, `find` can look for it in the

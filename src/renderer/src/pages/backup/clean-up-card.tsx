@@ -4,7 +4,7 @@ import type { Result } from '#shared/result'
 import { Card, CardRow, Dialog, Select, Switch } from '../../controls'
 import { t, tr } from '../../i18n/translate'
 import { RETENTION_PERIODS, retentionSummary } from './backup-words'
-import { settleBackupChange, backups } from './backups'
+import { backups, settleBackupChange } from './backups'
 import styles from './clean-up-card.module.css'
 
 interface CleanUpCardProps {

@@ -6,8 +6,8 @@ import { message, useLanguage } from '../../i18n/translate'
 import { useActionResult } from '../../page-frame'
 import { refreshReleaseStatus } from '../../status'
 import { sendWindowEvent } from '../../window-events'
-import { defaultBackupName, backupName } from './backup-words'
-import { settleBackupChange, type Backups, backups } from './backups'
+import { backupName, defaultBackupName } from './backup-words'
+import { type Backups, backups, settleBackupChange } from './backups'
 
 interface Options {
   /** Called when there is a response, even an error. The list may still be reloading. */

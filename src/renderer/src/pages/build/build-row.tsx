@@ -14,7 +14,7 @@ import { artifactType } from './build-data'
 import { BuildHelp } from './build-help'
 import styles from './build-row.module.css'
 import { StartQuestion } from './start-question'
-import { useBuildActions } from './use-build-work'
+import { useBuildActions } from './use-build-actions'
 import type { Builds } from './use-builds'
 
 const STATUSES: Record<string, StateLabel | undefined> = {

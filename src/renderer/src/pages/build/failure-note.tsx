@@ -5,7 +5,14 @@ import type { StoreApp } from '../../status'
 import shared from './build.module.css'
 import type { Readiness } from './build-data'
 import styles from './failure-note.module.css'
-import { AGREEMENT_NEEDED, appleAgreementsLink, appSettingsLink, openActionLink, storesUrl, type ActionLink } from './steps'
+import {
+  type ActionLink,
+  AGREEMENT_NEEDED,
+  appleAgreementsLink,
+  appSettingsLink,
+  openActionLink,
+  storesUrl,
+} from './steps'
 
 /** Why the service did not start a build. */
 export interface BuildStartError {

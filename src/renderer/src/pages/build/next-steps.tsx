@@ -9,7 +9,7 @@ import { useCurrentStoreId } from '../../stores/store-context'
 import shared from './build.module.css'
 import { checkReadiness, platformsOf, type Readiness } from './build-data'
 import styles from './next-steps.module.css'
-import { openActionLink, noBuildsLeftText, type BuildHint, type Step, buildHints, stepsFrom } from './steps'
+import { type BuildHint, buildHints, noBuildsLeftText, openActionLink, type Step, stepsFrom } from './steps'
 
 interface NextStepsProps {
   app: StoreApp

@@ -70,7 +70,10 @@ export function useBuilds(found: StoreApp): Builds {
 }
 
 /** The service's list of builds. When it is empty or missing, the builds in the app's own record are used. */
-function pickBuildList(listed: ReadingState<BuildRecord[]>, record: ReadingState<{ builds: BuildRecord[] | null }>): ReadingState<BuildRecord[]> {
+function pickBuildList(
+  listed: ReadingState<BuildRecord[]>,
+  record: ReadingState<{ builds: BuildRecord[] | null }>,
+): ReadingState<BuildRecord[]> {
   const named = record.value?.builds
   return named && !listed.value?.length ? { kind: 'ready', value: named, error: listed.error } : listed
 }

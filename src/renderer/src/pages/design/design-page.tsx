@@ -17,7 +17,7 @@ import { PreviewPane } from './preview/preview-pane'
 import { useSectionSpotlight } from './preview/spotlight/use-section-spotlight'
 import { useCompare } from './preview/use-compare'
 import { useSelectedSection } from './preview/use-selected-section'
-import { useDesignLayout } from './use-design-room'
+import { useDesignLayout } from './use-design-layout'
 
 /** Minimum width of the phone. A small phone is better than none: the assistant sees the app only while it shows. */
 const MIN_PHONE_WIDTH = 280
@@ -38,7 +38,9 @@ export function DesignPage() {
   const url = useReading(previewUrls, storeId).value
   const [view, setView] = useState<GuestHandle | null>(null)
   const spot = useSectionSpotlight(view, storeId)
-  const [selectedBlockId, selectBlock] = useSelectedSection(storeId, view, { followsTaps: canDesign && designer.isShown })
+  const [selectedBlockId, selectBlock] = useSelectedSection(storeId, view, {
+    followsTaps: canDesign && designer.isShown,
+  })
   const { refreshKey, handleRevert, outcome, forgetOutcome } = useDesignChanges(storeId, view)
   useEffect(() => {
     if (storeId !== null) checkUnconfirmedChanges(storeId)

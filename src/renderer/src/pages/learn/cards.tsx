@@ -2,7 +2,7 @@ import type { CSSProperties, ReactNode } from 'react'
 import { TAB_TITLES, type TabId } from '#shared/tabs'
 import { webHost } from '../../addresses'
 import { Badge, Button, Icon } from '../../controls'
-import { usePunctuation } from '../../i18n/marks'
+import { usePunctuation } from '../../i18n/punctuation'
 import { t } from '../../i18n/translate'
 import { useStoreTabs } from '../../status'
 import { sendWindowEvent } from '../../window-events'
@@ -12,11 +12,11 @@ import type {
   AppWideOption,
   HowCard,
   MarketingItem,
-  ShopPlatform,
   Plugin,
   PromptGroup,
   PublishStep,
   SectionType,
+  ShopPlatform,
 } from './learn-content'
 
 /** The card's place in its list. Each card appears a little after the one before it. */

@@ -1,6 +1,6 @@
 import { type ReactNode, useMemo, useRef, useState } from 'react'
 import { Button, TextField } from '../../controls'
-import { usePunctuation } from '../../i18n/marks'
+import { usePunctuation } from '../../i18n/punctuation'
 import { message, t, tr, useLanguage } from '../../i18n/translate'
 import { Page, PageBar, SectionLinks, useCurrentSection } from '../../page-frame'
 import {

@@ -6,8 +6,8 @@ import { Button, Card, EmptyState, pickFiles, ReadFailure, SubTabs, useWasVisibl
 import { message, t, tr } from '../../i18n/translate'
 import { ResultLine, useActionResult } from '../../page-frame'
 import { createTasks, SINGLETON_ID } from '../../reading'
+import type { Say } from '../../screenshots/async-button'
 import { ScreenshotTiles } from '../../screenshots/screenshot-tiles'
-import type { Say } from '../../screenshots/work-button'
 import { TabIcon } from '../../sidebar/tab-icons'
 import { addPictures, FILTERS, type Filter, type LibraryFilter, readAgain, usePictures } from './library'
 import styles from './media.module.css'
@@ -49,7 +49,9 @@ export function StorePictures({ store, filter, onFilter }: StorePicturesProps) {
       const reasons = await addPictures(storeId, files.slice(0, MAX_FILES_PER_UPLOAD))
       // The merchant must not believe that all of the pictures were added.
       if (files.length > MAX_FILES_PER_UPLOAD) {
-        reasons.push(t('Up to {max} pictures are added at a time. The others were left out.', { max: MAX_FILES_PER_UPLOAD }))
+        reasons.push(
+          t('Up to {max} pictures are added at a time. The others were left out.', { max: MAX_FILES_PER_UPLOAD }),
+        )
       }
       if (reasons.length > 0) say(failure(reasons.join(' ')))
       return null

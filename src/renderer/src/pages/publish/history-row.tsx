@@ -2,7 +2,7 @@ import { useId, useState } from 'react'
 import { filledText, type JsonRecord, recordOr } from '#shared/records'
 import { tailOf } from '../../builds/log-tail'
 import { AskAi } from '../../chat'
-import { ExternalArrow, Button, Notice, Pill, ReadFailure, Skeleton } from '../../controls'
+import { Button, ExternalArrow, Notice, Pill, ReadFailure, Skeleton } from '../../controls'
 import { describeFailure, HelpLine, requestHelp } from '../../help'
 import { t, tr } from '../../i18n/translate'
 import { storeName } from '../../platform-names'
@@ -90,7 +90,9 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
         </Notice>
       )}
       {cancelError !== null && <Notice tone="error">{cancelError}</Notice>}
-      {tone === 'bad' && <SubmissionHelp submission={submission} logTail={tailOf(logs.value?.text ?? '', TAIL_LINES)} />}
+      {tone === 'bad' && (
+        <SubmissionHelp submission={submission} logTail={tailOf(logs.value?.text ?? '', TAIL_LINES)} />
+      )}
       {isOpen && (
         <div id={logsId} className={styles.logs}>
           {logs.kind === 'loading' && <Skeleton lines={2} label={t('Fetching logs…')} />}

@@ -45,7 +45,10 @@ interface LoadedData extends Pick<ReturnType<typeof usePublishData>, 'app' | 'se
 }
 
 /** Combines the loaded data into the app's state on one platform. */
-export function toPlatformRelease(platform: Platform, { appId, app, sent, asc, play, send }: LoadedData): PlatformRelease {
+export function toPlatformRelease(
+  platform: Platform,
+  { appId, app, sent, asc, play, send }: LoadedData,
+): PlatformRelease {
   const isIos = platform === 'IOS'
   const builds = changed(app, ({ builds }) => sendableBuilds(builds ?? [], platform))
   const submissions = changed(sent, (list) => list.filter((submission) => submission.platform === platform))

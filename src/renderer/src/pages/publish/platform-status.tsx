@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { addresses } from '../../addresses'
-import { ExternalArrow, Button, ReadFailure, Sentence, StateDot, type Tone } from '../../controls'
+import { Button, ExternalArrow, ReadFailure, Sentence, StateDot, type Tone } from '../../controls'
 import { t, tr } from '../../i18n/translate'
 import { type ReadingState, useManualRefresh } from '../../reading'
 import { hasSubmissionStage, type Submission } from '../../release'

@@ -6,7 +6,13 @@ import { Button, Notice, type Platform, Select, Skeleton, TextArea } from '../..
 import { factLine, t, tr } from '../../i18n/translate'
 import { deviceName, theStore } from '../../platform-names'
 import { createLastingState, useLastingState } from '../../reading'
-import { FINISHED_BUILD_STATES, type FinishedBuildState, finishedBuildStateOf, submissionLabel, submissions } from '../../release'
+import {
+  FINISHED_BUILD_STATES,
+  type FinishedBuildState,
+  finishedBuildStateOf,
+  submissionLabel,
+  submissions,
+} from '../../release'
 import { useCanEditStore } from '../../stores/store-context'
 import { shortTimeAgo, useNow } from '../../times'
 import { isSendPending, type PlatformRelease } from './platform-release'

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { Button, Facts, Notice, StateDot, type Tone } from '../../controls'
-import { t, tr, nonBreaking } from '../../i18n/translate'
+import { nonBreaking, t, tr } from '../../i18n/translate'
 import { submissionLabel, submissions } from '../../release'
 import { appleState } from '../../release/apple-states'
 import type { PlatformVersion } from '../../status'
@@ -58,9 +58,13 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
           ))}
         </Row>
         <Row label={platform === 'IOS' ? t('In review') : t('With testers')}>
-          {renderFact(summary.pending, platform === 'IOS' ? t('Nothing in review') : t('Nothing with testers'), (pending) => (
-            <Facts of={[<strong key="version">{platformVersionText(pending)}</strong>, pendingPlace(pending)]} />
-          ))}
+          {renderFact(
+            summary.pending,
+            platform === 'IOS' ? t('Nothing in review') : t('Nothing with testers'),
+            (pending) => (
+              <Facts of={[<strong key="version">{platformVersionText(pending)}</strong>, pendingPlace(pending)]} />
+            ),
+          )}
         </Row>
         <Row
           label={t('Latest build sent?')}
@@ -115,7 +119,11 @@ function Row({ label, action, children }: { label: string; action?: ReactNode; c
 }
 
 /** Renders a fact: `none` if there certainly is none, a dash while it is unknown. */
-function renderFact<Value extends object>(fact: Fact<Value>, none: string, draw: (value: Value) => ReactNode): ReactNode {
+function renderFact<Value extends object>(
+  fact: Fact<Value>,
+  none: string,
+  draw: (value: Value) => ReactNode,
+): ReactNode {
   if (fact === 'unknown') return '—'
   return fact === 'none' ? none : draw(fact as Value)
 }

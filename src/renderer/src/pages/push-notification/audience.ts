@@ -29,7 +29,10 @@ export async function loadAudience(storeId: string): Promise<Audience> {
 export const audience = createReading<Audience>(loadAudience, { forgets: true })
 
 /** The customers whom the last push did not reach. Without a push, those who don't have the app. */
-export function customersMissedBy(push: PushOutcome | null, customers: readonly AudienceCustomer[]): AudienceCustomer[] {
+export function customersMissedBy(
+  push: PushOutcome | null,
+  customers: readonly AudienceCustomer[],
+): AudienceCustomer[] {
   const failed = push?.unreachable ?? []
   if (push?.toGroup) {
     const named = new Set(failed.map(({ customerId }) => normId(customerId)))

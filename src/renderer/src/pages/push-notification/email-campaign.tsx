@@ -11,10 +11,10 @@ import { EmailDemo } from './email-demo'
 import { useEmailDraft } from './email-draft'
 import { EmailWriter } from './email-writer'
 import { formatCount } from './formats'
-import { type Note, ResultNotice } from './note-line'
 import styles from './push-email.module.css'
 import type { AudienceCustomer } from './push-rules'
-import { forgetCampaignResult, type CampaignStatus, sendCampaign, useCampaignStatus } from './send-campaign'
+import { type Note, ResultNotice } from './result-notice'
+import { type CampaignStatus, forgetCampaignResult, sendCampaign, useCampaignStatus } from './send-campaign'
 import type { PushOutcome } from './send-push'
 
 interface EmailCampaignProps {
@@ -42,7 +42,10 @@ export function EmailCampaign(props: EmailCampaignProps) {
   const { email, isDemoSent, isSendingDemo, change } = draft
   const earlier = begun.find((campaign) => isSameEmail(campaign, email))
   const choice = useAudienceChoice(store.id, { customers, push, stopped })
-  const { recipients, skipped, got, unsure } = useMemo(() => splitRecipients(choice.chosen, earlier), [choice.chosen, earlier])
+  const { recipients, skipped, got, unsure } = useMemo(
+    () => splitRecipients(choice.chosen, earlier),
+    [choice.chosen, earlier],
+  )
 
   /** The email was interrupted, perhaps by closing the window, and the merchant may believe that it was sent. */
   const isHalfSent = sending === null && stopped !== undefined && stopped === earlier && recipients.length > 0

@@ -5,9 +5,9 @@ import { Button, Field, TextField } from '../../controls'
 import { message, t } from '../../i18n/translate'
 import { storeDomain } from '../../mail-server'
 import type { EmailDraft } from './email-draft'
-import type { Note } from './note-line'
 import styles from './push-email.module.css'
 import { EMAIL_RE } from './push-rules'
+import type { Note } from './result-notice'
 
 interface EmailDemoProps {
   store: StoreSummary

@@ -1,7 +1,7 @@
 import { Button, Field, TextArea, TextField } from '../../controls'
 import { languageName, t } from '../../i18n/translate'
 import type { EmailDraft } from './email-draft'
-import type { Note } from './note-line'
+import type { Note } from './result-notice'
 import type { PushOutcome } from './send-push'
 
 interface EmailWriterProps {

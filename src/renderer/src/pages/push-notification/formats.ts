@@ -4,7 +4,8 @@ import { t } from '../../i18n/translate'
 
 /** The local date and time, such as "5 May, 9:07"; empty if missing or invalid. */
 export const formatTime = (iso: string | null | undefined): string =>
-  parseDate(iso)?.toLocaleString(undefined, { day: 'numeric', month: 'short', hour: 'numeric', minute: '2-digit' }) ?? ''
+  parseDate(iso)?.toLocaleString(undefined, { day: 'numeric', month: 'short', hour: 'numeric', minute: '2-digit' }) ??
+  ''
 
 /** The calendar day that was saved, whatever the time zone; empty if missing or invalid. */
 export const formatDay = (iso: string | null | undefined): string =>

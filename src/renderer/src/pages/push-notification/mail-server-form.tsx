@@ -6,8 +6,8 @@ import { message, t, tr } from '../../i18n/translate'
 import { MAIL_SERVER_FIELDS_MISSING, MailServerFields, mailServerSettings, useMailServer } from '../../mail-server'
 import { settleChange } from '../../reading'
 import { audience, loadAudience } from './audience'
-import { type Note, ResultNotice } from './note-line'
 import styles from './push-email.module.css'
+import { type Note, ResultNotice } from './result-notice'
 
 interface MailServerFormProps {
   store: StoreSummary

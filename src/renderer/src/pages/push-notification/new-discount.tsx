@@ -1,6 +1,6 @@
 import type { ChangeEvent, FormEvent } from 'react'
 import { localDay, withFullYear } from '#shared/local-day'
-import { parseLocalNumber } from '#shared/written-number'
+import { parseLocalNumber } from '#shared/local-number'
 import { decimalPoint } from '../../computer'
 import { Button, Field, LeaveButton, Notice, TextField } from '../../controls'
 import { t } from '../../i18n/translate'

@@ -41,7 +41,8 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
   }
   const group = groups.value?.find((entry) => entry.id === groupId)
   const hasAudience = groupId === null || group !== undefined
-  const isWritten = draft.title !== '' && draft.body !== '' && isValidImageUrl(draft.imageUrl) && isValidLink(draft.link)
+  const isWritten =
+    draft.title !== '' && draft.body !== '' && isValidImageUrl(draft.imageUrl) && isValidLink(draft.link)
   const canSend = canChange && isWritten && hasAudience && !isSending
 
   /** The merchant has left the page while sending, and come back. */

@@ -5,7 +5,7 @@ import { createTasks, useReading } from '../../reading'
 import { audience } from './audience'
 import { EmailCampaign } from './email-campaign'
 import { MailServerForm } from './mail-server-form'
-import type { Note } from './note-line'
+import type { Note } from './result-notice'
 import { campaigns } from './send-campaign'
 import type { PushOutcome } from './send-push'
 

@@ -151,4 +151,5 @@ function Audience({ store, draft, onType, stats, groups }: PushFieldsProps) {
 }
 
 /** The store's website, for the example URLs. */
-const storeSiteUrl = ({ url }: StoreSummary) => (url ?? 'https://example.com').replace(/^http:/, 'https:').replace(/\/$/, '')
+const storeSiteUrl = ({ url }: StoreSummary) =>
+  (url ?? 'https://example.com').replace(/^http:/, 'https:').replace(/\/$/, '')

@@ -1,8 +1,8 @@
 import { type Campaign, type Email, isSameEmail } from '#shared/campaigns'
+import { isMessageOnly } from '#shared/change-outcome'
 import { type JsonRecord, recordOr, textOr, unwrapData } from '#shared/records'
 import { failure, type Result } from '#shared/result'
-import { isMessageOnly } from '#shared/was-it-done'
-import { createLastingState, createReading, useLastingState, unwrapResult } from '../../reading'
+import { createLastingState, createReading, unwrapResult, useLastingState } from '../../reading'
 import { numberOrZero } from './push-notification-data'
 import { type AudienceCustomer, normId } from './push-rules'
 

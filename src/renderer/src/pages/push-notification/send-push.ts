@@ -1,6 +1,13 @@
 import { asText, recordOr, recordsIn, textOr } from '#shared/records'
 import { createTasks, startListed } from '../../reading'
-import { numberOrZero, listSentPushes, pushStats, readRecipients, type SentPush, sentPushes } from './push-notification-data'
+import {
+  listSentPushes,
+  numberOrZero,
+  pushStats,
+  readRecipients,
+  type SentPush,
+  sentPushes,
+} from './push-notification-data'
 import type { UnreachableEntry } from './push-rules'
 
 /** The content of a push notification, and its audience. */

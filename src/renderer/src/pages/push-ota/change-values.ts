@@ -1,6 +1,6 @@
 import { ALL_FONT_WEIGHTS } from '#shared/designer/choices'
 import { isRecord } from '#shared/records'
-import { settingLabel } from '#shared/setting-names'
+import { settingLabel } from '#shared/setting-labels'
 import { type ChoiceLabels, englishChoiceLabel } from '../../design-options'
 import { listed, t } from '../../i18n/translate'
 import { prettyProperty } from '../../status'
@@ -62,7 +62,9 @@ export function valueLines(value: unknown, { max = 8, path = '', choices = {} }:
 function scalarText(value: unknown, setting: string, choices: ChoiceLabels): string {
   if (value === true) return t('On')
   if (value === false) return t('Off')
-  return value === null || value === undefined || value === '' ? t('(empty)') : displayValue(String(value), setting, choices)
+  return value === null || value === undefined || value === ''
+    ? t('(empty)')
+    : displayValue(String(value), setting, choices)
 }
 
 /** An ISO timestamp, such as the end of a countdown. */
@@ -81,7 +83,8 @@ function displayValue(text: string, setting: string, choices: ChoiceLabels): str
   // A factor, such as 1.12 for 112 %.
   if (/scale$/i.test(setting) && Number(text) > 0) return `${Math.round(Number(text) * 100)}%`
   const isName = FORMER.test(text) || (NAMED.test(setting) && /^[\w -]+$/.test(text))
-  const choice = englishChoiceLabel(choices, setting, text) ?? (isName ? settingLabel(text.replace(/-outline$/, '')) : undefined)
+  const choice =
+    englishChoiceLabel(choices, setting, text) ?? (isName ? settingLabel(text.replace(/-outline$/, '')) : undefined)
   return choice === undefined ? text : t(choice)
 }
 

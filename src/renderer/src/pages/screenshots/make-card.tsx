@@ -1,7 +1,7 @@
 import { Button, Card } from '../../controls'
 import { t } from '../../i18n/translate'
 import styles from './make-card.module.css'
-import type { GenerationProgress } from './use-making'
+import type { GenerationProgress } from './use-set-generation'
 
 interface MakeCardProps {
   making: GenerationProgress | null

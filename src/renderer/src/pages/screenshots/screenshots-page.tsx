@@ -7,7 +7,7 @@ import { createLastingState, useLastingState } from '../../reading'
 import { useStores } from '../../stores/store-context'
 import { MakeCard } from './make-card'
 import { SetsCard } from './sets-card'
-import { useSetGeneration } from './use-making'
+import { useSetGeneration } from './use-set-generation'
 
 /** The result of the last action in each store. A set takes minutes, so the merchant may be on another page by then. */
 const results = createLastingState<Result<Line> | null>(null)

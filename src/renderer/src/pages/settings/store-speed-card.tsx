@@ -3,7 +3,7 @@ import type { StoreSummary } from '#shared/account'
 import type { CatalogCache } from '#shared/product-cache'
 import { Badge, Button, Card, Notice, Select, Sentence, Skeleton } from '../../controls'
 import { type Message, message, t, tr } from '../../i18n/translate'
-import { createReading, useReading, unwrapResult } from '../../reading'
+import { createReading, unwrapResult, useReading } from '../../reading'
 import styles from './store-speed-card.module.css'
 
 type CacheDuration = number | 'max'

@@ -1,7 +1,7 @@
 import { recordOr, textOr } from '#shared/records'
 import { Button, CardRow, Field, Pill, Switch, TextArea } from '../../controls'
 import { t } from '../../i18n/translate'
-import { resultOf, createSettingDrafts, readService } from '../../reading'
+import { createSettingDrafts, readService, resultOf } from '../../reading'
 import styles from './settings.module.css'
 import { createSetting, OutcomeNotice, SettingsCard, useSetting } from './settings-card'
 

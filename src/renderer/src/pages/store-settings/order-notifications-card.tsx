@@ -1,7 +1,7 @@
 import { own, recordOr } from '#shared/records'
 import { Button, Switch, TextArea, TextField } from '../../controls'
 import { type Message, message, t, tr } from '../../i18n/translate'
-import { resultOf, createDrafts, readService } from '../../reading'
+import { createDrafts, readService, resultOf } from '../../reading'
 import {
   type Edits,
   isSameForShoppers,

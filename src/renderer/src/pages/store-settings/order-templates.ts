@@ -44,7 +44,9 @@ export function templatesOf(statuses: readonly OrderStatus[]): Record<string, Or
 /** Whether shoppers would get the same notifications from both. */
 export function isSameForShoppers(one: readonly OrderStatus[], other: readonly OrderStatus[]): boolean {
   const said = (statuses: readonly OrderStatus[]) =>
-    JSON.stringify(statuses.map(({ id, template, standard }) => [id, template.enabled, withoutStandardTexts(template, standard)]))
+    JSON.stringify(
+      statuses.map(({ id, template, standard }) => [id, template.enabled, withoutStandardTexts(template, standard)]),
+    )
   return said(one) === said(other)
 }
 

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react'
 import { failure, type Result, success } from '#shared/result'
 import { Card, Notice, ReadFailure, Skeleton } from '../../controls'
 import { t } from '../../i18n/translate'
-import { createReading, createTasks, type ReadingState, type Reading, settleChange, useReading } from '../../reading'
+import { createReading, createTasks, type Reading, type ReadingState, settleChange, useReading } from '../../reading'
 import styles from './settings.module.css'
 
 /** The data behind one settings card, keyed by the store's id. */
@@ -132,7 +132,9 @@ export function SettingsCard<Value>(props: SettingsCardProps<Value>) {
         {known.kind === 'loading' && <Skeleton label={t('Loading…')} />}
         {known.kind === 'failed' && <ReadFailure error={known.error} onTryAgain={readAgain} />}
         {known.kind === 'ready' && children(known.value)}
-        {!(isEdited && outcome?.answer.ok) && <OutcomeNotice card={card} place={known.kind === 'ready' ? 'end' : null} />}
+        {!(isEdited && outcome?.answer.ok) && (
+          <OutcomeNotice card={card} place={known.kind === 'ready' ? 'end' : null} />
+        )}
       </div>
     </Card>
   )

@@ -1,7 +1,7 @@
+import { toAsciiDigits } from '#shared/local-number'
 import { parseUrl } from '#shared/parse-url'
 import { recordOr, textOr } from '#shared/records'
 import { failure } from '#shared/result'
-import { toAsciiDigits } from '#shared/written-number'
 import { Field, StateDot, TextField, useFields, useQuestion } from '../../controls'
 import { t } from '../../i18n/translate'
 import { createDrafts, readService } from '../../reading'

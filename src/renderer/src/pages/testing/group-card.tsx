@@ -9,7 +9,7 @@ import { TESTER_KINDS } from './tester-kinds'
 import { giveBuild, inviteTester, removeTester, type Tester, type TesterGroup } from './testflight'
 import shared from './testing.module.css'
 import { MAX_PERSON_NAME, testerError, testerState, testFlightBuildState } from './testing-rules'
-import type { TestingActions } from './use-actions'
+import type { TestingActions } from './use-testing-actions'
 
 /** The key of the invite action, whose result is shown below the form. */
 export const inviteKey = ({ id }: TesterGroup) => `add-${id}`

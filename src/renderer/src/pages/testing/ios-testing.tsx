@@ -16,7 +16,7 @@ import { testFlightPath, testFlights } from './testflight'
 import { TestFlightBuilds } from './testflight-builds'
 import shared from './testing.module.css'
 import { latestTestFlightBuild } from './testing-rules'
-import { useTestingActions } from './use-actions'
+import { useTestingActions } from './use-testing-actions'
 
 interface IosTestingProps {
   status: TestingStatus

@@ -7,7 +7,7 @@ import { TESTER_KINDS, type TesterKind } from './tester-kinds'
 import { createGroup, type TesterGroup } from './testflight'
 import shared from './testing.module.css'
 import { groupNameError, MAX_GROUP_NAME } from './testing-rules'
-import type { TestingActions } from './use-actions'
+import type { TestingActions } from './use-testing-actions'
 
 /** The key of the action that creates a group. Its result is shown here. */
 export const NEW_GROUP = 'new-group'

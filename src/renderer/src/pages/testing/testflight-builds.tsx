@@ -5,7 +5,7 @@ import { timeAgo, useNow } from '../../times'
 import { answerExportQuestion, isExportQuestion } from './testflight'
 import styles from './testing.module.css'
 import { testFlightBuildState } from './testing-rules'
-import type { RunAction } from './use-actions'
+import type { RunAction } from './use-testing-actions'
 
 const SHOWN = 3
 const MAX_SHOWN = 12

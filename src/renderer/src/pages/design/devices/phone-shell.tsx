@@ -47,7 +47,10 @@ function BezelPhone({ chrome, turn, children }: { chrome: DeviceChrome; turn: Tu
   const { x, y, ...screenSize } = screen
   return (
     <PhoneRoom {...rotatedSize(chrome, turn)}>
-      <div className={styles.bezel} style={{ width, height, transform: `scale(var(--scale)) ${rotationTransform(chrome, turn)}` }}>
+      <div
+        className={styles.bezel}
+        style={{ width, height, transform: `scale(var(--scale)) ${rotationTransform(chrome, turn)}` }}
+      >
         <img src={frame} alt="" draggable={false} />
         <div
           className={styles.screen}

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
-import type { ShowAvailability, ShowResult, PreviewOverlay } from '#shared/bridge'
+import type { PreviewOverlay, ShowAvailability, ShowResult } from '#shared/bridge'
 import { useChat } from '../../../chat'
 import { Icon, Menu } from '../../../controls'
 import { type Message, message, t, tr } from '../../../i18n/translate'

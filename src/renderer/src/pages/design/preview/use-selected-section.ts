@@ -12,7 +12,11 @@ interface Options {
 }
 
 /** The section that the merchant works on. The assistant gets it with each message, and the page on the phone. */
-export function useSelectedSection(storeId: string | null, view: GuestHandle | null, { followsTaps: hearsTaps }: Options) {
+export function useSelectedSection(
+  storeId: string | null,
+  view: GuestHandle | null,
+  { followsTaps: hearsTaps }: Options,
+) {
   const [blockId, select] = useStoreState<string | null>(storeId, null)
   const onTap = useEffectEvent(select)
 

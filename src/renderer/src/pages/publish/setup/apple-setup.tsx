@@ -122,7 +122,11 @@ function recordState({ kind, hasKey, hasRecord, isLooking }: AppleSetupState): S
 }
 
 /** Why there is no app record, and what helps. */
-function recordDetail({ hasKey }: AppleSetupState, status: AppStoreStatus | null, saved: SavedKey | null): string | null {
+function recordDetail(
+  { hasKey }: AppleSetupState,
+  status: AppStoreStatus | null,
+  saved: SavedKey | null,
+): string | null {
   if (!hasKey) return t('Link your key first; then we look for the app record.')
   const reason = status?.reason ?? saved?.appRecordError
   if (reason || !status?.versions) return reason ?? null

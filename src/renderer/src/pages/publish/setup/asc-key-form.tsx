@@ -1,6 +1,6 @@
 import { type ReactNode, useId } from 'react'
 import { addresses } from '../../../addresses'
-import { ExternalArrow, Button, FileDrop, LeaveButton, Notice, TextField } from '../../../controls'
+import { Button, ExternalArrow, FileDrop, LeaveButton, Notice, TextField } from '../../../controls'
 import type { KeyFormState } from '../../../health'
 import { t } from '../../../i18n/translate'
 import styles from './asc-key-form.module.css'

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { Result } from '#shared/result'
 import { addresses } from '../../../addresses'
-import { ExternalArrow, Button, Notice } from '../../../controls'
+import { Button, ExternalArrow, Notice } from '../../../controls'
 import { t } from '../../../i18n/translate'
 import { createTasks, type ReadingState, settleChange } from '../../../reading'
 import { type PlayAccountKind, playAccountKind, storePlayAccountKind } from '../../../release'

@@ -9,16 +9,16 @@ import { useCanEditStore } from '../../../stores/store-context'
 import { sendWindowEvent } from '../../../window-events'
 import { keepInView } from './keep-in-view'
 import {
-  NO_UPLOAD,
   type ListingPicture,
   listingPictures,
+  NO_UPLOAD,
   type PictureUpload,
   removePicture,
   uploadPictures,
   uploads,
 } from './listing-pictures'
+import { ScreenshotSetOffer } from './screenshot-set-offer'
 import styles from './screenshots.module.css'
-import { ScreenshotSetOffer } from './store-set'
 
 const THUMBNAIL_EDGE = 240
 

@@ -3,7 +3,7 @@ import { filledText, isRecord, parseJson } from '#shared/records'
 import { Button, FileDrop, Notice } from '../../../controls'
 import { t } from '../../../i18n/translate'
 import { settleChange } from '../../../reading'
-import { playCredentials, fetchPlayCredentials } from '../publish-data'
+import { fetchPlayCredentials, playCredentials } from '../publish-data'
 import styles from './forms.module.css'
 
 interface ServiceAccountFormProps {

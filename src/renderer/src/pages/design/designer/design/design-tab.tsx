@@ -6,7 +6,16 @@ import { patchAt } from '../fields/field-changes'
 import type { TabProps } from '../tab-props'
 import { tabBarLook } from '../tabs/tab-bar-look'
 import { BackgroundForm } from './background-form'
-import { COMMON_TAB_BAR_FIELDS, TAB_BAR_STYLE_FIELDS, PRODUCT_CARD_FIELDS, FONTS, GLASS_TAB_BAR_FIELDS, MINIMIZE_OPTIONS, NATIVE_TAB_BAR_FIELDS, SEARCH_AND_HEADER_FIELDS } from './look-fields'
+import {
+  COMMON_TAB_BAR_FIELDS,
+  FONTS,
+  GLASS_TAB_BAR_FIELDS,
+  MINIMIZE_OPTIONS,
+  NATIVE_TAB_BAR_FIELDS,
+  PRODUCT_CARD_FIELDS,
+  SEARCH_AND_HEADER_FIELDS,
+  TAB_BAR_STYLE_FIELDS,
+} from './look-fields'
 
 /** The look that all pages of the app share. */
 export function DesignTab(props: TabProps) {

@@ -2,12 +2,12 @@ import { replaceEqualDeep } from '@tanstack/react-query'
 import { FAILURES } from '#shared/failures'
 import { type Failure, failure, type Result } from '#shared/result'
 import type { DesignChange, DesignDocument, ManualChangeResult } from '#shared/theme'
-import { canTell, type FieldEdit, containsChange, replacedLists, withChange, withoutBefore } from './edits'
-import { createEditBuffer } from './gathering'
-import { listen } from './happenings'
-import { type RefusedChange, changesToRetry, remainingRefusedChanges, addRefusedChange } from './refused'
-import { createSaveQueue, type QueuedChange, noResponse } from './sending'
-import { storeUnconfirmedChanges, readUnconfirmedChanges } from './unheard'
+import { listen } from './design-events'
+import { createEditBuffer } from './edit-buffer'
+import { canTell, containsChange, type FieldEdit, replacedLists, withChange, withoutBefore } from './edits'
+import { addRefusedChange, changesToRetry, type RefusedChange, remainingRefusedChanges } from './refused-changes'
+import { createSaveQueue, noResponse, type QueuedChange } from './save-queue'
+import { readUnconfirmedChanges, storeUnconfirmedChanges } from './unconfirmed-changes'
 
 const RELOAD_PAUSE_MS = 300
 const LOAD_RETRY_MS = 15_000

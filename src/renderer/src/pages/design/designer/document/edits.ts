@@ -43,7 +43,9 @@ export function joined(earlier: FieldEdit, later: FieldEdit): FieldEdit {
 export function replacedLists(patch: JsonRecord, data: unknown): JsonRecord | undefined {
   const lists = Object.entries(patch).flatMap(([key, value]) => {
     const before = own(recordOr(data), key)
-    const list = isRecord(value) ? replacedLists(value, before) : Array.isArray(value) && Array.isArray(before) && before
+    const list = isRecord(value)
+      ? replacedLists(value, before)
+      : Array.isArray(value) && Array.isArray(before) && before
     return list ? [[key, list]] : []
   })
   return lists.length > 0 ? Object.fromEntries(lists) : undefined
@@ -184,7 +186,10 @@ function changedBlock(
   return block.id === blockId ? { ...block, visible, data: mergeLocal(block.data, patch) } : block
 }
 
-function withMovedBlock(blocks: DesignBlock[], { blockId, to }: Extract<DesignChange, { kind: 'moveBlock' }>): DesignBlock[] {
+function withMovedBlock(
+  blocks: DesignBlock[],
+  { blockId, to }: Extract<DesignChange, { kind: 'moveBlock' }>,
+): DesignBlock[] {
   const from = blocks.findIndex(({ id }) => id === blockId)
   return blocks[from] ? blocks.toSpliced(from, 1).toSpliced(to, 0, blocks[from]) : blocks
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { loadIcons, iconDataUrl } from './icon-data'
+import { iconDataUrl, loadIcons } from './icon-data'
 
 test.each([
   ['Home', 'home-outline'],

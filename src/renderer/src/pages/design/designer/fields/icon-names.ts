@@ -1,5 +1,5 @@
 import { own } from '#shared/records'
-import { settingLabel } from '#shared/setting-names'
+import { settingLabel } from '#shared/setting-labels'
 
 /** The icons offered for sections and bottom tabs. */
 export const IONICONS: readonly string[] = [

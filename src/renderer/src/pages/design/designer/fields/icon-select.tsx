@@ -82,7 +82,12 @@ function GlyphList({ value, onPick }: { value: string; onPick: (icon: string) =>
         onPick={onPick}
       >
         {(name) => (
-          <span role="img" className={styles.cell} title={translatedIconLabel(name)} aria-label={translatedIconLabel(name)}>
+          <span
+            role="img"
+            className={styles.cell}
+            title={translatedIconLabel(name)}
+            aria-label={translatedIconLabel(name)}
+          >
             {name === '' ? <NoIcon /> : <IonGlyph name={name} size={20} />}
           </span>
         )}

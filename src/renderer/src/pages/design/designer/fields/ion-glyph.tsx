@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { loadedIcons, loadIcons, iconDataUrl } from './icon-data'
+import { iconDataUrl, loadedIcons, loadIcons } from './icon-data'
 import styles from './ion-glyph.module.css'
 
 /** An Ionicon in the current text colour; empty for an unknown name. */

@@ -8,7 +8,7 @@ import { Chooser } from './chooser'
 import type { ControlProps } from './control-props'
 import shared from './fields.module.css'
 import styles from './items-picker.module.css'
-import { type ItemKind, shopItemName, searchId, shopItems } from './shop-items'
+import { type ItemKind, searchId, shopItemName, shopItems } from './shop-items'
 
 const TYPING_PAUSE_MS = 300
 

@@ -1,6 +1,6 @@
 import { type KeyboardEvent, useState } from 'react'
 import { clamp, isNumber } from '#shared/designer/values'
-import { parseLocalNumber } from '#shared/written-number'
+import { parseLocalNumber } from '#shared/local-number'
 import { decimalPoint } from '../../../../computer'
 import { t } from '../../../../i18n/translate'
 import type { ControlProps } from './control-props'

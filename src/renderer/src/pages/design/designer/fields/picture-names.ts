@@ -1,4 +1,4 @@
-import { createReading, useReading, unwrapResult } from '../../../../reading'
+import { createReading, unwrapResult, useReading } from '../../../../reading'
 
 /** The names of the pictures in a store's Media, keyed by URL. */
 const pictureNames = createReading(async (storeId) => {

@@ -1,9 +1,9 @@
-import { ALIGN, RATIOS, IMAGE_SHAPES, SLOW_FAST, WEIGHTS } from '#shared/designer/choices'
+import { ALIGN, IMAGE_SHAPES, RATIOS, SLOW_FAST, WEIGHTS } from '#shared/designer/choices'
 import { type FieldSpec, type ListField, num, type OptionValue, select, titledBy } from '#shared/designer/fields'
 import { fieldsOf } from '#shared/designer/schema'
 import { SECTION_STYLE, SECTION_TITLE } from '#shared/looks/section'
 import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
-import { settingLabel } from '#shared/setting-names'
+import { settingLabel } from '#shared/setting-labels'
 
 /** Returns the fields of a section's form: those of its type, then inferred ones for everything else in its data. */
 export function fieldsFor(type: string, data: JsonRecord): readonly FieldSpec[] {
@@ -126,7 +126,8 @@ const RANGES: readonly (readonly [names: RegExp, min: number, max: number, step:
   [/limit|count|max/i, 1, 50, 1],
 ]
 
-const named = ({ values }: { values: readonly string[] }) => values.map((value) => [value, settingLabel(value)] as const)
+const named = ({ values }: { values: readonly string[] }) =>
+  values.map((value) => [value, settingLabel(value)] as const)
 
 /** Choices by setting name. */
 const ENUMS: Readonly<Record<string, readonly (readonly [value: OptionValue, label: string])[]>> = {

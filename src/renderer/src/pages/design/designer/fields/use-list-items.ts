@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import type { ListField } from '#shared/designer/fields'
 import { getPath } from '#shared/designer/schema'
 import { listOr } from '#shared/records'
-import type { FormProps } from './form'
+import type { FormProps } from './form-props'
 
 /** The items of a list in a design, with functions to change them. */
 export function useListItems(field: ListField, data: FormProps['data'], onChange: FormProps['onChange']) {

@@ -2,9 +2,9 @@ import { useState } from 'react'
 import { failure, type Result } from '#shared/result'
 import { withHeicOnMac } from '../../../../computer'
 import { pickFiles } from '../../../../controls'
-import { storeAttachment } from '../../../../keep-file'
 import { useActionResult } from '../../../../page-frame'
 import { unwrapResult } from '../../../../reading'
+import { storeAttachment } from '../../../../store-attachment'
 
 const TYPES = {
   uploadImage: withHeicOnMac(['image/png', 'image/jpeg', 'image/webp', 'image/gif']),

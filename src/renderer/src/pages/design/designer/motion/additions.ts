@@ -1,6 +1,6 @@
 import { fileNameOf } from '#shared/parse-url'
 import { filledText, type JsonRecord, recordOr, textOr } from '#shared/records'
-import { settingLabel } from '#shared/setting-names'
+import { settingLabel } from '#shared/setting-labels'
 import { type Message, message, t } from '../../../../i18n/translate'
 import { describeIcon, festiveBand, iconsOf } from './festive-band'
 

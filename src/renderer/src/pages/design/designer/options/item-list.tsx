@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { type ListField, text, titledBy } from '#shared/designer/fields'
-import { BADGE_ICON, MAX_BADGES, MAX_TEXT_LENGTHS, MAX_PANELS } from '#shared/looks/product-page'
+import { BADGE_ICON, MAX_BADGES, MAX_PANELS, MAX_TEXT_LENGTHS } from '#shared/looks/product-page'
 import { filledText, listOr, recordOr } from '#shared/records'
 import { t } from '../../../../i18n/translate'
 import { type FieldContext, Fields, ListEditor } from '../fields'

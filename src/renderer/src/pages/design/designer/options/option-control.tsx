@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react'
 import type { OptionField } from '#shared/design-options'
 import { isRecord, type JsonRecord, recordOr, textOr } from '#shared/records'
-import { settingLabel } from '#shared/setting-names'
+import { settingLabel } from '#shared/setting-labels'
 import { moveRadioChoice } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import {

@@ -30,7 +30,9 @@ export function OptionsTab(props: TabProps) {
   const options = useDesignOptions()
   const [query, setQuery] = useState('')
   const [open, setOpen] = useState<string | null>(null)
-  const found = (options ?? []).filter(({ title, blurb }) => matchesSearch([title, blurb, t(title), t(blurb)].join(' '), query))
+  const found = (options ?? []).filter(({ title, blurb }) =>
+    matchesSearch([title, blurb, t(title), t(blurb)].join(' '), query),
+  )
 
   function toggle(id: string, row: HTMLElement) {
     const { top } = row.getBoundingClientRect()

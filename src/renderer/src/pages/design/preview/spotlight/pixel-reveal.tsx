@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { prefersReducedMotion } from '../../../../appearance/prefers-still'
+import { prefersReducedMotion } from '../../../../appearance/prefers-reduced-motion'
 import styles from './spotlight.module.css'
 
 const CELL = 7

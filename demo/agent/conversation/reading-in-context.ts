@@ -1,0 +1,274 @@
+import { refuses } from '../../../src/main/assistant/gates/yes-and-no'
+import { isYesAlone } from '../languages/everyday-words'
+import { corrected } from '../reading/corrections'
+import { isKnown, isReplyOnly, meaningKeyOf, meaningsOf, TAKES_AWAY } from '../reading/meanings'
+import {
+  ASKS,
+  CONTEXT_FREE_CERTAINTY,
+  clear,
+  HIGH_CERTAINTY,
+  MATCH_CERTAINTY,
+  offersOf,
+  type Reading,
+  read,
+  withoutLimits,
+} from '../reading/reading'
+import { isNews } from '../wishes/news'
+import { partIn, readSentence, wordsIn } from '../words/sentence'
+import { withoutUsualSlips } from '../words/slips'
+import { actOf, newTopicProbability } from './acts'
+import { answered, offeredBy, otherChoice } from './answers'
+import { nextQuestion, requestsToRestore } from './earlier'
+import { colourIn, completeFollowUp, namesValuesAlone, OF_IT, oppositeOf, withName } from './follow-ups'
+import type { Memory } from './memory'
+import { hasPronoun, needsTopic } from './needs-topic'
+import { HAS_TEXT, partOf, TEXT_LINE } from './topic'
+
+/**
+ * Reads a message in its context. An answer to the last reply comes first, then a message that goes on from the last
+ * wish. All others are read by themselves.
+ */
+export function readInContext(words: string, memory: Memory): Reading {
+  // After a question, "yes, thank you" is a yes and not just thanks.
+  if (memory.yes && isYesAlone(words)) return clear([memory.yes])
+  const own = read(words)
+  if (own.kind === 'clear' && own.certainty === 1) return own
+  if (offeredBy(memory).includes(words)) return clear([words])
+  const message = [...(memory.yes ? [] : [OPENING]), TAKEN_BACK, LATER, PURPOSE, THANKS].reduce(
+    (said, part) => said.replace(part, ''),
+    withoutUsualSlips(inSentences(words))
+      .replace(COURTESY, '$1')
+      .replace(NAMED_FIRST, '$2 $1 ')
+      .replace(THE_PICTURE, (said) =>
+        /\bbanner\b/.test(Object.values(memory.topic).join(' ')) ? `${said} of the banner` : said,
+      ),
+  )
+  const clauses = clausesOf(message)
+  if (memory.waiting) {
+    if (isYesAlone(message)) return { kind: 'near', sentences: [], certainty: 0 }
+    // Leaves out the refusal in "no festival, thanks. Just make the search bar rounder".
+    const wanted = clauses.filter(
+      (clause) => !refuses(clause) && !/^(?:Undo it|No)$/.test(actOf(clause, { hasJustChanged: true }) ?? ''),
+    )
+    const next = read(wanted.length < clauses.length ? wanted.join(', ') : message)
+    // "Take it away again" declines what was asked, and undoes no earlier change.
+    const isRefused = wanted.length === 0 || (next.kind === 'clear' && next.sentences[0] === 'Undo it')
+    return clauses.length > 0 && isRefused ? clear(['No, leave it']) : next
+  }
+  const other = otherChoice(words, memory)
+  if (other) return clear(['Undo it', other])
+  const answer = answered(message, memory)
+  if (answer) return answer
+  // In "cute. And the hearts in the same colour", the request comes after the first sentence.
+  const [clause = message, ...more] = clauses
+  const whole = inContext(
+    more.length === 0 && message.endsWith(clause) && !/^\W*(?:no|not)\b/i.test(message) ? clause : message,
+    memory,
+  )
+  const parts = readSentence(message).places.filter(({ kind }) => kind === 'part')
+  const isOne = clauses.length < 2 || (namesValuesAlone(message) && parts.length < 2)
+  return withoutLimits(isOne ? whole : together(whole, clauses, memory), message)
+}
+
+/** Turns lines and list items into sentences: each of them is a request. Quoted text keeps its lines. */
+const inSentences = (words: string) =>
+  words.replace(LINE_END, (quoted, end?: string) => (end === undefined ? quoted : `${end || '.'} `)).replace(BULLET, '')
+const LINE_END = /"[^"]*"|“[^”]*”|([!?]?)[\s.,:;]*\n\s*(?:(?:[-–•*]|\d+[.)])\s*)?/g
+const BULLET = /^\s*(?:[-–•*]|\d+[.)])\s+/
+
+/** "The third picture of the banner, can it be first". */
+const NAMED_FIRST = /^\W*(?:and )?(the [^,.]+), (can|could|should) (?:it|they|that|those) /i
+/** Polite phrases around a request. The "it" of "it would be lovely if the prices could be larger" means nothing. */
+const COURTESY =
+  /^\W*(?:(?:it would be|it'd be|would it be|is it) (?:so |very )?(?:lovely|nice|great|good|possible|cool|better) (?:if|to)|is there (?:a|any) way to|(?:can|could|may) (?:i|we) (?:please )?have) (.*?)[\s?]*$/is
+/** After the banner, "the picture" is the one of the banner. */
+const THE_PICTURE = /\bthe (?:picture|photo|image)\b(?! (?:of|with|in|on|from|that|below|above|about)\b)/i
+/** "Yes, like that. And the header too", "perfect! Now the logo". */
+const OPENING =
+  /^\W*(?:(?:yes|yeah|ok|okay|good|great|nice|perfect|lovely|better|wonderful|super|cool|very|much|thanks?|thank you|that(?:'s| is)|it(?:'s| is)|so|now|like|this|that|one|it|fine|right|exactly|just|no \p{L}+(?=,? thank))\b[, ]*){1,6}[.!]+\s+(?=\S+ \S)/iu
+const THANKS = /(?<=\S \S+ \S+),? (?:thank you|thanks)(?: (?:very|so) much)?[\s.!]*$/i
+/** A request that is taken back at once: "Make it light? No. Can you make the writing bigger". */
+const TAKEN_BACK = /^[^.!?]+\?\W+no[,.!]\W+(?=\S+ \S)/i
+/** "Later. First make the buttons navy", "cool. last thing, hide the hearts". */
+const LATER =
+  /^\W*(?:(?:later\W+)?first,? (?=(?:make|put|hide|show|add|change)\b)|(?:(?:and|ok|oh|so|cool|now)\W+)*(?:one|one more|another|last|final) (?:thing|question)\b[,:.]?\s+)/i
+const PURPOSE = /,? so (?:that )?(?:they|people|customers|every(?:one|body)|one|more|there|you (?:can )?see) .*$/i
+
+/** The certainty for a follow-up when the message is not clear by itself. */
+const MAYBE = 0.4
+const CLEARER = 0.5
+
+/** Reads one clause in its context: first as a correction or follow-up, then by itself. */
+function inContext(message: string, memory: Memory): Reading {
+  const alone = read(message)
+  const { part, sentence, wrote } = memory.topic
+  const undone = requestsToRestore(message, memory.changes)
+  if (undone) return clear(undone, MATCH_CERTAINTY)
+  if ((!part && !sentence) || alone.certainty === 1) return alone
+  const isMended = memory.hasJustChanged && corrected(message, wrote) !== undefined
+  if (isNews(message) && alone.kind !== 'clear' && !isMended) return alone
+  if ((!isMended || alone.certainty >= MATCH_CERTAINTY) && !needsTopic(message, alone, memory)) return alone
+  if (alone.certainty < MATCH_CERTAINTY && KEEPS.test(message)) return clear(['No, leave it'])
+  const isNew = newTopicProbability(message) >= 0.5
+  const onward = completeFollowUp(
+    message,
+    memory,
+    isNew && alone.kind === 'clear' && alone.certainty >= CLEARER ? undefined : MAYBE,
+  )
+  // "A bit less snow" does not undo anything.
+  const isUndone = onward?.kind === 'clear' && onward.sentences.join() === 'Undo it'
+  const isLess = (alone.kind === 'clear' && alone.sentences[0] !== 'Undo it') || /\b(?:less|fewer)\b/i.test(message)
+  if (onward && !(isUndone && isLess && !hasPronoun(message))) return onward
+  const next = nextQuestion(message, sentence)
+  if (next && next.certainty >= alone.certainty) {
+    if (next.certainty >= MAYBE && isReplyOnly(next.sentence)) return clear([next.sentence], next.certainty)
+    const others = 'sentences' in alone ? alone.sentences : []
+    const near = [...new Set([next.sentence, ...others])].filter(isKnown)
+    return { kind: 'near', sentences: near, certainty: next.certainty }
+  }
+  // After the tab bar, "remove search from it" means the search tab, but would hide the search bar.
+  const isOfIt =
+    OF_IT.test(message) && !/["“]/.test(message) && !(alone.kind === 'clear' && alone.sentences.every(isReplyOnly))
+  if (alone.kind === 'clear' && part && (isOfIt || (actOf(message) && alone.certainty < CONTEXT_FREE_CERTAINTY)))
+    return { kind: 'near', sentences: offersOf(meaningsOf(message), message), certainty: alone.certainty }
+  // "That line" can't be a button.
+  if (alone.kind === 'clear' || !part || (TEXT_LINE.test(message) && !HAS_TEXT.test(part))) return alone
+  // "Put it under the reviews" only lacks what "it" is. A message without a part is about the one before it.
+  const whole = read(hasPronoun(message) ? withName(message, part) : `${message}, the ${part}`)
+  const isSure = whole.kind !== 'clear' || whole.certainty >= HIGH_CERTAINTY || whole.sentences.every(isReplyOnly)
+  return isSure && whole.certainty > alone.certainty ? whole : alone
+}
+const KEEPS = /^\W*(?:(?:and|but|please|no|actually|ok)\W+)*(?:keep|leave) (?:the|my|our|it|them)\b/i
+
+/** Reads the clauses in order, each in the context of the one before: "make the header green and the icons white". */
+function together(whole: Reading, clauses: readonly string[], memory: Memory): Reading {
+  const sentences: string[] = []
+  let certainty: number = MATCH_CERTAINTY
+  let unclear: string | undefined
+  let before = memory
+  // If a question in the message has an answer, that is all it asks for.
+  const question = clauses.findLast((clause) => ASKS.test(clause))
+  const topic = { ...memory.topic, part: partOf(clauses.join(', '), memory.topic.part) }
+  const asked = question ? inContext(question, { ...memory, topic }) : undefined
+  if (asked?.kind === 'clear' && asked.sentences.every(isReplyOnly)) return asked
+  // "Not the products, the round things" is about the last change, and a message that ends with "what are they" asks
+  // for no change.
+  const isUnsure = REFUSED.test(clauses[0] ?? '') || clauses.at(-1) === question
+  if (isUnsure && whole.kind === 'clear' && !whole.sentences.every((one) => one === 'Undo it' || isReplyOnly(one)))
+    return { ...whole, kind: 'near' }
+  if (whole.certainty >= MATCH_CERTAINTY) return whole
+  const wanted = clauses.filter((one) => !STAYS.test(one))
+  for (const [at, clause] of wanted.entries()) {
+    // "The pictures of the sofas, can they …" begins with its topic.
+    const isTopic = namesValuesAlone(clause) && hasPronoun(wanted[at + 1] ?? '')
+    const one: Reading = isTopic ? { kind: 'near', sentences: [], certainty: 0 } : inContext(clause, before)
+    // In "what Jonah says is wrong, remove it", "it" is something that was not understood.
+    const subject = wanted[at - 1] ?? clause
+    const isOfOther =
+      !partIn(subject) &&
+      !hasPronoun(subject) &&
+      one.kind === 'clear' &&
+      one.sentences.some((sentence) => TAKES_AWAY.test(sentence))
+    // "My eyes still can't manage" does not ask to undo anything.
+    const isWish =
+      one.kind === 'clear' &&
+      !isOfOther &&
+      // "Just the countdown" does not ask to remove one.
+      (one.certainty >= HIGH_CERTAINTY || !one.sentences.some((sentence) => TAKES_AWAY.test(sentence))) &&
+      !one.sentences.every(isReplyOnly) &&
+      // "My app looks boring, make it warmer" begins with the reason.
+      (one.certainty >= LIKELY || !TELLS_WHY.test(clause)) &&
+      (one.sentences[0] !== 'Undo it' || read(clause).kind === 'clear')
+    if (isWish) {
+      // "It pushes everything down, one step back" only asks for that step.
+      if (one.sentences[0] === 'Undo it') sentences.length = 0
+      // "I don't like the banner, remove it" does not ask for another banner.
+      const [gone] = one.sentences
+        .filter((sentence) => TAKES_AWAY.test(sentence))
+        .flatMap((sentence) => partIn(sentence) ?? [])
+      if (gone && partIn(sentences.at(-1) ?? '') === gone) sentences.pop()
+      sentences.push(...one.sentences)
+      certainty = Math.min(certainty, one.certainty)
+    } else if (isOfOther) unclear ??= subject
+    else if (one.certainty < MATCH_CERTAINTY && IS_ORDER.test(clause) && !saysSame(one, whole)) unclear ??= clause
+    const [, text] = /“([^”]+)”/.exec(clause) ?? []
+    // "The menu below, where the icons are, the background of this" is still about the tab bar.
+    const part =
+      OF_IT.test(clause) || /^\W*(?:where|which|that) /i.test(clause)
+        ? undefined
+        : (ONE_CATEGORY.exec(clause)?.[0] ?? partIn(clause) ?? (text && `“${text}” section`))
+    if (part || isWish)
+      before = {
+        ...before,
+        hasJustChanged: false,
+        topic: {
+          ...before.topic,
+          sentence: isWish ? (one.sentences.at(-1) ?? '') : '',
+          part: part ?? before.topic.part,
+          wrote: '',
+        },
+      }
+  }
+  const keys = sentences.map((one) => meaningKeyOf(one.replace(/^remove /i, 'Hide ')))
+  const found = sentences.filter(
+    (one, at) =>
+      keys.indexOf(keys[at] ?? '') === at &&
+      // "Brown and warm" already says which warm colour.
+      !(/\bcolours\b/i.test(one) && !colourIn(one) && sentences.some(colourIn)) &&
+      // "Too much, halfway between this and what it was" does not ask for a change and its opposite.
+      !sentences.slice(0, at).some((one) => meaningKeyOf(oppositeOf(one) ?? '') === keys[at]),
+  )
+  if (unclear && (found.length > 0 || whole.kind === 'clear'))
+    return {
+      kind: 'near',
+      sentences: found.length > 0 ? found : whole.kind === 'clear' ? whole.sentences : [],
+      certainty,
+      unclear,
+    }
+  // "No, a text. Under the reviews" does not ask to remove anything.
+  const said = clauses.join(' ')
+  const isDictated = /["“]/.test(said) && !HIDES.test(said) && found.some((sentence) => TAKES_AWAY.test(sentence))
+  if (isDictated && whole.kind !== 'clear') return whole
+  if (isUnsure && found.length > 0) return { kind: 'near', sentences: found, certainty }
+  const isClearer =
+    certainty >= LIKELY && (found.length > 1 || whole.kind !== 'clear' || certainty > whole.certainty + AHEAD)
+  return found.length > 0 && isClearer ? clear(found, certainty) : whole
+}
+
+/** Whether a clause means the same as the whole: "add our Instagram" in "add our Instagram, it's @reedandclay". */
+const saysSame = (one: Reading, whole: Reading) =>
+  'sentences' in one && 'sentences' in whole && one.sentences.some((sentence) => whole.sentences[0] === sentence)
+
+/** "We have a candles category. Put that on top". */
+const ONE_CATEGORY = /(?<=\b(?:an?|the|our|my) )(?!new|other|whole|first|last|next|same)\p{L}{3,} category\b/iu
+const REFUSED = /^\W*(?:no\W+)?not the /i
+const HIDES = /\b(?:hide|remove|delete|take|gone|away|off)\b/i
+const TELLS_WHY = /(?<!\bmake \w+ )\b(?:is|are|looks?|feels?)\b/i
+const LIKELY = 0.55
+const AHEAD = 0.1
+
+/** "Hide the banner, not the reviews", "bigger logo, same banner". */
+const STAYS =
+  /^\W*(?:no\W+)?(?:not|same(?! for)|keep|leave) |^\W*(?:\w+ )?(?:that|it|this)(?:'s| is|s) (?!too |so |very |way )\p{L}+\W*$/iu
+
+/** "Teleport the footer" is a request, while "nobody uses it" gives a reason. */
+const IS_ORDER =
+  /^\W*(?:(?:and|then|please|also|hm+|oh|ok|(?:can|could|would) you)\W+)*(?!(?:in|on|at|for|with|like|because|since|when|as|than|is|are|was|not|love|of|to|\p{L}+ly|from|by|see|all|said|says|told|thinks?)\b)\p{L}+ (?:the|my|our|all|every)\b/iu
+
+/** Splits a message into clauses. Quotes are never cut, and single words dropped, as they seldom say anything. */
+function clausesOf(message: string): string[] {
+  const quotes: string[] = []
+  const hidden = message
+    .replace(/"[^"]*"|“[^”]*”/g, (quote) => `“${quotes.push(quote) - 1}”`)
+    // "A black header with white icons" has two clauses.
+    .replace(/ with (\p{L}+ \p{L}+)(?=[\s.!]*$)/u, (said, rest) =>
+      readSentence(rest).symbols.join(' ') === '{colour} {part}' ? ` and ${rest}` : said,
+    )
+  return hidden
+    .split(/[,;.!?]+\s+(?!something\b)|(?<!^\W*(?:oh|ok|yes|hm+)|\bbetween [^,.;]*)\s+(?:and|but|n)\s+|\s+(?=then\s)/i)
+    .map((clause) => clause.replace(/“(\d+)”/g, (_, at) => quotes[Number(at)] ?? ''))
+    .filter(
+      (clause) =>
+        wordsIn(clause).length > 1 || readSentence(clause).places.length > 0 || /\p{L}{3}er\W*$/iu.test(clause),
+    )
+}

@@ -1,0 +1,79 @@
+import { createInterface } from 'node:readline'
+import { isRecord, type JsonRecord } from '#shared/records'
+
+/** The agent's side of the connection to the agent SDK: one JSON object per line, in both directions. */
+export interface SdkConnection {
+  send(message: JsonRecord): void
+  /** Sends a request to the application. Rejects with the message of its error. */
+  ask(request: JsonRecord): Promise<JsonRecord>
+  /** The merchant's messages in order, until the application closes the input. */
+  messages: AsyncIterable<JsonRecord>
+  /** Whether another message waits already. */
+  hasMore(): boolean
+  /** Aborts when the application closes the input: it has no more messages, or has ended. */
+  closed: AbortSignal
+}
+
+/** `answer` handles the application's requests, and `note` gets everything that it sends. */
+export function openSdkConnection(
+  answer: (request: JsonRecord) => JsonRecord,
+  note: (received: JsonRecord) => void,
+): SdkConnection {
+  const waiting = new Map<string, { done(answer: JsonRecord): void; failed(error: Error): void }>()
+  const inbox: JsonRecord[] = []
+  const closing = new AbortController()
+  let wake = () => {}
+
+  const send = (message: JsonRecord) => void process.stdout.write(`${JSON.stringify(message)}\n`)
+
+  function receive(message: JsonRecord) {
+    note(message)
+    if (message.type === 'user') inbox.push(message)
+    if (message.type === 'control_request' && isRecord(message.request)) {
+      send({ type: 'control_response', response: reply(String(message.request_id), message.request) })
+    }
+    if (message.type === 'control_response' && isRecord(message.response)) {
+      const { request_id, subtype, error, response } = message.response
+      const asked = waiting.get(String(request_id))
+      waiting.delete(String(request_id))
+      if (subtype === 'success') asked?.done(isRecord(response) ? response : {})
+      else asked?.failed(new Error(String(error)))
+    }
+    wake()
+  }
+
+  function reply(request_id: string, request: JsonRecord) {
+    try {
+      return { subtype: 'success', request_id, response: answer(request) }
+    } catch (error) {
+      return { subtype: 'error', request_id, error: error instanceof Error ? error.message : String(error) }
+    }
+  }
+
+  const input = createInterface({ input: process.stdin })
+  input.on('line', (text) => receive(JSON.parse(text)))
+  input.on('close', () => {
+    closing.abort()
+    wake()
+  })
+
+  async function* messages() {
+    while (!closing.signal.aborted || inbox.length > 0) {
+      const next = inbox.shift()
+      if (next) yield next
+      else await new Promise<void>((woken) => (wake = woken))
+    }
+  }
+
+  return {
+    send,
+    ask(request) {
+      const request_id = `agent-${crypto.randomUUID()}`
+      send({ type: 'control_request', request_id, request })
+      return new Promise((done, failed) => waiting.set(request_id, { done, failed }))
+    },
+    messages: messages(),
+    hasMore: () => inbox.length > 0,
+    closed: closing.signal,
+  }
+}

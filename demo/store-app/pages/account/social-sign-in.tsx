@@ -1,0 +1,28 @@
+import type { JsonRecord } from '#shared/records'
+import { useApp } from '../../app-context'
+import { choiceOf, numberOf } from '../../look/saved-values'
+import { Icon } from '../../parts/icon'
+import css from './social-sign-in.module.css'
+
+/** The buttons for other ways to sign in. Apple allows only certain looks for its own button. */
+export function SocialSignIn({ look }: { look: JsonRecord }) {
+  const { isDark, notify, texts } = useApp()
+  const radius = numberOf(look.radius)
+  const apple = choiceOf(look.apple, ['black', 'white', 'whiteOutline']) ?? (isDark ? 'white' : 'black')
+  const tell = () => notify(texts('preview.thisFeatureDisabled'))
+  return (
+    <>
+      <p className={css.or}>{texts('auth.orContinueWith')}</p>
+      <div className={css.social} data-style={look.style === 'filled' ? 'filled' : 'outline'}>
+        <button type="button" data-apple={apple} style={{ borderRadius: radius }} onClick={tell}>
+          <Icon name="logo-apple" size={19} />
+          {texts('account.apple')}
+        </button>
+        <button type="button" style={{ borderRadius: radius }} onClick={tell}>
+          <Icon name="logo-whatsapp" size={19} />
+          {texts('auth.signInWhatsApp')}
+        </button>
+      </div>
+    </>
+  )
+}

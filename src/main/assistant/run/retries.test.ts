@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest'
+import { isRetryOf } from './retries'
+
+const call = (input: object, summary?: string) =>
+  ({ id: '', name: 'create_poster', input, status: 'error', summary }) as const
+const SUMMER = { kind: 'hero', headline: 'Summer sale', colors: ['#ffffff'] }
+
+test.each([
+  ['has what was missing', { ...SUMMER, composition: 'icon' }, 'Say the composition of this hero (icon, …).', true],
+  ['has it put right', { ...SUMMER, colors: ['#112233'] }, 'colors: “#ffffff” is light on white.', true],
+  ['comes after trouble with the line', SUMMER, "Couldn't reach Tessaly.", true],
+  ['is for another banner', { ...SUMMER, headline: 'Winter sale' }, 'Say the composition of this hero.', false],
+  ['is for another one, with a shorter headline', { ...SUMMER, headline: 'New' }, 'The headline is too long.', false],
+  ['is for another kind', { ...SUMMER, kind: 'square' }, 'colors: “#ffffff” is light on white.', false],
+])('a call that %s makes up for the refused one or not', (_which, input, refusal, isSecondTry) => {
+  expect(isRetryOf(call(input), call(SUMMER, refusal))).toBe(isSecondTry)
+})
+
+test('a call without what the app or the tool does not have makes up for the refused one', () => {
+  const refused = call({ entries: { 'cart.title': 'Korb', 'common.all': 'Alle' } }, 'The app has no text "common.all".')
+  expect(isRetryOf(call({ entries: { 'cart.title': 'Korb' } }), refused)).toBe(true)
+  const misnamed = call({ ...SUMMER, look: { tone: 'warm' } }, 'Unrecognized key: "look"')
+  expect(isRetryOf(call(SUMMER), misnamed)).toBe(true)
+})

@@ -1,0 +1,23 @@
+import { act, render, screen } from '@testing-library/react'
+import { expect, test, vi } from 'vitest'
+import { installFakeTessly } from '../fake-core/fake-tessly'
+import { settleChange } from '../reading'
+import { setCurrentStore } from '../stores/store-context'
+import { PendingOutcomeNotice } from './pending-outcome-notice'
+
+test('only where a change was asked for does the merchant hear that nobody knows its end yet', async () => {
+  vi.useFakeTimers()
+  installFakeTessly()
+  setCurrentStore('1')
+  const { rerender } = render(<PendingOutcomeNotice tab="marketing" />)
+  const isTold = () => screen.queryByText(/We keep checking/) !== null
+  void settleChange(new Promise(() => {}), async () => null)
+  await act(() => vi.advanceTimersByTimeAsync(20_000))
+  expect(isTold()).toBe(true)
+  rerender(<PendingOutcomeNotice tab="updates" />)
+  expect(isTold()).toBe(false)
+  rerender(<PendingOutcomeNotice tab="marketing" />)
+  expect(isTold()).toBe(true)
+  act(() => setCurrentStore('2'))
+  expect(isTold()).toBe(false)
+})

@@ -1,0 +1,29 @@
+import { useEffect } from 'react'
+import type { TabId } from '#shared/tabs'
+import { Notice } from '../controls'
+import { t } from '../i18n/translate'
+import { setCurrentPlace, usePendingOutcome } from '../reading'
+import { useCurrentStoreId } from '../stores/store-context'
+import styles from './pending-outcome-notice.module.css'
+
+/** Tells merchants who are waiting for a change why it is still unknown whether it was made. */
+export function PendingOutcomeNotice({ tab }: { tab: TabId }) {
+  const [storeId] = useCurrentStoreId()
+  useEffect(() => setCurrentPlace(`${tab} ${storeId}`), [tab, storeId])
+  const openEnd = usePendingOutcome()
+  return (
+    <div className={styles.place} role="status">
+      {openEnd !== null && (
+        <Notice tone="warn">
+          {openEnd === 'no line'
+            ? t(
+                'Tessaly can’t be reached right now. As soon as the connection is back, we check whether this was done. You can carry on meanwhile.',
+              )
+            : t(
+                'Tessaly is taking longer than usual. We keep checking whether this was done. You can carry on meanwhile.',
+              )}
+        </Notice>
+      )}
+    </div>
+  )
+}

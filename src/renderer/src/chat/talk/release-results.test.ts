@@ -1,0 +1,110 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { failure, success } from '#shared/result'
+import { installFakeTessly } from '../../fake-core/fake-tessly'
+import { sendWindowEvent } from '../../window-events'
+import { type ReleaseResultItem, watchReleases } from './release-results'
+
+let updates: object[] | null
+let sends: object[] | null
+let ends: ReleaseResultItem[]
+let stop = () => {}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  localStorage.clear()
+  updates = []
+  sends = []
+  ends = []
+  installFakeTessly({
+    'api:call': (_, path) => {
+      if (path === '/apps') return success({ data: [{ id: 'a', store: { id: '1' } }] })
+      if (path === '/apps/a/ota-updates?limit=5')
+        return updates ? success({ data: updates }) : failure('The service is down.')
+      return sends ? success({ data: { submissions: sends } }) : failure('The service is down.')
+    },
+  })
+})
+
+afterEach(() => {
+  stop()
+  vi.useRealTimers()
+})
+
+const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
+
+async function watch() {
+  stop()
+  stop = watchReleases('1', (end) => ends.push(end))
+  await pass(0)
+}
+
+test('each end is told once, and what had ended before the first complete look never', async () => {
+  updates = [{ id: 1, status: 'PUBLISHED' }]
+  sends = null
+  await watch()
+  // The second update ends while the first look is still incomplete.
+  updates = [{ id: 2, status: 'FAILED' }, ...updates]
+  sends = [{ id: 's', status: 'SUBMITTING' }]
+  await pass(45)
+  expect(ends).toEqual([])
+  updates = [{ id: 3, status: 'success', message: 'Spring' }]
+  const build = { versionName: '2.1', versionCode: 7 }
+  sends = [
+    { id: 's', status: 'REJECTED', platform: 'IOS', errorMessage: ' No privacy policy. ', build },
+    { id: 'lower', status: 'submitted' },
+  ]
+  await pass(45)
+  await pass(45)
+  expect(ends).toEqual([
+    { kind: 'ota', ok: true, message: 'Spring', reason: '' },
+    {
+      kind: 'submission',
+      ok: false,
+      platform: 'IOS',
+      version: '2.1 (7)',
+      reason: 'No privacy policy.',
+      submissionId: 's',
+      isRefused: true,
+    },
+  ])
+  await watch()
+  await pass(45)
+  expect(ends.length).toBe(2)
+})
+
+test('updates that could not be read at first are no news when they come', async () => {
+  updates = null
+  await watch()
+  updates = [{ id: 1, status: 'PUBLISHED' }]
+  await pass(45)
+  expect(ends).toEqual([])
+  updates = [{ id: 2, status: 'PUBLISHED' }, ...updates]
+  await pass(45)
+  expect(ends).toHaveLength(1)
+})
+
+test('what a page saw come to its end is told at once', async () => {
+  await watch()
+  sends = [{ id: 's', status: 'SUBMITTED' }]
+  sendWindowEvent('tsl-release-moved')
+  await pass(0)
+  expect(ends).toHaveLength(1)
+})
+
+test('a refusal is told after the send that it follows', async () => {
+  await watch()
+  for (const status of ['SUBMITTED', 'REJECTED', 'REJECTED']) {
+    sends = [{ id: 's', status }]
+    await pass(45)
+  }
+  expect(ends).toMatchObject([{ ok: true }, { ok: false, isRefused: true }])
+})
+
+test('a look that was under way when the store changed tells nothing', async () => {
+  await watch()
+  sends = [{ id: 's', status: 'SUBMITTED' }]
+  vi.advanceTimersByTime(45_000)
+  stop()
+  await pass(90)
+  expect(ends).toEqual([])
+})

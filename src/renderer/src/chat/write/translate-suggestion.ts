@@ -1,0 +1,36 @@
+import type { Suggestion } from '#shared/assistant'
+import { settingLabel } from '#shared/setting-labels'
+import { t, tIfKnown } from '../../i18n/translate'
+
+/** Matches "Diwali is in 19 days (about)". */
+const FESTIVAL = /^(.+) is (?:(on now)|(tomorrow)|in (\d+) days)( \(about\))?$/
+
+/** The titles of problems in the merchant's own design are in English, with the names of settings. */
+const HARD_TO_READ = /contrast|\bread\b|invisible|disappear/
+
+/** Translates a suggestion of the core, which is in English. */
+export function translateSuggestion({ kind, title, why, page }: Suggestion): { title: string; why: string } {
+  if (kind === 'fix' && page && !tIfKnown(title)) {
+    const place = page === 'all' ? t('The whole app') : t(settingLabel(page))
+    return {
+      title: HARD_TO_READ.test(title)
+        ? t('Hard to read: {place}', { place })
+        : t('Not quite right: {place}', { place }),
+      why: t(why),
+    }
+  }
+  const [, name, isOn, isTomorrow, days = '', isAbout] = (kind === 'festival' && FESTIVAL.exec(title)) || []
+  if (!name) return { title: t(title), why: t(why) }
+  const festival = t(name)
+  const when = isOn
+    ? t('{festival} is on now', { festival })
+    : isTomorrow
+      ? t('{festival} is tomorrow', { festival })
+      : t('{festival} is in {n} days', { festival, n: days })
+  return {
+    title: isAbout ? t('{when} (about)', { when }) : when,
+    why: t('Dress the whole app for {festival}: the home header, colours, banner, cards and tabs, in one go.', {
+      festival,
+    }),
+  }
+}

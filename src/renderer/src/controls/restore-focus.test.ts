@@ -1,0 +1,35 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { focusPlaceOf, restoreLostFocus, returnFocusTo } from './restore-focus'
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+test('where a button is off for minutes the keyboard waits beside it, unless the merchant goes on', async () => {
+  restoreLostFocus()
+  document.body.innerHTML = '<section><p><button disabled>Send</button></p></section><button>Other</button>'
+  const [around, send, other] = [...document.querySelectorAll<HTMLButtonElement>('p, button')]
+  if (!around || !send || !other) throw new Error('Nothing is there.')
+  for (const goesOn of [false, true]) {
+    send.blur()
+    send.disabled = true
+    returnFocusTo(focusPlaceOf(send))
+    await vi.advanceTimersByTimeAsync(1_000)
+    expect(document.activeElement).toBe(around)
+    if (goesOn) other.focus()
+    send.disabled = false
+    await vi.advanceTimersByTimeAsync(0)
+    expect(document.activeElement).toBe(goesOn ? other : send)
+  }
+})
+
+test('when a card has nothing left to press, the keyboard stays at the card', async () => {
+  restoreLostFocus()
+  document.body.innerHTML = '<section><button>Send</button></section><button>Other</button>'
+  const [card, send] = [...document.querySelectorAll<HTMLElement>('section, button')]
+  if (!card || !send) throw new Error('Nothing is there.')
+  const place = focusPlaceOf(send)
+  send.remove()
+  returnFocusTo(place)
+  await vi.advanceTimersByTimeAsync(1_000)
+  expect(document.activeElement).toBe(card)
+})

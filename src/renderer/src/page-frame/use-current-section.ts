@@ -1,0 +1,65 @@
+import { type RefObject, useEffect, useRef, useState } from 'react'
+import { prefersReducedMotion } from '../appearance/prefers-reduced-motion'
+
+/** A section counts as the current one when its top is this far below the top of the scroll area. */
+const LINE_PX = 80
+const END_PX = 4
+
+/**
+ * The current section of a long page, and a function to scroll to another one. `ids` are the ids of the sections that
+ * are shown; while there are none, the last one stays marked.
+ */
+export function useCurrentSection<Id extends string>(
+  area: RefObject<HTMLElement | null>,
+  ids: readonly Id[],
+  first: Id,
+): { marked: Id; goTo: (id: Id) => void } {
+  const [marked, setMarked] = useState(first)
+  // After `goTo`, ignore the scroll position: it passes other sections, and near the end a section can't reach the top.
+  const isLed = useRef(false)
+
+  useEffect(() => {
+    const element = area.current
+    if (!element) return
+    const mark = () => {
+      // In a narrow window, the chat may cover the page at first.
+      if (!isLed.current && element.checkVisibility()) setMarked((last) => sectionInSight(element, ids) ?? last)
+    }
+    const letGo = () => {
+      isLed.current = false
+    }
+    letGo()
+    mark()
+    const listening = new AbortController()
+    const { signal } = listening
+    element.addEventListener('scroll', mark, { passive: true, signal })
+    // One of these events comes first when the merchant scrolls.
+    for (const own of ['wheel', 'pointerdown', 'keydown']) {
+      element.addEventListener(own, letGo, { passive: true, signal })
+    }
+    return () => listening.abort()
+  }, [area, ids])
+
+  function goTo(id: Id) {
+    const section = document.getElementById(id)
+    if (!section) return
+    section.scrollIntoView({ block: 'start', behavior: prefersReducedMotion() ? 'auto' : 'smooth' })
+    isLed.current = true
+    setMarked(id)
+    // The next Tab then continues in the section, not with the next link.
+    section.tabIndex = -1
+    section.focus({ preventScroll: true })
+  }
+  return { marked, goTo }
+}
+
+function sectionInSight<Id extends string>(area: HTMLElement, ids: readonly Id[]): Id | undefined {
+  const isAtEnd = area.scrollTop > 0 && area.scrollTop + area.clientHeight >= area.scrollHeight - END_PX
+  if (isAtEnd) return ids.at(-1)
+  const line = area.getBoundingClientRect().top + LINE_PX
+  const passed = ids.filter((id) => {
+    const section = document.getElementById(id)
+    return section !== null && section.getBoundingClientRect().top <= line
+  })
+  return passed.at(-1) ?? ids[0]
+}

@@ -1,9 +1,0 @@
-import type { AppSettingsPatch } from '#shared/app-details'
-import { Notice } from '../../controls'
-import type { AppDetailsEditor } from './use-editor'
-
-/** The error of the last change, if it was a change of this setting. */
-export function SettingError({ editor: { outcome }, of }: { editor: AppDetailsEditor; of: keyof AppSettingsPatch }) {
-  if (outcome?.setting !== of || outcome.answer.ok) return null
-  return <Notice tone="error">{outcome.answer.error}</Notice>
-}

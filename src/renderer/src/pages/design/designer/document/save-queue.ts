@@ -1,0 +1,96 @@
+import { type Failure, failure, type Result } from '#shared/result'
+import type { DesignChange, DesignDocument, ManualChangeResult } from '#shared/theme'
+import { isSuperseded, overwritesChange, withoutBefore } from './edits'
+
+type Answer = Result<ManualChangeResult>
+
+/** A change that was sent to the core, or is queued for it. */
+export interface QueuedChange {
+  change: DesignChange
+  progress: 'queued' | 'sent' | 'failed'
+  /** A newer change that was sent at the same time has been saved, and overwrites all of this one. */
+  isOverwritten?: boolean
+  answer: Promise<Answer>
+  settle: (answer: Answer) => void
+}
+
+interface Listeners {
+  onSaved: (sent: QueuedChange, design: DesignDocument) => void
+  /** The next change is not sent before this resolves. */
+  onRefused: (sent: QueuedChange, answer: Failure) => Promise<void>
+}
+
+/**
+ * Sends changes of a store's design to the core, one at a time and in the order in which they were made. Each change is
+ * kept until it is removed, even after it has failed.
+ */
+export function createSaveQueue(storeId: string, { onSaved, onRefused }: Listeners) {
+  let queue: QueuedChange[] = []
+
+  const pending = () => queue.filter(({ progress }) => progress !== 'failed')
+
+  function add(change: DesignChange): Promise<Answer> {
+    const last = queue.at(-1)
+    if (last?.progress === 'queued' && isSuperseded(last.change, change)) {
+      last.change = change
+      return last.answer
+    }
+    let settle: QueuedChange['settle'] = () => {}
+    const answer = new Promise<Answer>((resolve) => {
+      settle = resolve
+    })
+    queue.push({ change, progress: 'queued', answer, settle })
+    sendNext()
+    return answer
+  }
+
+  function sendNext(): void {
+    const next = queue.find(({ progress }) => progress === 'queued')
+    if (next && !queue.some(({ progress }) => progress === 'sent')) void send(next)
+  }
+
+  async function send(next: QueuedChange): Promise<void> {
+    next.progress = 'sent'
+    const answer = await window.tessly.design.apply(storeId, next.change).catch(noResponse)
+    if (answer.ok) {
+      const older = queue.slice(0, queue.indexOf(next))
+      for (const one of older) one.isOverwritten ||= overwritesChange(next.change, one.change)
+      onSaved(next, answer.value.design)
+    } else await onRefused(next, answer)
+    next.settle(answer)
+    sendNext()
+  }
+
+  return {
+    add,
+    pending,
+    changes: () => queue.map(({ change }) => change),
+    hasFailed: () => queue.some(({ progress }) => progress === 'failed'),
+
+    /** Whether a queued change sets everything again that this one sets. */
+    isSetAgain: ({ change }: QueuedChange) =>
+      queue.some((later) => later.progress === 'queued' && isSuperseded(change, later.change)),
+
+    remove(one: QueuedChange): void {
+      queue = queue.filter((other) => other !== one)
+    },
+    removeFailed(): void {
+      queue = pending()
+    },
+
+    /** Sends all queued changes at once. The core keeps their order. */
+    sendAll(): void {
+      for (const one of queue) if (one.progress === 'queued') void send(one)
+    },
+
+    /** Removes `before` from the queued changes behind the first, as it can't be relied on any more. */
+    dropBefore(): void {
+      const [, ...behind] = pending()
+      for (const one of behind) if (one.progress === 'queued') one.change = withoutBefore(one.change)
+    },
+  }
+}
+
+/** The failure of a request that got no response from the core. */
+export const noResponse = (reason: unknown): Failure =>
+  failure(reason instanceof Error ? reason.message : String(reason))

@@ -1,0 +1,41 @@
+import { parseRefusal, type Refusal } from '#shared/designer/refusals'
+import { own } from '#shared/records'
+import { settingLabel } from '#shared/setting-labels'
+import { t, tr } from '../../../i18n/translate'
+
+/**
+ * Returns why a change was refused, as a sentence for the merchant. Plain sentences of the core are only translated.
+ * `labels` has the form's names of settings that differ from their own names.
+ */
+export function refusalMessage(sentence: string, labels: Readonly<Record<string, string>> = {}): string {
+  const refusal = parseRefusal(sentence)
+  return refusal ? messageFor(refusal, labels) : tr(sentence)
+}
+
+function messageFor(refusal: Refusal, labels: Readonly<Record<string, string>>): string {
+  const nameOf = ({ setting }: { setting: string }) => t(own(labels, setting) ?? settingLabel(setting))
+  switch (refusal.kind) {
+    case 'range': {
+      const { min, max } = refusal
+      return t('“{setting}” takes a number from {min} to {max}.', { setting: nameOf(refusal), min, max })
+    }
+    case 'length':
+      return t('“{setting}” takes up to {max} characters.', { setting: nameOf(refusal), max: refusal.max })
+    case 'icon':
+      return t('No icon is called that. Try a name such as “{example}”.', { example: refusal.example })
+    case 'many':
+      return t('Pick {max} at the most.', { max: refusal.max })
+    case 'none left':
+      return t('Shoppers need at least one of them.')
+    case 'link':
+      return t('Paste a whole link: https://…')
+    case 'color':
+      return t('That is not a colour. Write one such as #ff9900.')
+    case 'written':
+      return t('That can’t be used as it is written. The line under the box shows how.')
+    case 'gone':
+      return t('This section is not there any more.')
+    case 'unreadable':
+      return t('That colour would be hard to see there. Pick a lighter or a darker one.')
+  }
+}

@@ -1,0 +1,99 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { DeviceFrame } from '#shared/devices'
+import { failure } from '#shared/result'
+import { type FakeTessly, installFakeTessly } from '../../../fake-core/fake-tessly'
+import { drawDeviceScreen } from './device-frames'
+
+const ID = 'emulator-5554'
+const SIZE = { width: 540, height: 1200 }
+const LIFE: DeviceFrame = { id: ID, mime: 'video/h264', ...SIZE, data: new Uint8Array() }
+
+let fake: FakeTessly
+const onSize = vi.fn()
+const onLost = vi.fn()
+const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms)
+const show = () => drawDeviceScreen(document.createElement('canvas'), 'android', ID, { onSize, onLost })
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.clearAllMocks()
+  fake = installFakeTessly({
+    'emulator:watch': () => {},
+    'emulator:unwatch': () => {},
+    'emulator:frame': () => failure('Not now.'),
+  })
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
+
+test('a device that nothing is heard of for 20 seconds is lost; a still screen is not', async () => {
+  const stop = show()
+  for (let second = 0; second < 60; second += 5) {
+    await pass(5_000)
+    fake.push('emulator:frame', LIFE)
+  }
+  fake.push('emulator:frame', { ...LIFE, id: 'emulator-5556' })
+  expect(onLost).not.toHaveBeenCalled()
+  await pass(20_000)
+  expect(onLost).not.toHaveBeenCalled()
+  await pass(4_000)
+  expect(onLost).toHaveBeenCalledOnce()
+  stop()
+  await pass(60_000)
+  expect(onLost).toHaveBeenCalledOnce()
+  expect(fake.callsOf('emulator:unwatch')).toEqual([[ID]])
+})
+
+test('after an error of the decoder the stream is asked for anew, but not all the time', async () => {
+  let breakNow = () => {}
+  class Decoder {
+    static isConfigSupported = async () => ({ supported: true })
+    state = 'configured'
+    configure() {}
+    close() {}
+    constructor({ error }: VideoDecoderInit) {
+      breakNow = () => error(new DOMException('Broken.'))
+    }
+    decode() {}
+  }
+  vi.stubGlobal('VideoDecoder', Decoder)
+  vi.stubGlobal('EncodedVideoChunk', class {})
+  const stop = show()
+  const picture = Uint8Array.of(0, 0, 0, 1, 0x67, 66, 0, 31, 0, 0, 0, 1, 0x68, 1, 0, 0, 0, 1, 0x65, 0x88)
+  const watched = () => fake.callsOf('emulator:watch').length
+  for (const expected of [1, 2, 3]) {
+    expect(watched()).toBe(expected)
+    fake.push('emulator:frame', { ...LIFE, data: picture })
+    await pass(20)
+    breakNow()
+    breakNow()
+    await pass(1_900)
+    expect(watched()).toBe(expected)
+    await pass(100)
+  }
+  stop()
+})
+
+test('of pictures that come faster than they are decoded the newest is drawn', async () => {
+  const decoding: (() => void)[] = []
+  const decode = vi.fn(
+    () => new Promise((resolve) => decoding.push(() => resolve({ ...SIZE, close() {} }))) as Promise<ImageBitmap>,
+  )
+  vi.stubGlobal('createImageBitmap', decode)
+  vi.stubGlobal('Blob', function blob(this: { data: unknown }, [data]: unknown[]) {
+    this.data = data
+  })
+  const stop = show()
+  for (const number of [1, 2, 3]) {
+    fake.push('emulator:frame', { ...LIFE, mime: 'image/png', data: Uint8Array.of(number) })
+  }
+  decoding[0]?.()
+  await pass(0)
+  decoding[1]?.()
+  await pass(0)
+  expect(decode.mock.calls).toEqual([[{ data: Uint8Array.of(1) }], [{ data: Uint8Array.of(3) }]])
+  expect(onSize.mock.calls).toEqual([[SIZE]])
+  stop()
+})

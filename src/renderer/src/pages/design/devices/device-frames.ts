@@ -1,0 +1,128 @@
+import type { DeviceFrame, DeviceTarget } from '#shared/devices'
+import type { Size } from './device-turn'
+import { createFrameCanvas } from './frame-canvas'
+import { H264Player } from './h264-player'
+
+interface DeviceFramesOptions {
+  /** Called with the first frame, and whenever the size of the frames changes. */
+  onSize: (size: Size) => void
+  /** Called when nothing has come from the device for more than 20 seconds. */
+  onLost: () => void
+}
+
+const SILENCE_CHECK_MS = 4_000
+const MAX_SILENT_CHECKS = 5
+const STREAM_RESTART_MS = 2_000
+const SCREENSHOT_PAUSE_MS = 60
+const SCREENSHOT_RETRY_MS = 1_000
+
+/** Draws the screen of a device on the canvas until the returned function is called. */
+export function drawDeviceScreen(
+  canvas: HTMLCanvasElement,
+  target: DeviceTarget,
+  id: string,
+  { onSize, onLost }: DeviceFramesOptions,
+): () => void {
+  const { emulator } = window.tessly
+  const screen = createFrameCanvas(canvas, onSize)
+  let isLive = true
+
+  // Counts checks, not seconds: the clock may go on while the computer sleeps.
+  let silentChecks = 0
+  const checkTimer = setInterval(() => {
+    silentChecks += 1
+    if (silentChecks > MAX_SILENT_CHECKS) onLost()
+  }, SILENCE_CHECK_MS)
+
+  let player: H264Player | null = null
+  let lastShown = Promise.resolve()
+  let requestedAt = 0
+  let restartTimer: ReturnType<typeof setTimeout> | undefined
+
+  function watch(): void {
+    clearTimeout(restartTimer)
+    restartTimer = undefined
+    requestedAt = performance.now()
+    void emulator.watch(target, id)
+  }
+
+  function createPlayer(): H264Player {
+    return new H264Player({
+      wholeFrames: target === 'ios',
+      onFrame(picture, isInMemory) {
+        lastShown = lastShown.then(() => screen.drawFrame(picture, isInMemory))
+      },
+      // Start a new stream, which begins with a keyframe. The next keyframe of this one may be a long time off.
+      onError() {
+        restartTimer ??= setTimeout(watch, Math.max(0, requestedAt + STREAM_RESTART_MS - performance.now()))
+      },
+      onUnsupported: () => void pollScreenshots(),
+    })
+  }
+
+  let newest: DeviceFrame | null = null
+  let isDrawing = false
+
+  /** Draws the newest frame. Of the frames that arrive while one is being decoded, only the last is drawn. */
+  async function drawNewest(): Promise<void> {
+    if (isDrawing) return
+    isDrawing = true
+    while (newest) {
+      const { mime, data } = newest
+      newest = null
+      const picture = await createImageBitmap(new Blob([data as BlobPart], { type: mime })).catch(() => null)
+      if (picture) {
+        silentChecks = 0
+        screen.draw(picture, picture)
+      }
+      picture?.close()
+    }
+    isDrawing = false
+  }
+
+  /**
+   * Polls for screenshots when the window can't decode the stream. The stream stays open, as the core notifies only
+   * watched devices of design changes.
+   */
+  async function pollScreenshots(): Promise<void> {
+    while (isLive) {
+      const result = await emulator.frame(target, id)
+      if (!isLive) return
+      if (result.ok) {
+        const picture = new Image()
+        picture.src = result.value.image
+        const isWhole = await picture.decode().then(
+          () => true,
+          () => false,
+        )
+        if (isWhole) screen.draw(picture, { width: picture.naturalWidth, height: picture.naturalHeight })
+      }
+      await new Promise((resolve) => setTimeout(resolve, result.ok ? SCREENSHOT_PAUSE_MS : SCREENSHOT_RETRY_MS))
+    }
+  }
+
+  const stopFrames = emulator.onFrame((frame) => {
+    if (frame.id !== id) return
+    if (frame.mime !== 'video/h264') {
+      newest = frame
+      void drawNewest()
+      return
+    }
+    silentChecks = 0
+    if (!H264Player.supported) return
+    player ??= createPlayer()
+    player.push(frame.data)
+  })
+  watch()
+  if (!H264Player.supported) void pollScreenshots()
+
+  return () => {
+    isLive = false
+    screen.close()
+    stopFrames()
+    player?.close()
+    clearInterval(checkTimer)
+    clearTimeout(restartTimer)
+    void emulator.unwatch(id)
+  }
+}

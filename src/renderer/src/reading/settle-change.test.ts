@@ -1,0 +1,104 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { FAILURES } from '#shared/failures'
+import { failure, type Result, success } from '#shared/result'
+import { installFakeTessly } from '../fake-core/fake-tessly'
+import { NOT_PROCESSED, settleChange, startListed } from './settle-change'
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
+
+test('what was started shows though its answer never comes', async () => {
+  const find = vi.fn().mockRejectedValueOnce(new Error('Not now.')).mockResolvedValueOnce(null)
+  find.mockResolvedValue({ id: 'new' })
+  const settled = settleChange(new Promise(() => {}), find)
+  await pass(45)
+  expect(await settled).toEqual(success({ id: 'new' }))
+})
+
+test('a late answer counts, and nothing is looked for after it', async () => {
+  const find = vi.fn().mockResolvedValue(null)
+  const answer: Result<unknown> = failure('Refused.')
+  const settled = settleChange(new Promise((resolve) => setTimeout(() => resolve(answer), 20_000)), find)
+  await pass(120)
+  expect([await settled, find.mock.calls.length]).toEqual([answer, 1])
+})
+
+test('a change that was refused with the sign-in says so for who has signed in again', async () => {
+  const answer = failure(FAILURES.signedOut, 'UNAUTHORIZED')
+  const told = failure('You were signed out, so nothing was changed or sent.', NOT_PROCESSED)
+  expect(await settleChange(Promise.resolve(answer), null)).toEqual(told)
+})
+
+test('a service that is away with a good status has done nothing', async () => {
+  const find = vi.fn().mockResolvedValue(null)
+  const settled = settleChange(Promise.resolve(success({ message: 'We will be back' })), find)
+  await pass(10)
+  expect(await settled).toEqual(failure('We will be back'))
+  find.mockResolvedValue({ id: 'gone' })
+  const cancelled = settleChange(Promise.resolve(success({ message: 'Cancelled' })), find)
+  await pass(1)
+  expect(await cancelled).toEqual(success({ id: 'gone' }))
+})
+
+const GATEWAY_GAVE_UP: Result<unknown> = { ...failure('Try again later.'), unsettled: 'at work' }
+
+/** A service behind a gateway that times out at once. `sent` is what the service has sent by now. */
+function startService(afterMs: number) {
+  const sent: { id: string; isOver?: boolean }[] = []
+  const state = { sent, isReadable: true, posts: 0 }
+  const { api } = installFakeTessly({
+    'api:call': () => {
+      state.posts += 1
+      setTimeout(() => sent.push({ id: `sent-${state.posts}` }), afterMs)
+      return GATEWAY_GAVE_UP
+    },
+  })
+  vi.stubGlobal('tessly', api)
+  const list = async () => {
+    if (!state.isReadable) throw new Error('Not now.')
+    return [...sent]
+  }
+  const isOver = (one: (typeof sent)[0]) => one.isOver === true
+  const send = () => startListed('/builds/trigger', { appId: 'a' }, { list, pick: ([first]) => first, isOver })
+  return { ...state, state, send }
+}
+
+test('nothing is sent without a look at what is there, and the merchant reads so', async () => {
+  const { state, send } = startService(0)
+  state.isReadable = false
+  expect(await send()).toEqual(failure('Not now. Nothing was changed or sent.', NOT_PROCESSED))
+  expect(state.posts).toBe(0)
+})
+
+test.each([
+  ['while it is looked for', 40, 1],
+  ['after it was given up', 90, 1],
+])('what a slow service sends %s goes out once, however often it is asked for', async (_when, seconds, posts) => {
+  const { state, send } = startService(seconds * 1000)
+  const answers = [send(), send()]
+  await pass(75)
+  const isLate = seconds > 75
+  for (const answer of await Promise.all(answers)) expect(answer.ok).toBe(!isLate)
+  await pass(60)
+  if (isLate) {
+    // Nothing is sent unless the list can be read.
+    state.isReadable = false
+    expect(await send()).toEqual(failure('Not now.', NOT_PROCESSED))
+    state.isReadable = true
+    expect(await send()).toEqual(success({ id: 'sent-1' }))
+  }
+  expect(state.posts).toBe(posts)
+})
+
+test('what came late and is over by now does not stand for what is asked for next', async () => {
+  const { state, send } = startService(90_000)
+  const first = send()
+  await pass(120)
+  expect((await first).ok).toBe(false)
+  for (const one of state.sent) one.isOver = true
+  const second = send()
+  await pass(120)
+  expect([(await second).ok, state.posts]).toEqual([false, 2])
+})

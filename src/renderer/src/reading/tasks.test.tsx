@@ -1,0 +1,14 @@
+import { act, renderHook } from '@testing-library/react'
+import { expect, test } from 'vitest'
+import { createTasks } from './tasks'
+
+test('a card tells how the work ended that was begun last, though an earlier one ends after it', async () => {
+  const { result } = renderHook(createTasks<string>(), { initialProps: 'card' })
+  const ends: ((outcome: string) => void)[] = []
+  for (const _turn of [1, 2]) {
+    await act(async () => void result.current.run(null, () => new Promise<string>((end) => ends.push(end))))
+  }
+  await act(async () => ends[1]?.('second'))
+  await act(async () => ends[0]?.('first'))
+  expect(result.current.outcome).toBe('second')
+})

@@ -1,0 +1,13 @@
+import { expect, test } from 'vitest'
+import { failure, success } from '#shared/result'
+import { installFakeTessly } from './fake-core/fake-tessly'
+import { storeAttachment } from './store-attachment'
+
+test('a long video stays where it is', async () => {
+  const fake = installFakeTessly({ 'attachments:save': () => success({} as never) })
+  const video = new File(['film'], 'film.mp4')
+  expect((await storeAttachment(video)).ok).toBe(true)
+  Object.defineProperty(video, 'size', { value: 1_100_000_000 })
+  expect(await storeAttachment(video)).toEqual(failure('film.mp4 is over 25 MB.'))
+  expect(fake.callsOf('attachments:save')).toHaveLength(1)
+})

@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest'
+import { parseLocalNumber } from './local-number'
+
+test.each([
+  ['5,50', 5.5],
+  ['5.50', 5.5],
+  ['1.234,50', 1234.5],
+  ['1,234.50', 1234.5],
+  ['1,29,900', 129900],
+  ['1 299', 1299],
+  ['0,125', 0.125],
+  ['1.250', 1.25],
+  ['-3', -3],
+  // With the text direction mark of an Arabic window.
+  ['\u200e-3', -3],
+  // Incomplete input.
+  ['5,', 5],
+  ['.5', 0.5],
+  ['10 %', 10],
+  ['٥٫٥', 5.5],
+  ['५', 5],
+  ['５', 5],
+  ...['', '-', '1e3', '5..5', '1.2.3', 'ten'].map((text): [string, number] => [text, Number.NaN]),
+])('“%s” is %d', (text, number) => expect(parseLocalNumber(text)).toBe(number))
+
+test('money that has cents has no third digit after its point', () => {
+  expect(['1.250', '12.50', '0.125'].map((text) => parseLocalNumber(text, { hasCents: true }))).toEqual([
+    1250, 12.5, 0.125,
+  ])
+})
+
+test('before three digits, the point of whoever wrote it tells the fraction from thousands', () => {
+  expect(['1,125', '1.125', '1.234,5'].map((text) => parseLocalNumber(text, { point: ',' }))).toEqual([
+    1.125, 1125, 1234.5,
+  ])
+})

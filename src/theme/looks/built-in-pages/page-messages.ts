@@ -1,0 +1,88 @@
+import { isOneOf } from '#shared/designer/values'
+import { MAX_ORDER_STATUSES, STATUS_ONE } from '#shared/looks/orders'
+import { PROFILE_TILES } from '#shared/looks/profile'
+import { isRecord, isReservedName, type JsonRecord } from '#shared/records'
+import { isCategoryId } from '../../operations/places'
+import { checkBackground } from '../app/backgrounds'
+import { type CustomValidator, checkValue, type ErrorMessages, type Validation } from '../rules/check'
+import { checkEffects } from '../sections/section-effects'
+
+/** Error messages and custom validators for the looks of the built-in pages. */
+export const PAGE_MESSAGES: ErrorMessages = {
+  enum: '{at} must be one of {values}.',
+  validators: {
+    'stage.background': toValidator(checkBackground),
+    'stage.effects': toValidator(checkEffects),
+    'wall.categoryId': (value, path, { problems }) => {
+      if (isCategoryId(value)) return value
+      problems.push(`${path} must be a category id from get_catalog.`)
+    },
+    'tiles.order': checkTiles,
+    'tiles.hidden': checkTiles,
+    orderStatus: checkStatuses,
+  },
+}
+
+/** Returns an order status as the app keys it: "On Hold", "wc-on-hold" and "on_hold" are all on-hold. */
+export function statusKey(name: unknown): string {
+  if (typeof name !== 'string') return ''
+  return name
+    .trim()
+    .toLowerCase()
+    .replace(/^wc-/, '')
+    .replace(/[\s_]+/g, '-')
+}
+
+/** Turns a check that throws into a validator. It gets a copy of the value, since it may change that in place. */
+function toValidator(refuse: (value: unknown, path: string) => void): CustomValidator {
+  return (value, path, { problems }) => {
+    const stored = structuredClone(value)
+    try {
+      refuse(stored, path)
+      return stored
+    } catch (error) {
+      problems.push((error as Error).message)
+    }
+  }
+}
+
+function checkTiles(value: unknown, path: string, { problems }: Validation): string[] | undefined {
+  const tiles = PROFILE_TILES.join(', ')
+  if (!Array.isArray(value)) {
+    problems.push(`${path} must be a list of tile ids (${tiles}).`)
+    return undefined
+  }
+  for (const id of value) {
+    if (!isOneOf(id, PROFILE_TILES)) problems.push(`${path}: "${id}" is not a Profile tile. Tiles: ${tiles}.`)
+  }
+  return [...new Set(value)].filter((id) => isOneOf(id, PROFILE_TILES))
+}
+
+const STATUS_MESSAGES: ErrorMessages = {
+  settings: { icon: '{at} must be an Ionicons name like "checkmark-circle-outline".' },
+}
+
+function checkStatuses(value: unknown, path: string, check: Validation): JsonRecord | undefined {
+  const { problems, isPatch } = check
+  if (!isRecord(value)) {
+    problems.push(`${path} must be { <status>: { color, icon } }.`)
+    return undefined
+  }
+  const stored: JsonRecord = {}
+  for (const [name, look] of Object.entries(value)) {
+    const at = `${path}.${name}`
+    const key = statusKey(name)
+    if (!/^[a-z\d][a-z\d-]{0,39}$/.test(key) || isReservedName(key)) {
+      problems.push(`${at}: "${name}" is not a status name (letters, digits and dashes, up to 40).`)
+    } else if (look !== null) {
+      const checked = checkValue(STATUS_ONE, look, at, { ...check, messages: STATUS_MESSAGES })
+      if (isRecord(checked) && Object.keys(checked).length > 0) stored[key] = checked
+      else if (checked !== undefined) problems.push(`${at} needs color and/or icon.`)
+    } else if (isPatch) stored[key] = null
+    else problems.push(`${at} is null.`)
+  }
+  if (Object.values(stored).filter((look) => look !== null).length > MAX_ORDER_STATUSES) {
+    problems.push(`${path} takes at most ${MAX_ORDER_STATUSES} statuses (the app drops the rest).`)
+  }
+  return stored
+}

@@ -1,0 +1,39 @@
+import { ADD_BUTTON_OBJ, CARD_WEIGHT_NAMES, CARD_WEIGHTS } from '#shared/looks/card-look'
+import { isRecord, type JsonRecord, own } from '#shared/records'
+import { type CustomValidator, checkValue, type ErrorMessages } from '../rules/check'
+
+const BUTTON_KEYS = Object.keys(ADD_BUTTON_OBJ.keys).join(', ')
+
+/** Error messages and custom validators for the looks of cards. */
+export const CARD_MESSAGES: ErrorMessages = {
+  locked: 'card looks never change them',
+  settings: { 'addButton.position': '{at} must be one of {values}.' },
+  validators: {
+    weight(value, path, { problems }) {
+      const name = typeof value === 'string' || typeof value === 'number' ? String(value) : ''
+      const stored = CARD_WEIGHTS.includes(name) ? name : own(CARD_WEIGHT_NAMES, name.toLowerCase())
+      const names = Object.keys(CARD_WEIGHT_NAMES).join(', ')
+      if (stored === undefined) problems.push(`${path} must be one of ${CARD_WEIGHTS.join(', ')} (or ${names}).`)
+      return stored
+    },
+    strike: oneOf([true, false, 'hide'], 'true, false or "hide"'),
+    shadow: oneOf([true, false, 'soft', 'strong'], 'true, false, soft or strong'),
+    addButton(value, path, check) {
+      if (value === 'full' || value === 'icon') return value
+      if (!isRecord(value)) {
+        check.problems.push(`${path} must be "full", "icon" or an object of ${BUTTON_KEYS}.`)
+        return undefined
+      }
+      const stored = checkValue(ADD_BUTTON_OBJ, value, path, check) as JsonRecord
+      if (Object.keys(stored).length === 0) check.problems.push(`${path} is empty.`)
+      return stored
+    },
+  },
+}
+
+function oneOf(values: readonly unknown[], inWords: string): CustomValidator {
+  return (value, path, { problems }) => {
+    if (values.includes(value)) return value
+    problems.push(`${path} must be ${inWords}.`)
+  }
+}

@@ -1,0 +1,46 @@
+import { readFileSync } from 'node:fs'
+import { createRequire } from 'node:module'
+import { ALL_TABS } from '#shared/tabs'
+import { openTab, settled } from './tabs'
+import type { View } from './view'
+
+const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8')
+
+/** Accessibility problems of the page, for people who listen to it or see little: the rule, and where it is broken. */
+export async function accessibilityProblems(app: View, { only }: { only?: string } = {}): Promise<string[]> {
+  const options = { iframes: false, resultTypes: ['violations'], ...(only && { runOnly: [only] }) }
+  if (!(await app.run('window.axe !== undefined'))) await app.run(`void (0, eval)(${JSON.stringify(axe)})`)
+  return app.run(`axe.run(document, ${JSON.stringify(options)}).then(({ violations }) =>
+    violations.flatMap(({ id, nodes }) => nodes.map((node) => id + ': ' + node.target + ' ' + (node.any[0]?.message ?? '')))
+  )`) as Promise<string[]>
+}
+
+/** The accessibility problems of each tab that has some. */
+export async function accessibilityProblemsOfTabs(
+  app: View,
+  { alsoDark = false } = {},
+): Promise<Record<string, string[]>> {
+  const found: Record<string, string[]> = {}
+  let theme: 'light' | 'dark' = 'light'
+  for (const tab of ALL_TABS) {
+    await openTab(app, tab)
+    const list = await accessibilityProblems(app)
+    if (alsoDark) {
+      // The next tab starts in this theme: repainting the whole window takes longer than checking it.
+      theme = theme === 'light' ? 'dark' : 'light'
+      await switchTheme(app, theme)
+      // The theme changes nothing but the contrast.
+      list.push(
+        ...(await accessibilityProblems(app, { only: 'color-contrast' })).map((barrier) => `${theme}: ${barrier}`),
+      )
+    }
+    if (list.length > 0) found[tab] = list
+  }
+  if (theme === 'dark') await switchTheme(app, 'light')
+  return found
+}
+
+async function switchTheme(app: View, theme: 'light' | 'dark'): Promise<void> {
+  await app.run(`document.documentElement.dataset.theme = '${theme}'`)
+  await settled(app)
+}
