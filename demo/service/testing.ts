@@ -13,8 +13,8 @@ export async function signedInService({ stores, now }: { stores?: Store[]; now?:
   if (stores) writeFileSync(join(folder, 'stores.json'), JSON.stringify(stores))
   const service = await startDemoService({ port: 0, stateFolder: folder, now })
   Object.assign(process.env, service.environment)
-  const { installTestDesktop: useTestDesktop } = await import('../../src/main/service/test-service')
-  const { opened } = useTestDesktop()
+  const { installTestDesktop } = await import('../../src/main/service/test-service')
+  const { opened } = installTestDesktop()
   const { loginInBrowser } = await import('../../src/main/service/sign-in')
   const login = await loginInBrowser(async (code) => {
     while (opened.length === 0) await new Promise((resolve) => setTimeout(resolve, 5))

@@ -121,10 +121,10 @@ async function openPage(
   { leave, end }: { leave: () => void; end: () => void },
 ): Promise<HiddenPage> {
   const { browser } = home
-  const { source, loadTimeoutMs: loadMs, maxMemoryBytes: maxMemory, signal } = options
+  const { source, loadTimeoutMs, maxMemoryBytes, signal } = options
   const network = 'files' in source ? NO_NETWORK : {}
   const { browserContextId } = await browser.send('Target.createBrowserContext', { disposeOnDetach: true, ...network })
-  const stopWatching = maxMemory === undefined ? undefined : limitMemory(home, maxMemory, end)
+  const stopWatching = maxMemoryBytes === undefined ? undefined : limitMemory(home, maxMemoryBytes, end)
   let isDrawn = false
   let closed = false
   let hasEnded = false
@@ -149,7 +149,7 @@ async function openPage(
     const isLoading = trackRequests(page)
     await preparePage(page, options)
     const url = 'files' in source ? `${JOB_URL}index.html` : source.url
-    await untilAborted(load(page, url, loadMs), signal)
+    await untilAborted(load(page, url, loadTimeoutMs), signal)
 
     return {
       run: (script, { timeoutMs } = {}) => runScript(page, script, { timeoutMs, asPressed: 'files' in source }),
@@ -161,7 +161,7 @@ async function openPage(
         return Buffer.from(data, 'base64')
       },
       resize: (width, height) => setSize(page, { ...options, width, height }),
-      reload: () => load(page, url, loadMs),
+      reload: () => load(page, url, loadTimeoutMs),
       isLoading,
       isOpen: () => !closed && !hasEnded,
       close,
@@ -244,11 +244,11 @@ async function serveFiles(page: Session, files: HiddenFiles): Promise<void> {
   await page.send('Fetch.enable', {})
 }
 
-async function load(page: Session, url: string, loadMs = LOAD_MS): Promise<void> {
+async function load(page: Session, url: string, loadTimeoutMs = LOAD_MS): Promise<void> {
   const loaded = new Promise<void>((resolve) => {
     page.on('Page.loadEventFired', () => resolve())
   })
-  const { errorText } = await within(page.send('Page.navigate', { url }), loadMs)
+  const { errorText } = await within(page.send('Page.navigate', { url }), loadTimeoutMs)
   if (errorText) throw new Error(`The page could not be loaded: ${errorText}.`)
-  await within(loaded, loadMs)
+  await within(loaded, loadTimeoutMs)
 }

@@ -14,14 +14,14 @@ const BEAT_MS = 5_000
 export async function streamOutput(
   program: string,
   args: readonly string[],
-  { signal, onChunk: onPiece, onHeartbeat: onBeat }: LiveOutput,
+  { signal, onChunk, onHeartbeat }: LiveOutput,
 ): Promise<void> {
   const child = spawn(program, args, { env: childEnv(), signal, windowsHide: true })
   // Ignore output that arrives after the abort.
-  child.stdout.on('data', (piece) => signal.aborted || onPiece(piece))
+  child.stdout.on('data', (piece) => signal.aborted || onChunk(piece))
   child.stderr.resume()
   for (const stream of [child.stdin, child.stdout, child.stderr]) stream.on('error', () => {})
-  const beat = setInterval(onBeat, BEAT_MS)
+  const beat = setInterval(onHeartbeat, BEAT_MS)
   await new Promise<void>((resolve) => {
     child.once('close', () => resolve()).on('error', () => resolve())
   })

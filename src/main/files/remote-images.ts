@@ -1,9 +1,9 @@
 import { clamp } from '#shared/designer/values'
 import { parseUrl } from '#shared/parse-url'
-import { isSvg } from './drawings'
 import { isTransparent, openPicture, shrinkPicture, toDataUrl, toJpeg, toPng } from './pictures'
 import { isLocalServiceUrl } from './public-addresses'
 import { bytesUpTo, requestWeb } from './safe-fetch'
+import { isSvg } from './svg'
 
 /** The largest picture that is downloaded. */
 const MAX_BYTES = 15_728_640

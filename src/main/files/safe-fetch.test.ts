@@ -9,7 +9,7 @@ import { startTestWeb } from './test-web'
 
 const web = await startTestWeb()
 const { names, pages, port } = web
-const { requestWeb: askWeb, bytesUpTo, safeFetch } = await import('./safe-fetch')
+const { requestWeb, bytesUpTo, safeFetch } = await import('./safe-fetch')
 
 const movedTo = (location: string) => (response: ServerResponse) =>
   response.writeHead(302, { Location: location }).end('moved')
@@ -158,7 +158,7 @@ test('an answer without an end is read no further than needed', async () => {
   expect((await safeFetch('http://endless.example', { max: 1_500_000 })).text).toHaveLength(1_500_000)
   expect((await safeFetch('http://packed.example', { max: 1_500_000 })).text).toHaveLength(1_500_000)
   for (const site of ['endless', 'packed', 'announced']) {
-    expect(await bytesUpTo(await askWeb(`http://${site}.example`), 4_000_000)).toBeNull()
+    expect(await bytesUpTo(await requestWeb(`http://${site}.example`), 4_000_000)).toBeNull()
   }
   expect(sentBytes).toBeLessThan(50_000_000)
   expect(process.memoryUsage().rss - before).toBeLessThan(150_000_000)
@@ -170,10 +170,10 @@ test('a site that never answers, or never ends its answer, is given up', async (
     'slow.example/': (response: ServerResponse) => response.write('Once upon a time'),
   })
   const late = 'The site took too long to answer.'
-  await expect(askWeb('http://silent.example', { timeLimitMs: 30 })).rejects.toThrow(late)
+  await expect(requestWeb('http://silent.example', { timeLimitMs: 30 })).rejects.toThrow(late)
   // Fake timers, so that the time limit ends only once the response has begun.
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
-  const answer = await askWeb('http://slow.example', { timeLimitMs: 100 })
+  const answer = await requestWeb('http://slow.example', { timeLimitMs: 100 })
   const begun = bytesUpTo(answer, 1_000)
   vi.advanceTimersByTime(100)
   vi.useRealTimers()

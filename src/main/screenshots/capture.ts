@@ -110,7 +110,7 @@ async function captureAtRest(page: HiddenPage, signal?: AbortSignal): Promise<Sh
 /** A name by which the merchant may recognise the picture. */
 const nameOf = ({ alt, src }: LostPicture) => cutText(alt || fileNameOf(src), MAX_NAME)
 
-const isIncomplete = ({ isMediaLoading: isToCome, lost }: PageState) => isToCome || lost.length > 0
+const isIncomplete = ({ isMediaLoading, lost }: PageState) => isMediaLoading || lost.length > 0
 
 /** A page that doesn't respond is busy, unless it is closed. */
 const look = (page: HiddenPage): Promise<PageState> =>

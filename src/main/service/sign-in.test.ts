@@ -23,8 +23,8 @@ beforeEach(async () => {
 async function restart(options: { keepFolder?: boolean } = {}) {
   const folder = process.env.TSL_USER_DATA
   vi.resetModules()
-  const { installTestDesktop: useTestDesktop } = await import('./test-service')
-  desktop = useTestDesktop()
+  const { installTestDesktop } = await import('./test-service')
+  desktop = installTestDesktop()
   if (options.keepFolder) process.env.TSL_USER_DATA = folder
   signIn = await import('./sign-in')
 }

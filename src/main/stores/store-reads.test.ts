@@ -5,14 +5,14 @@ import { startTestStore } from '../assistant/design/test-store'
 const store = await startTestStore()
 const { currentBrandImages } = await import('../assistant/design/brand-images')
 const { catalogItems } = await import('./shop-items')
-const { createCachedStoreList: keptStores } = await import('./access')
+const { createCachedStoreList } = await import('./access')
 const { uploadImage, uploadVideo } = await import('./design-uploads')
 const { saveAttachment } = await import('../files/attachments')
 
 beforeEach(() => store.begin({}))
 
 test('look-ups at the same time share one list of stores, and one that failed is not kept', async () => {
-  const stores = keptStores(30_000)
+  const stores = createCachedStoreList(30_000)
   store.wrong['GET /stores'] = { status: 500, json: { error: 'Busy.' } }
   // The second request must not fall back on the first.
   expect(await Promise.allSettled([stores(), stores({ fresh: true })])).toMatchObject(

@@ -12,11 +12,11 @@ import { joiningMessage, type MerchantMessage } from './merchant-message'
 import { sessions } from './sessions'
 
 /** Passes the merchant's messages to the agent. There is one run at a time, whatever the store. */
-export function createAssistant(after: StartTimer = startRealTimer) {
+export function createAssistant(startTimer: StartTimer = startRealTimer) {
   let current: Run | null = null
   let lastAdmission: Promise<unknown> = Promise.resolve()
   let stops = 0
-  const clearings = createClearings(after, async () => {
+  const clearings = createClearings(startTimer, async () => {
     cancel()
     await current?.finished
   })
@@ -58,7 +58,7 @@ export function createAssistant(after: StartTimer = startRealTimer) {
       return null
     }
     clearings.overtake(message.storeId)
-    const run = startRun(message, send, after)
+    const run = startRun(message, send, startTimer)
     current = run
     void run.finished.then(() => {
       if (current === run) current = null

@@ -15,7 +15,7 @@ interface Clearing {
 }
 
 /** Clears chats: the agent sums up the conversation. `endRun` first ends its work on the merchant's messages. */
-export function createClearings(after: StartTimer, endRun: () => Promise<void>) {
+export function createClearings(startTimer: StartTimer, endRun: () => Promise<void>) {
   const clearings = new Map<string, Clearing>()
 
   return { clear, overtake, quit }
@@ -45,7 +45,7 @@ export function createClearings(after: StartTimer, endRun: () => Promise<void>) 
     if (!sessions.get(chatKey)) return
     await endRun()
     const { abort } = clearing
-    const stopTimer = after(CLEAR_MS, () => abort.abort())
+    const stopTimer = startTimer(CLEAR_MS, () => abort.abort())
     try {
       const { query } = await import('@anthropic-ai/claude-agent-sdk')
       const options = await baseOptions({ storeId, send: () => {}, abort })

@@ -11,14 +11,14 @@ const GIVE_UP_MS = 8_000
 export type CloseTimer = ReturnType<typeof createCloseTimer>
 
 /** Closes the agent's input some time after the last turn, and kills the agent when it does not end by itself then. */
-export function createCloseTimer(after: StartTimer, { close, giveUp }: { close(): void; giveUp(): void }) {
+export function createCloseTimer(startTimer: StartTimer, { close, giveUp }: { close(): void; giveUp(): void }) {
   let stop = () => {}
   return {
     start(delayMs: number): void {
       stop()
-      stop = after(delayMs, () => {
+      stop = startTimer(delayMs, () => {
         close()
-        stop = after(GIVE_UP_MS, giveUp)
+        stop = startTimer(GIVE_UP_MS, giveUp)
       })
     },
     stop: () => stop(),

@@ -47,7 +47,7 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
   const endedTasks = new Set<string>()
   let text = ''
   /** What has been streamed of the agent's current text block. */
-  let heard = ''
+  let streamed = ''
   let notice: string | null = null
   let betweenTurns = false
   let answered = false
@@ -80,13 +80,13 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
     if (betweenTurns && ['assistant', 'stream_event', 'user'].includes(message.type)) startTurn()
     switch (message.type) {
       case 'system':
-        hearNews(message)
+        readSystemMessage(message)
         break
       case 'stream_event':
-        if (!message.parent_tool_use_id) hearText(message.event)
+        if (!message.parent_tool_use_id) readTextDelta(message.event)
         break
       case 'assistant':
-        if (!message.parent_tool_use_id) hearWhole(message)
+        if (!message.parent_tool_use_id) readTextBlocks(message)
         for (const block of message.message.content) if (block.type === 'tool_use') startStep(block)
         break
       case 'user':
@@ -113,7 +113,7 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
 
   function startTurn(): void {
     betweenTurns = false
-    heard = ''
+    streamed = ''
     timer.stop()
     endParagraph()
     send({ type: 'turn_start', storeId })
@@ -125,7 +125,7 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
     if (text && !text.endsWith('\n\n')) text += '\n\n'
   }
 
-  function hearNews(message: Extract<SDKMessage, { type: 'system' }>): void {
+  function readSystemMessage(message: Extract<SDKMessage, { type: 'system' }>): void {
     if (message.subtype === 'init') sessions.set(chatKeyOf(storeId), message.session_id)
     if (message.subtype === 'task_notification') endedTasks.add(message.task_id)
     if (message.subtype !== 'background_tasks_changed') return
@@ -138,20 +138,20 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
   }
 
   /** Text of the main agent. What the creative designer writes is for the assistant. */
-  function hearText(event: SDKPartialAssistantMessage['event']): void {
+  function readTextDelta(event: SDKPartialAssistantMessage['event']): void {
     if (event.type !== 'content_block_delta' || event.delta.type !== 'text_delta') return
-    heard += event.delta.text
+    streamed += event.delta.text
     say(links.push(event.delta.text))
   }
 
   /** A complete block of text. After connection trouble only a part of it was streamed, if any: this adds the rest. */
-  function hearWhole({ message: { content, model }, error }: SDKAssistantMessage): void {
+  function readTextBlocks({ message: { content, model }, error }: SDKAssistantMessage): void {
     // Claude Code's own error messages are also in the result of the turn.
     const isAgents = !error && model !== '<synthetic>'
     for (const block of content) {
       if (block.type !== 'text') continue
-      if (isAgents && block.text.startsWith(heard)) say(links.push(block.text.slice(heard.length)))
-      heard = ''
+      if (isAgents && block.text.startsWith(streamed)) say(links.push(block.text.slice(streamed.length)))
+      streamed = ''
     }
     // Otherwise the next step would appear before the word that is held back.
     flush()

@@ -10,12 +10,12 @@ import styles from './pending-outcome-notice.module.css'
 export function PendingOutcomeNotice({ tab }: { tab: TabId }) {
   const [storeId] = useCurrentStoreId()
   useEffect(() => setCurrentPlace(`${tab} ${storeId}`), [tab, storeId])
-  const openEnd = usePendingOutcome()
+  const pending = usePendingOutcome()
   return (
     <div className={styles.place} role="status">
-      {openEnd !== null && (
+      {pending !== null && (
         <Notice tone="warn">
-          {openEnd === 'no line'
+          {pending === 'unreachable'
             ? t(
                 'Tessaly can’t be reached right now. As soon as the connection is back, we check whether this was done. You can carry on meanwhile.',
               )

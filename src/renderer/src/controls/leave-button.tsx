@@ -10,7 +10,7 @@ const LONG_MS = 15_000
  * merchant can close it: the action continues, and the page shows its result.
  */
 export function useMustStayOpen(isBusy: boolean): boolean {
-  const openEnd = usePendingOutcome()
+  const pending = usePendingOutcome()
   const [isLong, setLong] = useState(false)
   useEffect(() => {
     if (!isBusy) return
@@ -20,7 +20,7 @@ export function useMustStayOpen(isBusy: boolean): boolean {
       setLong(false)
     }
   }, [isBusy])
-  return isBusy && openEnd === null && !isLong
+  return isBusy && pending === null && !isLong
 }
 
 interface LeaveButtonProps extends Pick<ComponentProps<typeof Button>, 'size' | 'autoFocus' | 'onClick'> {

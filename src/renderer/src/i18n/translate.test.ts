@@ -79,27 +79,19 @@ test('names side by side stay as they are, whatever they hold', async () => {
 })
 
 test('a line never ends within a range or a size', async () => {
-  const { keepAmountsTogether: amountsWhole } = await start()
+  const { keepAmountsTogether } = await start()
   for (const [text, lines] of [
     ['It takes 10–25 minutes.', ['It', 'takes', '10–25 minutes.']],
     ['Up to 25 MB, 1284 × 2778', ['Up', 'to', '25 MB,', '1284 × 2778']],
     ['Version 1.2 is live', ['Version', '1.2', 'is', 'live']],
   ] as const) {
-    const parts = amountsWhole(text).split(/ |(?<=–)(?!\u2060)/)
+    const parts = keepAmountsTogether(text).split(/ |(?<=–)(?!\u2060)/)
     expect(parts.map((part) => part.replace('\u2060', '').replaceAll('\u00a0', ' '))).toEqual(lines)
   }
 })
 
 test('in Arabic a size, a date and a name keep their own order, on the screen alone', async () => {
-  const {
-    t,
-    factLine,
-    message,
-    withoutLayoutMarks: unmarked,
-    inEnglish,
-    setLanguage,
-    ready,
-  } = await start({ saved: 'ar' })
+  const { t, factLine, message, withoutLayoutMarks, inEnglish, setLanguage, ready } = await start({ saved: 'ar' })
   arriving.ar?.resolve({
     '{n} of {size}': '{n} من {size}',
     'Square, 1024 × 1024': 'مربعة، 1024 × 1024',
@@ -114,7 +106,7 @@ test('in Arabic a size, a date and a name keep their own order, on the screen al
   expect(factLine(['v1.4.0 (12)', null, '21 ديسمبر 2026', ''])).toBe(
     `${whole('v1.4.0\u00a0(12)')}\u00a0· ${whole('21\u00a0ديسمبر\u00a02026')}`,
   )
-  expect(unmarked(t('It is {w} × {h}', { w: 2, h: 3 }))).toBe('2 × 3')
+  expect(withoutLayoutMarks(t('It is {w} × {h}', { w: 2, h: 3 }))).toBe('2 × 3')
   expect(inEnglish(message('{n} of {size}', { n: 1, size: '51 KB' }))).toBe('1 of 51 KB')
 
   setLanguage('en')
@@ -123,12 +115,12 @@ test('in Arabic a size, a date and a name keep their own order, on the screen al
 })
 
 test('in French no line begins with a colon or ends with an opened quote, and what is sent has plain blanks', async () => {
-  const { t, withoutLayoutMarks: unmarked, ready } = await start({ saved: 'fr' })
+  const { t, withoutLayoutMarks, ready } = await start({ saved: 'fr' })
   arriving.fr?.resolve({ 'Open “{name}”: now': 'Ouvrir « {name} » : maintenant' })
   await ready
   const text = t('Open “{name}”: now', { name: 'Design' })
   expect(text).toBe('Ouvrir «\u00a0Design\u00a0»\u00a0: maintenant')
-  expect(unmarked(text)).toBe('Ouvrir « Design » : maintenant')
+  expect(withoutLayoutMarks(text)).toBe('Ouvrir « Design » : maintenant')
 })
 
 test('the English of a request that the window sends is found again', async () => {

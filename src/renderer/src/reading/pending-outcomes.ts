@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react'
 import { createListeners } from '../listeners'
 
 /** Why the outcome of a change is still unknown: the service can't be reached, or is slow. */
-type PendingReason = 'no line' | 'slow'
+type PendingReason = 'unreachable' | 'slow'
 
 const open = new Map<symbol, { why: PendingReason; askedAt: string }>()
 const listeners = createListeners()
@@ -41,5 +41,5 @@ export function usePendingOutcome(): PendingReason | null {
 
 function current(): PendingReason | null {
   const ends = [...open.values()].filter(({ askedAt }) => askedAt === place).map(({ why }) => why)
-  return ends.includes('no line') ? 'no line' : (ends[0] ?? null)
+  return ends.includes('unreachable') ? 'unreachable' : (ends[0] ?? null)
 }

@@ -20,18 +20,18 @@ type OutcomeTracker = ReturnType<typeof trackOutcome>
  * null where nothing at the service could show the change: the response is then returned as it came.
  */
 export async function settleChange(asked: Promise<Result<unknown>>, find: Find | null): Promise<Result<unknown>> {
-  const end = trackOutcome()
+  const tracker = trackOutcome()
   try {
-    const answer = await Promise.race([asked, findUnanswered(asked, find, end)])
+    const answer = await Promise.race([asked, findUnanswered(asked, find, tracker)])
     if (answer.ok) {
       const fields = recordOr(answer.value)
       if (!isMessageOnly(fields)) return success(unwrapData(answer.value))
-      return await findAnswered(failure(textOr(fields.message)), 'ended', find, end)
+      return await findAnswered(failure(textOr(fields.message)), 'ended', find, tracker)
     }
     if (!answer.unsettled) return answer.error === FAILURES.signedOut ? signedOutBefore() : answer
-    return await findAnswered(answer, answer.unsettled, find, end)
+    return await findAnswered(answer, answer.unsettled, find, tracker)
   } finally {
-    end.close()
+    tracker.close()
   }
 }
 
@@ -40,14 +40,14 @@ async function findAnswered(
   { unsettled: _, ...refused }: Failure,
   unsettled: Unsettled,
   find: Find | null,
-  end: OutcomeTracker,
+  tracker: OutcomeTracker,
 ): Promise<Result<unknown>> {
   if (!find) return refused
   let looks = 0
   const onOpen = (couldSee: boolean) => {
     looks += 1
     // Most late changes show at the second check.
-    if (!couldSee || looks > 1) end.note(couldSee ? 'slow' : 'no line')
+    if (!couldSee || looks > 1) tracker.note(couldSee ? 'slow' : 'unreachable')
   }
   const found = await waitForOutcome(() => look(find), unsettled, { wait: pause, onOpen })
   if (found) return success(found)
@@ -58,7 +58,7 @@ async function findAnswered(
 }
 
 /** Error code of a change that was never processed: the service could not be reached, or the session had expired. */
-export const NOT_PROCESSED = 'NOT_ASKED'
+export const NOT_PROCESSED = 'NOT_PROCESSED'
 
 /** The merchant reads this after signing in again. */
 const signedOutBefore = () => failure(t('You were signed out, so nothing was changed or sent.'), NOT_PROCESSED)
@@ -137,7 +137,7 @@ function start(path: string, body: JsonRecord, prepare: () => Promise<Finds>): P
 async function findUnanswered(
   asked: Promise<Result<unknown>>,
   find: Find | null,
-  end: OutcomeTracker,
+  tracker: OutcomeTracker,
 ): Promise<Result<unknown>> {
   let isAnswered = false
   const stop = () => {
@@ -147,11 +147,11 @@ async function findUnanswered(
   for (;;) {
     await pause(CHECK_AFTER_MS)
     if (isAnswered) return asked
-    end.note('slow')
+    tracker.note('slow')
     const found = await look(find).catch(() => undefined)
     if (isAnswered) return asked
     if (found) return success(found)
-    if (found === undefined) end.note('no line')
+    if (found === undefined) tracker.note('unreachable')
   }
 }
 

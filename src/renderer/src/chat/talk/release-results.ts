@@ -19,14 +19,14 @@ interface Release {
   key: string
   status: string
   /** Null while it is in progress. */
-  end: ReleaseResultItem | null
+  result: ReleaseResultItem | null
 }
 
 /**
  * Polls the updates and submissions of the store's app and reports each one that finishes, once on this computer. What
  * had finished before both lists could be read is not reported. Returns a function that stops it.
  */
-export function watchReleases(storeId: string, onEnd: (end: ReleaseResultItem) => void): () => void {
+export function watchReleases(storeId: string, onResult: (result: ReleaseResultItem) => void): () => void {
   let appId: string | null = null
   let hasSeenUpdates = false
   let hasSeenSends = false
@@ -40,13 +40,13 @@ export function watchReleases(storeId: string, onEnd: (end: ReleaseResultItem) =
     return { updates: updates?.map(parseUpdate), sends: sends?.map(parseSubmission) }
   }
 
-  function tellEnds(releases: readonly Release[], isFirstLook: boolean) {
-    for (const { key, status, end } of releases) {
+  function announce(releases: readonly Release[], isFirstLook: boolean) {
+    for (const { key, status, result } of releases) {
       const isNew = lastStatus.get(key) !== status
       lastStatus.set(key, status)
-      if (!end || isAnnouncedInChat(key)) continue
+      if (!result || isAnnouncedInChat(key)) continue
       writeStored(ANNOUNCED_KEY + key, '1')
-      if (isNew && !isFirstLook) onEnd(end)
+      if (isNew && !isFirstLook) onResult(result)
       sendWindowEvent('tsl-release-told')
     }
   }
@@ -55,8 +55,8 @@ export function watchReleases(storeId: string, onEnd: (end: ReleaseResultItem) =
     if (!found) return
     const { updates, sends } = found
     // Either list can fail alone, and the first one to arrive is full of old releases.
-    tellEnds(updates ?? [], !hasSeenUpdates || !hasSeenSends)
-    tellEnds(sends ?? [], !hasSeenSends)
+    announce(updates ?? [], !hasSeenUpdates || !hasSeenSends)
+    announce(sends ?? [], !hasSeenSends)
     hasSeenUpdates ||= updates !== undefined
     hasSeenSends ||= sends !== undefined
   })
@@ -73,8 +73,8 @@ function parseUpdate({ id, message, errorMessage, triggeredAt, ...update }: Json
   const ok = status === 'PUBLISHED' || status === 'SUCCESS'
   const begunAt = Date.parse(textOr(triggeredAt))
   const reason = ok ? '' : textOr(errorMessage).trim()
-  const end = { kind: 'ota', ok, message: textOr(message), reason, ...(begunAt && { begunAt }) } as const
-  return { key: `ota:${id}`, status, end: ok || status === 'FAILED' ? end : null }
+  const result = { kind: 'ota', ok, message: textOr(message), reason, ...(begunAt && { begunAt }) } as const
+  return { key: `ota:${id}`, status, result: ok || status === 'FAILED' ? result : null }
 }
 
 function parseSubmission({ id, platform, errorMessage, build, ...send }: JsonRecord): Release {
@@ -83,7 +83,7 @@ function parseSubmission({ id, platform, errorMessage, build, ...send }: JsonRec
   const ok = status === 'SUBMITTED' || status === 'APPROVED'
   const isRefused = status === 'REJECTED'
   const { versionName, versionCode } = recordOr(build)
-  const end = {
+  const result = {
     kind: 'submission',
     ok,
     platform: platform === 'IOS' ? 'IOS' : 'ANDROID',
@@ -96,7 +96,7 @@ function parseSubmission({ id, platform, errorMessage, build, ...send }: JsonRec
     // A rejection comes after the submission was reported as sent, so it is news of its own.
     key: isRefused ? `${id} refused` : String(id),
     status,
-    end: ok || isRefused || status === 'FAILED' ? end : null,
+    result: ok || isRefused || status === 'FAILED' ? result : null,
   }
 }
 

@@ -10,23 +10,23 @@ import { type ReleaseResultItem, watchReleases } from './release-results'
 export function SubmissionWatch() {
   const [storeId] = useCurrentStoreId()
   const { note } = useChat()
-  const announce = useEffectEvent((ofStore: string, end: ReleaseResultItem) => {
-    note(ofStore, end)
-    showNotification(end)
+  const announce = useEffectEvent((ofStore: string, result: ReleaseResultItem) => {
+    note(ofStore, result)
+    showNotification(result)
     // What customers and testers can get has changed, and with it the tabs of the sidebar.
-    void (end.kind === 'ota' ? refreshWaitingChanges(ofStore) : refreshTesting(ofStore))
+    void (result.kind === 'ota' ? refreshWaitingChanges(ofStore) : refreshTesting(ofStore))
   })
   useEffect(() => {
-    if (storeId) return watchReleases(storeId, (end) => announce(storeId, end))
+    if (storeId) return watchReleases(storeId, (result) => announce(storeId, result))
   }, [storeId])
   return null
 }
 
-function showNotification(end: ReleaseResultItem): void {
-  const { title, body } = end.kind === 'ota' ? updateNews(end) : sendNews(end)
+function showNotification(result: ReleaseResultItem): void {
+  const { title, body } = result.kind === 'ota' ? updateNews(result) : sendNews(result)
   try {
     const icon = document.querySelector<HTMLLinkElement>('link[rel=icon]')?.href
-    const notification = new Notification(title, { body, silent: end.ok, icon })
+    const notification = new Notification(title, { body, silent: result.ok, icon })
     notification.onclick = () => window.focus()
   } catch {
     // The system shows no notifications; the chat has the news anyway.

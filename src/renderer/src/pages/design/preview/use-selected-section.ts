@@ -12,17 +12,13 @@ interface Options {
 }
 
 /** The section that the merchant works on. The assistant gets it with each message, and the page on the phone. */
-export function useSelectedSection(
-  storeId: string | null,
-  view: GuestHandle | null,
-  { followsTaps: hearsTaps }: Options,
-) {
+export function useSelectedSection(storeId: string | null, view: GuestHandle | null, { followsTaps }: Options) {
   const [blockId, select] = useStoreState<string | null>(storeId, null)
   const onTap = useEffectEvent(select)
 
   useEffect(() => {
-    if (hearsTaps && view) return installPreviewSelection(view, (tapped) => onTap(tapped))
-  }, [hearsTaps, view])
+    if (followsTaps && view) return installPreviewSelection(view, (tapped) => onTap(tapped))
+  }, [followsTaps, view])
 
   useEffect(
     () =>
