@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { dirname, join, relative } from 'node:path'
 import { fileURLToPath, pathToFileURL } from 'node:url'
+import { namedFile } from './named-imports.mjs'
 
 /**
  * Which folders may import which. A row names a folder and the others that it may import; its own files are always
@@ -80,8 +81,7 @@ const isIn = (path, folder) => path === folder || path.startsWith(`${folder}/`)
 /** Returns why a file may not import another one, or a package; null when it may. */
 export function refusal(file, imported) {
   if (!/^[.#]/.test(imported)) return packageRefusal(file, imported)
-  // `#shared/records` is `src/shared/records`, from wherever it is imported.
-  const path = imported.startsWith('#') ? `src/${imported.slice(1)}` : join(dirname(file), imported)
+  const path = imported.startsWith('#') ? namedFile(imported) : join(dirname(file), imported)
   const target = path.replaceAll('\\', '/')
   return pageRefusal(file, target) ?? folderRefusal(file, target)
 }

@@ -3,7 +3,7 @@ import { BLOCK_FIELDS } from '#shared/designer/block-fields'
 import type { FieldSpec } from '#shared/designer/fields'
 import { own } from '#shared/records'
 import { settingLabel } from '#shared/setting-labels'
-import { createReading, SINGLETON_ID, useReading } from './reading'
+import { createReading, SINGLETON_ID, useReading } from '#window/reading'
 
 const options = createReading(() => window.tessly.design.features(), { freshMs: Number.POSITIVE_INFINITY })
 

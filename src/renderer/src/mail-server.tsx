@@ -1,10 +1,10 @@
+import { message, t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { isEmailAddress } from '#shared/email-address'
 import { toAsciiDigits } from '#shared/local-number'
 import { isHostName, parseUrl } from '#shared/parse-url'
-import { Field, TextField, useFields } from './controls'
-import { message, t } from './i18n/translate'
-import { createDrafts } from './reading'
+import { Field, TextField, useFields } from '#window/controls'
+import { createDrafts } from '#window/reading'
 
 /** The usual port for sending mail (SMTP submission). */
 const MAIL_PORT = 587

@@ -3,6 +3,7 @@ import './appearance/colours.css'
 import './appearance/base.css'
 import './appearance/languages.css'
 import { createRoot } from 'react-dom/client'
+import { ready } from '#i18n/translate'
 import { App } from './app/app'
 import { CrashScreen } from './app/crash-screen'
 import { applyTheme, storedTheme } from './appearance/theme'
@@ -10,7 +11,6 @@ import { isMac } from './computer'
 import { ignoreKeysDuringComposition } from './controls/ime-composition'
 import { ignoreDoubleClicks, ignoreKeyRepeats } from './controls/press-once'
 import { restoreLostFocus } from './controls/restore-focus'
-import { ready } from './i18n/translate'
 
 // Before the first paint, so that the page does not flash in the colours of the other theme.
 applyTheme(storedTheme())

@@ -1,4 +1,4 @@
-import { t } from './i18n/translate'
+import { t } from '#i18n/translate'
 
 /** The usual name for the phones of a platform. */
 export const deviceName = (platform: string): string => (platform === 'IOS' ? 'iPhone' : 'Android')

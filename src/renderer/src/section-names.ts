@@ -1,6 +1,6 @@
+import { t } from '#i18n/translate'
 import type { CatalogEntry } from '#shared/theme'
-import { t } from './i18n/translate'
-import { createReading, SINGLETON_ID, useReading } from './reading'
+import { createReading, SINGLETON_ID, useReading } from '#window/reading'
 
 const sectionTypes = createReading(() => window.tessly.design.catalog(), { freshMs: Number.POSITIVE_INFINITY })
 

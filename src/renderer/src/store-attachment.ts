@@ -1,6 +1,6 @@
+import { t } from '#i18n/translate'
 import { type AttachmentMeta, MAX_FILE_BYTES } from '#shared/files'
 import { failure, type Result } from '#shared/result'
-import { t } from './i18n/translate'
 
 /**
  * Sends a file from the merchant to the core, which returns its id. A file that is too large is rejected here, as

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { t } from './i18n/translate'
+import { t } from '#i18n/translate'
 
 /** The local date and time, such as "5 Jan 2026, 09:07"; empty when it is invalid. */
 export function formatDateTime(time: Date | string | null | undefined, language?: string): string {

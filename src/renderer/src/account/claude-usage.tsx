@@ -1,5 +1,5 @@
+import { t } from '#i18n/translate'
 import type { Usage, UsageWindow } from '#shared/app-state'
-import { t } from '../i18n/translate'
 import styles from './claude-usage.module.css'
 import { LIMIT_ORDER, type LimitType, limitName, resetsIn } from './usage-rules'
 

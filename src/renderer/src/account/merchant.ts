@@ -1,5 +1,5 @@
 import type { Session } from '#shared/account'
-import { createReading, SINGLETON_ID, unwrapResult, useReading } from '../reading'
+import { createReading, SINGLETON_ID, unwrapResult, useReading } from '#window/reading'
 
 const merchants = createReading(async () => unwrapResult(await window.tessly.auth.session()))
 

@@ -1,4 +1,4 @@
-import { type Message, message, t, tr } from '../i18n/translate'
+import { type Message, message, t, tr } from '#i18n/translate'
 
 /** The limits of the Claude plan that are shown, in this order. Model names are not translated. */
 const LIMITS = {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { Dialog } from '../controls'
-import { t } from '../i18n/translate'
+import { t } from '#i18n/translate'
+import { Dialog } from '#window/controls'
 
 /** Asks once whether anonymous usage statistics may be sent. Only the two buttons close the question. */
 export function AnalyticsConsent() {

@@ -1,5 +1,5 @@
-import { Button } from '../controls'
-import { t } from '../i18n/translate'
+import { t } from '#i18n/translate'
+import { Button } from '#window/controls'
 import { FrontScreen } from '../welcome/front-screen'
 import { LogoMark } from '../welcome/logo-mark'
 import styles from '../welcome/steps.module.css'

@@ -1,6 +1,6 @@
 import { Component, type ErrorInfo, Fragment, type ReactNode } from 'react'
-import { Button, EmptyState } from '../controls'
-import { t } from '../i18n/translate'
+import { t } from '#i18n/translate'
+import { Button, EmptyState } from '#window/controls'
 
 interface State {
   failed: boolean

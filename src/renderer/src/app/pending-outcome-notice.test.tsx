@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
+import { settleChange } from '#window/reading'
 import { installFakeTessly } from '../fake-core/fake-tessly'
-import { settleChange } from '../reading'
 import { setCurrentStore } from '../stores/store-context'
 import { PendingOutcomeNotice } from './pending-outcome-notice'
 

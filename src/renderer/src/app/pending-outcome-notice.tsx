@@ -1,8 +1,8 @@
 import { useEffect } from 'react'
+import { t } from '#i18n/translate'
 import type { TabId } from '#shared/tabs'
-import { Notice } from '../controls'
-import { t } from '../i18n/translate'
-import { setCurrentPlace, usePendingOutcome } from '../reading'
+import { Notice } from '#window/controls'
+import { setCurrentPlace, usePendingOutcome } from '#window/reading'
 import { useCurrentStoreId } from '../stores/store-context'
 import styles from './pending-outcome-notice.module.css'
 

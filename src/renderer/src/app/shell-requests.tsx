@@ -1,9 +1,9 @@
 import { useEffect } from 'react'
+import { message } from '#i18n/translate'
 import { chatKeyOf } from '#shared/assistant'
 import { isTabId, type TabId } from '#shared/tabs'
-import { fixPrompt, prefillDraft, useChat } from '../chat'
-import { message } from '../i18n/translate'
-import { markFailureHandled } from '../release'
+import { fixPrompt, prefillDraft, useChat } from '#window/chat'
+import { markFailureHandled } from '#window/release'
 import { useCurrentStoreId, useStores } from '../stores/store-context'
 import { useWindowEvent } from '../window-events'
 

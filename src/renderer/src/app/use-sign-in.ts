@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
 import type { Session } from '#shared/account'
-import { forgetLastingStates } from '../reading'
+import { forgetLastingStates } from '#window/reading'
 import { sendWindowEvent } from '../window-events'
 
 export interface InitialSession {

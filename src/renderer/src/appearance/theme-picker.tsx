@@ -1,5 +1,5 @@
-import { moveRadioChoice } from '../controls'
-import { type Message, message, t, tr } from '../i18n/translate'
+import { type Message, message, t, tr } from '#i18n/translate'
+import { moveRadioChoice } from '#window/controls'
 import { THEME_OPTIONS, type ThemeChoice } from './theme'
 import styles from './theme-picker.module.css'
 

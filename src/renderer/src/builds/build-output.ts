@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { textOr } from '#shared/records'
-import { createReading, readRecord, useReading } from '../reading'
+import { createReading, readRecord, useReading } from '#window/reading'
 import type { BuildPhase } from './build-phase'
 import { tailOf } from './log-tail'
 

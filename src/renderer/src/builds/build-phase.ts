@@ -1,5 +1,5 @@
+import { t } from '#i18n/translate'
 import { type JsonRecord, recordsIn, recordsInResponse } from '#shared/records'
-import { t } from '../i18n/translate'
 
 export type BuildPhase = 'queued' | 'preparing' | 'building' | 'done' | 'failed'
 

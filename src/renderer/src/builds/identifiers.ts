@@ -1,5 +1,5 @@
-import type { Platform } from '../controls'
-import { type Message, message } from '../i18n/translate'
+import { type Message, message } from '#i18n/translate'
+import type { Platform } from '#window/controls'
 
 /** The identifier that an app needs before it can be built for a platform. It is set on the web dashboard. */
 export const IDENTIFIER_NEEDED = {

@@ -1,5 +1,5 @@
-import { Button } from '../controls'
-import { t } from '../i18n/translate'
+import { t } from '#i18n/translate'
+import { Button } from '#window/controls'
 import { sendWindowEvent } from '../window-events'
 
 /** Opens the Build page. `isMain`: it is the only thing to do here. */

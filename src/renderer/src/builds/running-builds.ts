@@ -1,5 +1,5 @@
 import { isRunningBuild } from '#shared/builds'
-import { createReading, readService } from '../reading'
+import { createReading, readService } from '#window/reading'
 import { readStoreApp } from '../status/store-app'
 import { buildsIn } from './build-phase'
 import { parseBuild } from './build-record'

@@ -1,5 +1,5 @@
-import { IconButton } from '../controls'
-import { message, t, tr } from '../i18n/translate'
+import { message, t, tr } from '#i18n/translate'
+import { IconButton } from '#window/controls'
 import { useCurrentStoreId } from '../stores/store-context'
 import { useChat } from './talk/chat-context'
 import { withContext } from './talk/help-requests'

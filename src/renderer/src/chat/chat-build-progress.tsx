@@ -1,9 +1,9 @@
+import { t } from '#i18n/translate'
+import { Button } from '#window/controls'
+import { useReading } from '#window/reading'
 import { versionText } from '../builds/build-record'
 import { LiveBuild } from '../builds/live-build'
 import { runningBuilds } from '../builds/running-builds'
-import { Button } from '../controls'
-import { t } from '../i18n/translate'
-import { useReading } from '../reading'
 import { sendWindowEvent, useWindowEvent } from '../window-events'
 import styles from './chat-build-progress.module.css'
 

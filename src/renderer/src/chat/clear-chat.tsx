@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { Button, Dialog } from '../controls'
-import { t } from '../i18n/translate'
+import { t } from '#i18n/translate'
+import { Button, Dialog } from '#window/controls'
 import styles from './clear-chat.module.css'
 
 export function ClearChat({ disabled, onClear }: { disabled: boolean; onClear: () => void }) {

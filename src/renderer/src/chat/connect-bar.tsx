@@ -1,5 +1,5 @@
-import { Button, Icon, takeLostFocus } from '../controls'
-import { t, tr } from '../i18n/translate'
+import { t, tr } from '#i18n/translate'
+import { Button, Icon, takeLostFocus } from '#window/controls'
 import styles from './connect-bar.module.css'
 import type { RunningReply } from './talk/chat-context'
 import { CONNECT_PROMPT } from './use-connect'

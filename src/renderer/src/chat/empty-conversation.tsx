@@ -1,5 +1,5 @@
-import { ClaudeSignIn, useClaudeStatus } from '../account'
-import { t } from '../i18n/translate'
+import { t } from '#i18n/translate'
+import { ClaudeSignIn, useClaudeStatus } from '#window/account'
 import styles from './empty-conversation.module.css'
 
 /** What the chat shows before the first message. */

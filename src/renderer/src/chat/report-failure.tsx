@@ -1,5 +1,5 @@
-import { Button } from '../controls'
-import { message, t } from '../i18n/translate'
+import { message, t } from '#i18n/translate'
+import { Button } from '#window/controls'
 import { useCurrentStoreId } from '../stores/store-context'
 import { useChat } from './talk/chat-context'
 import { withContext } from './talk/help-requests'

@@ -1,5 +1,5 @@
 import type { KeyboardEvent } from 'react'
-import { t } from '../i18n/translate'
+import { t } from '#i18n/translate'
 import { MAX_WIDTH, MIN_WIDTH, type useChatWidth } from './chat-width'
 import styles from './resize-handle.module.css'
 

@@ -1,5 +1,5 @@
+import { message } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
-import { message } from '../i18n/translate'
 import { showChat } from './chat-open'
 import { useChat } from './talk/chat-context'
 import { type Messages, textIn } from './talk/messages'

@@ -1,4 +1,4 @@
-import { t } from '../i18n/translate'
+import { t } from '#i18n/translate'
 import { Button } from './button'
 import styles from './copy-link.module.css'
 import { useCopy } from './use-copy'

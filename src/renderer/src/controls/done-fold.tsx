@@ -1,5 +1,5 @@
 import { type ReactNode, useId, useState } from 'react'
-import { t } from '../i18n/translate'
+import { t } from '#i18n/translate'
 import styles from './done-fold.module.css'
 import { Icon } from './icon'
 

@@ -1,4 +1,4 @@
-import { t } from '../i18n/translate'
+import { t } from '#i18n/translate'
 import { Button } from './button'
 import styles from './file-drop.module.css'
 import { Icon } from './icon'

@@ -1,6 +1,6 @@
 import { type ComponentProps, useEffect, useState } from 'react'
-import { t } from '../i18n/translate'
-import { usePendingOutcome } from '../reading'
+import { t } from '#i18n/translate'
+import { usePendingOutcome } from '#window/reading'
 import { Button } from './button'
 
 const LONG_MS = 15_000

@@ -1,7 +1,7 @@
 import { act, cleanup, render, screen, waitFor } from '@testing-library/react'
 import { afterEach, expect, test } from 'vitest'
+import { setLanguage, tr } from '#i18n/translate'
 import { FAILURES } from '#shared/failures'
-import { setLanguage, tr } from '../i18n/translate'
 import { ReadFailure } from './read-failure'
 
 afterEach(cleanup)

@@ -1,5 +1,5 @@
 import { type KeyboardEvent, useRef, useState } from 'react'
-import { t } from '../i18n/translate'
+import { t } from '#i18n/translate'
 import { Button } from './button'
 import { LeaveButton } from './leave-button'
 import styles from './rename-form.module.css'

@@ -1,4 +1,4 @@
-import { keepAmountsTogether, tr } from '../i18n/translate'
+import { keepAmountsTogether, tr } from '#i18n/translate'
 
 const HAS_ARABIC = /\p{Script=Arabic}/u
 

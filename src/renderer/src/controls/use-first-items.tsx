@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { t } from '../i18n/translate'
+import { t } from '#i18n/translate'
 import { Button } from './button'
 
 /** The first items of a long list, and a button that shows the others, which is null when there are none. */

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { t } from '../i18n/translate'
+import { t } from '#i18n/translate'
 import { Dialog } from './dialog'
 
 interface Asked {

@@ -1,6 +1,6 @@
 import { render } from '@testing-library/react'
 import type { ReactElement } from 'react'
-import { ChatProvider } from '../chat'
+import { ChatProvider } from '#window/chat'
 import { pass } from './hand'
 
 /** Renders a page with its chat, and waits until its data is loaded. Returns a function that unmounts it. */

@@ -1,6 +1,6 @@
+import { t } from '#i18n/translate'
 import { filledText, recordOr, unwrapData } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
-import { t } from '../i18n/translate'
 
 /** An App Store Connect API key. Its text goes to the service once, and nowhere else. */
 interface AppleKey {

@@ -1,8 +1,8 @@
 import { useState } from 'react'
+import { t } from '#i18n/translate'
 import { filledText, isRecord, type JsonRecord, recordsIn } from '#shared/records'
-import { Button, Facts, Notice, ReadFailure, Skeleton, useQuestion } from '../controls'
-import { t } from '../i18n/translate'
-import { createReading, readService, settleChange, useReading } from '../reading'
+import { Button, Facts, Notice, ReadFailure, Skeleton, useQuestion } from '#window/controls'
+import { createReading, readService, settleChange, useReading } from '#window/reading'
 import { formatDate } from '../times'
 import styles from './key-form.module.css'
 

@@ -1,6 +1,6 @@
 import { useId } from 'react'
-import { Button, FileDrop, Notice, TextField } from '../controls'
-import { t } from '../i18n/translate'
+import { t } from '#i18n/translate'
+import { Button, FileDrop, Notice, TextField } from '#window/controls'
 import styles from './key-form.module.css'
 import { useKeyForm } from './use-key-form'
 

@@ -1,10 +1,10 @@
 import { useState } from 'react'
+import { t } from '#i18n/translate'
 import { isRecord, type JsonRecord } from '#shared/records'
 import type { Result } from '#shared/result'
-import { useQuestion } from '../controls'
-import { t } from '../i18n/translate'
-import { createTasks, readService, startOnce } from '../reading'
-import { type HealthProblem, type HealthProblemId, refreshHealth } from '../status'
+import { useQuestion } from '#window/controls'
+import { createTasks, readService, startOnce } from '#window/reading'
+import { type HealthProblem, type HealthProblemId, refreshHealth } from '#window/status'
 
 /** Work that the service has started shows in the app's health a little later. */
 const HEALTH_RELOAD_DELAY_MS = 20_000

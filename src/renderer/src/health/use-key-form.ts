@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { filledText, recordOr } from '#shared/records'
-import { createDrafts, settleChange, useReading } from '../reading'
-import { appStoreStatus, fetchAppStoreStatus, isKeyAccepted } from '../status'
+import { createDrafts, settleChange, useReading } from '#window/reading'
+import { appStoreStatus, fetchAppStoreStatus, isKeyAccepted } from '#window/status'
 import { keyIdIn, readAppleKey, saveAppleKey } from './apple-key'
 
 export interface SavedKey {

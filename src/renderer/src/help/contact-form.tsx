@@ -1,10 +1,10 @@
 import type { ComponentProps, FormEvent, ReactNode } from 'react'
+import { t } from '#i18n/translate'
 import { failure, type Result, success } from '#shared/result'
+import { Button, Notice, TextArea, TextField } from '#window/controls'
+import { createDrafts, createTasks } from '#window/reading'
 import { useMerchant } from '../account/merchant'
 import { addresses } from '../addresses'
-import { Button, Notice, TextArea, TextField } from '../controls'
-import { t } from '../i18n/translate'
-import { createDrafts, createTasks } from '../reading'
 import { readStored, writeStored } from '../storage'
 import styles from './contact-form.module.css'
 

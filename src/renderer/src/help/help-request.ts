@@ -1,5 +1,5 @@
+import { withoutLayoutMarks } from '#i18n/translate'
 import { cutText } from '#shared/cut-text'
-import { withoutLayoutMarks } from '../i18n/translate'
 import { type HelpRequest, sendWindowEvent } from '../window-events'
 
 /** Opens the form of the page's Help card, filled in with the details of a failure. */

@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
-import { readRecord } from '../reading'
+import { readRecord } from '#window/reading'
 import { sendWindowEvent, useWindowEvent } from '../window-events'
 import { type DestinationTab, destinationOf, type NotificationRecord } from './notification-rules'
 import {

@@ -1,5 +1,5 @@
-import { IconButton, Sentence } from '../controls'
-import { t } from '../i18n/translate'
+import { t } from '#i18n/translate'
+import { IconButton, Sentence } from '#window/controls'
 import { type NotificationRecord, toneOf } from './notification-rules'
 import styles from './toasts.module.css'
 

@@ -1,5 +1,5 @@
 import { useContext } from 'react'
-import { useOnChange } from '../reading'
+import { useOnChange } from '#window/reading'
 import { NotificationsContext } from './notifications-provider'
 
 /** Calls `onNews` for each new notification, such as a finished build or the decision of an app store. */

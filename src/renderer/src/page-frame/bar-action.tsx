@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react'
-import { Button } from '../controls'
+import { Button } from '#window/controls'
 import styles from './bar-action.module.css'
 
 interface BarActionProps extends Omit<ComponentProps<typeof Button>, 'children'> {

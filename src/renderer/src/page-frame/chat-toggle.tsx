@@ -1,4 +1,4 @@
-import { t } from '../i18n/translate'
+import { t } from '#i18n/translate'
 import { BarAction } from './bar-action'
 
 interface ChatToggleProps {

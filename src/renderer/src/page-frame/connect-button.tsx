@@ -1,6 +1,6 @@
-import { CONNECT_PROMPT, useConnect } from '../chat'
-import { Button } from '../controls'
-import { tr } from '../i18n/translate'
+import { tr } from '#i18n/translate'
+import { CONNECT_PROMPT, useConnect } from '#window/chat'
+import { Button } from '#window/controls'
 import { useCurrentStoreId } from '../stores/store-context'
 import { sendWindowEvent } from '../window-events'
 

@@ -1,5 +1,5 @@
-import { Notice } from '../controls'
-import { t } from '../i18n/translate'
+import { t } from '#i18n/translate'
+import { Notice } from '#window/controls'
 import { Page, PageBar } from './index'
 import styles from './needs-restart.module.css'
 

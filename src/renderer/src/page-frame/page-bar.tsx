@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
+import { NotificationBell } from '#window/notifications'
 import { LanguagePicker } from '../i18n/language-picker'
-import { NotificationBell } from '../notifications'
 import { fitButtonLabels } from './fit-button-labels'
 import styles from './page-bar.module.css'
 

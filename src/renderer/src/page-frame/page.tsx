@@ -1,5 +1,5 @@
 import { type CSSProperties, type ReactNode, type Ref, useEffect, useRef } from 'react'
-import { useNarrow } from '../controls'
+import { useNarrow } from '#window/controls'
 import { useCurrentStoreId } from '../stores/store-context'
 import styles from './page.module.css'
 

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
+import { type Line, t, tr } from '#i18n/translate'
 import type { Result } from '#shared/result'
-import { IconButton, Notice } from '../controls'
-import { type Line, t, tr } from '../i18n/translate'
+import { IconButton, Notice } from '#window/controls'
 import styles from './result-line.module.css'
 
 /** Long enough to read a success message. Errors stay until they are closed. */

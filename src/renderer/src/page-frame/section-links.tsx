@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { t } from '../i18n/translate'
+import { t } from '#i18n/translate'
 import styles from './section-links.module.css'
 
 interface SectionLinksProps<Id extends string> {

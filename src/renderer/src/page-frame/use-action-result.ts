@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react'
+import { type Line, message } from '#i18n/translate'
 import type { Result } from '#shared/result'
 import { TAB_TITLES } from '#shared/tabs'
-import { currentTab, useChat } from '../chat'
-import { type Line, message } from '../i18n/translate'
+import { currentTab, useChat } from '#window/chat'
 
 /**
  * The result of the merchant's last action in a store, for `ResultLine`. If an action fails after they have left the

@@ -1,5 +1,5 @@
-import { Notice } from '../controls'
-import { t } from '../i18n/translate'
+import { t } from '#i18n/translate'
+import { Notice } from '#window/controls'
 import { useCanEditStore } from '../stores/store-context'
 
 /** Explains why the controls are disabled to merchants who can only view the current store. */

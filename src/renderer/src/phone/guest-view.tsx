@@ -1,6 +1,6 @@
 import { type Ref, useCallback, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
+import { t } from '#i18n/translate'
 import type { GuestEvent } from '#shared/guest-views'
-import { t } from '../i18n/translate'
 import styles from './guest-view.module.css'
 
 /** Access to the page of a guest view. If the guest is gone or fails, `run` resolves to null. */

@@ -1,4 +1,4 @@
-import { createReading } from '../reading'
+import { createReading } from '#window/reading'
 
 /** The URL of the preview with the saved design, by store. */
 export const previewUrls = createReading((storeId) => window.tessly.stores.previewUrl(storeId))

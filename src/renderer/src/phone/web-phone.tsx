@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react'
-import { t } from '../i18n/translate'
+import { t } from '#i18n/translate'
 import { sendWindowEvent } from '../window-events'
 import { type GuestHandle, type GuestState, GuestView } from './guest-view'
 import { PhoneFrame, ScreenFittings } from './phone-frame'

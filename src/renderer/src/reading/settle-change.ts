@@ -1,8 +1,8 @@
+import { t, tr } from '#i18n/translate'
 import { createUnconfirmedStarts, isMessageOnly, type Unsettled, waitForOutcome } from '#shared/change-outcome'
 import { FAILURES } from '#shared/failures'
 import { type JsonRecord, recordOr, textOr, unwrapData } from '#shared/records'
 import { type Failure, failure, type Result, success } from '#shared/result'
-import { t, tr } from '../i18n/translate'
 import { trackOutcome } from './pending-outcomes'
 
 /** After this time without a response, check whether the change was made: it may show before the response arrives. */

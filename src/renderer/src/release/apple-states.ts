@@ -1,5 +1,5 @@
+import { message } from '#i18n/translate'
 import { own } from '#shared/records'
-import { message } from '../i18n/translate'
 import type { StateLabel } from './submissions'
 
 const REJECTED = message('Rejected — see why')

@@ -1,6 +1,6 @@
+import { message } from '#i18n/translate'
+import type { AppleVersion } from '#window/status'
 import type { BuildRecord } from '../builds/build-record'
-import { message } from '../i18n/translate'
-import type { AppleVersion } from '../status'
 import { hasSubmissionStage, newestFirst, reachesCustomers, type StateLabel, type Submission } from './submissions'
 
 /** Why a finished build can't be sent to its platform any more. */

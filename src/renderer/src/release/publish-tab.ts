@@ -1,4 +1,4 @@
-import type { Platform } from '../controls'
+import type { Platform } from '#window/controls'
 import { writeStored } from '../storage'
 import { sendWindowEvent } from '../window-events'
 

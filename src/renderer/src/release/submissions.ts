@@ -1,8 +1,8 @@
+import { type Line, message } from '#i18n/translate'
 import { asText, filledText, type JsonRecord, own, recordOr, recordsIn } from '#shared/records'
+import type { Platform, Tone } from '#window/controls'
+import { createReading, type ReadingState, readService, useReading } from '#window/reading'
 import type { BuildRecord } from '../builds/build-record'
-import type { Platform, Tone } from '../controls'
-import { type Line, message } from '../i18n/translate'
-import { createReading, type ReadingState, readService, useReading } from '../reading'
 
 /** A finished build that was sent to a platform, or is being sent. */
 export interface Submission {

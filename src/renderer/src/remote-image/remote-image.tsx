@@ -1,6 +1,6 @@
-import { Icon } from '../controls'
-import { t } from '../i18n/translate'
-import { createReading, useReading } from '../reading'
+import { t } from '#i18n/translate'
+import { Icon } from '#window/controls'
+import { createReading, useReading } from '#window/reading'
 import { imageBrightness } from './image-brightness'
 import styles from './remote-image.module.css'
 

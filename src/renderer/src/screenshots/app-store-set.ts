@@ -1,5 +1,5 @@
 import type { ShotFile, ShotRun } from '#shared/screenshots'
-import { openPlatformStatus } from '../release'
+import { openPlatformStatus } from '#window/release'
 import { shotRuns } from './shot-runs'
 
 /** The set that the merchant has chosen for the App Store, by store, and the date of the newest set at that time. */

@@ -1,7 +1,7 @@
 import { type ComponentProps, useState } from 'react'
+import { type Line, message } from '#i18n/translate'
 import { failure, type Result, success } from '#shared/result'
-import { Button } from '../controls'
-import { type Line, message } from '../i18n/translate'
+import { Button } from '#window/controls'
 
 /** Shows the result of an action; null removes that of the previous one. */
 export type Say = (outcome: Result<Line> | null) => void

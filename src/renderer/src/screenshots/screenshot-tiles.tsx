@@ -1,6 +1,6 @@
+import { factLine, t, tr, useLanguage } from '#i18n/translate'
 import { formatBytes } from '#shared/sizes'
-import { Badge, Button, EmptyState, Facts, Notice } from '../controls'
-import { factLine, t, tr, useLanguage } from '../i18n/translate'
+import { Badge, Button, EmptyState, Facts, Notice } from '#window/controls'
 import { TabIcon } from '../sidebar/tab-icons'
 import { formatDateTime } from '../times'
 import { sendWindowEvent } from '../window-events'

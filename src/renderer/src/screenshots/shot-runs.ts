@@ -1,6 +1,6 @@
+import { type Message, message } from '#i18n/translate'
 import type { ShotDeviceId, ShotRun } from '#shared/screenshots'
-import { type Message, message } from '../i18n/translate'
-import { createReading, type ReadingState, useReading } from '../reading'
+import { createReading, type ReadingState, useReading } from '#window/reading'
 
 /** The sets of store screenshots on this computer, newest first. */
 export const shotRuns = createReading((storeId) => window.tessly.screenshots.list(storeId))

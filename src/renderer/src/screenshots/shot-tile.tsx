@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
+import { message, t } from '#i18n/translate'
 import { success } from '#shared/result'
 import type { ShotFile, ShotRun } from '#shared/screenshots'
-import { message, t } from '../i18n/translate'
 import { AsyncButton, type Say, saySaved } from './async-button'
 import styles from './shot-tile.module.css'
 import { Thumb } from './thumb'

@@ -1,7 +1,7 @@
+import { t } from '#i18n/translate'
 import type { ShotFile, ShotRun } from '#shared/screenshots'
-import { useWasVisible } from '../controls'
-import { t } from '../i18n/translate'
-import { createReading, useReading } from '../reading'
+import { useWasVisible } from '#window/controls'
+import { createReading, useReading } from '#window/reading'
 import styles from './thumb.module.css'
 
 /** Thumbnails of screenshots. These never change, so each is requested only once. */

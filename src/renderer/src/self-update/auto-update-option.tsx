@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import { t } from '../i18n/translate'
+import { t } from '#i18n/translate'
 import { CheckOption } from './check-option'
 import { useUpdates } from './use-updates'
 

@@ -1,5 +1,5 @@
 import { type CSSProperties, useState } from 'react'
-import { Notice } from '../controls'
+import { Notice } from '#window/controls'
 import styles from './check-option.module.css'
 
 interface CheckOptionProps {

@@ -1,7 +1,7 @@
 import { type CSSProperties, useEffect, useState } from 'react'
+import { t } from '#i18n/translate'
 import type { AppInfo } from '#shared/app-state'
-import { Button, Card, Notice } from '../controls'
-import { t } from '../i18n/translate'
+import { Button, Card, Notice } from '#window/controls'
 import { CheckOption } from './check-option'
 import styles from './privacy-card.module.css'
 

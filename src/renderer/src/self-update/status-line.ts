@@ -1,5 +1,5 @@
+import { t } from '#i18n/translate'
 import type { UpdaterSnapshot } from '#shared/app-state'
-import { t } from '../i18n/translate'
 
 /** The update status in one sentence. */
 export function statusLine(snapshot: UpdaterSnapshot | null): string {

@@ -1,6 +1,6 @@
+import { t } from '#i18n/translate'
 import type { UpdaterSnapshot } from '#shared/app-state'
-import { Icon } from '../controls'
-import { t } from '../i18n/translate'
+import { Icon } from '#window/controls'
 import styles from './update-button.module.css'
 
 /** Shows in the sidebar that a new version is available. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { message } from '../i18n/translate'
-import type { AppHealth, ReleaseStatus, Severity } from '../status'
+import { message } from '#i18n/translate'
+import type { AppHealth, ReleaseStatus, Severity } from '#window/status'
 import { mostUrgentTone, tabBadge } from './badges'
 
 const release = (ota: number, builds: string[]) =>

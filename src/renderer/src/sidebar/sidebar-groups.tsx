@@ -1,9 +1,9 @@
 import { type CSSProperties, useEffect, useState } from 'react'
+import { t } from '#i18n/translate'
 import { NAV_GROUPS, type NavGroupId, TAB_TITLES, type TabId } from '#shared/tabs'
-import { useChat } from '../chat'
-import { Icon } from '../controls'
-import { t } from '../i18n/translate'
-import { useOnNotification } from '../notifications'
+import { useChat } from '#window/chat'
+import { Icon } from '#window/controls'
+import { useOnNotification } from '#window/notifications'
 import {
   followSavedDesigns,
   redirectFrom,
@@ -12,7 +12,7 @@ import {
   refreshTesting,
   useAppHealth,
   useStoreTabs,
-} from '../status'
+} from '#window/status'
 import { readStored, writeStored } from '../storage'
 import { useCurrentStoreId, useStores } from '../stores/store-context'
 import { useWindowEvent } from '../window-events'

@@ -1,5 +1,5 @@
 import { asText, filledText, type JsonRecord, recordOr, recordsIn } from '#shared/records'
-import { createReading, readService } from '../reading'
+import { createReading, readService } from '#window/reading'
 import type { HealthProblem } from './health-problems'
 import { appleProblem } from './health-rules'
 

@@ -1,4 +1,4 @@
-import { type Message, message, type TextValues } from '../i18n/translate'
+import { type Message, message, type TextValues } from '#i18n/translate'
 
 export type HealthProblemId = keyof typeof PROBLEMS
 

@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest'
+import { tr } from '#i18n/translate'
 import type { JsonRecord } from '#shared/records'
-import { tr } from '../i18n/translate'
 import { healthCounts, healthFrom } from './health-rules'
 
 const NOW = Date.parse('2026-06-01T12:00:00Z')

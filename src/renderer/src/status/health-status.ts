@@ -1,5 +1,5 @@
-import { t } from '../i18n/translate'
-import { createReading, type ReadingState, readRecord, useReading } from '../reading'
+import { t } from '#i18n/translate'
+import { createReading, type ReadingState, readRecord, useReading } from '#window/reading'
 import { type AppHealth, healthFrom } from './health-rules'
 import { readStoreApp } from './store-app'
 

@@ -1,5 +1,5 @@
-import { t } from '../i18n/translate'
-import { createReading, PartialValueError, type ReadingState, readService, useReading } from '../reading'
+import { t } from '#i18n/translate'
+import { createReading, PartialValueError, type ReadingState, readService, useReading } from '#window/reading'
 import { latestBuildFrom, type ReleaseStatus, releaseStatusFrom } from './release-rules'
 import { readStoreApp } from './store-app'
 

@@ -1,5 +1,5 @@
 import { isRecord, type JsonRecord, recordsIn } from '#shared/records'
-import { createReading, type ReadingState, readService, useReading } from '../reading'
+import { createReading, type ReadingState, readService, useReading } from '#window/reading'
 
 export interface StoreApp {
   appId: string

@@ -1,6 +1,6 @@
+import { t } from '#i18n/translate'
 import { isRecord, type JsonRecord, listOr, unwrapData } from '#shared/records'
-import { t } from '../i18n/translate'
-import { createReading, PartialValueError, type ReadingState, readRecord, useReading } from '../reading'
+import { createReading, PartialValueError, type ReadingState, readRecord, useReading } from '#window/reading'
 import { readStoreApp } from './store-app'
 
 /** The store's app as the testing page needs it. */

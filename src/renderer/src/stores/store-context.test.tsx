@@ -3,10 +3,10 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { StoreSummary } from '#shared/account'
 import { FAILURES } from '#shared/failures'
 import { failure, type Result, success } from '#shared/result'
+import { createReading, readService, SINGLETON_ID, unwrapResult, useReading } from '#window/reading'
 import { DEMO_STORES } from '../fake-core/demo-responses'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { pass } from '../fake-core/hand'
-import { createReading, readService, SINGLETON_ID, unwrapResult, useReading } from '../reading'
 import { noteOtherMerchant, reloadStores, useCurrentStoreId, useStores } from './store-context'
 
 const [first, second] = DEMO_STORES as [StoreSummary, StoreSummary]

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
+import { t } from '#i18n/translate'
 import type { Session } from '#shared/account'
-import { Button, Sentence } from '../controls'
-import { t } from '../i18n/translate'
+import { Button, Sentence } from '#window/controls'
 import { LogoMark } from './logo-mark'
 import styles from './steps.module.css'
 

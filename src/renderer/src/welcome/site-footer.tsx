@@ -1,7 +1,7 @@
+import { t } from '#i18n/translate'
+import { Icon } from '#window/controls'
 import { addresses } from '../addresses'
 import corvennaMark from '../assets/brand/corvenna-mark.svg'
-import { Icon } from '../controls'
-import { t } from '../i18n/translate'
 import styles from './site-footer.module.css'
 
 export function SiteFooter() {

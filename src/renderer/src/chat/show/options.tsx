@@ -1,6 +1,6 @@
+import { t } from '#i18n/translate'
 import { TAB_TITLES } from '#shared/tabs'
-import { t } from '../../i18n/translate'
-import { redirectFrom, useStoreTabs } from '../../status'
+import { redirectFrom, useStoreTabs } from '#window/status'
 import { useOpenTab } from '../talk/open-tab'
 import { Swatch, withSwatches } from './formatted-text'
 import styles from './options.module.css'

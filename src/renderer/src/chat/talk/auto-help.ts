@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { type Line, t } from '../../i18n/translate'
+import { type Line, t } from '#i18n/translate'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { useChat } from './chat-context'
 

@@ -1,6 +1,6 @@
+import { type Line, message } from '#i18n/translate'
 import { type AssistantEvent, chatKeyOf, UNDO_STEP_LABEL } from '#shared/assistant'
 import { own } from '#shared/records'
-import { type Line, message } from '../../i18n/translate'
 import {
   appendItem,
   assistantMessage,

@@ -1,7 +1,7 @@
+import { type Line, type Message, message, tr } from '#i18n/translate'
 import type { ConnectStep, StoreSummary } from '#shared/account'
 import type { AttachmentMeta } from '#shared/files'
 import type { TabId } from '#shared/tabs'
-import { type Line, type Message, message, tr } from '../../i18n/translate'
 
 /** One step of the assistant, in plain words. */
 export interface ToolStep {

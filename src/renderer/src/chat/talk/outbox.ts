@@ -1,4 +1,4 @@
-import { languageName } from '../../i18n/translate'
+import { languageName } from '#i18n/translate'
 import { deviceSnapshot } from '../../phone/device-on-show'
 import { readViewing } from '../../phone/preview-viewing'
 

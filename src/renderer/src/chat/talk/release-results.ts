@@ -1,5 +1,5 @@
 import { type JsonRecord, recordOr, recordsInResponse, textOr } from '#shared/records'
-import { readService } from '../../reading'
+import { readService } from '#window/reading'
 import { readStoreApp } from '../../status/store-app'
 import { readStored, writeStored } from '../../storage'
 import { onWindowEvent, sendWindowEvent } from '../../window-events'

@@ -1,5 +1,5 @@
+import { type Message, message, t, tr } from '#i18n/translate'
 import type { TabId } from '#shared/tabs'
-import { type Message, message, t, tr } from '../../i18n/translate'
 
 /** Suggestions after a message that can't be read, by the open tab. */
 const NOISE_OPTIONS = {

@@ -1,8 +1,8 @@
 import type { RefObject } from 'react'
+import { type Message, message, t, tr } from '#i18n/translate'
 import type { BrandImages } from '#shared/files'
-import { Icon, type IconName, Menu } from '../../controls'
-import { type Message, message, t, tr } from '../../i18n/translate'
-import { createReading, useReading } from '../../reading'
+import { Icon, type IconName, Menu } from '#window/controls'
+import { createReading, useReading } from '#window/reading'
 import { RemoteImg } from '../../remote-image/remote-image'
 import styles from './attach-menu.module.css'
 

@@ -1,8 +1,8 @@
 import { type RefObject, useEffect, useState } from 'react'
+import { usePunctuation } from '#i18n/punctuation'
+import { message, t, tr } from '#i18n/translate'
 import type { Suggestion } from '#shared/assistant'
-import { IconButton, Menu, Spinner } from '../../controls'
-import { usePunctuation } from '../../i18n/punctuation'
-import { message, t, tr } from '../../i18n/translate'
+import { IconButton, Menu, Spinner } from '#window/controls'
 import styles from './suggestions-menu.module.css'
 import { translateSuggestion } from './translate-suggestion'
 

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { setLanguage, t } from '#i18n/translate'
 import type { Suggestion } from '#shared/assistant'
-import { setLanguage, t } from '../../i18n/translate'
 import { translateSuggestion } from './translate-suggestion'
 
 beforeEach(async () => {

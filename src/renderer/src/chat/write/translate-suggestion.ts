@@ -1,6 +1,6 @@
+import { t, tIfKnown } from '#i18n/translate'
 import type { Suggestion } from '#shared/assistant'
 import { settingLabel } from '#shared/setting-labels'
-import { t, tIfKnown } from '../../i18n/translate'
 
 /** Matches "Diwali is in 19 days (about)". */
 const FESTIVAL = /^(.+) is (?:(on now)|(tomorrow)|in (\d+) days)( \(about\))?$/

@@ -1,5 +1,5 @@
+import { t } from '#i18n/translate'
 import { type AttachmentMeta, MAX_MESSAGE_FILES } from '#shared/files'
-import { t } from '../../i18n/translate'
 import { storeAttachment } from '../../store-attachment'
 import { attachToDraft, changeDraft, isDraftFull } from './drafts'
 import { P8_ONLY } from './file-picker'

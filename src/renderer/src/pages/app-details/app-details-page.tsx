@@ -1,5 +1,5 @@
-import { t } from '../../i18n/translate'
-import { PageColumn } from '../../page-frame'
+import { t } from '#i18n/translate'
+import { PageColumn } from '#window/page-frame'
 import { ChatPage } from '../../page-frame/chat-page'
 import { StoreAppDetails } from './store-app-details'
 

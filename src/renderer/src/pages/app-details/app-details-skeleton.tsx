@@ -1,4 +1,4 @@
-import { t } from '../../i18n/translate'
+import { t } from '#i18n/translate'
 import styles from './app-details-skeleton.module.css'
 
 /** A skeleton of the cards in their final sizes, so that nothing jumps when the app details are loaded. */

@@ -1,5 +1,5 @@
+import { t } from '#i18n/translate'
 import type { ChangeDelivery } from '#shared/app-details'
-import { t } from '../../i18n/translate'
 import styles from './delivery-tag.module.css'
 
 /** Says beside a setting how its changes reach customers: with an update or with a new build. */

@@ -1,5 +1,5 @@
+import { t } from '#i18n/translate'
 import { groupHasContent } from '#shared/app-details'
-import { t } from '../../i18n/translate'
 import { ImageSlot } from './image-slot'
 import { Section } from './section'
 import type { AppDetailsEditor } from './use-app-details-editor'

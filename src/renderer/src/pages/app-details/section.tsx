@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
-import { Badge, Card, Switch } from '../../controls'
-import { t } from '../../i18n/translate'
+import { t } from '#i18n/translate'
+import { Badge, Card, Switch } from '#window/controls'
 import styles from './app-details.module.css'
 
 interface SectionProps {

@@ -1,5 +1,5 @@
 import type { AppSettingsPatch } from '#shared/app-details'
-import { Notice } from '../../controls'
+import { Notice } from '#window/controls'
 import type { AppDetailsEditor } from './use-app-details-editor'
 
 /** The error of the last change, if it was a change of this setting. */

@@ -1,5 +1,5 @@
+import { type Message, message } from '#i18n/translate'
 import type { AppImageType } from '#shared/app-details'
-import { type Message, message } from '../../i18n/translate'
 
 /** The shape of a picture on the phone. */
 type Shape = 'icon' | 'circle' | 'notif' | 'logo' | 'phone'

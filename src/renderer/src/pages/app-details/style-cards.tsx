@@ -1,6 +1,6 @@
+import { message, t, tr } from '#i18n/translate'
 import type { AppDetails, SplashMode } from '#shared/app-details'
-import { Icon, moveRadioChoice } from '../../controls'
-import { message, t, tr } from '../../i18n/translate'
+import { Icon, moveRadioChoice } from '#window/controls'
 import { RemoteImg } from '../../remote-image/remote-image'
 import styles from './style-cards.module.css'
 

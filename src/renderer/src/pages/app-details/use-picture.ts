@@ -1,3 +1,4 @@
+import { t } from '#i18n/translate'
 import {
   APP_IMAGE_RULES,
   type AppImageCheck,
@@ -7,8 +8,7 @@ import {
 } from '#shared/app-details'
 import { recordOr } from '#shared/records'
 import { failure, type Result } from '#shared/result'
-import { t } from '../../i18n/translate'
-import { createTasks } from '../../reading'
+import { createTasks } from '#window/reading'
 import { storeAttachment } from '../../store-attachment'
 import { noteChange, settleAppChange } from './app-changes'
 import type { AppDetailsEditor } from './use-app-details-editor'

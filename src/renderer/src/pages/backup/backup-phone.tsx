@@ -1,6 +1,6 @@
+import { t } from '#i18n/translate'
 import type { Snapshot } from '#shared/backups'
-import { Button } from '../../controls'
-import { t } from '../../i18n/translate'
+import { Button } from '#window/controls'
 import { ComparePhone } from '../../phone/compare-phone'
 import { snapshotPreviewUrl } from '../../phone/preview-url'
 import styles from './backup-phone.module.css'

@@ -1,7 +1,7 @@
+import { type Message, message, t, tr, withoutLayoutMarks } from '#i18n/translate'
 import type { Retention, RetentionDays, Snapshot, SnapshotKind } from '#shared/backups'
 import { shortText } from '#shared/cut-text'
-import type { Badge } from '../../controls'
-import { type Message, message, t, tr, withoutLayoutMarks } from '../../i18n/translate'
+import type { Badge } from '#window/controls'
 import { formatDateTime } from '../../times'
 
 export const KIND_LOOKS = {

@@ -1,6 +1,6 @@
 import type { Retention, Snapshot } from '#shared/backups'
 import { type Result, success } from '#shared/result'
-import { createReading, resultOf, unwrapResult } from '../../reading'
+import { createReading, resultOf, unwrapResult } from '#window/reading'
 
 export interface Backups {
   /** The newest first. */

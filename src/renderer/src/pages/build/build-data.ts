@@ -1,11 +1,11 @@
 import { isRunningBuild } from '#shared/builds'
 import { asText, filledText, isRecord, type JsonRecord, listOr, recordOr, recordsIn } from '#shared/records'
 import type { Result } from '#shared/result'
+import type { Platform } from '#window/controls'
+import { createReading, readService, settleChange, startListed } from '#window/reading'
+import type { StoreApp } from '#window/status'
 import { buildsIn } from '../../builds/build-phase'
 import { type BuildRecord, parseBuild } from '../../builds/build-record'
-import type { Platform } from '../../controls'
-import { createReading, readService, settleChange, startListed } from '../../reading'
-import type { StoreApp } from '../../status'
 
 const MAX_BUILDS = 100
 

@@ -1,10 +1,10 @@
+import { t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
+import { Button, ReadFailure, Skeleton } from '#window/controls'
+import { PageColumn } from '#window/page-frame'
+import { refreshStoreApp, useStoreApp } from '#window/status'
 import { addresses } from '../../addresses'
-import { Button, ReadFailure, Skeleton } from '../../controls'
-import { t } from '../../i18n/translate'
-import { PageColumn } from '../../page-frame'
 import { ChatPage } from '../../page-frame/chat-page'
-import { refreshStoreApp, useStoreApp } from '../../status'
 import { StoreBuilds } from './store-builds'
 
 /** Turns the current store's design into apps for iPhone and Android. */

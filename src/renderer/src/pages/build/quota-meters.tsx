@@ -1,5 +1,5 @@
-import { type Platform, PlatformIcon } from '../../controls'
-import { t } from '../../i18n/translate'
+import { t } from '#i18n/translate'
+import { type Platform, PlatformIcon } from '#window/controls'
 import { buildsLeft, type Meter, type Quota } from './build-data'
 import styles from './quota-meters.module.css'
 

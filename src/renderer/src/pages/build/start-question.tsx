@@ -1,5 +1,5 @@
-import { Confirmation } from '../../controls'
-import { t } from '../../i18n/translate'
+import { t } from '#i18n/translate'
+import { Confirmation } from '#window/controls'
 
 interface StartQuestionProps {
   /** The accessible name of the question. */

@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react'
-import { useAutoHelp, useChat } from '../../chat'
-import { loadTab, PlatformIcon, SubTabs } from '../../controls'
-import { HealthPanel } from '../../health'
-import { HelpCard } from '../../help'
-import { message, t } from '../../i18n/translate'
-import { PageColumn, ViewOnlyNotice } from '../../page-frame'
-import { useOnChange, useReading } from '../../reading'
+import { message, t } from '#i18n/translate'
+import { useAutoHelp, useChat } from '#window/chat'
+import { loadTab, PlatformIcon, SubTabs } from '#window/controls'
+import { HealthPanel } from '#window/health'
+import { HelpCard } from '#window/help'
+import { PageColumn, ViewOnlyNotice } from '#window/page-frame'
+import { useOnChange, useReading } from '#window/reading'
 import {
   healthCounts,
   newBuildLine,
@@ -14,7 +14,7 @@ import {
   type StoreApp,
   useAppHealth,
   useReleaseStatus,
-} from '../../status'
+} from '#window/status'
 import { writeStored } from '../../storage'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { useWindowEvent } from '../../window-events'

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
+import { t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
-import { Button, Icon } from '../../controls'
-import { t } from '../../i18n/translate'
+import { Button, Icon } from '#window/controls'
 import styles from './connect-store.module.css'
 
 /** Polls, because the merchant connects the store in the browser. */

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { useChatOpen } from '../../chat'
-import { useNarrow } from '../../controls'
+import { useChatOpen } from '#window/chat'
+import { useNarrow } from '#window/controls'
 import { useDesignerOpen } from './designer/designer-open'
 import type { useCompare } from './preview/use-compare'
 

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { useChat } from '../../chat'
-import { t } from '../../i18n/translate'
+import { t } from '#i18n/translate'
+import { useChat } from '#window/chat'
 import { sendWindowEvent } from '../../window-events'
 import styles from './chips.module.css'
 

@@ -1,8 +1,8 @@
 import { type ReactNode, useMemo, useRef, useState } from 'react'
-import { Button, TextField } from '../../controls'
-import { usePunctuation } from '../../i18n/punctuation'
-import { message, t, tr, useLanguage } from '../../i18n/translate'
-import { Page, PageBar, SectionLinks, useCurrentSection } from '../../page-frame'
+import { usePunctuation } from '#i18n/punctuation'
+import { message, t, tr, useLanguage } from '#i18n/translate'
+import { Button, TextField } from '#window/controls'
+import { Page, PageBar, SectionLinks, useCurrentSection } from '#window/page-frame'
 import {
   AppWideCard,
   HowItWorks,

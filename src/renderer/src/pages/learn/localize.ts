@@ -1,5 +1,5 @@
+import { t } from '#i18n/translate'
 import { webHost } from '../../addresses'
-import { t } from '../../i18n/translate'
 
 const UNTRANSLATED_KEYS = new Set(['id', 'tab', 'url', 'platforms'])
 

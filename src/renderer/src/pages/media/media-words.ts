@@ -1,5 +1,5 @@
+import { type Message, message, tr } from '#i18n/translate'
 import type { MediaKind, MediaSource } from '#shared/media'
-import { type Message, message, tr } from '../../i18n/translate'
 
 const KINDS = {
   banner: message('Banner'),

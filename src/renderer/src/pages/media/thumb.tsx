@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react'
 import type { MediaItem } from '#shared/media'
-import { Icon, useWasVisible } from '../../controls'
-import { createReading, useReading } from '../../reading'
+import { Icon, useWasVisible } from '#window/controls'
+import { createReading, useReading } from '#window/reading'
 import styles from './media.module.css'
 
 /** Keyed by `storeId/mediaId/url`. The picture behind a URL never changes, so it is never fetched again. */

@@ -1,6 +1,6 @@
+import { type Message, message, t, tr } from '#i18n/translate'
+import type { PlatformVersion } from '#window/status'
 import { type BuildRecord, versionText } from '../../builds/build-record'
-import { type Message, message, t, tr } from '../../i18n/translate'
-import type { PlatformVersion } from '../../status'
 
 /** The Google Play tracks that a build can be sent to, in the order in which they are offered. */
 export const TRACKS = [

@@ -1,5 +1,5 @@
 import { filledText, type JsonRecord, listOr, recordOr, recordsIn } from '#shared/records'
-import { createReading, readService } from '../../reading'
+import { createReading, readService } from '#window/reading'
 
 /** The app's progress towards its release on Google Play. */
 export interface PlayJourney {

@@ -1,5 +1,5 @@
-import { createDrafts } from '../../reading'
-import { hasSubmissionStage, type Submission } from '../../release'
+import { createDrafts } from '#window/reading'
+import { hasSubmissionStage, type Submission } from '#window/release'
 
 const EMPTY_NOTES = { text: '', sentWith: '', track: 'internal' }
 

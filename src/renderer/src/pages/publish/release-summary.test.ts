@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import type { Submission } from '#window/release'
+import type { AppleVersion } from '#window/status'
 import { parseBuild } from '../../builds/build-record'
-import type { Submission } from '../../release'
-import type { AppleVersion } from '../../status'
 import { platformVersionText, versionOf } from './platform-states'
 import { appStoreSummary, defaultTrack, googlePlaySummary, sendableBuilds } from './release-summary'
 

@@ -1,9 +1,9 @@
 import { isRunningBuild } from '#shared/builds'
+import type { Platform } from '#window/controls'
+import { hasSubmissionStage, newestFirst, reachesCustomers, type Submission } from '#window/release'
+import type { AppleVersion, PlatformVersion } from '#window/status'
 import type { BuildRecord } from '../../builds/build-record'
-import type { Platform } from '../../controls'
-import { hasSubmissionStage, newestFirst, reachesCustomers, type Submission } from '../../release'
 import { isInAppleReview } from '../../release/apple-states'
-import type { AppleVersion, PlatformVersion } from '../../status'
 
 /** A value, or `none` if there certainly is none, or `unknown` while its data is not loaded. */
 export type Fact<Value> = Value | 'none' | 'unknown'

@@ -1,5 +1,5 @@
-import { Confirmation, Notice, type Platform } from '../../controls'
-import { type Line, t, tr } from '../../i18n/translate'
+import { type Line, t, tr } from '#i18n/translate'
+import { Confirmation, Notice, type Platform } from '#window/controls'
 import { theStore } from '../../platform-names'
 import { trackLabel, versionOf } from './platform-states'
 import styles from './send-question.module.css'

@@ -1,10 +1,10 @@
+import { type Line, message } from '#i18n/translate'
 import { recordOr } from '#shared/records'
 import type { Result } from '#shared/result'
+import type { Platform } from '#window/controls'
+import { createLastingState, NOT_PROCESSED, settleChange, startListed, useLastingState } from '#window/reading'
+import { appWithBuilds, hasSubmissionStage, listSubmissions, parseSubmissionRecord, submissions } from '#window/release'
 import type { BuildRecord } from '../../builds/build-record'
-import type { Platform } from '../../controls'
-import { type Line, message } from '../../i18n/translate'
-import { createLastingState, NOT_PROCESSED, settleChange, startListed, useLastingState } from '../../reading'
-import { appWithBuilds, hasSubmissionStage, listSubmissions, parseSubmissionRecord, submissions } from '../../release'
 
 /** A finished build that is to be sent to a platform. */
 export interface SendRequest {

@@ -1,8 +1,8 @@
+import { listed, t } from '#i18n/translate'
+import { AskAi } from '#window/chat'
+import { Button, Card, ReadFailure, Skeleton } from '#window/controls'
+import type { ReadingState } from '#window/reading'
 import { webHost } from '../../addresses'
-import { AskAi } from '../../chat'
-import { Button, Card, ReadFailure, Skeleton } from '../../controls'
-import { listed, t } from '../../i18n/translate'
-import type { ReadingState } from '../../reading'
 import { Figure, Figures } from './figure'
 import { formatCount, formatMoney, formatTime, itemsText, remindersSentText } from './formats'
 import {

@@ -1,7 +1,7 @@
+import { t } from '#i18n/translate'
 import type { JsonRecord } from '#shared/records'
 import { failure, type Result } from '#shared/result'
-import { t } from '../../i18n/translate'
-import { createTasks, resultOf, settleChange, startListed } from '../../reading'
+import { createTasks, resultOf, settleChange, startListed } from '#window/reading'
 import { appDiscounts, listDiscountRules } from './push-notification-data'
 
 /** The running changes to a store's discounts, by discount id, and the error of the last one. */

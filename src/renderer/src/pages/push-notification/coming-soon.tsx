@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
+import { t } from '#i18n/translate'
+import { Badge, Button } from '#window/controls'
 import { webHost } from '../../addresses'
-import { Badge, Button } from '../../controls'
-import { t } from '../../i18n/translate'
 import styles from './coming-soon.module.css'
 
 interface ComingSoonProps {

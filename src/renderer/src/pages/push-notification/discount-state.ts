@@ -1,5 +1,5 @@
+import { type Message, message, tr } from '#i18n/translate'
 import { own } from '#shared/records'
-import { type Message, message, tr } from '../../i18n/translate'
 import type { Discount } from './push-notification-data'
 
 const STATES: Record<string, Message> = {

@@ -1,6 +1,6 @@
-import { AskAi } from '../../chat'
-import { Card } from '../../controls'
-import { t } from '../../i18n/translate'
+import { t } from '#i18n/translate'
+import { AskAi } from '#window/chat'
+import { Card } from '#window/controls'
 import { PushEmail, type PushEmailProps } from './push-email'
 
 /** Emails to the store's customers, with or without a push before them. */

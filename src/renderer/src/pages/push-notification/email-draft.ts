@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { type Email, isSameEmail } from '#shared/campaigns'
-import { createDrafts } from '../../reading'
+import { createDrafts } from '#window/reading'
 
 interface Draft {
   /** What the assistant is to write about. */

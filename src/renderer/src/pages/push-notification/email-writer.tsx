@@ -1,5 +1,5 @@
-import { Button, Field, TextArea, TextField } from '../../controls'
-import { languageName, t } from '../../i18n/translate'
+import { languageName, t } from '#i18n/translate'
+import { Button, Field, TextArea, TextField } from '#window/controls'
 import type { EmailDraft } from './email-draft'
 import type { Note } from './result-notice'
 import type { PushOutcome } from './send-push'

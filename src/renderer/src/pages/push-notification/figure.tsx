@@ -1,5 +1,5 @@
 import type { CSSProperties, ReactNode } from 'react'
-import { t } from '../../i18n/translate'
+import { t } from '#i18n/translate'
 import styles from './figure.module.css'
 
 interface FigureProps {

@@ -1,4 +1,4 @@
-import { t } from '../../i18n/translate'
+import { t } from '#i18n/translate'
 
 // Numbers and times use the computer's locale, whatever the language of the window.
 

@@ -1,5 +1,5 @@
+import { type Message, message, tr } from '#i18n/translate'
 import { own } from '#shared/records'
-import { type Message, message, tr } from '../../i18n/translate'
 
 const AUDIENCES: Record<string, Message> = {
   all: message('Everyone'),

@@ -1,4 +1,4 @@
-import { moveRadioChoice } from '../../controls'
+import { moveRadioChoice } from '#window/controls'
 import styles from './pill-choice.module.css'
 
 interface PillChoiceProps<Id extends string | null> {

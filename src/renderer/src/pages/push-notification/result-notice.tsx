@@ -1,6 +1,6 @@
+import { type Line, tr } from '#i18n/translate'
 import type { Result } from '#shared/result'
-import { Notice } from '../../controls'
-import { type Line, tr } from '../../i18n/translate'
+import { Notice } from '#window/controls'
 
 /** The result of the merchant's last action. */
 export type Note = Result<Line> | null

@@ -2,7 +2,7 @@ import { type Campaign, type Email, isSameEmail } from '#shared/campaigns'
 import { isMessageOnly } from '#shared/change-outcome'
 import { type JsonRecord, recordOr, textOr, unwrapData } from '#shared/records'
 import { failure, type Result } from '#shared/result'
-import { createLastingState, createReading, unwrapResult, useLastingState } from '../../reading'
+import { createLastingState, createReading, unwrapResult, useLastingState } from '#window/reading'
 import { numberOrZero } from './push-notification-data'
 import { type AudienceCustomer, normId } from './push-rules'
 

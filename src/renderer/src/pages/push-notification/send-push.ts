@@ -1,5 +1,5 @@
 import { asText, recordOr, recordsIn, textOr } from '#shared/records'
-import { createTasks, startListed } from '../../reading'
+import { createTasks, startListed } from '#window/reading'
 import {
   listSentPushes,
   numberOrZero,

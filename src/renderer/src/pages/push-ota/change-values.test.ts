@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { prettyProperty } from '../../status'
+import { prettyProperty } from '#window/status'
 import { swatchColor, valueLines } from './change-values'
 
 test('values read as lines', () => {

@@ -1,9 +1,9 @@
+import { listed, t } from '#i18n/translate'
 import { ALL_FONT_WEIGHTS } from '#shared/designer/choices'
 import { isRecord } from '#shared/records'
 import { settingLabel } from '#shared/setting-labels'
+import { prettyProperty } from '#window/status'
 import { type ChoiceLabels, englishChoiceLabel } from '../../design-options'
-import { listed, t } from '../../i18n/translate'
-import { prettyProperty } from '../../status'
 import { formatDateTime } from '../../times'
 
 /** One line of a value, as the merchant reads it. */

@@ -1,6 +1,6 @@
+import { type Message, message, t } from '#i18n/translate'
 import { asText } from '#shared/records'
-import { type Message, message, t } from '../../i18n/translate'
-import { prettyProperty, type ReleaseChange } from '../../status'
+import { prettyProperty, type ReleaseChange } from '#window/status'
 
 export const CHANGE_WORDS = {
   added: { tag: message('ADD'), meaning: message('New'), onRevert: message('This will remove it again.') },

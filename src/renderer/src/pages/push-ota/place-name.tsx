@@ -1,5 +1,5 @@
 import { Fragment } from 'react'
-import { useLocalQuotes } from '../../i18n/punctuation'
+import { useLocalQuotes } from '#i18n/punctuation'
 
 /** A path such as "Header › Show logo": each name has its own text direction, and the path that of the page. */
 export function PlaceName({ children }: { children: string }) {

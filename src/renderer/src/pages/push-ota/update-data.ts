@@ -1,8 +1,8 @@
+import { type Line, message } from '#i18n/translate'
 import { isRunningUpdate } from '#shared/builds'
 import { asText, filledText, isRecord, type JsonRecord, recordOr, recordsIn } from '#shared/records'
 import { type Result, success } from '#shared/result'
-import type { Tone } from '../../controls'
-import { type Line, message } from '../../i18n/translate'
+import type { Tone } from '#window/controls'
 import {
   createLastingState,
   createReading,
@@ -11,8 +11,8 @@ import {
   settleChange,
   startListed,
   useLastingState,
-} from '../../reading'
-import type { ReleaseChange } from '../../status'
+} from '#window/reading'
+import type { ReleaseChange } from '#window/status'
 import { releaseStatusFrom } from '../../status/release-rules'
 
 /** An update that brings design changes to the installed app, whether it is published yet or not. */

@@ -1,5 +1,5 @@
-import { Button, Card } from '../../controls'
-import { t } from '../../i18n/translate'
+import { t } from '#i18n/translate'
+import { Button, Card } from '#window/controls'
 import styles from './make-card.module.css'
 import type { GenerationProgress } from './use-set-generation'
 

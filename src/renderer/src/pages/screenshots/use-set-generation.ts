@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { failure, type Result, success } from '#shared/result'
 import type { ShotProgress, ShotRun, ShotStep } from '#shared/screenshots'
-import { resultOf } from '../../reading'
+import { resultOf } from '#window/reading'
 import { shotRuns } from '../../screenshots/shot-runs'
 
 export type GenerationProgress = Pick<ShotStep, 'label' | 'done' | 'total'>

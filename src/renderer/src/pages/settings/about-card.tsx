@@ -1,6 +1,6 @@
+import { t } from '#i18n/translate'
+import { Card } from '#window/controls'
 import { addresses, webHost } from '../../addresses'
-import { Card } from '../../controls'
-import { t } from '../../i18n/translate'
 import { LogoMark } from '../../welcome/logo-mark'
 import styles from './about-card.module.css'
 

@@ -1,8 +1,8 @@
+import { message, t, tr } from '#i18n/translate'
 import type { AppSummary } from '#shared/account'
 import { own } from '#shared/records'
-import { Card, CardRow, Facts, Pill, ReadFailure, Skeleton } from '../../controls'
-import { message, t, tr } from '../../i18n/translate'
-import type { ReadingState } from '../../reading'
+import { Card, CardRow, Facts, Pill, ReadFailure, Skeleton } from '#window/controls'
+import type { ReadingState } from '#window/reading'
 
 const STATUS_WORDS = { LIVE: message('Live'), IN_REVIEW: message('In review'), DRAFT: message('Draft') }
 

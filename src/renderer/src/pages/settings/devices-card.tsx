@@ -1,8 +1,8 @@
 import { useState } from 'react'
+import { type Message, message, t, tr } from '#i18n/translate'
 import type { DeviceSummary } from '#shared/devices'
-import { Button, Card, CardRow, Facts, Notice, Pill, Skeleton, type Tone } from '../../controls'
-import { type Message, message, t, tr } from '../../i18n/translate'
-import type { ReadingState } from '../../reading'
+import { Button, Card, CardRow, Facts, Notice, Pill, Skeleton, type Tone } from '#window/controls'
+import type { ReadingState } from '#window/reading'
 import styles from './devices-card.module.css'
 
 const KIND_LABELS = {

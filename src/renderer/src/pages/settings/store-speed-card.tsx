@@ -1,9 +1,9 @@
 import { useId, useState } from 'react'
+import { type Message, message, t, tr } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import type { CatalogCache } from '#shared/product-cache'
-import { Badge, Button, Card, Notice, Select, Sentence, Skeleton } from '../../controls'
-import { type Message, message, t, tr } from '../../i18n/translate'
-import { createReading, unwrapResult, useReading } from '../../reading'
+import { Badge, Button, Card, Notice, Select, Sentence, Skeleton } from '#window/controls'
+import { createReading, unwrapResult, useReading } from '#window/reading'
 import styles from './store-speed-card.module.css'
 
 type CacheDuration = number | 'max'

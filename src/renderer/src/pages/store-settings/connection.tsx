@@ -1,6 +1,6 @@
 import { type FormEvent, type ReactNode, useState } from 'react'
-import { Button, LeaveButton, takeLostFocus } from '../../controls'
-import { t } from '../../i18n/translate'
+import { t } from '#i18n/translate'
+import { Button, LeaveButton, takeLostFocus } from '#window/controls'
 import styles from './settings.module.css'
 import { type CardState, OutcomeNotice } from './settings-card'
 

@@ -1,7 +1,7 @@
+import { t } from '#i18n/translate'
 import { recordOr, textOr } from '#shared/records'
-import { Button, CardRow, Field, Pill, Switch, TextArea } from '../../controls'
-import { t } from '../../i18n/translate'
-import { createSettingDrafts, readService, resultOf } from '../../reading'
+import { Button, CardRow, Field, Pill, Switch, TextArea } from '#window/controls'
+import { createSettingDrafts, readService, resultOf } from '#window/reading'
 import styles from './settings.module.css'
 import { createSetting, OutcomeNotice, SettingsCard, useSetting } from './settings-card'
 

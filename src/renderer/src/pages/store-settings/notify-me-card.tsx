@@ -1,7 +1,7 @@
+import { t } from '#i18n/translate'
 import { recordOr, recordsIn, textOr } from '#shared/records'
-import { CardRow, Switch, useQuestion } from '../../controls'
-import { t } from '../../i18n/translate'
-import { createReading, readService, useReading } from '../../reading'
+import { CardRow, Switch, useQuestion } from '#window/controls'
+import { createReading, readService, useReading } from '#window/reading'
 import styles from './settings.module.css'
 import { createSetting, OutcomeNotice, SettingsCard, useSetting } from './settings-card'
 

@@ -1,7 +1,7 @@
+import { type Message, message, t, tr } from '#i18n/translate'
 import { own, recordOr } from '#shared/records'
-import { Button, Switch, TextArea, TextField } from '../../controls'
-import { type Message, message, t, tr } from '../../i18n/translate'
-import { createDrafts, readService, resultOf } from '../../reading'
+import { Button, Switch, TextArea, TextField } from '#window/controls'
+import { createDrafts, readService, resultOf } from '#window/reading'
 import {
   type Edits,
   isSameForShoppers,

@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react'
+import { t } from '#i18n/translate'
 import { failure, type Result, success } from '#shared/result'
-import { Card, Notice, ReadFailure, Skeleton } from '../../controls'
-import { t } from '../../i18n/translate'
-import { createReading, createTasks, type Reading, type ReadingState, settleChange, useReading } from '../../reading'
+import { Card, Notice, ReadFailure, Skeleton } from '#window/controls'
+import { createReading, createTasks, type Reading, type ReadingState, settleChange, useReading } from '#window/reading'
 import styles from './settings.module.css'
 
 /** The data behind one settings card, keyed by the store's id. */

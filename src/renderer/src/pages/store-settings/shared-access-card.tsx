@@ -1,9 +1,9 @@
 import { type FormEvent, useState } from 'react'
+import { t } from '#i18n/translate'
 import { isEmailAddress } from '#shared/email-address'
 import { asText, recordOr, recordsIn, textOr } from '#shared/records'
-import { Button, Facts, Select, TextField, useFields, useQuestion } from '../../controls'
-import { t } from '../../i18n/translate'
-import { createDrafts, readService, startListed } from '../../reading'
+import { Button, Facts, Select, TextField, useFields, useQuestion } from '#window/controls'
+import { createDrafts, readService, startListed } from '#window/reading'
 import styles from './settings.module.css'
 import { createSetting, SettingsCard, useSetting } from './settings-card'
 

@@ -1,5 +1,5 @@
-import { t } from '../../i18n/translate'
-import { ConnectButton, Page, PageColumn, StoreBar } from '../../page-frame'
+import { t } from '#i18n/translate'
+import { ConnectButton, Page, PageColumn, StoreBar } from '#window/page-frame'
 import { type Stores, useStores } from '../../stores/store-context'
 import { EmailCard } from './email-card'
 import { ExpoCard } from './expo-card'

@@ -1,7 +1,7 @@
 import { type FormEvent, useState } from 'react'
+import { t } from '#i18n/translate'
 import { failure, type Result, success } from '#shared/result'
-import { Button, TextField, useFields } from '../../controls'
-import { t } from '../../i18n/translate'
+import { Button, TextField, useFields } from '#window/controls'
 import styles from './settings.module.css'
 import { type CardState, OutcomeNotice } from './settings-card'
 

@@ -1,4 +1,4 @@
-import { message } from '../../i18n/translate'
+import { message } from '#i18n/translate'
 
 /** The kinds of TestFlight groups, by who can join them. */
 export const TESTER_KINDS = {

@@ -1,6 +1,6 @@
+import { t, tr } from '#i18n/translate'
 import { asText, filledText, type JsonRecord } from '#shared/records'
-import { Button, DoneFold, Pill, Sentence } from '../../controls'
-import { t, tr } from '../../i18n/translate'
+import { Button, DoneFold, Pill, Sentence } from '#window/controls'
 import { timeAgo, useNow } from '../../times'
 import { answerExportQuestion, isExportQuestion } from './testflight'
 import styles from './testing.module.css'

@@ -1,6 +1,6 @@
 import { asText, filledText, type JsonRecord, listOr, recordOr, recordsIn, textOr } from '#shared/records'
 import type { Result } from '#shared/result'
-import { createReading, readService, settleChange, startOnce } from '../../reading'
+import { createReading, readService, settleChange, startOnce } from '#window/reading'
 import { unwrapStatus } from '../../status/testing-status'
 import { testFlightBuildState } from './testing-rules'
 

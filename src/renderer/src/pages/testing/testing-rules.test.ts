@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import { tr } from '#i18n/translate'
 import type { JsonRecord } from '#shared/records'
-import { tr } from '../../i18n/translate'
 import {
   closedTestRelevant,
   defaultPlatform,

@@ -1,9 +1,9 @@
+import { type Message, message } from '#i18n/translate'
 import { isEmailAddress } from '#shared/email-address'
 import { isRecord, type JsonRecord, own } from '#shared/records'
+import type { PlayAccountKind } from '#window/release'
+import { googlePlayRelease, type UploadStatus } from '#window/status'
 import { addresses } from '../../addresses'
-import { type Message, message } from '../../i18n/translate'
-import type { PlayAccountKind } from '../../release'
-import { googlePlayRelease, type UploadStatus } from '../../status'
 
 /** A state in plain words; the tone is the colour of the pill that shows it. */
 interface PlainState {

@@ -1,6 +1,6 @@
+import { t, tr } from '#i18n/translate'
 import type { Result } from '#shared/result'
-import { t, tr } from '../../i18n/translate'
-import { createTasks, resultOf } from '../../reading'
+import { createTasks, resultOf } from '#window/reading'
 import { useCanEditStore } from '../../stores/store-context'
 
 /**

@@ -1,7 +1,7 @@
+import { t, tr } from '#i18n/translate'
 import { parseRefusal, type Refusal } from '#shared/designer/refusals'
 import { own } from '#shared/records'
 import { settingLabel } from '#shared/setting-labels'
-import { t, tr } from '../../../i18n/translate'
 
 /**
  * Returns why a change was refused, as a sentence for the merchant. Plain sentences of the core are only translated.

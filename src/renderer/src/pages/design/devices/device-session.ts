@@ -1,8 +1,8 @@
 import { useSyncExternalStore } from 'react'
 import type { DeviceTarget, PickerDevice, SetupPlan, StartedDevice } from '#shared/devices'
 import { type Failure, failure, success } from '#shared/result'
+import { createReading } from '#window/reading'
 import { createListeners } from '../../../listeners'
-import { createReading } from '../../../reading'
 
 type Stage =
   /** Checking whether the computer has everything that is needed. */

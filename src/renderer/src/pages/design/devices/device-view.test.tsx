@@ -1,9 +1,9 @@
 import { act, cleanup, render, screen } from '@testing-library/react'
 import { afterEach, expect, test } from 'vitest'
+import { setLanguage } from '#i18n/translate'
 import type { SetupPlan } from '#shared/devices'
 import { failure, success } from '#shared/result'
 import { installFakeTessly } from '../../../fake-core/fake-tessly'
-import { setLanguage } from '../../../i18n/translate'
 import { DeviceView } from './device-view'
 
 afterEach(cleanup)

@@ -1,5 +1,5 @@
+import { t } from '#i18n/translate'
 import type { DeviceTarget } from '#shared/devices'
-import { t } from '../../../i18n/translate'
 
 export const deviceName = (target: DeviceTarget): string =>
   target === 'ios' ? t('iOS Simulator') : t('Android Emulator')

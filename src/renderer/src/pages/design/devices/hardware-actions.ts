@@ -1,5 +1,5 @@
+import { type Line, type Message, message } from '#i18n/translate'
 import type { HardwareAction } from '#shared/devices'
-import { type Line, type Message, message } from '../../../i18n/translate'
 
 export interface HardwareItem {
   label: Line

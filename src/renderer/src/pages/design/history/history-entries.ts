@@ -1,5 +1,5 @@
+import { isolateDirection, type Message, message, t } from '#i18n/translate'
 import type { HistoryEntry } from '#shared/theme'
-import { isolateDirection, type Message, message, t } from '../../../i18n/translate'
 
 const DAY_MINUTES = 1_440
 

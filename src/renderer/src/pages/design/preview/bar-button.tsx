@@ -1,5 +1,5 @@
 import type { ButtonHTMLAttributes, Ref } from 'react'
-import { Icon, type IconName } from '../../../controls'
+import { Icon, type IconName } from '#window/controls'
 import styles from './preview-bar.module.css'
 
 interface BarButtonProps extends Omit<ButtonHTMLAttributes<HTMLButtonElement>, 'children'> {

@@ -1,7 +1,7 @@
+import { t } from '#i18n/translate'
 import type { DeviceTarget } from '#shared/devices'
+import { Icon } from '#window/controls'
 import { isMac } from '../../../computer'
-import { Icon } from '../../../controls'
-import { t } from '../../../i18n/translate'
 import styles from './device-tabs.module.css'
 
 export type DeviceTab = 'web' | DeviceTarget

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import { t } from '../../../i18n/translate'
+import { t } from '#i18n/translate'
 import { ComparePhone } from '../../../phone/compare-phone'
 import type { GuestHandle } from '../../../phone/guest-view'
 import { WebPhone } from '../../../phone/web-phone'

@@ -1,6 +1,6 @@
 import { asText, isRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import type { Result } from '#shared/result'
-import { createReading, readService, settleChange } from '../../../reading'
+import { createReading, readService, settleChange } from '#window/reading'
 
 /** Lets the merchant sign in to the store's app as a customer, without access to that customer's email. */
 interface TestLogin {

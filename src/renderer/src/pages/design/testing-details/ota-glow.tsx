@@ -1,6 +1,6 @@
-import { t } from '../../../i18n/translate'
+import { t } from '#i18n/translate'
+import { useReleaseStatus } from '#window/status'
 import { TabIcon } from '../../../sidebar/tab-icons'
-import { useReleaseStatus } from '../../../status'
 import { useCanEditStore } from '../../../stores/store-context'
 import { sendWindowEvent } from '../../../window-events'
 import styles from './ota-glow.module.css'

@@ -1,6 +1,6 @@
+import { createReading, useReading } from '#window/reading'
 import { useMerchant } from '../../../account/merchant'
 import { addresses } from '../../../addresses'
-import { createReading, useReading } from '../../../reading'
 
 const qrCodes = createReading(
   async (link) => {

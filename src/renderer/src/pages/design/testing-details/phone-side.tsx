@@ -1,4 +1,4 @@
-import { useNarrow } from '../../../controls'
+import { useNarrow } from '#window/controls'
 import type { DeviceTab } from '../preview/device-tabs'
 import { OtaGlow } from './ota-glow'
 import { TestingDetails } from './testing-details'

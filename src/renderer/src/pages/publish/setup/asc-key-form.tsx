@@ -1,8 +1,8 @@
 import { type ReactNode, useId } from 'react'
+import { t } from '#i18n/translate'
+import { Button, ExternalArrow, FileDrop, LeaveButton, Notice, TextField } from '#window/controls'
+import type { KeyFormState } from '#window/health'
 import { addresses } from '../../../addresses'
-import { Button, ExternalArrow, FileDrop, LeaveButton, Notice, TextField } from '../../../controls'
-import type { KeyFormState } from '../../../health'
-import { t } from '../../../i18n/translate'
 import styles from './asc-key-form.module.css'
 import shared from './forms.module.css'
 

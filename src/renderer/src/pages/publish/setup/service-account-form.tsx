@@ -1,8 +1,8 @@
 import { type FormEvent, useState } from 'react'
+import { t } from '#i18n/translate'
 import { filledText, isRecord, parseJson } from '#shared/records'
-import { Button, FileDrop, Notice } from '../../../controls'
-import { t } from '../../../i18n/translate'
-import { settleChange } from '../../../reading'
+import { Button, FileDrop, Notice } from '#window/controls'
+import { settleChange } from '#window/reading'
 import { fetchPlayCredentials, playCredentials } from '../publish-data'
 import styles from './forms.module.css'
 

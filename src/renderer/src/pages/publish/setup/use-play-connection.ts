@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { t } from '#i18n/translate'
 import { filledText, recordOr } from '#shared/records'
-import { t } from '../../../i18n/translate'
-import { readService, settleChange } from '../../../reading'
+import { readService, settleChange } from '#window/reading'
 import { fetchPlayJourney, playJourney } from '../publish-data'
 
 const CHECK_INTERVAL_MS = 5_000

@@ -1,6 +1,6 @@
+import { t } from '#i18n/translate'
 import type { FieldOption, OptionValue } from '#shared/designer/fields'
-import { moveRadioChoice, Select } from '../../../../controls'
-import { t } from '../../../../i18n/translate'
+import { moveRadioChoice, Select } from '#window/controls'
 import styles from './choices.module.css'
 import type { ControlProps } from './control-props'
 import shared from './fields.module.css'

@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react'
-import { Floating, Icon, type PanelPlacement } from '../../../../controls'
+import { Floating, Icon, type PanelPlacement } from '#window/controls'
 import styles from './chooser.module.css'
 import { useButtonLabelProps } from './row'
 

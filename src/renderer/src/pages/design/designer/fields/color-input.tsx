@@ -1,6 +1,6 @@
 import { useRef } from 'react'
+import { t } from '#i18n/translate'
 import { hexOf, parseColor } from '#shared/colors'
-import { t } from '../../../../i18n/translate'
 import styles from './color-input.module.css'
 import type { ControlProps } from './control-props'
 import { useLabelProps, useShowRowError } from './row'

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { withFullYear } from '#shared/local-day'
-import { TextField } from '../../../../controls'
+import { TextField } from '#window/controls'
 import type { ControlProps } from './control-props'
 import { useLabelProps } from './row'
 

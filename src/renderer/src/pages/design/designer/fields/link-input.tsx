@@ -1,6 +1,6 @@
+import { t } from '#i18n/translate'
 import { getPath } from '#shared/designer/schema'
 import { asText, textOr } from '#shared/records'
-import { t } from '../../../../i18n/translate'
 import { Segmented } from './choices'
 import type { FormProps } from './form-props'
 import { ItemsPicker } from './items-picker'

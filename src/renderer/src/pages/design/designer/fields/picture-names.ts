@@ -1,4 +1,4 @@
-import { createReading, unwrapResult, useReading } from '../../../../reading'
+import { createReading, unwrapResult, useReading } from '#window/reading'
 
 /** The names of the pictures in a store's Media, keyed by URL. */
 const pictureNames = createReading(async (storeId) => {

@@ -1,5 +1,5 @@
 import type { CatalogItem } from '#shared/theme'
-import { createReading, unwrapResult } from '../../../../reading'
+import { createReading, unwrapResult } from '#window/reading'
 
 export type ItemKind = 'products' | 'categories'
 

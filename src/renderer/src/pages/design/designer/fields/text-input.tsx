@@ -1,7 +1,7 @@
 import { type ComponentProps, useState } from 'react'
+import { t } from '#i18n/translate'
 import { isOpenableLink } from '#shared/designer/values'
-import { TextArea, TextField } from '../../../../controls'
-import { t } from '../../../../i18n/translate'
+import { TextArea, TextField } from '#window/controls'
 import type { ControlProps } from './control-props'
 import { useLabelProps, useShowRowError } from './row'
 

@@ -1,4 +1,4 @@
-import { Switch } from '../../../../controls'
+import { Switch } from '#window/controls'
 import type { ControlProps } from './control-props'
 import { useLabelProps } from './row'
 

@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { failure, type Result } from '#shared/result'
+import { pickFiles } from '#window/controls'
+import { useActionResult } from '#window/page-frame'
+import { unwrapResult } from '#window/reading'
 import { withHeicOnMac } from '../../../../computer'
-import { pickFiles } from '../../../../controls'
-import { useActionResult } from '../../../../page-frame'
-import { unwrapResult } from '../../../../reading'
 import { storeAttachment } from '../../../../store-attachment'
 
 const TYPES = {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import { inEnglish } from '#i18n/translate'
 import type { JsonRecord } from '#shared/records'
-import { inEnglish } from '../../../../i18n/translate'
 import { additions } from './additions'
 import { addAnimation, patchIcon, removeIcon } from './festive-band'
 import { movingSections } from './moving-sections'

@@ -1,7 +1,7 @@
+import { type Message, message, t } from '#i18n/translate'
 import { fileNameOf } from '#shared/parse-url'
 import { filledText, type JsonRecord, recordOr, textOr } from '#shared/records'
 import { settingLabel } from '#shared/setting-labels'
-import { type Message, message, t } from '../../../../i18n/translate'
 import { describeIcon, festiveBand, iconsOf } from './festive-band'
 
 /** An animation, a video or a picture that was added to the app. */

@@ -1,6 +1,6 @@
+import { type Message, message } from '#i18n/translate'
 import { MAX_FESTIVE_ICONS } from '#shared/looks/festive'
 import { filledText, type JsonRecord, listOr, own, recordOr, textOr } from '#shared/records'
-import { type Message, message } from '../../../../i18n/translate'
 
 /** An animation built into the store app, with its default tint, position and size. */
 interface Animation {

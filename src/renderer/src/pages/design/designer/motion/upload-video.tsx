@@ -1,5 +1,5 @@
-import { Button, Sentence } from '../../../../controls'
-import { t } from '../../../../i18n/translate'
+import { t } from '#i18n/translate'
+import { Button, Sentence } from '#window/controls'
 import { useUpload } from '../fields'
 import styles from './motion.module.css'
 

@@ -1,6 +1,6 @@
+import { t } from '#i18n/translate'
 import { type JsonRecord, listOr, recordsIn, textOr } from '#shared/records'
-import { Button } from '../../../../controls'
-import { t } from '../../../../i18n/translate'
+import { Button } from '#window/controls'
 import { ColorInput } from '../fields'
 import styles from './option-control.module.css'
 import { useDraft } from './use-draft'

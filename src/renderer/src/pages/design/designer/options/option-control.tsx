@@ -1,9 +1,9 @@
 import type { ReactElement } from 'react'
+import { t } from '#i18n/translate'
 import type { OptionField } from '#shared/design-options'
 import { isRecord, type JsonRecord, recordOr, textOr } from '#shared/records'
 import { settingLabel } from '#shared/setting-labels'
-import { moveRadioChoice } from '../../../../controls'
-import { t } from '../../../../i18n/translate'
+import { moveRadioChoice } from '#window/controls'
 import {
   ColorInput,
   CommitText,

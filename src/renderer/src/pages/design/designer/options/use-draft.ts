@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { createLastingState, useLastingState } from '../../../../reading'
+import { createLastingState, useLastingState } from '#window/reading'
 import { comparableJson } from './feature-value'
 
 interface Draft {

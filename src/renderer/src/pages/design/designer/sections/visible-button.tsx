@@ -1,6 +1,6 @@
+import { t } from '#i18n/translate'
 import type { DesignBlock } from '#shared/theme'
-import { IconButton } from '../../../../controls'
-import { t } from '../../../../i18n/translate'
+import { IconButton } from '#window/controls'
 import type { DesignEditor } from '../document/design-editor'
 
 interface VisibleButtonProps {
