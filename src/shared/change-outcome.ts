@@ -51,8 +51,8 @@ const SAME_REQUEST_MS = 60 * 60_000
 
 /**
  * Remembers requests to start something, such as a build, whose result never showed up. It may still have started
- * later, so check `findLateStart` before sending an equal request: it must not start twice. `now` is a monotonic clock in
- * milliseconds.
+ * later, so check `findLateStart` before sending an equal request: it must not start twice. `now` is a monotonic clock
+ * in milliseconds.
  */
 export function createUnconfirmedStarts(now: () => number) {
   const starts = new Map<string, { check: () => Promise<unknown>; at: number }>()

@@ -11,8 +11,8 @@ const MAX_QUICK_FAILURES = 3
 const RETRY_MS = 1_000
 
 /**
- * Streams an emulator's screen as video, until the signal is aborted. False when no video ever came: then the caller
- * has to show the screen in another way.
+ * Streams an emulator's screen as video, until the signal is aborted or the video fails several times in a row. False
+ * when no video ever came: then the caller has to show the screen in another way.
  */
 export async function androidVideo(
   serial: string,

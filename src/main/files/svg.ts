@@ -16,7 +16,7 @@ const MAX_PARALLEL = 3
 
 /**
  * Runs in a child process, which kills itself when it uses too much memory: rendering can't be interrupted. At 72 dpi
- * an SVG has the size that it states, and 100,000 dpi are the maximum.
+ * an SVG has the size that it states, and sharp accepts no more than 100,000 dpi.
  */
 const RENDER_SCRIPT = `
 const [, decoder, wish, least, most, maxPixels, maxMemory] = process.argv

@@ -88,7 +88,7 @@ export function lookAtPage(): PageState {
     return [first, (first + last) / 2, last].some((y) => !isCovered(element, (from + to) / 2, y))
   }
 
-  /** Whether something covers the element that stays in place while the page scrolls, such as the app's tabs. */
+  /** Whether the element is covered by something that stays in place while the page scrolls, such as the app's tabs. */
   function isCovered(element: Element, x: number, y: number): boolean {
     let over = document.elementFromPoint(x, y)
     while (over && !over.contains(element) && getComputedStyle(over).position !== 'fixed') over = over.parentElement

@@ -4,7 +4,7 @@ import { settings } from '../base/settings'
 interface UploadGuide {
   platform: 'shopify' | 'wordpress' | 'unknown'
   where: string
-  /** Opens `where` directly. */
+  /** Opens `where`, or only Shopify's admin when the shop's name there is unknown. Null when no address is known. */
   url: string | null
   steps: readonly string[]
   rules: readonly string[]

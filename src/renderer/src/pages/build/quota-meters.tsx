@@ -3,7 +3,7 @@ import { type Platform, PlatformIcon } from '#window/controls'
 import { buildsLeft, type Meter, type Quota } from './build-data'
 import styles from './quota-meters.module.css'
 
-/** At this percentage of the month's builds or less, the meter warns. */
+/** The meter warns when this percentage of the month's builds or less is left. */
 const LOW_PERCENT = 25
 
 /** How many builds the merchant's Expo plan still allows this month. */

@@ -17,8 +17,8 @@ interface NewRule {
 }
 
 /**
- * The whole rule with another status: the service clears every field that is left out. All values are sent back as they
- * came, even those that this page can't read.
+ * The whole rule with another status: the service clears every field that is left out. So all values are sent back,
+ * even those that this page can't read; the start and the end without their time.
  */
 function discountBody(rule: JsonRecord, status: string): JsonRecord {
   const dayOf = (time: unknown) => (typeof time === 'string' && time ? time.slice(0, 10) : null)
