@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useRef, useState } from 'react'
 import { prefersReducedMotion } from '../appearance/prefers-reduced-motion'
 
-/** A section counts as the current one when its top is this far below the top of the scroll area. */
+/** The last section whose top is no further than this below the top of the scroll area counts as the current one. */
 const LINE_PX = 80
 const END_PX = 4
 

@@ -30,7 +30,7 @@ import { isNoiseMessage, noiseAnswer } from './unreadable'
 export interface Chat {
   /** The chat with a running reply: a store's id, or "no-store". */
   runningKey: string | null
-  /** How many replies have ended since the window was opened. */
+  /** How many replies have ended since the merchant signed in, or since the window was opened. */
   doneCount: number
   /** The messages at this moment. To render them use `useConversation`, which follows their changes. */
   messagesFor: (storeId: string | null) => Messages

@@ -24,7 +24,7 @@ interface Release {
 
 /**
  * Polls the updates and submissions of the store's app and reports each one that finishes, once on this computer. What
- * had finished before both lists could be read is not reported. Returns a function that stops it.
+ * had finished when these lists were first read is not reported. Returns a function that stops it.
  */
 export function watchReleases(storeId: string, onResult: (result: ReleaseResultItem) => void): () => void {
   let appId: string | null = null

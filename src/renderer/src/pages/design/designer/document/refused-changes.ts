@@ -3,7 +3,7 @@ import type { Failure } from '#shared/result'
 import type { DesignChange } from '#shared/theme'
 import { hasSameTarget, overwritesChange, withoutBefore } from './edits'
 
-/** A change that was not saved. It is no longer on screen, but kept for a retry. */
+/** A change that was not saved. It disappears with the next document that loads, but is kept for a retry. */
 export interface RefusedChange {
   change: DesignChange
   error: string
