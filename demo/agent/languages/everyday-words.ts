@@ -28,7 +28,9 @@ const FOREIGN = patternFor('foreign')
 const ENGLISH =
   /\b(?:the|an?|my|our|is|are|it|to|of|and|for|with|in|on|at|make|put|show|add|hide|remove|change|can|you|i|we|please|call|say|from|by)\b/gi
 
-/** Whether a message is written in another language. A foreign name or word in an English sentence doesn't make it one. */
+/**
+ * Whether a message is written in another language. A foreign name or word in an English sentence doesn't make it one.
+ */
 export function isForeign(message: string): boolean {
   const text = normalizeSpelling(message)
   const foreign = text.match(new RegExp(FOREIGN, 'giu'))?.length ?? 0

@@ -9,8 +9,8 @@ interface Meant {
 }
 
 /**
- * Reads the files in `ways`. A line that begins with `# ` has a sentence that the assistant knows: a wish, or a question
- * of `answers`. Each line below it is another way to say exactly that. Values that differ between messages are
+ * Reads the files in `ways`. A line that begins with `# ` has a sentence that the assistant knows: a wish, or a
+ * question of `answers`. Each line below it is another way to say exactly that. Values that differ between messages are
  * placeholders, in the sentence and in its ways:
  *
  * - `{colour}`: "green", "#15803d"

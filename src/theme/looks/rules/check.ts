@@ -6,8 +6,8 @@ import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 
 /**
  * Validates the settings of a look against their rules. `checkValue` collects all problems and returns the value to
- * store. `findProblem` returns only the first problem, for looks that are saved as they are given. A look passes its own
- * error messages as `ErrorMessages`.
+ * store. `findProblem` returns only the first problem, for looks that are saved as they are given. A look passes its
+ * own error messages as `ErrorMessages`.
  */
 
 /** The state of a validation, shared by all nested values. */
