@@ -301,10 +301,10 @@ const content = obj<Rule>({
   panels: {
     ...json(
       {
-        tool: `up to ${MAX_PANELS} info panels [{ id (letters, digits, - or _, up to 40), title (60), body (2000, plain text), icon (an Ionicons name such as car-outline) }], shown after the description as sections panel:<id>; the merchant's own words only`,
+        tool: `up to ${MAX_PANELS} info panels [{ id (letters, digits, - or _, up to 40), title (${MAX_TEXT_LENGTHS.panelTitle}), body (${MAX_TEXT_LENGTHS.panelBody}, plain text), icon (an Ionicons name such as car-outline) }], shown after the description as sections panel:<id>; the merchant's own words only`,
         form: `Up to ${MAX_PANELS} texts of your own after the description, each with an icon`,
       },
-      `up to ${MAX_PANELS} [{ id, title 60, body 2000, icon }]`,
+      `up to ${MAX_PANELS} [{ id, title ${MAX_TEXT_LENGTHS.panelTitle}, body ${MAX_TEXT_LENGTHS.panelBody}, icon }]`,
     ),
     control: { t: 'panels' } as const,
   },
@@ -314,10 +314,10 @@ const trustBadges = obj<Rule>({
   items: {
     ...json(
       {
-        tool: `up to ${MAX_BADGES} [{ icon (Ionicons name, default ${BADGE_ICON}), text (40) }]: ONLY words the merchant gave`,
+        tool: `up to ${MAX_BADGES} [{ icon (Ionicons name, default ${BADGE_ICON}), text (${MAX_TEXT_LENGTHS.badge}) }]: ONLY words the merchant gave`,
         form: `Up to ${MAX_BADGES} promises in your own words, each with an icon`,
       },
-      `up to ${MAX_BADGES} [{ icon, text 40 }]`,
+      `up to ${MAX_BADGES} [{ icon, text ${MAX_TEXT_LENGTHS.badge} }]`,
     ),
     control: { t: 'badges' } as const,
   },

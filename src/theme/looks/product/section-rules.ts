@@ -109,7 +109,7 @@ function checkBadges(value: unknown, path: string, { problems }: Validation): un
     }
     const hasText = isFilledTextUpTo(text, MAX_TEXT_LENGTHS.badge)
     const hasIcon = isIconName(icon)
-    if (!hasText) problems.push(`${at}.text is needed, up to 40 characters.`)
+    if (!hasText) problems.push(`${at}.text is needed, up to ${MAX_TEXT_LENGTHS.badge} characters.`)
     if (!hasIcon) problems.push(`${at}.icon must be an icon name like "${BADGE_ICON}".`)
     if (hasText && hasIcon) stored.push({ icon, text: trimText(text) })
   }
@@ -200,12 +200,12 @@ function checkedStyle(given: unknown, at: string, problems: string[]): unknown {
 }
 
 function panelProblem({ id, title, body, icon }: JsonRecord, at: string): string | null {
+  const { panelTitle, panelBody } = MAX_TEXT_LENGTHS
   if (typeof id !== 'string' || !PANEL_ID.test(id)) {
     return `${at}.id must be letters, digits, - or _ (up to 40), e.g. "shipping".`
   }
-  if (!isFilledTextUpTo(title, MAX_TEXT_LENGTHS.panelTitle)) return `${at}.title is needed, up to 60 characters.`
-  if (!isFilledTextUpTo(body, MAX_TEXT_LENGTHS.panelBody))
-    return `${at}.body is needed, up to 2000 characters of plain text.`
+  if (!isFilledTextUpTo(title, panelTitle)) return `${at}.title is needed, up to ${panelTitle} characters.`
+  if (!isFilledTextUpTo(body, panelBody)) return `${at}.body is needed, up to ${panelBody} characters of plain text.`
   return icon === undefined || isIconName(icon) ? null : `${at}.icon must be an icon name like "car-outline".`
 }
 
