@@ -6,7 +6,6 @@ import styles from './option-control.module.css'
 import { useDraft } from './use-draft'
 
 interface GradientProps {
-  id: string
   most: number
   value: JsonRecord
   disabled: boolean
@@ -14,10 +13,10 @@ interface GradientProps {
 }
 
 /** Edits only the colours of a gradient. Its direction stays; the positions stay if the number of colours does. */
-export function Gradient({ id, most, value, disabled, onChange }: GradientProps) {
+export function Gradient({ most, value, disabled, onChange }: GradientProps) {
   const stops = recordsIn(value.stops)
   const saved = (stops.length > 0 ? stops.map(({ color }) => color) : listOr(value.colors)).map(textOr)
-  const [colors, pick] = useDraft(id, saved.length < 2 ? [...saved, '', ''].slice(0, 2) : saved)
+  const [colors, pick] = useDraft(saved.length < 2 ? [...saved, '', ''].slice(0, 2) : saved)
 
   function change(next: string[]) {
     pick(() => next)

@@ -6,7 +6,7 @@ import { filledText, listOr, recordOr } from '#shared/records'
 import { type FieldContext, Fields, ListEditor } from '../fields'
 import { comparableJson } from './feature-value'
 import styles from './option-control.module.css'
-import { useDraft } from './use-draft'
+import { useLastingDraft } from './use-draft'
 
 /** Lists whose items contain the merchant's own texts. */
 type ListKind = 'badges' | 'panels'
@@ -47,7 +47,7 @@ interface ItemListProps {
 export function ItemList({ kind, id, value, context, onChange }: ItemListProps) {
   const list = LISTS[kind]
   const saved = listOr(value)
-  const [items, write, forget] = useDraft(id, saved)
+  const [items, write, forget] = useLastingDraft(id, saved)
   const words = list.fields.filter((field) => field.kind === 'text')
   const missingIn = (now: unknown[]) => words.find(({ key }) => !now.every((item) => filledText(recordOr(item)[key])))
   const missing = missingIn(items)

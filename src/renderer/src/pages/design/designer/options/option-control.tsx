@@ -92,9 +92,9 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
     case 'panels':
       return <ItemList kind={node.t} {...{ id, value, context, onChange }} />
     case 'tap':
-      return <TapAction value={recordOr(value)} {...{ id, context, onChange }} />
+      return <TapAction value={recordOr(value)} context={context} onChange={onChange} />
     case 'gradient':
-      return <Gradient most={node.most} value={recordOr(value)} {...{ id, disabled, onChange }} />
+      return <Gradient most={node.most} value={recordOr(value)} disabled={disabled} onChange={onChange} />
     case 'some':
       return <MultipleChoice node={node} value={value} disabled={disabled} onChange={onChange} />
     case 'json':

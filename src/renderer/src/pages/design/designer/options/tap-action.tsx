@@ -5,7 +5,6 @@ import styles from './option-control.module.css'
 import { useDraft } from './use-draft'
 
 interface TapActionProps {
-  id: string
   /** In the design's format: `{ type: 'category', id }` or `{ type: 'url', url }`, among others. */
   value: JsonRecord
   context: FieldContext
@@ -13,10 +12,10 @@ interface TapActionProps {
 }
 
 /** Picks what a tap opens. Nothing is saved before the target is known. */
-export function TapAction({ id: draftId, value: { type, id, url }, context, onChange }: TapActionProps) {
+export function TapAction({ value: { type, id, url }, context, onChange }: TapActionProps) {
   // The type may be one without a choice here, such as a page of the app. It must not show as "Nothing".
   const saved = { linkType: textOr(type) || 'none', linkValue: asText(url ?? id) }
-  const [shown, pick] = useDraft(draftId, saved)
+  const [shown, pick] = useDraft(saved)
 
   function change(key: string, next: string) {
     pick((now) => ({ ...now, [key]: next }))
