@@ -4,7 +4,7 @@ import { type Failure, failure, type Result } from '#shared/result'
 import type { DesignChange, DesignDocument, ManualChangeResult } from '#shared/theme'
 import { listen } from './design-events'
 import { createEditBuffer } from './edit-buffer'
-import { canTell, containsChange, type FieldEdit, replacedLists, withChange, withoutBefore } from './edits'
+import { containsChange, type FieldEdit, replacedLists, withChange, withoutBefore } from './edits'
 import { addRefusedChange, changesToRetry, type RefusedChange, remainingRefusedChanges } from './refused-changes'
 import { createSaveQueue, noResponse, type QueuedChange } from './save-queue'
 import { readUnconfirmedChanges, storeUnconfirmedChanges } from './unconfirmed-changes'
@@ -170,7 +170,8 @@ function createDesignEditor(storeId: string): OpenDesign {
 
   /** Whether the design contains the change; null when that can't be found out now. */
   async function isInDesign(doc: DesignDocument, change: DesignChange): Promise<boolean | null> {
-    if (canTell(doc, change)) return containsChange(doc, change)
+    const isContained = containsChange(doc, change)
+    if (isContained !== null) return isContained
     const result = await window.tessly.design.has(storeId, change).catch(noResponse)
     return result.ok ? result.value : null
   }
