@@ -192,7 +192,10 @@ export class RedesignGates {
       state.redesign = { ...newRedesign(latest), scope: said, askedAfterId: id, answerId: id, owesLook: true }
       return { ok: true, scope: said }
     }
-    if (redesign.scope && redesign.answerId === latest.id) return { ok: true, scope: redesign.scope }
+    if (redesign.scope && redesign.answerId === latest.id) {
+      redesign.scope.mode ??= mode
+      return { ok: true, scope: redesign.scope }
+    }
     const refusal = answerRefusal(redesign, latest, answer)
     if (refusal) return { ok: false, error: refusal }
     const saidMode = redesign.messages.map(({ text }) => modeIn(text)).findLast((said) => said !== null) ?? mode
