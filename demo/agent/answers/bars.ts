@@ -24,7 +24,7 @@ export const barAnswers: Answers = {
   },
   'Can the logo have another font?': {
     text: 'Your logo is a picture, with its letters and colours in it. Another picture can take its place, or the name of your shop in letters.',
-    options: ['Change the logo in the header', 'Show the name of my shop in the header'],
+    options: ['Change the logo in the header', 'Show my shop’s name in the header'],
   },
   'Can the bar at the bottom be hidden?': {
     text: 'It stays at the bottom, as shoppers find their way with it. Its look can change, though:',

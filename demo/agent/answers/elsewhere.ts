@@ -17,7 +17,7 @@ export const elsewhereAnswers: Answers = {
   },
   'Can I show a size guide?': {
     text: 'What the app tells about a product comes from its description in your shop. Write it there, and the app follows. As a question with its answer it can stand on the home page too.',
-    options: ['Answer a question that customers ask', 'Fold up the product description'],
+    options: ['Answer a question customers ask', 'Fold up the product description'],
   },
   'When do I get my money?': {
     text: 'From whoever handles the payments of your shop, as fast and for the same fee as with orders on your website. Tessaly never holds it.',
@@ -84,7 +84,7 @@ export const elsewhereAnswers: Answers = {
   },
   'Can the app speak another language?': {
     text: 'The app has one language, which is set when it is built, and your products stay in the words that they have in your shop. I can give single words another name.',
-    options: ['Which language does my app speak?', 'Call the cart something else'],
+    options: ['What language is my app in?', 'Call the cart something else'],
   },
   'Can I switch the shop off for a while?': {
     text: '“Maintenance mode” on the Store settings tab shows your shoppers a message in place of the shop, until you turn it off again. To let them look around, announce your break instead.',
@@ -132,7 +132,7 @@ export const elsewhereAnswers: Answers = {
   },
   'Can I show reviews from Google?': {
     text: 'I can’t fetch them from there. Tell me the ones you like best, and I put them on your home page.',
-    options: ['Add a review that a customer gave me'],
+    options: ['Add a review from a customer'],
   },
   'Can the app show my Instagram posts?': {
     text: 'It shows nothing of other websites: no posts, no map, no news. But a button can open any of them: write “A button “Find us” that opens”, and the address.',
@@ -144,7 +144,7 @@ export const elsewhereAnswers: Answers = {
   },
   'Can you make a logo?': {
     text: 'I don’t draw logos, but I put yours in its place: best about 600 × 200 pixels, with a see-through background. Until then the name of your shop can stand there.',
-    options: ['Here is my logo', 'Show the name of my shop in the header'],
+    options: ['Here is my logo', 'Show my shop’s name in the header'],
   },
   'Can you write the texts for me?': textsFor,
   'Can my app show an animation while it loads?': {
@@ -179,7 +179,7 @@ export const elsewhereAnswers: Answers = {
   },
   'How do I change my categories?': {
     text: 'Categories come from your shop, with their names and pictures: change them there. Which of them stand on the home page is up to you.',
-    options: ['Show only the categories that I choose', 'Put the categories first'],
+    options: ['Show only the categories I choose', 'Put the categories first'],
   },
   'Can I sell sets, subscriptions or pre-orders?': {
     text: 'What can be bought, and how, is set up in your shop, and the app follows. What only your website can do, such as a booking, a button in the app can open: write “A button “Book a table” that opens”, and the address.',
@@ -195,7 +195,7 @@ export const elsewhereAnswers: Answers = {
   },
   'Can customers write reviews in the app?': {
     text: 'Yes, on the product page, once they are signed in. A review shows when your shop has accepted it.',
-    options: ['Add a review that a customer gave me'],
+    options: ['Add a review from a customer'],
   },
   'Which shops does Tessaly work with?': {
     text: 'With online shops on WooCommerce or Shopify: the app takes products, prices and orders from there. No others will do.',

@@ -85,7 +85,7 @@ export const helpAnswers: Answers = {
   },
   'How do I change the name of my app?': {
     text: 'The name under its icon stands on the App details tab, with up to 30 letters, and people see a new one with your next build. At the top of the app I can show the name of your shop.',
-    options: ['Open App details', 'Show the name of my shop in the header'],
+    options: ['Open App details', 'Show my shop’s name in the header'],
   },
   'Where do I find things here?': (words) =>
     answerAboutTab(words) ?? {
@@ -128,7 +128,7 @@ export const helpAnswers: Answers = {
   },
   'Can this program speak my language?': {
     text: 'I answer in English, but this window speaks 13 languages: choose yours at the top right. Your store’s app has a language of its own.',
-    options: ['Which language does my app speak?'],
+    options: ['What language is my app in?'],
   },
   'Can this window look different?': {
     text: 'Settings has a light and a dark look under “Appearance”. Ctrl and + make all in this window larger, on a Mac ⌘ and +, and “Hide chat” at the top right makes room.',

@@ -86,7 +86,7 @@ export const productAnswers: Answers = {
     text: 'Promises that you keep, words from real customers, and a line about safe payment where people pay. Which one first?',
     options: [
       'Add trust badges with my own promises',
-      'Add a review that a customer gave me',
+      'Add a review from a customer',
       'Put “Safe payment” above the checkout button',
     ],
   },

@@ -26,7 +26,7 @@ export const wordAnswers: Answers = {
   },
   'Are the reviews real?': {
     text: 'They say what is written into that section, and nobody checks it. Tell me what your own customers said, and I put it there. The others can go.',
-    options: ['Add a review that a customer gave me', 'Hide the reviews'],
+    options: ['Add a review from a customer', 'Hide the reviews'],
   },
   'Can a button open a page on my website?': {
     text: 'A button can open any page on the web. Which one? Tell me its address.',

@@ -19,7 +19,7 @@ export const goodsWishes: Wish[] = [
     fulfil: putFirst,
   },
   {
-    like: ['Show only the categories that I choose', 'Show only the products that I choose'],
+    like: ['Show only the categories I choose', 'Show only the products I choose'],
     hears: [/\bshow only the (categories|products) (.+?)[.!]?$/i],
     fulfil: showChosen,
   },

@@ -10,14 +10,14 @@ const ASKS_WHO =
   'What did they say, and who was it? Write it as you would tell me: “Anna said: Lovely candles”. I never make reviews up.'
 const NO_QUESTION = {
   text: 'Your home page has no such question.',
-  options: ['Change the first answer', 'Answer a question that customers ask'],
+  options: ['Change the first answer', 'Answer a question customers ask'],
 }
 
 /** What customers say about the shop, and what they ask, word for word. */
 export const reviewWishes: Wish[] = [
   {
     like: [
-      'Add a review that a customer gave me',
+      'Add a review from a customer',
       'Add a review',
       'Add a trust section (customer reviews or trust badges) to the home page, using only real text I give you; ask me for it.',
     ],
@@ -58,7 +58,7 @@ export const reviewWishes: Wish[] = [
     },
   },
   {
-    like: ['Answer a question that customers ask', 'Add frequently asked questions'],
+    like: ['Answer a question customers ask', 'Add frequently asked questions'],
     hears: ['answer a question|frequently asked questions'],
     beside: 'ask|that|customers|add',
     answer: {

@@ -28,7 +28,7 @@ export const sectionPlaceWishes: Wish[] = [
     fulfil: hide,
   },
   {
-    like: ['Remove the countdown', 'Remove the questions from my home page', 'Remove the “Made by hand” line'],
+    like: ['Remove the countdown', 'Remove the FAQ from my home page', 'Remove the “Made by hand” line'],
     hears: ['remove|delete|get rid of', SECTION],
     beside: `${HOME}|bottom|end`,
     fulfil: remove,

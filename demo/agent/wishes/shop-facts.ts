@@ -95,7 +95,7 @@ export const shopFactWishes: Wish[] = [
     },
   },
   {
-    like: ['Add a strip with facts about my shop', 'Add trust badges with my own promises'],
+    like: ['Add a strip of facts about my shop', 'Add trust badges with my own promises'],
     hears: ['(strip)|trust badges'],
     beside: 'facts|about|own|promises|new',
     answer: (isStrip) =>

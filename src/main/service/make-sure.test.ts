@@ -13,7 +13,7 @@ test('whoever asked does not wait through fourteen looks that get no answer', as
   })
   const lost = new ApiError('Lost.', { status: 0, unsettled: 'at work' })
   const asked = makeSure(() => Promise.reject(lost), look)
-  await expect(asked).rejects.toThrow('did not say whether the change was made')
+  await expect(asked).rejects.toThrow('didn’t confirm the change')
   expect(look.mock.calls.length).toBeLessThan(5)
   now.mockRestore()
 })

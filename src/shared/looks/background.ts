@@ -17,7 +17,7 @@ export const BACKGROUND = {
   gradient: {
     ...json({
       tool: '{ angle: 0-360, stops: [{ color, at: 0-1 }, ...] } with at least two stops',
-      form: 'Two or more colours that run into each other',
+      form: 'Two or more colours that blend together',
     }),
     control: { t: 'gradient', most: 4 } as const,
   },

@@ -8,7 +8,7 @@ export const BUTTON_RULE = obj<Rule>({
   }),
   backgroundColor: tcol({
     tool: 'the fill (filled, pill) or the accent (outline border and text, soft wash)',
-    form: 'The colour of the button; with the outline style, of its border and words',
+    form: 'The button colour; in the outline style, its border and text',
   }),
   textColor: tcol({
     tool: 'the label; the app keeps it readable (4.5:1) on what is behind it',
@@ -27,6 +27,6 @@ export const BUTTONS_RULE = obj(
   { primary: BUTTON_RULE, secondary: BUTTON_RULE },
   {
     tool: 'primary: the main button of a screen (Save, Sign in, Register, Retry, empty-state buttons, the product page Add to Cart unless set_product_page buyBar.button is set); secondary: the second one where a screen has two (Login / Register). Never checkout or payment.',
-    form: 'Primary: the main button of a screen, such as Save or Sign in. Secondary: the other one beside it. The buttons of the checkout stay as they are.',
+    form: 'Primary: a screen’s main button, such as Save or Sign in. Secondary: the other one beside it. Checkout buttons stay as they are.',
   },
 )

@@ -4,7 +4,7 @@ import { col, en, num, obj, onByDefault, type Rule, strictInt } from './rules'
 export const CARD_MOTION = {
   entrance: en(['fade', 'fade-up', 'zoom', 'slide-left']),
   press: en(['scale', 'lift']),
-  stagger: num(0, 200, { tool: 'ms between cards', form: 'The time between two cards, in milliseconds' }),
+  stagger: num(0, 200, { tool: 'ms between cards', form: 'The delay between cards, in milliseconds' }),
 }
 
 /** The parts of a card that can be hidden. */
@@ -23,7 +23,7 @@ export const CARD_LAYOUT = {
   backgroundColor: col(),
   shadow: onByDefault(),
   imageFit: en(['cover', 'contain', 'fill', 'scale-down']),
-  aspectRatio: num(0.5, 2, { tool: 'image width / height', form: 'The width of the picture divided by its height' }),
+  aspectRatio: num(0.5, 2, { tool: 'image width / height', form: 'The picture’s width divided by its height' }),
   buttonStyle: en(['filled', 'outline', 'soft']),
   addButton: en(['full', 'icon'], {
     tool: 'full: the button under the details; icon: a round + on the picture',

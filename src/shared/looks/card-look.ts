@@ -122,21 +122,21 @@ export const ADD_BUTTON_OBJ = obj<Rule>({
   ),
   fill: color({ tool: 'the button colour (theme primary by default)', form: 'The colour of the button' }),
   border: color(),
-  iconColor: color({ tool: 'kept readable on the fill (3:1)', form: 'Has to be easy to see on the button' }),
+  iconColor: color({ tool: 'kept readable on the fill (3:1)', form: 'Must be easy to see on the button' }),
   borderWidth: num(0, 3),
   shadow: en(['none', 'soft', 'strong'], { tool: 'soft by default', form: '' }),
   glass: bool({
     tool: 'a frosted translucent fill (fill is then ignored)',
-    form: 'Frosted glass in place of the colour',
+    form: 'Frosted glass instead of the colour',
   }),
   position: addButtonPosition,
   label: text(12, {
     tool: 'words beside the icon (dropped at 4 columns)',
-    form: 'Words beside the icon; with four cards in a row they are left out',
+    form: 'Words beside the icon; left out with four cards in a row',
   }),
   animate: onByDefault({
     tool: 'default true: the button grows into the − n + quantity pill',
-    form: 'After a tap the button grows, so that shoppers can choose how many',
+    form: 'The button grows when tapped, so shoppers can choose how many',
   }),
 })
 
@@ -151,7 +151,7 @@ export const TEXT_KEYS: Readonly<Record<string, Rule>> = {
   size: {
     ...num(8, 24, {
       tool: 'points, in half steps; at 3-4 columns autoShrink scales it down, never under the readable minimum',
-      form: 'With three or more cards in a row the text is drawn smaller',
+      form: 'With three or more cards in a row, the text gets smaller',
     }),
     step: 0.5,
   },
@@ -159,12 +159,12 @@ export const TEXT_KEYS: Readonly<Record<string, Rule>> = {
   lines: strictInt(1, 3),
   color: color({
     tool: 'kept readable on the card (4.5:1; 3:1 for the struck regular price and text of 18+)',
-    form: 'Has to be easy to read on the card',
+    form: 'Must be easy to read on the card',
   }),
   letterSpacing: num(-1, 4),
   case: en(['none', 'upper', 'lower', 'title'], {
     tool: 'title = Capitalised Words',
-    form: 'Title: each word begins with a capital letter',
+    form: 'Title: each word starts with a capital letter',
   }),
   align: en(['left', 'center', 'right']),
 }
@@ -174,15 +174,15 @@ export const EXTRA_TEXT_KEYS: Readonly<Partial<Record<TextElement, Readonly<Reco
   salePrice: {
     style: en(['bold', 'highlight', 'pill'], {
       tool: 'bold (default), highlight (a soft panel) or pill',
-      form: 'Bold words, a soft panel behind them, or a pill',
+      form: 'Bold text, a soft panel behind it, or a pill',
     }),
-    background: color({ tool: 'the highlight / pill colour', form: 'The colour of the panel or the pill' }),
+    background: color({ tool: 'the highlight / pill colour', form: 'The colour of the panel or pill' }),
   },
   regularPrice: { strike },
   discountBadge: {
     format: en(['percent', 'amount', 'none'], {
       tool: 'percent "-25%", amount "-Rs 500", none = plain "Sale" (default)',
-      form: 'Percent: “-25%”. Amount: the money that is saved. None: only the word “Sale”.',
+      form: 'Percent: “-25%”. Amount: the money saved. None: just the word “Sale”.',
     }),
     position: en(['image-top-left', 'image-top-right', 'inline'], {
       tool: 'inline = beside the price (moves onto the image at 4 columns)',
@@ -195,7 +195,7 @@ export const EXTRA_TEXT_KEYS: Readonly<Partial<Record<TextElement, Readonly<Reco
     show: bool(),
     source: en(['category', 'brand'], {
       tool: 'the small label over the title: the category (default) or the brand; hidden unless show true',
-      form: 'The small label above the title: the category or the brand',
+      form: 'The small label above the title: category or brand',
     }),
   },
   description: { show: bool() },
@@ -206,7 +206,7 @@ export const BADGE_RULE = obj<Rule>({
   background: color(),
   color: color({
     tool: 'the badge text; kept readable on its background (4.5:1)',
-    form: 'The words on the badge, which have to be easy to read on it',
+    form: 'The words on the badge; they have to be easy to read',
   }),
   radius: num(0, 20),
   position: en(['top-left', 'top-right']),
@@ -216,11 +216,11 @@ export const BADGE_RULE = obj<Rule>({
 export const CARD_RULE = obj<Rule>({
   textScale: num(0.7, 1.3, {
     tool: 'multiplies every text size on the card',
-    form: 'Makes all texts on the card larger or smaller; 1 is the normal size',
+    form: 'Makes all text on the card larger or smaller; 1 is the normal size',
   }),
   autoShrink: onByDefault({
     tool: 'default true: at 3+ columns sizes scale down and secondary fields hide',
-    form: 'With three or more cards in a row, texts get smaller and the less important ones are left out',
+    form: 'With three or more cards in a row, text gets smaller and less important details are left out',
   }),
   ...Object.fromEntries(
     TEXT_ELEMENTS.map((element) => [element, obj<Rule>({ ...TEXT_KEYS, ...EXTRA_TEXT_KEYS[element] })]),
@@ -254,7 +254,7 @@ export const CARD_RULE = obj<Rule>({
   shadow,
   aspectRatio: num(0.5, 2, {
     tool: 'image width / height on grid and rail cards',
-    form: 'The width of the picture divided by its height',
+    form: 'The picture’s width divided by its height',
   }),
   placeholder: obj<Rule>({ background: color(), iconColor: color() }, 'a product with no picture'),
   addButton,
@@ -281,8 +281,8 @@ export const GRID_RULE = obj<Rule>({
   columns: strictInt(1, 4),
   rows: strictInt(1, 6, {
     tool: 'show only columns x rows products, then a "See all" button',
-    form: 'How many rows are shown before the button for all products',
+    form: 'How many rows to show before the “See all” button',
   }),
   cardSize: en(['compact', 'normal'], { tool: 'compact by default at 4 columns, normal below', form: '' }),
-  gap: num(0, 32, { tool: 'px between cards, both ways', form: 'The room between the cards' }),
+  gap: num(0, 32, { tool: 'px between cards, both ways', form: 'The space between cards' }),
 })

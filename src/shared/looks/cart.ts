@@ -53,12 +53,12 @@ export const CART_LOOK = obj<Rule>(
 
 export const DEALS_RULE = rail(['offers', 'sale'], {
   tool: "offers: products of the store's own discount offers (Shopify), falling back to products on sale when there are none; sale: products on sale",
-  form: 'Offers: products of your store’s discounts. Sale: products with a lower price.',
+  form: 'Offers: products in your store’s discounts. Sale: products at a lower price.',
 })
 
 export const RECOMMENDED_RULE = rail(['auto', 'linked'], {
   tool: "auto: the merchant's linked cross-sells and upsells, then products from the same categories as the cart (never empty); linked: only the linked ones",
-  form: 'Auto: products that go with the cart. Linked: only those that you have linked to them yourself.',
+  form: 'Auto: products that go with what’s in the cart. Linked: only those you’ve linked yourself.',
 })
 
 export const WISHLIST_RULE = obj<Rule>({ show: onByDefault(), title: text(40), look: CART_LOOK })
@@ -68,7 +68,7 @@ export const CART_SECTIONS_RULE = obj<Rule>(
   {
     offers: onByDefault({
       tool: 'the store\'s discount offers panel ("2 offers available") and See all offers',
-      form: 'The discounts that your store has',
+      form: 'Your store’s discounts',
     }),
     offerProgress: onByDefault('"Add ₹500 more to unlock…" above the offers'),
     deals: DEALS_RULE,
@@ -88,10 +88,10 @@ function rail(sources: string[], note: RuleNote) {
       show: onByDefault(),
       title: text(40, {
         tool: "the rail's heading; unset: the app's own words",
-        form: 'The heading above the products; left empty, the app’s own',
+        form: 'Heading above the products; leave empty for the app’s own',
       }),
       source: en(sources),
-      limit: num(2, 12, { tool: 'products in the rail (10 when unset)', form: 'How many products are shown' }),
+      limit: num(2, 12, { tool: 'products in the rail (10 when unset)', form: 'How many products to show' }),
       look: CART_LOOK,
     },
     note,

@@ -2,6 +2,6 @@ import { obj, tcol } from './rules'
 
 /** The skeleton that is shown while a screen loads. */
 export const SKELETON_RULE = obj({
-  baseColor: tcol({ tool: 'the placeholder block', form: 'The blocks that stand for pictures and words' }),
+  baseColor: tcol({ tool: 'the placeholder block', form: 'Placeholder blocks for pictures and words' }),
   highlightColor: tcol({ tool: 'the moving shine', form: 'The light that runs over them' }),
 })

@@ -25,7 +25,7 @@ export const OFFER_BANNER = {
   delayMs: num(0, 10_000, { tool: 'wait before it opens', form: 'How long it waits before it opens, in milliseconds' }),
   repeatEveryMs: num(0, 600_000, {
     tool: '0: once per app session, otherwise 15000 or more',
-    form: 'When it comes again, in milliseconds: 0 for once, otherwise 15000 or more',
+    form: 'When it reappears, in milliseconds: 0 for never, otherwise 15000 or more',
   }),
   speed: { ...en(SPEEDS, 'how fast it opens and closes'), orNumber: num(120, 2_000) },
   marquee: { ...bool('the text scrolls'), details: obj({ speed: { ...en(SPEEDS), orNumber: num(10, 200) } }) },
@@ -44,7 +44,7 @@ export const OFFER_BANNER = {
   gradient: {
     ...json({
       tool: '{ colors: 2 to 4 colours, direction: "horizontal" | "vertical" }',
-      form: 'Two to four colours that run into each other',
+      form: 'Two to four colours that blend together',
     }),
     control: { t: 'gradient', most: 4 } as const,
   },

@@ -21,11 +21,11 @@ export const SCOPE_COLORS = [
 ] as const
 export const PAGE_COLORS_RULE = obj<Rule>(Object.fromEntries(SCOPE_COLORS.map((name) => [name, col()])), {
   tool: "this page's own colours: everything on it reads these instead of the app's",
-  form: 'This page’s own colours, in place of the app’s',
+  form: 'This page’s own colours instead of the app’s',
 })
 
 export const PAGE_PADDING = num(0, 32, {
   tool: 'points around the page content',
-  form: 'The room around the content of the page',
+  form: 'The space around the page content',
 })
 export const PAGE_PADDING_RULE = obj<Rule>({ padding: PAGE_PADDING })

@@ -56,7 +56,7 @@ const textPart = {
   ...obj<Rule>({
     role: en(['heading', 'price', 'label', 'button', 'body'], {
       tool: 'the typography role whose font, size and weight it starts from (set_typography roles)',
-      form: 'Begins with the font, size and weight of these texts',
+      form: 'Starts with this text’s font, size and weight',
     }),
     fontSize: num(10, 40),
     fontWeight: FONT_WEIGHT,
@@ -72,7 +72,7 @@ const images = obj<Rule>({
   style: {
     ...en(GALLERY_STYLES, {
       tool: 'slider (swipe + dots, today), autoSlider (slides by itself), gallery (big image + thumbnails), grid (2-column mosaic), stack (images under each other), fullscreen (slider that opens a zoomable full-screen viewer), single (first image only)',
-      form: 'Slider: to swipe through. Gallery: a large picture above small ones. Grid: two in a row. Stack: one below the other. Fullscreen: a tap shows it large. Single: only the first.',
+      form: 'Slider: swipe through. Gallery: a large picture above small ones. Grid: two per row. Stack: one below the other. Fullscreen: tap to enlarge. Single: only the first.',
     }),
     alias: { fullscreenZoom: 'fullscreen', 'fullscreen zoom': 'fullscreen' },
     def: 'slider',
@@ -80,12 +80,12 @@ const images = obj<Rule>({
   height: { ...int(160, 640), def: 320 },
   aspectRatio: num(0.5, 2, {
     tool: 'width / height; wins over height',
-    form: 'The width of the picture divided by its height; it counts before the height',
+    form: 'The picture’s width divided by its height; it overrides the height',
   }),
   fit: { ...en(['cover', 'contain']), def: 'the merchant imageFit, else contain' },
   radius: { ...num(0, 32), def: 0 },
   inset: {
-    ...num(0, 32, { tool: 'side margin around the gallery', form: 'The room at both sides of the pictures' }),
+    ...num(0, 32, { tool: 'side margin around the gallery', form: 'The space either side of the pictures' }),
     def: 0,
   },
   backgroundColor: col(),
@@ -97,13 +97,13 @@ const images = obj<Rule>({
   zoom: {
     ...bool({
       tool: 'pinch / double-tap in the full-screen viewer',
-      form: 'Shoppers can look closer at a picture that fills the screen',
+      form: 'Shoppers can zoom in on a full-screen picture',
     }),
     def: true,
   },
   maxZoom: { ...num(1.5, 6), def: 3 },
   lightbox: {
-    ...bool({ tool: 'tap opens the full-screen viewer', form: 'A tap shows the picture on the whole screen' }),
+    ...bool({ tool: 'tap opens the full-screen viewer', form: 'A tap opens the picture full screen' }),
     def: 'true for fullscreen, grid and stack, else false',
   },
   arrows: {
@@ -135,23 +135,23 @@ const images = obj<Rule>({
       radius: { ...num(0, 32), def: 8 },
       activeColor: col(),
     },
-    { tool: 'drawn by style gallery', form: 'The small pictures of the gallery style' },
+    { tool: 'drawn by style gallery', form: 'The small pictures in the gallery style' },
   ),
   gridGap: { ...num(0, 16), def: 4 },
   counter: {
-    ...bool({ tool: 'an "n / total" chip, bottom right', form: 'Which picture it is, such as “2 / 5”' }),
+    ...bool({ tool: 'an "n / total" chip, bottom right', form: 'The picture number, such as “2 / 5”' }),
     def: false,
   },
   badges: obj<Rule>(
     { position: en(CORNERS) },
     {
       tool: 'where the sale / discount badges sit over the image (off unless set)',
-      form: 'Where the badges for a sale and a discount lie on the picture',
+      form: 'Where the sale and discount badges sit on the picture',
     },
   ),
   wishlist: obj<Rule>(
     { position: en(CORNERS) },
-    { tool: "the quick view's heart (top-right)", form: 'The heart of the quick view' },
+    { tool: "the quick view's heart (top-right)", form: 'The heart in the quick view' },
   ),
 })
 
@@ -176,7 +176,7 @@ const variations = obj<Rule>({
   style: {
     ...en(['chips', 'buttons', 'swatches', 'dropdown'], {
       tool: 'chips (today), buttons (equal boxes, 3 a row), swatches (colour / image dots for colour options), dropdown (a field that opens the list)',
-      form: 'Chips, buttons of one size, dots in the colours themselves, or a list that opens',
+      form: 'Chips, buttons of equal size, colour dots or a drop-down list',
     }),
     def: 'chips',
   },
@@ -194,7 +194,7 @@ const variations = obj<Rule>({
   selectedBorderColor: col(),
   swatchSize: { ...int(20, 64), def: 36 },
   swatchShape: { ...en(['circle', 'square', 'rounded']), def: 'circle' },
-  showLabel: { ...bool({ tool: 'the attribute name', form: 'The name of the choice, such as “Size”' }), def: true },
+  showLabel: { ...bool({ tool: 'the attribute name', form: 'The name of the option, such as “Size”' }), def: true },
   showSelected: { ...bool('"Selected: Red" under colours'), def: true },
 })
 
@@ -219,7 +219,7 @@ const buyBar = obj<Rule>({
   floating: {
     ...bool({
       tool: 'an inset card with rounded corners above the bottom edge',
-      form: 'A card with round corners, a little above the lower edge',
+      form: 'A rounded card just above the bottom edge',
     }),
     def: false,
   },
@@ -250,14 +250,14 @@ const content = obj<Rule>({
   mode: {
     ...en(['full', 'accordion', 'tabs'], {
       tool: 'full: every section open, one under the other (today)',
-      form: 'Full: everything is open. Accordion: a tap opens each part. Tabs: one part at a time.',
+      form: 'Full: everything open. Accordion: tap to open each part. Tabs: one part at a time.',
     }),
     def: 'full',
   },
   sections: {
     ...ids({
       tool: `which sections join the accordion / tabs: ${CONTENT_SECTIONS.join(', ')} or panel:<id> (default ${DEFAULT_CONTENT.join(', ')}; panels always join)`,
-      form: 'The parts that a tap opens, or that stand in tabs',
+      form: 'The parts that open with a tap or sit in tabs',
     }),
     control: anyOf(CONTENT_SECTIONS, DEFAULT_CONTENT),
   },
@@ -265,7 +265,7 @@ const content = obj<Rule>({
     icon: { ...en(['chevron', 'plus', 'caret']), def: 'chevron' },
     iconPosition: { ...en(['right', 'left']), def: 'right' },
     sectionIcons: {
-      ...bool({ tool: 'an icon per section before its title', form: 'An icon before the title of each part' }),
+      ...bool({ tool: 'an icon per section before its title', form: 'An icon before each part’s title' }),
       def: false,
     },
     openByDefault: {
@@ -291,7 +291,7 @@ const content = obj<Rule>({
       sections: {
         ...ids({
           tool: 'description, shortDescription (default)',
-          form: 'The texts that are cut short at first',
+          form: 'The texts that start out shortened',
         }),
         control: anyOf(['description', 'shortDescription'], ['shortDescription']),
       },
@@ -340,19 +340,19 @@ const recommendations = obj<Rule>({
 export const PRODUCT_PAGE_RULES = obj<Rule>({
   order: ids({
     tool: 'section ids in the order to draw them; sections left out keep their place after the listed ones',
-    form: 'The parts of the page in the order that you want; the others follow',
+    form: 'The parts of the page in the order you want; the rest follow',
   }),
   hidden: ids(
     {
       tool: 'section ids to switch off (never variations or groupedProducts: they are how shoppers buy)',
-      form: 'The parts of the page that are left out',
+      form: 'The parts of the page to leave out',
     },
     '[section ids] (never variations or groupedProducts)',
   ),
   sections: json(
     {
       tool: '{ <sectionId>: { style?: a section style (as set_section_style: padding, margin, radius, border, shadow, background colour or gradient, titleStyle...), title?: { show?: bool, text?: 60 } } } (null for a section or key clears it)',
-      form: 'The look and the title of single parts',
+      form: 'The look and title of individual parts',
     },
     '{ <sectionId>: { style (as set_section_style), title { show, text 60 } } }',
   ),

@@ -12,17 +12,17 @@ export const TILES_RULE = obj<Rule>({
   iconSize: num(14, 36),
   layout: en(['stacked', 'row'], {
     tool: 'stacked (icon over the label, today) or row (icon beside it)',
-    form: 'Stacked: the icon above its words; row: beside them',
+    form: 'Stacked: the icon above the text; row: beside it',
   }),
   order: {
     ...json({
       tool: `tile ids in the order to draw them (the rest follow in today's order): ${TILES}`,
-      form: 'The tiles in the order that you want',
+      form: 'The tiles, in the order you want',
     }),
     control: { t: 'some', values: PROFILE_TILES, inOrder: true } as const,
   },
   hidden: {
-    ...json({ tool: `tile ids to hide: ${TILES}`, form: 'The tiles that are left out' }),
+    ...json({ tool: `tile ids to hide: ${TILES}`, form: 'The tiles to leave out' }),
     control: { t: 'some', values: PROFILE_TILES } as const,
   },
 })

@@ -66,7 +66,7 @@ export const SECTION_STYLE = {
   effects: {
     ...json({
       tool: 'live motion graphics: border, strip, frame, shine, sparkles, particles, ornaments, float, behind (see the assistant: it knows the shapes)',
-      form: 'Decoration that moves. The assistant knows all that there is.',
+      form: 'Moving decorations. The assistant knows them all.',
     }),
     example: { sparkles: { count: 8 } },
   },

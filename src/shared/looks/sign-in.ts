@@ -36,7 +36,7 @@ export const HERO_RULE = obj<Rule>({
   wall: WALL_RULE,
   uri: https({
     tool: 'a picture, GIF/WebP or a short muted .mp4 (create_poster, list_media, the shop photos)',
-    form: 'A picture, a GIF or a short video without sound',
+    form: 'A picture, GIF or short silent video',
   }),
   type: en(['image', 'video']),
   position: en(['top', 'behind'], 'top: a band above the form; behind: full screen under it, darkened'),
@@ -45,7 +45,7 @@ export const HERO_RULE = obj<Rule>({
   radius: num(0, 40),
   fade: onByDefault({
     tool: 'the band melts into the page (default true)',
-    form: 'The lower edge of the picture melts into the page',
+    form: 'The bottom of the picture fades into the page',
   }),
   overlayColor: col(),
   overlayOpacity: num(0, 1),
@@ -66,7 +66,7 @@ export const STAGE_RULE = obj<Rule>(
     panel: obj<Rule>({
       style: en(['none', 'card', 'glass', 'sheet'], {
         tool: 'card: a rounded panel; glass: frosted over the background; sheet: a bottom sheet edge to edge; none: effects only',
-        form: 'Card: a panel with round corners. Glass: a frosted one. Sheet: from edge to edge at the bottom. None: no panel.',
+        form: 'Card: a panel with rounded corners. Glass: a frosted one. Sheet: edge to edge at the bottom. None: no panel.',
       }),
       backgroundColor: tcol(),
       borderColor: tcol(),
@@ -80,7 +80,7 @@ export const STAGE_RULE = obj<Rule>(
     heading: obj<Rule>({
       color: tcol({
         tool: 'kept readable on what is behind it',
-        form: 'Has to be easy to read on what lies behind it',
+        form: 'Must be easy to read on what’s behind it',
       }),
       size: num(18, 56),
       weight: FONT_WEIGHT,
@@ -102,14 +102,14 @@ export const STAGE_RULE = obj<Rule>(
     effects: {
       ...json({
         tool: 'motion graphics on the panel, exactly as set_section_style effects',
-        form: 'Decoration that moves. The assistant knows all that there is.',
+        form: 'Moving decorations. The assistant knows them all.',
       }),
       example: { sparkles: { count: 8 } },
     },
   },
   {
     tool: 'the whole sign-in screen as a designed stage',
-    form: 'A picture, a panel and large words for the whole screen',
+    form: 'A full-screen picture with a panel and large text',
   },
 )
 
@@ -125,7 +125,7 @@ export const AUTH_RULE = obj<Rule>({
     radius: num(0, 32),
     apple: en(['black', 'white', 'whiteOutline', 'auto'], {
       tool: "Sign in with Apple: black, white, whiteOutline or auto (follows the theme); Apple's own button, never hidden",
-      form: 'The button is Apple’s own: only its colour can be chosen',
+      form: 'It’s Apple’s own button: you can only choose its colour',
     }),
   }),
   stage: STAGE_RULE,

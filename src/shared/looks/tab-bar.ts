@@ -50,7 +50,7 @@ export const TAB_BAR = {
   ),
   labelMode: en(['always', 'selected', 'never'], {
     tool: 'labels on every tab, only the selected one, or none (wins over showLabels)',
-    form: 'Labels on every tab, on the selected one only, or on none',
+    form: 'Labels on every tab, only the selected one, or none',
   }),
   blurEffect: en(
     // The light and dark variants of each material are accepted too, but not offered.
@@ -113,7 +113,7 @@ export const TAB_SHADOW = obj<PlainRule>({
 export const TAB_SURFACE_RULES: Readonly<Record<string, Rule>> = {
   backgroundColor: tcol({
     tool: 'the bar colour (classic and floating fill; glass and native tint)',
-    form: 'The colour of the bar; glass is only tinted with it',
+    form: 'The colour of the bar; glass only gets a tint of it',
   }),
   radius: num(0, 40),
   shadow: {

@@ -30,7 +30,7 @@ export const TEXT_ROLES = {
   price: obj<Rule>(ANIMATED_TEXT_ROLE),
   label: obj<Rule>(ANIMATED_TEXT_ROLE),
   button: obj<Rule>(ANIMATED_TEXT_ROLE),
-  body: obj<Rule>(TEXT_ROLE, { tool: 'read, not watched: it never animates', form: 'Longer texts, which never move' }),
+  body: obj<Rule>(TEXT_ROLE, { tool: 'read, not watched: it never animates', form: 'Longer text, which never moves' }),
 }
 
 /** The typography of the whole app. */
@@ -38,7 +38,7 @@ export const TYPOGRAPHY = {
   fontFamily: en(FONT_FAMILIES, 'the font for the whole app'),
   scale: num(0.8, 1.4, {
     tool: 'multiplies every text size',
-    form: 'Makes all texts larger or smaller; 1 is the normal size',
+    form: 'Makes all text larger or smaller; 1 is the normal size',
   }),
   roles: obj<Rule>(TEXT_ROLES),
 }

@@ -348,7 +348,7 @@ describe('a run ends with a sentence of its own and without a process', () => {
     vi.stubEnv('TSL_CLAUDE', program)
     await write('Hello')
     const ends = told().filter((line) => line.startsWith('done'))
-    expect(ends).toEqual(Array(2).fill(expect.stringContaining('without an answer')))
+    expect(ends).toEqual(Array(2).fill(expect.stringContaining('without a reply')))
   })
 
   test('no Claude Code on this computer', async () => {

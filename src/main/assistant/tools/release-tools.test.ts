@@ -200,7 +200,7 @@ test.each([
   begins = false
   // A service that is down may respond with a success status. The outcome is then unknown, and nothing more is sent.
   store.wrong[list] = { json: { message: 'Back soon' } }
-  expect((await call(name, await withYes(name))).text).toContain('did not say whether the change was made')
+  expect((await call(name, await withYes(name))).text).toContain('didn’t confirm the change')
   expect((await call(name, await withYes(name))).text).toContain('Back soon')
   expect(changes()).toHaveLength(2)
   store.wrong[list] = { json: { data: [before] } }

@@ -10,7 +10,7 @@ test('only where a change was asked for does the merchant hear that nobody knows
   installFakeTessly()
   setCurrentStore('1')
   const { rerender } = render(<PendingOutcomeNotice tab="marketing" />)
-  const isTold = () => screen.queryByText(/We keep checking/) !== null
+  const isTold = () => screen.queryByText(/We’re checking whether/) !== null
   void settleChange(new Promise(() => {}), async () => null)
   await act(() => vi.advanceTimersByTimeAsync(20_000))
   expect(isTold()).toBe(true)

@@ -17,10 +17,10 @@ export function PendingOutcomeNotice({ tab }: { tab: TabId }) {
         <Notice tone="warn">
           {pending === 'unreachable'
             ? t(
-                'Tessaly can’t be reached right now. As soon as the connection is back, we check whether this was done. You can carry on meanwhile.',
+                'Tessaly can’t be reached right now. Once the connection is back, we’ll check whether this was done. You can carry on meanwhile.',
               )
             : t(
-                'Tessaly is taking longer than usual. We keep checking whether this was done. You can carry on meanwhile.',
+                'Tessaly is taking longer than usual. We’re checking whether this was done. You can carry on meanwhile.',
               )}
         </Notice>
       )}

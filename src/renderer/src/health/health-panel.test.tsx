@@ -50,7 +50,7 @@ const open = (where: 'build' | 'publish' = 'build') => showPage(<HealthPanel whe
 test('“Everything checked works” needs every check, and a failed look takes nothing away', async () => {
   delete answers['GET appstore-status']
   await open()
-  expect(heading()).toBe('Some checks are still open')
+  expect(heading()).toBe('Some checks are incomplete')
   answers['GET appstore-status'] = success({ configured: true })
   await press(CHECK)
   expect(heading()).toBe('Everything checked works')
@@ -69,7 +69,7 @@ test('what only sending needs is told on Publish, and Build does not call it wor
   expect(heading()).toBe('1 thing needs attention')
   cleanup()
   await open('build')
-  expect(heading()).toBe('Everything a build needs works')
+  expect(heading()).toBe('All build checks passed')
 })
 
 test('a key that Apple refuses is not saved, and its text stays in the form alone', async () => {

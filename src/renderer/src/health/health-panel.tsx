@@ -163,6 +163,6 @@ function heading({ isLoading, isUnknown, count, isWorking, isOpenEnded, isAll }:
   if (count === 1) return t('1 thing needs attention')
   if (count > 1) return t('{n} things need attention', { n: count })
   if (isWorking) return t('Setting up signing…')
-  if (isOpenEnded) return t('Some checks are still open')
-  return isAll ? t('Everything checked works') : t('Everything a build needs works')
+  if (isOpenEnded) return t('Some checks are incomplete')
+  return isAll ? t('Everything checked works') : t('All build checks passed')
 }

@@ -53,7 +53,7 @@ export function useSupportMessage(area: string, storeId: string | null) {
       // The service offers no way to check whether it has the message.
       if (result.unsettled) {
         return failure(
-          t('Nobody knows yet whether your message reached us. If no reply comes within 24 hours, email {email}.', {
+          t('We don’t know yet if your message reached us. If we don’t reply within 24 hours, email {email}.', {
             email,
           }),
         )

@@ -69,7 +69,7 @@ test('a failed build fills the form, and the letter waits ten minutes for the ne
   expect(screen.getByRole('alert').textContent).toBe('Couldn’t reach Tessaly.')
   answer = { ...failure('Couldn’t reach Tessaly.'), unsettled: 'at work' }
   await send()
-  expect(screen.getByRole('alert').textContent).toMatch(/^Nobody knows yet whether your message reached us\./)
+  expect(screen.getByRole('alert').textContent).toMatch(/^We don’t know yet if your message reached us\./)
   answer = success(null)
   await send()
   expect(letters().at(-1)).toEqual({

@@ -75,7 +75,7 @@ async function loadTestingStatus(storeId: string, before: TestingStatus | null):
   }
   const status = { app, ...answers, uploaded: uploadedFrom(app, answers.asc, answers.journey) }
   if ((hasAppleAnswered || !app.ios) && (hasGoogleAnswered || !app.android)) return status
-  throw new PartialValueError(status, t('We could not read your app from the stores right now. Try again in a moment.'))
+  throw new PartialValueError(status, t('We couldn’t check your app in the stores just now. Try again in a moment.'))
 }
 
 /** A response with `builds` at the top is already unwrapped, even when it also has a `data` field. */

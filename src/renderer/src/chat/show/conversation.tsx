@@ -88,7 +88,7 @@ export function Conversation(props: ConversationProps) {
       {!isAtEnd && (
         <IconButton
           icon="chevron-down"
-          label={t('Go to the newest message')}
+          label={t('Go to the latest message')}
           className={styles.toEnd}
           onClick={() => scroller.current?.scrollTo({ top: 0, behavior: 'smooth' })}
         />

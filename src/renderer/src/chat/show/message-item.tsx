@@ -84,7 +84,7 @@ function withWayToSettings(sentence: string): ReactNode {
 /** A step that is no longer needed collapses smoothly, so that the text below it doesn't jump. */
 function Step({ step: { label, status, ...step }, isOver }: { step: ToolStep; isOver: boolean }) {
   // Summaries are in English, for the assistant. In other languages, the reply explains those without a translation.
-  const summary = status === 'held' ? t('Not done: that is for you to decide.') : tIfKnown(step.summary ?? '')
+  const summary = status === 'held' ? t('Not done: that’s your decision.') : tIfKnown(step.summary ?? '')
   const [isGone, setGone] = useState(isOver)
   if (isOver && isGone) return null
   const isFailed = status === 'error'

@@ -45,10 +45,10 @@ const LATE_CHANGE = {
     'The last change was already being saved when the reply stopped, so it is in your design. “Undo changes” takes it back.',
   ),
   unknown: message(
-    'The last change was already being saved when the reply stopped, and Tessaly did not say whether it was. Look at your design.',
+    'The last change was already being saved when the reply stopped, but Tessaly didn’t confirm it. Check your design.',
   ),
   begun: message(
-    'The last step was already on its way when the reply stopped, so it may have begun. The Build, Publish and Push OTA tabs show it.',
+    'The last step was already on its way when the reply stopped, so it may have started. Check the Build, Publish and Push OTA tabs.',
   ),
 }
 

@@ -193,9 +193,7 @@ export function stopSteps(messages: Messages, summary: Line | null = message('St
 
 /** Ends a reply that was running when the window closed or crashed, so that its outcome is not known. */
 export function endCutOffReply(messages: Messages): Messages {
-  const line = message(
-    'This reply was cut off. What you asked for may be done all the same: look before you try again.',
-  )
+  const line = message('This reply was cut off. What you asked for may already be done: check before you try again.')
   return appendItem(stopSteps(messages, null), { kind: 'error', message: line })
 }
 

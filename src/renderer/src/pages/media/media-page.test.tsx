@@ -130,7 +130,7 @@ test('ten files at most go up one by one, in view, and what is no picture keeps 
   expect(tiles()).toEqual(['e', 'd', 'c', 'b', 'a', 'phone', 'shop.front', 'Sea', 'Moon'])
   expect(Math.max(...most)).toBe(1)
   const isNone = (name: string) => `${name} is not a picture. Only pictures can go in the Media library.`
-  const tooMany = 'Up to 10 pictures are added at a time. The others were left out.'
+  const tooMany = 'Add up to 10 pictures at a time. The others were left out.'
   expect(said()).toBe(
     [isNone('notes.txt'), 'full.png: The service is full.', isNone('letter.pages'), tooMany].join(' '),
   )

@@ -49,9 +49,7 @@ export function StorePictures({ store, filter, onFilter }: StorePicturesProps) {
       const reasons = await addPictures(storeId, files.slice(0, MAX_FILES_PER_UPLOAD))
       // The merchant must not believe that all of the pictures were added.
       if (files.length > MAX_FILES_PER_UPLOAD) {
-        reasons.push(
-          t('Up to {max} pictures are added at a time. The others were left out.', { max: MAX_FILES_PER_UPLOAD }),
-        )
+        reasons.push(t('Add up to {max} pictures at a time. The others were left out.', { max: MAX_FILES_PER_UPLOAD }))
       }
       if (reasons.length > 0) say(failure(reasons.join(' ')))
       return null

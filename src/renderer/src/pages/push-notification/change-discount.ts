@@ -46,7 +46,7 @@ export const setDiscountStatus = (storeId: string, id: string, status: 'ACTIVE' 
   change(storeId, async () => {
     // Load the rule first: the one on the page may be outdated, and would undo changes made since.
     const rule = await findRule(storeId, id)
-    if (!rule) return failure(t('This discount is not there any more.'))
+    if (!rule) return failure(t('This discount no longer exists.'))
     const asked = window.tessly.api.put(pathOf(storeId, id), discountBody(rule, status))
     async function find() {
       const now = await findRule(storeId, id)

@@ -105,7 +105,7 @@ export function DiscountsCard({ storeId, canChange, discounts, currency }: Disco
                 />
               ))}
             </ul>
-            <p>{t('You find each code on your store, among its discounts or coupons.')}</p>
+            <p>{t('You’ll find each code in your store, under discounts or coupons.')}</p>
           </>
         )}
       </div>
@@ -152,7 +152,7 @@ function DiscountRow({ discount, currency, canChange, isBusy, onStatus, onDelete
         </p>
         {discount.syncStatus === 'FAILED' && state !== 'EXPIRED' && (
           <p>
-            {t('Its code could not be made on your store, so it does not work yet.')}{' '}
+            {t('Its code couldn’t be created in your store, so it won’t work yet.')}{' '}
             {/* With each change the service syncs the code to the store again. */}
             <Button
               look="link"

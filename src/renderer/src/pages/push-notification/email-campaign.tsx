@@ -80,7 +80,7 @@ export function EmailCampaign(props: EmailCampaignProps) {
     <div className={styles.email}>
       {note === firstNote && <ResultNotice note={note} />}
       {isHalfSent && (
-        <Notice tone="warn">{t('This email stopped before everyone got it. Send it to the others below.')}</Notice>
+        <Notice tone="warn">{t('Sending stopped before everyone got it. Send it to the rest below.')}</Notice>
       )}
       <UnreachedList entries={push?.unreachable ?? []} customers={customers} />
       <EmailAudience customers={customers} choice={choice} />

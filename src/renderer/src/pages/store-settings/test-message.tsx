@@ -35,7 +35,7 @@ export function TestMessage<Value>(props: TestMessageProps<Value>) {
       if (answer.ok) return success(() => done(to))
       // The service has no record of whether the message was sent; only its recipient knows.
       return answer.unsettled
-        ? failure(t('Nobody knows yet whether the test message went out. Look for it before you send another one.'))
+        ? failure(t('We don’t know yet if the test message went out. Check for it before you send another.'))
         : answer
     }
     setSending(true)

@@ -22,20 +22,20 @@ function messageFor(refusal: Refusal, labels: Readonly<Record<string, string>>):
     case 'length':
       return t('“{setting}” takes up to {max} characters.', { setting: nameOf(refusal), max: refusal.max })
     case 'icon':
-      return t('No icon is called that. Try a name such as “{example}”.', { example: refusal.example })
+      return t('No icon has that name. Try one such as “{example}”.', { example: refusal.example })
     case 'many':
-      return t('Pick {max} at the most.', { max: refusal.max })
+      return t('Pick {max} at most.', { max: refusal.max })
     case 'none left':
       return t('Shoppers need at least one of them.')
     case 'link':
-      return t('Paste a whole link: https://…')
+      return t('Paste a full link: https://…')
     case 'color':
-      return t('That is not a colour. Write one such as #ff9900.')
+      return t('That’s not a colour. Enter one such as #ff9900.')
     case 'written':
-      return t('That can’t be used as it is written. The line under the box shows how.')
+      return t('That can’t be used as written. The line under the box shows how.')
     case 'gone':
-      return t('This section is not there any more.')
+      return t('This section no longer exists.')
     case 'unreadable':
-      return t('That colour would be hard to see there. Pick a lighter or a darker one.')
+      return t('That colour would be hard to see there. Pick a lighter or darker one.')
   }
 }

@@ -117,7 +117,7 @@ function Setup({ plan, session, children }: { plan: SetupPlan; session: DeviceSe
     <Stage
       idle
       title={t(title)}
-      hint={items.length > 0 ? t('With this, you see your app here just as on a phone.') : summary}
+      hint={items.length > 0 ? t('This shows your app here as it looks on a phone.') : summary}
     >
       {items.length > 0 && (
         <div className={styles.brings}>
@@ -141,7 +141,7 @@ function Setup({ plan, session, children }: { plan: SetupPlan; session: DeviceSe
           <Button look="primary" onClick={session.install}>
             {t('Set up ({gb} GB download)', { gb: totalGb || '<1' })}
           </Button>
-          {target === 'android' && <p>{t('Setting up accepts the licences of these tools.')}</p>}
+          {target === 'android' && <p>{t('By setting up, you accept the tools’ licences.')}</p>}
         </div>
       ) : (
         action !== 'unsupported' && (

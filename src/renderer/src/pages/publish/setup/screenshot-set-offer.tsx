@@ -35,7 +35,7 @@ export function ScreenshotSetOffer({ present, isBusy, onFiles }: ScreenshotSetOf
       .filter(isForLargeIphone)
       .filter(({ fileName }) => !pictures.some(({ name }) => name === fileName))
     const question = t(
-      'Replace the {n} pictures that are there? Apple shows 10 at most, and this set needs their place.',
+      'Replace the {n} pictures already there? Apple shows 10 at most, and this set needs the space.',
       { n: others.length },
     )
     return (await ask(question, { isDanger: true })) ? others : null
@@ -65,7 +65,7 @@ export function ScreenshotSetOffer({ present, isBusy, onFiles }: ScreenshotSetOf
         </Button>
       }
     >
-      {error ?? t('Your set of {date} is ready for the App Store.', { date: formatDateTime(run.createdAt, language) })}
+      {error ?? t('The set from {date} can go to the App Store.', { date: formatDateTime(run.createdAt, language) })}
       {dialog}
     </Notice>
   )

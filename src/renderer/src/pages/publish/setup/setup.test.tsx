@@ -364,13 +364,13 @@ test('a set takes the place of older pictures at a yes, and leaves them there wh
     await screen.findByText(question)
     await press(answer)
   }
-  await use('Replace the 9 pictures that are there?', CANCEL)
+  await use('Replace the 9 pictures already there?', CANCEL)
   expect(names()).toHaveLength(10)
-  await use('Replace the 9 pictures that are there?', OK)
+  await use('Replace the 9 pictures already there?', OK)
   await screen.findByText('02-t9pc00.jpg: Not now.')
   expect(names()).toEqual(['of iPad', ...old.slice(0, 8).map(({ id }) => id), '01-t9pc00.jpg'])
   // The first picture has arrived, but the page does not know that.
   isRead = true
-  await use('Replace the 8 pictures that are there?', OK)
+  await use('Replace the 8 pictures already there?', OK)
   await waitFor(() => expect(names()).toEqual(['of iPad', ...[1, 2, 3].map((index) => `0${index}-t9pc00.jpg`)]))
 })

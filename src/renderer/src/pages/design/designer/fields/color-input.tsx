@@ -23,7 +23,7 @@ export function ColorInput({ value, onChange, themeColor, disabled, label }: Col
   const errorTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
   const inputProps = useCommitProps(value, (text) => {
     if (text === '' || isColorText(text)) return onChange(text)
-    showError(t('That is not a colour. Write one such as #ff9900.'))
+    showError(t('That’s not a colour. Enter one such as #ff9900.'))
     errorTimer.current = setTimeout(clearError, PROBLEM_MS)
   })
   function clearError() {

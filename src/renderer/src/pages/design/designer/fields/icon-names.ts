@@ -129,7 +129,7 @@ export const LUCIDE_ICONS: readonly string[] = [
 ]
 
 /** Labels for icons whose name has another meaning elsewhere in the window. */
-const ICON_LABELS: Readonly<Record<string, string>> = { body: 'Person standing', tag: 'Price tag' }
+const ICON_LABELS: Readonly<Record<string, string>> = { body: 'Standing person', tag: 'Price tag' }
 
 /** Returns the English label of an icon. */
 export function iconLabel(icon: string): string {

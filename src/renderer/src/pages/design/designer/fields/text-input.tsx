@@ -28,7 +28,7 @@ export function TextInput({ onChange, label, type, multiline = false, ...field }
       onFocus={() => showError(null)}
       onBlur={({ target: { value, validity } }) => {
         const isWrong = validity.typeMismatch || (type === 'url' && value !== '' && !isOpenableLink(value))
-        if (isWrong) showError(t('Paste a whole link: https://…'))
+        if (isWrong) showError(t('Paste a full link: https://…'))
       }}
     />
   )

@@ -29,7 +29,7 @@ export function MotionTab({ doc, editor, context, onAsk }: TabProps) {
       const label = sectionName(type, types)
       // The title becomes a part of the merchant's message, where it must not look like a paragraph of theirs.
       const detail = textOr(data.title).replace(/\s+/g, ' ')
-      const about = message('the section “{name}” of the home page', { name: detail || label })
+      const about = message('the “{name}” section of the home page', { name: detail || label })
       return { id: `section ${id}`, group: 'animation', label, detail, about }
     }),
   ]
