@@ -3,7 +3,7 @@ import { type Found, keysIn, keysOfForms, keysOfTable } from './translation-keys
 
 const textsOf = (found: Found[]) => found.map(({ text }) => text)
 
-test('written-out texts are keys; built ones, and words that skip t(), are mistakes', () => {
+test('collects literal texts as translation keys, and reports computed texts and texts that bypass t()', () => {
   const code = `
     const label = message('Light')
     const page = <p title={t(busy ? 'Saving…' : 'Save')}>{t(\`It’s "here"\`, { n })} {t(LABELS[tab])} t('no call')</p>
@@ -19,7 +19,7 @@ test('written-out texts are keys; built ones, and words that skip t(), are mista
   expect(mistakes.map((mistake) => /:(\d+) /.exec(mistake)?.[1])).toEqual(['3', '4', '5', '6', '7', '8', '8'])
 })
 
-test('a form gives its labels, its hints and the words of its choices, and no values', () => {
+test('collects a form’s labels, hints, placeholders and option labels, but no values', () => {
   const code = `
     import { select, text } from '../fields'
     const ALIGN = [['left', 'Left'], ['center', 'Centre']] as const
@@ -36,7 +36,7 @@ test('a form gives its labels, its hints and the words of its choices, and no va
   ])
 })
 
-test('a content table gives the members that hold texts', () => {
+test('collects the texts of a content table, optionally without some keys or only from given ones', () => {
   const code = `export const LEARN = [{ id: 'a', title: 'One', steps: ['Two', 'Three'], more: { site: 'x', text: 'Four' } }]`
   const learn = { file: 'learn.ts', table: 'LEARN' }
   expect(textsOf(keysOfTable(code, { ...learn, except: ['id', 'site'] }))).toEqual(['One', 'Two', 'Three', 'Four'])

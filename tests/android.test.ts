@@ -35,7 +35,7 @@ const touch = (x: number, y: number) =>
     canvas.dispatchEvent(new PointerEvent(type, { bubbles: true, pointerId: 1, ...place }))
   }`)
 
-test('a computer without Android gets a phone that shows the store’s app, and each change of it', async () => {
+test('sets up an Android emulator that shows the store’s app and its changes', async () => {
   app.installAndroidIn(120_000)
   await app.click('Android')
   await app.click('Set up')

@@ -15,7 +15,7 @@ async function ask(wish: string, answer: string) {
   await app.sees(answer)
 }
 
-test('a video banner plays on the phone, and begins again without a jump', async () => {
+test('a video banner plays on the phone and loops seamlessly', async () => {
   await ask('Make a video banner', 'plays at the top of your home page')
   await eventually(async () => {
     const playing = `(({ src, videoWidth, videoHeight, paused, loop }) => [src, videoWidth, videoHeight, paused, loop])`
@@ -53,7 +53,7 @@ test('a video banner plays on the phone, and begins again without a jump', async
   })
 })
 
-test('a poster stands on the home page, and goes to the Media library with the merchant’s yes', async () => {
+test('puts a poster on the home page, and into the Media library once the merchant agrees', async () => {
   await ask('Make a poster that says "Back in May"', 'opens your home page, with photos of your own products')
   await eventually(async () => {
     const sizes = await app.runInPhone(

@@ -41,7 +41,7 @@ const themeOf = (storeId: string) => `/api/stores/${storeId}/theme`
 const saves = () => app.service.requests({ method: 'PUT', path: '/api/stores/*/theme' }).length
 const paint = (primary: string): DesignChange => ({ kind: 'setColors', colors: { primary } })
 
-test('who may not change a design changes and announces nothing', async () => {
+test('rejects changes by a viewer or to a locked design, without saving or announcing anything', async () => {
   const before = saves()
   const [viewer] = await apply([paint('#112233')], OTTERLING)
   expect(viewer).toEqual({ ok: false, error: expect.stringContaining('only view this store') })
@@ -52,7 +52,7 @@ test('who may not change a design changes and announces nothing', async () => {
   expect([saves() - before, await announced()]).toEqual([0, []])
 })
 
-test('20 changes at once all stand in the design, and Undo brings back the one before them', async () => {
+test('saves 20 simultaneous changes, and Undo restores the design from before them', async () => {
   const before = await design()
   const changes = Array.from({ length: 20 }, (_, index): DesignChange => {
     return { kind: 'updateScreen', screen: 'contactUs', settings: { [`note${index}`]: `Note ${index}` } }
@@ -85,7 +85,7 @@ test.each([
     { act: 'text', text: '{"message":"We will be back"}', path: themeOf(FERN_AND_LOOM), times: 2 },
     false,
   ],
-] as const)('%s leaves the old design or the new one, and the answer is true', async (note, fault, saved) => {
+] as const)('%s leaves either the old or the new design, and the result says which', async (note, fault, saved) => {
   const before = await design()
   app.service.misbehave(fault)
   const [answer] = await apply([{ kind: 'updateScreen', screen: 'contactUs', settings: { note } }])
@@ -95,7 +95,7 @@ test.each([
   expect(await design()).toEqual(saved ? { ...before, screens: { ...before.screens, contactUs } } : before)
 })
 
-test('an Undo whose answer says nothing is told as what became of it', async () => {
+test('an Undo with an empty response reports whether it was saved', async () => {
   await apply([paint('#224466')])
   const undo = () => app.run(`tessly.assistant.undo('${FERN_AND_LOOM}')`)
   app.service.misbehave({ act: 'text', method: 'PUT' })
@@ -106,7 +106,7 @@ test('an Undo whose answer says nothing is told as what became of it', async () 
   expect((await design()).colors.primary).not.toBe('#224466')
 })
 
-test('a backup that a merchant restores is the design then, and the one from before comes back the same way', async () => {
+test('restoring a backup replaces the design, and the replaced one can be restored the same way', async () => {
   const before = await design()
   await app.run(`dispatchEvent(new CustomEvent('tsl-open-tab', { detail: 'backup' }))`)
   for (const phone of ['Calm version', 'Before restore']) {
@@ -121,7 +121,7 @@ test('a backup that a merchant restores is the design then, and the one from bef
   expect(await design()).toEqual(before)
 })
 
-test('a connection that keeps dropping leaves the old design, and the answer is true', async () => {
+test('a connection that keeps dropping leaves the old design and returns an error', async () => {
   expect(await lost.answers).toEqual([{ ok: false, error: expect.any(String) }])
   expect(await design(HARBOUR_ROAST)).toEqual(lost.before)
 })
@@ -129,7 +129,7 @@ test('a connection that keeps dropping leaves the old design, and the answer is 
 /** Delays the responses about a store, so that saving takes longer than most people wait. */
 const slowDown = () => app.service.misbehave({ act: 'late', delayMs: 2_000, path: '/api/stores/*', times: 10 })
 
-test('an Undo that was pressed last is made before the application ends', async () => {
+test('finishes a pending Undo before the application exits', async () => {
   const before = await design()
   await apply([paint('#446688')])
   slowDown()
@@ -139,7 +139,7 @@ test('an Undo that was pressed last is made before the application ends', async 
   expect(await design()).toEqual(before)
 })
 
-test('what was changed last is saved before the merchant is signed out', async () => {
+test('saves the last change before the merchant is signed out', async () => {
   slowDown()
   const change = JSON.stringify(paint('#335577'))
   const both = `[tessly.design.apply('${FERN_AND_LOOM}', ${change}), tessly.auth.logout()]`

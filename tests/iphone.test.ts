@@ -30,7 +30,7 @@ const screen = () =>
   })()`)
 
 // Windows can't pass for a Mac.
-test.skipIf(process.platform === 'win32')('a Mac without an iPhone simulator gets one, then a foldable', async () => {
+test.skipIf(process.platform === 'win32')('installs an iPhone simulator on a Mac, then adds a foldable', async () => {
   mac.change(({ download }) => Object.assign(download, { ms: 60_000 }))
   await app.click('iOS')
   await app.click('Set up')

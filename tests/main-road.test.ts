@@ -33,7 +33,7 @@ const changeByHand = (type: string, title: string) =>
     return { id, title: data.title }
   })()`) as Promise<{ id: string; title: string }>
 
-test('the merchant asks for a change, takes it back, changes a section by hand, and finds all of it the next day', async () => {
+test('a merchant changes the design by chat, undoes it, edits a section by hand, and finds everything after a restart', async () => {
   await app.click('Fern & Loom')
   await app.click('Harbour Roast')
   await phoneShows('Fresh beans')
@@ -84,7 +84,7 @@ test('the merchant asks for a change, takes it back, changes a section by hand, 
 const agentsAtWork = (count: number) =>
   eventually(() => expect(agent.received().filter(({ pid }) => isAlive(Number(pid)))).toHaveLength(count))
 
-test('a reply can be stopped, and no agent outlives the application', async () => {
+test('Stop ends a reply, and no agent process outlives the application', async () => {
   agent.tell({ turns: [[{ say: 'Working on it, please wait.\n' }, { waitMs: 600_000 }]] })
   await app.ask('First wish')
   await app.sees('Working on it')

@@ -37,7 +37,7 @@ async function tryAndSend() {
   await app.click('Send now')
 }
 
-test('an e-mail to 3,000 customers reaches nobody twice, whatever fails and whenever the merchant leaves', async () => {
+test('e-mails each customer only once, despite lost responses and restarts', async () => {
   await app.type('Server (host)', 'smtp.fernandloom.example')
   await app.type('Username', 'maya')
   await app.type('Password', ' secret ')
@@ -69,7 +69,7 @@ test('an e-mail to 3,000 customers reaches nobody twice, whatever fails and when
   expect([...new Set(mailsEach())]).toEqual([1])
 })
 
-test('a discount is made, and one with a long rule is paused and resumed as it is', async () => {
+test('creates a discount, and pauses and resumes another one without changing its rule', async () => {
   const list = async () => {
     const answer = await app.run(`tessly.api.get('/stores/${FERN_AND_LOOM}/app-discounts')`)
     return (answer as { value: { discounts: object[] } }).value.discounts

@@ -9,7 +9,7 @@ beforeAll(async () => {
 })
 afterAll(() => app.end())
 
-test('a newcomer finds nothing of the merchant before them, and goes on talking once their first store is there', async () => {
+test('a new merchant sees nothing of the previous one, and continues the chat after adding a store', async () => {
   await app.ask('Which stores do I have?')
   await app.sees('You have Fern & Loom')
   await app.click('Maya Lindqvist')

@@ -26,7 +26,7 @@ const sendNow = async () => {
 /** The different numbers of pushes that customers got. */
 const pushesEach = () => [...new Set(app.service.received(FERN_AND_LOOM).map(({ pushes }) => pushes))]
 
-test('3,000 customers get a push once, however the service fails meanwhile', async () => {
+test('sends a push to each customer only once, despite failures of the service', async () => {
   await app.type('Weekend sale is on', 'New vases')
   await app.type('20% off everything', 'Forty of them, and none like the other.')
   app.service.misbehave({ ...SEND, act: 'status', status: 500 })
@@ -41,7 +41,7 @@ test('3,000 customers get a push once, however the service fails meanwhile', asy
   expect(app.service.requests(SEND)).toHaveLength(2)
 })
 
-test.runIf(process.platform === 'linux')('the list of whom a push reached is saved in Downloads', async () => {
+test.runIf(process.platform === 'linux')('saves the list of customers a push didn’t reach to Downloads', async () => {
   await app.click('New vases')
   await app.click('Did not get it')
   await app.click('Download list (CSV)')

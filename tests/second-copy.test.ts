@@ -8,7 +8,7 @@ beforeAll(async () => {
 })
 afterAll(() => app.end())
 
-test('a second copy leaves at once, and the first one goes on', async () => {
+test('a second instance exits at once, and the first one keeps running', async () => {
   await app.run('window.untouched = true')
   await app.startSecondCopy()
   expect(await app.run('window.untouched')).toBe(true)

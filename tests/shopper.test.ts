@@ -51,7 +51,7 @@ const heard = () => runInPreview('s1', 'heard')
 const act = (action: ShopperAction) => runInPreview('s1', actionScript(action))
 const tap = (text: string, index?: number) => act({ kind: 'tap', text, index })
 
-test('the smallest match is pressed, and what is missing or locked is told', async () => {
+test('taps the smallest matching element, and reports a missing or disabled one', async () => {
   await draw(`<div id="panel">Cart and more <button id="cart"><span id="word">Cart</span></button></div>
     <button id="other" style="padding: 50px">Cart</button> <button disabled>Go on</button> <i hidden>Secret</i>`)
   expect(await tap('cart')).toEqual({ ok: true, tapped: 'Cart' })
@@ -72,21 +72,21 @@ test('the smallest match is pressed, and what is missing or locked is told', asy
   }
 })
 
-test('icons that are letters of a font are no words', async () => {
+test('ignores the characters of an icon font when reading and tapping', async () => {
   await draw(`<div role="button" aria-label="Open cart" id="cart"><div>\uf291</div></div><p>\uf127 Mug</p>`)
   expect(await tap('Open cart')).toEqual({ ok: true, tapped: 'Open cart' })
   expect(await act({ kind: 'read' })).toMatchObject({ text: expect.stringMatching(/^[\s\w]+$/) })
   expect(await heard()).toEqual(['cart'])
 })
 
-test('an icon with a number on it is known by its label', async () => {
+test('finds an icon with a number on it by its label', async () => {
   await draw(
     '<button id="add">Add to cart</button> <button id="cart" aria-label="Cart" style="padding: 50px">1</button>',
   )
   expect([await tap('Cart'), await heard()]).toEqual([{ ok: true, tapped: 'Cart' }, ['cart']])
 })
 
-test('a back button counts once, with the icon in it', async () => {
+test('counts a back button and the icon in it as one', async () => {
   const back = '<button aria-label="Back" style="width: 40px; height: 40px"><div>\uf127</div></button>'
   await draw(back)
   expect(await previewHealth('s1')).toEqual([])
@@ -104,7 +104,7 @@ test.each([
   ['Continue', '<div style="cursor: pointer"><div>Continue</div><div>Buy now</div></div>'],
   ['Continue', '<label for="x"><span>Continue</span></label><input id="x" type="submit" value="Place order">'],
   ['Continue', '<p id="x">Complete purchase</p><a href="#" aria-labelledby="x"><span>Continue</span></a>'],
-])('“%s” does not press what pays: %s', async (words, html) => {
+])('refuses to tap “%s” where it would pay: %s', async (words, html) => {
   await draw(html)
   expect(await tap(words)).toMatchObject({ ok: false, error: expect.stringContaining('pays or creates the order') })
   expect(await heard()).toEqual([])
@@ -114,7 +114,7 @@ test.each([
   ['Continue', '<button>Continue to payment</button>'],
   ['Checkout', '<button>Checkout</button><button>Place order</button>'],
   ['Mug', '<a href="#"><span>Mug</span> <button>Buy now</button></a>'],
-])('“%s” leads on: %s', async (words, html) => {
+])('taps “%s” where it doesn’t pay: %s', async (words, html) => {
   await draw(html)
   expect(await tap(words)).toMatchObject({ ok: true })
   expect(await heard()).toHaveLength(1)
@@ -133,7 +133,7 @@ test.each([
   ['ar', ['إتمام الطلب', 'ادفع الآن', 'اشترِ الآن'], ['طلباتي', 'طرق الدفع']],
   ['ja', ['注文を確定する', '今すぐ購入', '支払う'], ['購入手続きへ', '注文履歴']],
   ['zh', ['提交订单', '立即购买', '支付 ¥20'], ['去结算', '支付方式']],
-])('a button that pays is known in %s, and the way to it may be pressed', async (appLanguage, paying, leading) => {
+])('recognizes payment buttons in %s, but taps the buttons that lead there', async (appLanguage, paying, leading) => {
   const words = paymentWordsOf({ meta: { appLanguage } })
   const press = async (text: string) => {
     await draw(`<button>${text}</button>`)
@@ -144,7 +144,7 @@ test.each([
   for (const text of leading) expect(await press(text)).toEqual([text, { ok: true, tapped: text }])
 })
 
-test('an account is never deleted, in any language of the store’s app', async () => {
+test('never taps a button that deletes the account, in any language of the store’s app', async () => {
   for (const [appLanguage, text] of [
     ['en', 'Delete Account'],
     ['en', 'Delete for Good'],
@@ -174,7 +174,7 @@ test('an account is never deleted, in any language of the store’s app', async 
   expect(refuseAction({ kind: 'tap', text: 'Account' })).toBeNull()
 })
 
-test('no review is sent, in any language of the store’s app', async () => {
+test('never taps a button that sends a review, in any language of the store’s app', async () => {
   for (const [appLanguage, writing, sending] of [
     ['en', 'Write a Review', 'Send Review'],
     ['es', 'Escribir una reseña', 'Enviar reseña'],
@@ -201,7 +201,7 @@ test('no review is sent, in any language of the store’s app', async () => {
   }
 })
 
-test('a button that pays may have words of the design’s own', async () => {
+test('recognizes payment buttons with custom texts from the design', async () => {
   const copy = { 'product.buyNow': { en: 'Bring it home (now)', de: 'Gleich her damit' }, 'cart.title': 'Basket' }
   const words = paymentWordsOf({ design: { copy }, meta: { labels: { 'orders.payNow': 'Settle up' } } })
   const press = (text: string) => runInPreview('s1', actionScript({ kind: 'tap', text }, words))
@@ -231,7 +231,7 @@ test.each<[string, object, boolean]>([
   ['<input aria-label="Code" name="cardCvc">', CODE, false],
   ['<label>Card number <input aria-label="Email"></label>', { field: 'email' }, false],
   ['<input aria-label="KREDITKARTE">', CODE, false],
-])('into %s with %o: %s', async (html, how, isTyped) => {
+])('types into %s with %o: %s', async (html, how, isTyped) => {
   await draw(html)
   const words = paymentWordsOf({ meta: { appLanguage: 'de' } })
   const result = await runInPreview('s1', actionScript({ kind: 'type', text: '4711', ...how }, words))
@@ -243,7 +243,7 @@ test.each<[string, object, boolean]>([
   if (isTyped) expect(await heard()).toEqual(['focusin', 'input', 'change'])
 })
 
-test('the screen is read without what was typed', async () => {
+test('reading the screen leaves out the typed values', async () => {
   await draw(`<h1>Sign in</h1><input type="password" value="hunter2"><input placeholder="Email"><input type="radio">`)
   const { fields, ...screen } = (await act({ kind: 'read' })) as { fields: object[] }
   expect(fields).toEqual([
@@ -254,7 +254,7 @@ test('the screen is read without what was typed', async () => {
   expect(JSON.stringify(screen)).not.toContain('hunter2')
 })
 
-test('the core learns whom the app could write to, and whether that is for a sign-in code', async () => {
+test('reads the contact details typed into the app, and whether the page is a login', async () => {
   await draw(`<input value="ada@shop.example"> <input readonly value="0170"> <input type="password" value="hunter2">`)
   const fieldsOn = async (page: string) => {
     await runInPreview('s1', `{ window.__tslRoute = { page: '${page}' } }`)
@@ -264,7 +264,7 @@ test('the core learns whom the app could write to, and whether that is for a sig
   expect(await fieldsOn('login')).toEqual({ ok: true, signsIn: true, typed: ['ada@shop.example', '0170'] })
 })
 
-test('a phone that does not show can not be used', async () => {
+test('a hidden phone can’t be read or tapped', async () => {
   await draw('<button>Cart</button>')
   await trial.run(`document.querySelector('iframe').hidden = true`)
   expect([await act({ kind: 'read' }), await tap('Cart')]).toEqual([null, null])
@@ -303,7 +303,7 @@ test.each([
     `<div id="cod">COD</div><div>Place order today and have it tomorrow with us</div>`,
     ['cod'],
   ],
-])('a test order with %s', async (_, html, pressed) => {
+])('a cash-on-delivery test order with %s', async (_, html, pressed) => {
   await draw(html)
   const chose = (await runInPreview('s1', codOrderScript())) as { ok: boolean }
   const placed = chose.ok && ((await runInPreview('s1', placeOrderScript())) as { ok: boolean }).ok
@@ -324,7 +324,7 @@ test.each([
   ['hi', 'कैश ऑन डिलीवरी', 'ऑर्डर करें', 'कैश ऑन डिलीवरी उपलब्ध नहीं'],
   ['ja', '代金引換', '注文を確定する', '代金引換はご利用いただけません'],
   ['zh', '货到付款', '提交订单', '货到付款不可用'],
-])('a test order in an app that speaks %s', async (appLanguage, cash, place, closed) => {
+])('finds cash on delivery and the order button in %s', async (appLanguage, cash, place, closed) => {
   const words = paymentWordsOf({ meta: { appLanguage } })
   await draw(`<div id="cod">${cash}</div><button id="place">${place}</button>`)
   expect(await runInPreview('s1', codOrderScript(words))).toMatchObject({ ok: true })
@@ -335,7 +335,7 @@ test.each([
   expect(await heard()).toEqual([])
 })
 
-test('a test order is placed only while its own radio button is on', async () => {
+test('places a test order only while cash on delivery is selected', async () => {
   await draw(radios('Card') + PLACE)
   expect(await runInPreview('s1', placeOrderScript())).toMatchObject({
     ok: false,
@@ -345,7 +345,7 @@ test('a test order is placed only while its own radio button is on', async () =>
   expect(await runInPreview('s1', placeOrderScript())).toEqual({ ok: true, pressed: 'Place order' })
 })
 
-test('a page that was busy presses nothing later on', async () => {
+test('a script that runs a minute late places no order', async () => {
   await draw(PLACE)
   const late = placeOrderScript()
   vi.useFakeTimers({ now: Date.now() - 60_000, toFake: ['Date'] })
@@ -356,7 +356,7 @@ test('a page that was busy presses nothing later on', async () => {
   expect(await runInPreview('s1', late)).toMatchObject({ ok: true })
 })
 
-test('what is asked for is judged before the page is', () => {
+test('rejects unsafe taps and fields by their name, before looking at the page', () => {
   const refused = (action: ShopperAction) => refuseAction(action) !== null
   for (const text of ['Place order', 'PAY NOW', 'place \n order', 'Checkout now', 'Continue to payment']) {
     expect([text, refused({ kind: 'tap', text })]).toEqual([text, true])

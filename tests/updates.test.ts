@@ -54,7 +54,7 @@ afterAll(async () => {
 })
 
 // Only Linux can be without a screen for a moment.
-test.runIf(process.platform === 'linux')('merchants keep a working copy through good and bad releases', async () => {
+test.runIf(process.platform === 'linux')('installs good releases, and still works after bad ones', async () => {
   const [lucky, tricked, unlucky] = ['good', 'strange', 'cut'].map(merchantOf) as [Merchant, Merchant, Merchant]
   expect(await Promise.all([lucky, tricked, unlucky].map((merchant) => merchant.start()))).toEqual(
     Array(3).fill('1.0.0'),

@@ -51,7 +51,7 @@ async function talk(words: string[], options: Options = {}) {
   return { messages, calls, text: text.join('') }
 }
 
-test('a wish changes the design with the real tool, and the reply ends with its lines', async () => {
+test('the agent calls the real design tool for a request, and ends its reply with “Updated” and “Options” lines', async () => {
   agent.tell({})
   const { messages, calls, text } = await talk(['[The store open in the app has id 7.]\n\nGlass tab bar'])
   expect(calls).toEqual([{ patch: { style: 'glass' } }])
@@ -65,13 +65,13 @@ test('a wish changes the design with the real tool, and the reply ends with its 
   ])
 })
 
-test('a sentence that keeps all patterns busy is answered too', async () => {
+test('doesn’t crash on a sentence that needs many pattern matches', async () => {
   agent.tell({})
   const words = 'headlines centered and more air between the products'
   expect((await talk([`[The store open in the app has id 7.]\n\n${words}`])).text).not.toBe('')
 })
 
-test('a script decides each turn, and a reply that is sent back goes on in the same turn', async () => {
+test('follows a script turn by turn, and continues a turn that a Stop hook blocks', async () => {
   agent.tell({
     turns: [
       [{ say: ['One', ' two'] }, { call: 'unknown_tool' }],
@@ -102,7 +102,7 @@ test('a script decides each turn, and a reply that is sent back goes on in the s
   expect(agent.received()[0]?.flags).toContain('--include-partial-messages')
 })
 
-test('a long answer of a tool is cut off, unless that asks for all of it', async () => {
+test('truncates a long tool result, unless the tool allows a larger one', async () => {
   agent.tell({ turns: [[{ call: 'short' }, { call: 'whole' }]] })
   const content = [{ type: 'text' as const, text: 'x'.repeat(60_000) }]
   const short = tool('short', 'Says much', {}, async () => ({ content }))
@@ -114,7 +114,7 @@ test('a long answer of a tool is cut off, unless that asks for all of it', async
   expect(results.map((length) => Math.floor(length / 1_000))).toEqual([2, 60])
 })
 
-test('a silence ends with the application that waits for its end', async () => {
+test('a waiting agent exits when the application closes its stdin', async () => {
   agent.tell({ turns: [[{ waitMs: 600_000 }]] })
   const { TSL_CLAUDE, ...told } = agent.environment
   const program = spawn(process.execPath, [TSL_CLAUDE], { env: told, stdio: ['pipe', 'pipe', 'inherit'] })
@@ -124,7 +124,7 @@ test('a silence ends with the application that waits for its end', async () => {
   expect(await once(program, 'exit')).toEqual([0, null])
 })
 
-test('a crash reaches the application with its words', async () => {
+test('a crash of the agent reaches the application with its error message', async () => {
   agent.tell({ turns: [[{ say: 'Well' }, { crash: 'out of memory' }]] })
   await expect(talk(['hello'])).rejects.toThrow(/out of memory/)
 })

@@ -59,7 +59,7 @@ async function problemWith(words: string, store: Store): Promise<string | null> 
 
 const tabOf = (words: string): TabId => routeFor(words)?.tab ?? 'simulator'
 
-test('the assistant fulfils every request of the Learn page, or asks what it must know', async () => {
+test('the assistant fulfils every request on the Learn page, or asks for missing details', async () => {
   expect(REQUESTS).toHaveLength(115)
   const [shop, other] = STARTER_STORES as [Store, Store]
   const problems: Record<string, string> = {}
@@ -71,7 +71,7 @@ test('the assistant fulfils every request of the Learn page, or asks what it mus
   expect(problems).toEqual({})
 }, 300_000)
 
-test('only what is sent or built leaves the Design tab', () => {
+test('only requests to send an update or to build the app open another tab than Design', () => {
   const moved = REQUESTS.filter((words) => tabOf(words) !== 'simulator').map((words) => [words, tabOf(words)])
   expect(moved).toEqual([
     ['Send my design changes to my customers', 'updates'],

@@ -17,7 +17,7 @@ test.each([
   ['Change the logo', /^You can only view this store/],
   ['How do I send a push?', /^You write a short message.*Options: Open Push Notification$/s],
   ['Thanks', /^With pleasure.*Options: How is my app designed right now\?/s],
-])('who may only view the store hears it before any question or guide: “%s”', async (words, expected) => {
+])('refuses changes from someone who can only view the store, but answers questions: “%s”', async (words, expected) => {
   const message = { words, tab: 'simulator', files: [], hasStore: true } as const
   expect((await replyTo(message, friendlyMind(briefMemory()), tools)).reply).toMatch(expected)
 })

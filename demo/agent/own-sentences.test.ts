@@ -21,7 +21,7 @@ const sources = readdirSync(WINDOW, { recursive: true, encoding: 'utf8' })
   .filter((file) => /\.tsx?$/.test(file) && !file.includes('.test.'))
   .map((file) => readFileSync(join(WINDOW, file), 'utf8'))
 
-test('the assistant understands what the window’s own buttons and suggestions ask', () => {
+test('the assistant understands every request that the window’s buttons and suggestions send', () => {
   const places = sources.flatMap((source) => [...source.matchAll(ASKED)].map((found) => found.slice(1).join('')))
   const texts = places.flatMap((place) => [...place.matchAll(TEXT)].map(([, single, double]) => single ?? double ?? ''))
   expect(texts).toContain('Add my store')
@@ -31,7 +31,7 @@ test('the assistant understands what the window’s own buttons and suggestions 
   expect(sentences.filter((sentence) => wishesIn(WISHES, sentence)?.length !== 1)).toEqual([])
 })
 
-test('the assistant has something to say wherever the window offers to ask about a topic', async () => {
+test('the assistant has an answer for every topic that the window offers to ask about', async () => {
   const topics = sources.flatMap((source) =>
     [...source.matchAll(/<AskAi about="([^"]+)"/g)].map(([, topic = '']) => topic),
   )

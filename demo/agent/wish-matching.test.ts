@@ -59,14 +59,14 @@ for (const [words, ...wishes] of [
   })
 }
 
-test('no answer leaves out the part that a question is about, or its “not”', () => {
+test('gives no answer that ignores the topic of a message or its “not”', () => {
   expect(doneFor('the heading says new arrivals but those are old')).toEqual([])
   expect(doneFor('my partner should not be able to change things').filter((answer) => !/without/.test(answer))).toEqual(
     [],
   )
 })
 
-test('nothing is done on a guess that can’t be taken back, that is limited, or that would be the opposite', () => {
+test('makes no change on a guess that can’t be undone, ignores a restriction or would do the opposite', () => {
   for (const words of [
     'pls turn the test login off',
     'yes pls, start the android build',
@@ -108,11 +108,11 @@ test('nothing is done on a guess that can’t be taken back, that is limited, or
   }
 })
 
-test('a festival that the window suggests is one wish, however much it says', () => {
+test('a festival suggestion of the window is one request, however long it is', () => {
   const prompts = festivalSuggestions(['IN', 'EU'], new Date('2027-02-01')).map(({ prompt }) => prompt)
   expect(prompts.map(doneFor)).toEqual(prompts.map((prompt) => [prompt]))
 })
 
-test('what stands in the App Store is no part of the app', () => {
+test('a request about a review in the App Store matches no change of the app', () => {
   expect(wishesIn(WISHES, 'delete the review in the app store')).toBeNull()
 })

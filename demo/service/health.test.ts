@@ -35,7 +35,7 @@ const sign = async () => {
   clock += 30_000
 }
 
-test('each trouble that the demo can make shows up in the health of the app', async () => {
+test('every problem that the demo can simulate appears in the app’s health status', async () => {
   const keys = '/app-store-connect/access/integrations/api'
   expect(await problems()).toEqual(['signing-expiring'])
   await sign()

@@ -30,7 +30,7 @@ const pass = (seconds: number) => {
   clock += seconds * 1000
 }
 
-test('a store without anything becomes an app in both stores, past a failed build, a refused key and refused reviews', async () => {
+test('a new store gets its app into both app stores, despite a failed build, a rejected key and rejected reviews', async () => {
   const { store } = recordOr(await callService('POST', '/stores', { storeUrl: 'https://reed-and-clay.example' })) as {
     store: JsonRecord
   }
@@ -129,7 +129,7 @@ test('a store without anything becomes an app in both stores, past a failed buil
   expect(await ask('GET', `${app}/appstore-status`)).toMatchObject({ versions: [{ state: 'READY_FOR_SALE' }] })
 })
 
-test('only people of the App Store Connect team test internally', async () => {
+test('only members of the App Store Connect team can be internal testers', async () => {
   const apps = recordsIn(unwrapData(await callService('GET', '/apps')))
   const app = apps.find(({ storeId }) => storeId === FERN_AND_LOOM)
   const testFlight = `/apps/${app?.id}/testflight`

@@ -41,7 +41,7 @@ async function browserToken(account = ''): Promise<string> {
 
 const signIn = async (account?: string) => call('POST', '/auth/desktop/session', { token: await browserToken(account) })
 
-test('a sign-in lasts over refreshes and a restart, and a refresh token that comes twice ends it', async () => {
+test('a sign-in survives a token refresh and a restart, and ends when a refresh token is reused', async () => {
   const { accessToken, refreshToken } = await signIn()
   expect(await call('GET', '/auth/me', { token: accessToken })).toMatchObject({ user: { firstName: 'Maya' } })
 
@@ -55,7 +55,7 @@ test('a sign-in lasts over refreshes and a restart, and a refresh token that com
   expect((await call('GET', '/auth/me', { token: next.accessToken })).status).toBe(401)
 })
 
-test('refuses as a real service does', async () => {
+test('rejects invalid requests with a status, a code and a message', async () => {
   const { accessToken: token } = await signIn()
   const rows = [
     [await call('GET', '/stores'), 401, 'UNAUTHORIZED'],
@@ -71,7 +71,7 @@ test('refuses as a real service does', async () => {
   }
 })
 
-test('misbehaves for as many requests as asked, and counts what arrives', async () => {
+test('simulates failures for the given number of requests, and records the requests that arrive', async () => {
   const { accessToken: token } = await signIn()
   const path = `/stores/${FERN_AND_LOOM}/theme`
   const save = (name: string) => call('PUT', path, { token, body: { theme: { name } } })
@@ -98,7 +98,7 @@ test('misbehaves for as many requests as asked, and counts what arrives', async 
   expect(service.requests({ method: 'PUT', path: '/api/stores/*/theme' })).toHaveLength(6)
 })
 
-test('who is invited to a store finds it among theirs, with the rights they were given, until they are removed', async () => {
+test('a collaborator sees the store with the granted role until they are removed', async () => {
   const { accessToken: token } = await signIn()
   const { accessToken: theirs } = await signIn(ACCOUNTS[1]?.id)
   const people = `/stores/${FERN_AND_LOOM}/collaborators`
@@ -115,7 +115,7 @@ test('who is invited to a store finds it among theirs, with the rights they were
   expect(await call('POST', people, { token, body: own })).toMatchObject({ status: 409 })
 })
 
-test('a store that was only just added has its own name and no past', async () => {
+test('a new store gets its name from its URL, and has no history and no media', async () => {
   const { accessToken: token } = await signIn()
   const { store } = await call('POST', '/stores', { token, body: { storeUrl: 'https://www.reed-and-clay.example' } })
   expect(store).toMatchObject({ storeName: 'Reed and Clay', status: 'PENDING' })
@@ -133,7 +133,7 @@ test('a store that was only just added has its own name and no past', async () =
   expect(await call('POST', '/stores', { token, body })).toMatchObject({ store: umlauts })
 })
 
-test('a setting of the app that is as the phones have it again waits for nothing', async () => {
+test('an app setting that returns to its released value is no longer a pending change', async () => {
   const { accessToken: token } = await signIn()
   const { data: apps } = await call('GET', '/apps', { token })
   const path = `/apps/${apps[0].id}`
@@ -148,7 +148,7 @@ test('a setting of the app that is as the phones have it again waits for nothing
   expect(counts).toEqual([1, 0, 1])
 })
 
-test('a new app name waits for a build of each platform that is on phones', async () => {
+test('a new app name stays pending until each released platform has a new build', async () => {
   const { accessToken: token } = await signIn()
   const [{ id: appId }] = (await call('GET', '/apps', { token })).data
   clock += 1000
@@ -167,7 +167,7 @@ test('a new app name waits for a build of each platform that is on phones', asyn
   expect(seen).toEqual([['App name'], ['iPhone.App name'], []])
 })
 
-test('tells what changed in a design, and takes it back by history, by snapshot and one by one', async () => {
+test('lists the changes to a design, and reverts them by history entry, by snapshot or one by one', async () => {
   const { accessToken: token } = await signIn()
   const path = `/stores/${FERN_AND_LOOM}`
   const { theme } = await call('GET', `${path}/theme`, { token })
@@ -205,7 +205,7 @@ test('tells what changed in a design, and takes it back by history, by snapshot 
   expect(mended.theme.colors.primary).toBe('#112233')
 })
 
-test('the history names the one thing that changed in a section, and what an undo took back', async () => {
+test('the history names the setting that changed in a section, and the changes that an undo reverted', async () => {
   const { accessToken: token } = await signIn()
   const path = `/stores/${FERN_AND_LOOM}/theme`
   const { theme } = await call('GET', path, { token })
@@ -243,7 +243,7 @@ test('the history names the one thing that changed in a section, and what an und
   expect(lines[0]).toContain('New section: Custom section')
 })
 
-test('what the assistant saves for one wish is one line of the history, and goes back as one', async () => {
+test('the assistant’s saves for one request are one entry of the history, and are reverted together', async () => {
   const { accessToken: token } = await signIn()
   const path = `/stores/${FERN_AND_LOOM}`
   const { theme } = await call('GET', `${path}/theme`, { token })
@@ -272,7 +272,7 @@ test('what the assistant saves for one wish is one line of the history, and goes
   expect((await call('GET', `${path}/theme`, { token })).theme).toEqual(theme)
 })
 
-test('a build goes on by the clock, goes to the store by itself and is announced', async () => {
+test('a build progresses with time, is submitted automatically and causes notifications', async () => {
   const { accessToken: token } = await signIn()
   const { data: apps } = await call('GET', '/apps', { token })
   const appId = apps[0].id
@@ -300,7 +300,7 @@ test('a build goes on by the clock, goes to the store by itself and is announced
   expect(news.unreadCount).toBe(3)
 })
 
-test('the test code opens the phone until the login is off, and customers hear that the shop is closed', async () => {
+test('accepts the test login’s code until the login is turned off, and shows shoppers the maintenance message', async () => {
   const { accessToken: token } = await signIn()
   const [store, shop] = [`/stores/${FERN_AND_LOOM}`, `/preview/${FERN_AND_LOOM}`]
   const email = 'ada@example.com'

@@ -49,7 +49,7 @@ async function asNobodyAndAsCustomer(words: string, look: (goTo: (page: string) 
 
 const settled = () => eventually(() => expect(document.querySelector('main [aria-busy=true]')).toBeNull())
 
-test('every part that a design can hide is there, and goes', async () => {
+test('each element that a design can hide is rendered, and disappears when it is hidden', async () => {
   const staying = new Set(Object.entries(PAGE_ELEMENTS).flatMap(([page, ids]) => ids.map((id) => `${page}: ${id}`)))
   await asNobodyAndAsCustomer('', async (goTo) => {
     const theme = await preview.savedDesign()
@@ -69,7 +69,7 @@ test('every part that a design can hide is there, and goes', async () => {
   expect([...staying]).toEqual([])
 })
 
-test('sections stand in every place that the pages have for them', async () => {
+test('renders sections in every slot of the built-in pages', async () => {
   const placesOf = (page: string) => [
     ...(PAGE_SLOTS[page] ?? []).map((slot) => SLOT_ALIASES[page]?.[slot] ?? slot),
     ...(PAGE_SECTIONS[page] ?? []).flatMap((part) => [`before:${part}`, `after:${part}`]),

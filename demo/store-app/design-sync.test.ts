@@ -44,7 +44,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('shows each save with the next poll, once, and says what is on screen', async () => {
+test('renders each saved design once, at the next poll, and reports the rendered version', async () => {
   const { state } = follow()
   expect(state()).toMatchObject({ rendered: null, loading: true })
   await vi.advanceTimersByTimeAsync(100)
@@ -59,7 +59,7 @@ test('shows each save with the next poll, once, and says what is on screen', asy
   expect(shown).toEqual([1, 2])
 })
 
-test('a check during a look that came too early brings the save all the same', async () => {
+test('a check during a request that began before the save still loads the saved design', async () => {
   const { check, state } = follow({ pollMs: 0, pollIdleMs: 0 })
   await vi.advanceTimersByTimeAsync(60_000)
   expect(state().nextPollAt).toBeNull()
@@ -83,7 +83,7 @@ test('a page that never polls still gets its first design when the service comes
   expect(state()).toMatchObject({ rendered: 1, nextPollAt: null })
 })
 
-test('asks less often while idle, and keeps the design while the service is away', async () => {
+test('polls less often while idle, and keeps the design while the service is unreachable', async () => {
   const { state } = follow({ isIdle: () => true })
   await vi.advanceTimersByTimeAsync(100)
   expect(state().nextPollAt).toBe(Date.now() + 10_000)

@@ -22,7 +22,7 @@ for (const [text, channels] of [
   })
 }
 
-test('contrast is that of the colour seen over the background, and unknown where a colour is', () => {
+test('contrast blends a translucent foreground with the background, and is null for an unparsable colour', () => {
   expect(contrast('#000', '#fff')).toBeCloseTo(21)
   expect(contrast('#777777', '#fff')).toBeCloseTo(4.478, 3)
   expect(contrast('#767676', '#fff')).toBeGreaterThan(4.5)

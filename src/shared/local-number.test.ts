@@ -21,15 +21,15 @@ test.each([
   ['५', 5],
   ['５', 5],
   ...['', '-', '1e3', '5..5', '1.2.3', 'ten'].map((text): [string, number] => [text, Number.NaN]),
-])('“%s” is %d', (text, number) => expect(parseLocalNumber(text)).toBe(number))
+])('parses “%s” as %d', (text, number) => expect(parseLocalNumber(text)).toBe(number))
 
-test('money that has cents has no third digit after its point', () => {
+test('reads "1.250" as thousands in a currency with cents', () => {
   expect(['1.250', '12.50', '0.125'].map((text) => parseLocalNumber(text, { hasCents: true }))).toEqual([
     1250, 12.5, 0.125,
   ])
 })
 
-test('before three digits, the point of whoever wrote it tells the fraction from thousands', () => {
+test('the decimal separator of the locale tells a three-digit fraction from thousands', () => {
   expect(['1,125', '1.125', '1.234,5'].map((text) => parseLocalNumber(text, { point: ',' }))).toEqual([
     1.125, 1125, 1234.5,
   ])

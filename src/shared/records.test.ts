@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { mergeClearing, mergeRecords } from './records'
 
-test("names of an object's base are no settings", () => {
+test('mergeRecords ignores __proto__ and constructor in a patch', () => {
   const patch = JSON.parse('{"a":{"__proto__":{"polluted":true},"constructor":{"x":1},"b":2}}')
   const merged = mergeRecords({ a: {} }, patch) as { a: Record<string, unknown> }
   expect(Object.keys(merged.a)).toEqual(['b'])
@@ -14,7 +14,7 @@ test.each([
   ['takes away what is null', { a: { x: 1, y: 2 }, b: 1 }, { a: { x: null }, b: null, c: null }, { a: { y: 2 } }],
   ['begins anew where no record was', 'none', { a: { x: 1 } }, { a: { x: 1 } }],
   ['knows no base of objects', {}, JSON.parse('{"__proto__": {"x": 1}, "a": {"constructor": 1}}'), { a: {} }],
-])('where a null clears, a patch %s', (_, base, patch, merged) => {
+])('mergeClearing %s', (_, base, patch, merged) => {
   const before = JSON.stringify([base, patch])
   expect(mergeClearing(base, patch)).toEqual(merged)
   expect(JSON.stringify([base, patch])).toBe(before)

@@ -16,7 +16,7 @@ test.each([
   [GIB, '1 GB', '1.00 GB'],
   [3000 * 1024 * GIB, '3000 TB', '3072000.00 GB'],
   [-5, '', '0 MB'],
-])('%d bytes read "%s" in a list, and "%s" as the web site writes them', (bytes, inList, onSite) => {
+])('formats %d bytes as "%s" in a list, and as "%s" to match the website', (bytes, inList, onSite) => {
   expect([formatBytes(bytes), formatStorage(bytes)]).toEqual([inList, onSite])
 })
 
@@ -31,7 +31,7 @@ test.each([
   expect(storageLevel(bytes, 100)).toEqual({ pct, level })
 })
 
-test('an answer without a quota has the usual one, and what is no answer is none', () => {
+test('a storage response without a quota gets the default one, and an invalid response is null', () => {
   const answer = { success: true, data: { bytes: '7', files: -1, quota: 0, truncated: 1 } }
   const read = { bytes: 0, files: 0, quota: GIB, truncated: false, unavailable: false }
   expect([answer, { data: [] }, 'none'].map(readImageStorage)).toEqual([read, null, null])

@@ -18,6 +18,6 @@ test.each([
   ['Attach: | 1024 px', { attach: { what: 'File', hint: '1024 px' } }],
   ['Updated:\nAttach:', { body: 'Updated:\nAttach:' }],
   ['The options: few', { body: 'The options: few' }],
-])('the reply %j', (text, expected) => {
+])('splits the reply %j into its parts', (text, expected) => {
   expect(splitReply(text)).toEqual({ ...NOTHING, ...expected })
 })

@@ -11,5 +11,5 @@ for (const [a, b, result] of [
   ['soon', '0.0.1', -1],
   ['soon', 'later', 0],
 ] as const) {
-  test(`${a} against ${b}`, () => expect(compareVersions(a, b)).toBe(result))
+  test(`compares ${a} with ${b}`, () => expect(compareVersions(a, b)).toBe(result))
 }

@@ -106,7 +106,7 @@ async function type(text: string): Promise<void> {
   for (const key of text) await page.send('Input.dispatchKeyEvent', { type: 'keyDown', key, text: key })
 }
 
-test('guests show addresses of the preview only, even when they refuse to be framed', async () => {
+test('guests load only URLs of the preview, even when it forbids framing', async () => {
   expect(asked.sort()).toEqual(['/preview/?store_id=7', '/preview/?store_id=strict', '/preview?store_id=strict'])
   expect(
     trial.window
@@ -118,7 +118,7 @@ test('guests show addresses of the preview only, even when they refuse to be fra
   expect(await guest('strict').run('document.body.innerText.trim()')).toBe('Help')
 })
 
-test('a guest runs scripts, tells what happens in it and has no bridge', async () => {
+test('a guest runs scripts and reports its events, but has no access to the bridge', async () => {
   expect(await trial.run('told')).toContain('draft console shop is open')
   expect(await trial.run(`tesslyGuests.run('draft', 'Promise.resolve([typeof window.tessly, 1 + 1])')`)).toEqual([
     'undefined',
@@ -134,7 +134,7 @@ test('a guest runs scripts, tells what happens in it and has no bridge', async (
   expect(await guest('draft').run('typeof window.old')).toBe('undefined')
 })
 
-test('a shortcut and Escape pressed in a guest are told, and what is typed there is not', async () => {
+test('reports shortcuts and Escape pressed in a guest, but no typed text', async () => {
   const page = await trial.window.page
   await press('draft', 50, 100)
   await eventually(async () => expect(await trial.run('document.activeElement.name')).toBe('draft'))
@@ -152,7 +152,7 @@ test('a shortcut and Escape pressed in a guest are told, and what is typed there
   await eventually(async () => expect(await trial.run('told')).toEqual(['draft shortcut', 'draft shortcut']))
 })
 
-test('a guest that is caught in a loop comes out of it with a reload', async () => {
+test('a reload frees a guest from an infinite loop', async () => {
   guest('draft')
     .run('while (true);')
     .catch(() => {})
@@ -161,7 +161,7 @@ test('a guest that is caught in a loop comes out of it with a reload', async () 
 })
 
 test.each(['silence', 'apology', 'breakdown', 'nothing'] as const)(
-  'a guest that met with %s comes back with a reload',
+  'a guest that failed to load (%s) recovers after a reload',
   async (met) => {
     outage = met
     const url = new URL(`?store_id=${met}`, guest('draft').url).href
@@ -174,7 +174,7 @@ test.each(['silence', 'apology', 'breakdown', 'nothing'] as const)(
   },
 )
 
-test('a press on an https link opens it in the merchant’s browser; a page by itself opens nothing', async () => {
+test('a click on an https link opens it in the merchant’s browser, but a page can’t open anything by itself', async () => {
   const opened = vi.spyOn(trial.desktop, 'openExternal').mockResolvedValue(true)
   await guest('strict').run(`
     document.getElementById('out').click()
@@ -189,7 +189,7 @@ test('a press on an https link opens it in the merchant’s browser; a page by i
   expect(await guest('strict').run('document.body.innerText.trim()')).toBe('Help')
 })
 
-test('a picture of a guest has its own size, however small and covered the window draws it', async () => {
+test('captures a guest at its full size, even when it is scaled down and covered', async () => {
   await trial.run(`
     const light = document.createElement('i')
     light.style = 'position: fixed; inset: 0; background: blue'
@@ -220,7 +220,7 @@ test('a picture of a guest has its own size, however small and covered the windo
   expect(await guest('draft').box()).toBeNull()
 })
 
-test('the merchant sees the whole window while a picture of a guest is made', async () => {
+test('capturing a guest doesn’t change what the merchant sees', async () => {
   const page = await trial.window.page
   const film: string[] = []
   const stop = page.on('Page.screencastFrame', ({ data, sessionId }) => {
@@ -238,7 +238,7 @@ test('the merchant sees the whole window while a picture of a guest is made', as
   expect(new Set(await Promise.all(corners)).size).toBe(1)
 })
 
-test('of a guest in a minimised window there is no picture, and nobody waits for one', async () => {
+test('capturing a guest in a minimised window fails instead of waiting', async () => {
   await trial.run(`document.querySelector('[name=draft]').style.display = ''`)
   const page = await trial.window.page
   const { windowId } = await page.send('Browser.getWindowForTarget')
@@ -258,24 +258,24 @@ describe('a hostile page', () => {
     await eventually(async () => expect(await guest('hostile').run('window.answer')).toBe(false))
   })
 
-  test('hears nothing of what the merchant types elsewhere', async () => {
+  test('doesn’t receive keys that are typed elsewhere', async () => {
     await type('green')
     expect(await trial.run(`document.querySelector('textarea').value`)).toBe('green')
     expect(await guest('hostile').run('heard')).toBe('')
   })
 
-  test('is not taken for pressed when our own scripts run in it, so it can’t copy or ask for files', async () => {
+  test('gets no user activation from our own scripts, so it can’t copy or open a file dialog', async () => {
     expect(await guest('hostile').run('[navigator.userActivation.hasBeenActive, copied]')).toEqual([false, false])
   })
 
-  test('shows no notifications and asks no questions', async () => {
+  test('has no permissions, and can’t ask for any', async () => {
     const state = (name: string) => `navigator.permissions.query({ name: '${name}' }).then(({ state }) => state)`
     const names = ['notifications', 'geolocation', 'camera', 'clipboard-read', 'clipboard-write']
     const states = await guest('hostile').run(`Promise.all([${names.map(state)}])`)
     expect(states).toEqual(names.map(() => 'denied'))
   })
 
-  test('opens one window for a press, and none without', async () => {
+  test('opens one window per click, and none without a click', async () => {
     const opened = vi.spyOn(trial.desktop, 'openExternal').mockResolvedValue(true)
     opened.mockClear()
     await press('hostile', 100, 100)

@@ -4,13 +4,13 @@ import { memoryOf } from './memory-limit'
 
 afterEach(() => vi.restoreAllMocks())
 
-test('a process is found in what the system says of all', async () => {
+test('reads the memory usage of a process', async () => {
   const [own] = await memoryOf([process.pid, 999_999_999])
   expect(own?.id).toBe(process.pid)
   expect(own?.bytes).toBeGreaterThan(20_000_000)
 })
 
-test('Windows parts the thousands as the country does', async () => {
+test('parses Windows memory sizes with any thousands separator', async () => {
   const rows = [
     '"System Idle Process","0","Services","0","8 K"',
     '"chrome.exe","4711","Console","1","98.304 K"',

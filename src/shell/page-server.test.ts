@@ -50,7 +50,7 @@ function ask(path: string, headers: Record<string, string>): Promise<number | un
   })
 }
 
-test('only our own window gets answers, and only files of the page', async () => {
+test('serves only the page’s files, and only to our own window', async () => {
   // The window gets its cookie before the page, whose scripts need it.
   expect(await ask('/', { host: HOST })).toBe(200)
   const ours = { host: HOST, cookie }
@@ -67,7 +67,7 @@ test('only our own window gets answers, and only files of the page', async () =>
     expect([path, headers, await ask(path, headers)]).toEqual([path, headers, status])
 })
 
-test('a socket opens for the page alone, not for another site that the browser shows', async () => {
+test('accepts WebSocket connections only from the page, not from other sites', async () => {
   const upgrade = {
     host: HOST,
     connection: 'Upgrade',

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { openSecretBox } from './secrets'
 
-test('a secret comes back after a restart, unless its file was changed', async () => {
+test('decrypts a secret after a restart, but rejects modified data', async () => {
   const sealed = await openSecretBox('Tessaly-AI trial').seal('a päss word')
   expect(Buffer.from(sealed).toString('latin1')).not.toContain('word')
   const later = openSecretBox('Tessaly-AI trial')

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { firstWishIn } from './first-wishes'
 
-test('first wishes are known in the languages of the window, and nothing is done on half of a message', () => {
+test('understands common first requests in the window’s languages, but not when it knows only part of the message', () => {
   for (const [said, english] of [
     ['Mach die Knöpfe grün', 'Make the buttons green'],
     ['¿puedes cambiar el color a azul?', 'Make the buttons blue'],

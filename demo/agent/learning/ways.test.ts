@@ -23,7 +23,7 @@ const filled = (sentence: string, at: number) =>
 const isWish = (sentence: string) => wishesIn(WISHES, sentence)?.length === 1 || classifyRedesign(sentence)
 const isAnswered = (sentence: string) => Object.hasOwn(ANSWERS, sentence)
 
-test('each sentence that has ways to say it is one that the assistant knows, and each answer has its question', () => {
+test('the paraphrase files cover every answer, and list only sentences that the assistant understands', () => {
   const sentences = MEANT.map(({ sentence }) => sentence)
   const unknown = sentences.filter(
     (sentence) => !isAnswered(sentence) && ![0, 1, 2, 3, 4, 5, 6, 7].some((at) => isWish(filled(sentence, at))),
@@ -33,13 +33,13 @@ test('each sentence that has ways to say it is one that the assistant knows, and
   expect(new Set(sentences).size).toBe(sentences.length)
 })
 
-test('whatever an answer offers leads somewhere', () => {
+test('every option offered by an answer opens a tab or is understood by the assistant', () => {
   const tabs = new Set(Object.values(TAB_TITLES).map((title) => `Open ${title}`))
   const offers = Object.values(ANSWERS).flatMap((answer) => (answer instanceof Function ? [] : (answer.options ?? [])))
   expect(offers.filter((offer) => !tabs.has(offer) && !isAnswered(offer) && !isWish(offer))).toEqual([])
 })
 
-test('no place stands in a way that its sentence has no use for, and no way stands twice', () => {
+test('paraphrases contain only known placeholders, and none is listed twice', () => {
   const seen = new Map<string, string>()
   const problems: string[] = []
   for (const { sentence, ways } of MEANT) {

@@ -91,7 +91,7 @@ test.each<[string, StoreTheme]>([
     custom({ type: 'Container', backgroundImage: { uri: 'https://media.test/a.jpg' }, children: [text] }),
   ],
   ['a dark box', custom({ type: 'Container', backgroundColor: '#111111', children: [text] })],
-])('each suggested fix of %s does what it says', async (_, broken) => {
+])('each suggested fix for %s solves the problem that it names', async (_, broken) => {
   const theme = { theme: { colors }, ...broken }
   const fixes = buildSuggestions(theme, { currency: null, locale: null, now: new Date(0) }).filter(
     ({ kind }) => kind === 'fix',
@@ -105,7 +105,7 @@ test.each<[string, StoreTheme]>([
   }
 })
 
-test('what only the merchant can know is asked', async () => {
+test('asks the merchant for what only they can know', async () => {
   const heading = 'Welcome to our store'
   const theme = {
     ...home({ type: 'TextBlock', data: { heading } }),
@@ -118,6 +118,6 @@ test('what only the merchant can know is asked', async () => {
   expect(store.theme()).toEqual(theme)
 })
 
-test('every idea is understood', () => {
+test('the assistant understands every suggested idea', () => {
   expect(ideaSuggestions({}).filter(({ prompt }) => wishesIn(WISHES, prompt)?.length !== 1)).toEqual([])
 })

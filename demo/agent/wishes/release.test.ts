@@ -28,7 +28,7 @@ async function talk(storeId: string, lines: [TabId, string, RegExp, { after?: nu
   }
 }
 
-test('an app is built, sent to its store and updated, each after a yes', async () => {
+test('builds the app, submits it and sends an update, each only after a yes', async () => {
   await talk(FERN_AND_LOOM, [
     [
       'builds',
@@ -72,7 +72,7 @@ test('an app is built, sent to its store and updated, each after a yes', async (
   ])
 })
 
-test('the build that a page asks about is meant, also while the next one is being built', async () => {
+test('submits the build that a page’s request names, even while a newer one is being built', async () => {
   const submit =
     'I want to submit my Android build v1.4.1 (14) to Google Play. Check what the store still needs from me (credentials, app record, listing) and tell me the next step. Do not send it until I confirm.'
   await talk(FERN_AND_LOOM, [
@@ -87,7 +87,7 @@ test('the build that a page asks about is meant, also while the next one is bein
   clock += 120_000
 })
 
-test('iPhone signing gets past Apple’s limit of certificates, and past a key that Apple refuses', async () => {
+test('sets up iPhone signing despite Apple’s certificate limit, and reports a key that Apple rejects', async () => {
   const issuer = 'The Issuer ID is 57246542-96fe-1a63-e053-0824d011072a'
   await talk(FERN_AND_LOOM, [
     ['builds', 'Set up iPhone signing', /^Your signing is good until .* Shall I make a new one\?/],
@@ -115,7 +115,7 @@ test.each([
   ['Build my app', 'yes, the android one', /^Your Android app is being built/],
   ['Build my app for both phones', 'no', /./],
   ['Build the Android app', 'yes, thank you', /^Your Android app is being built/],
-])('“%s” is asked about once: “%s”', async (wish, answer, expected) => {
+])('asks only once before “%s”, and accepts the answer “%s”', async (wish, answer, expected) => {
   await talk(FERN_AND_LOOM, [
     ['builds', wish, /Options: Yes, start the Android (?:\+ iPhone )?build/],
     ['builds', answer, expected],
@@ -123,7 +123,7 @@ test.each([
   clock += 120_000
 })
 
-test('what the pages ask on the way to the stores is answered as things stand', async () => {
+test('answers the pages’ questions about publishing from the current state of the app', async () => {
   const steer = (what: string, wish: object = {}) =>
     fetch(`${service.url}/demo/${what}`, {
       method: 'POST',

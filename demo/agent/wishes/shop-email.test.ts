@@ -12,16 +12,16 @@ test.each([
   ['New vases. Forty of them.', 'New vases. Forty of them.'],
   ['Make it friendly.', 'We have news for you.'],
   ['say sorry for the late deliveries before christmas', 'We are sorry for the late deliveries before Christmas.'],
-])('customers read what “%s” asks for, not the request', (brief, said) => {
+])('an e-mail for “%s” contains the message for customers, not the request', (brief, said) => {
   expect(shopEmail('Fern', brief).body.split('\n\n')[1]).toBe(said)
 })
 
-test('a subject is short', () => {
+test('keeps the subject of an e-mail short', () => {
   expect(shopEmail('Fern', 'We missed you. 10% off with code MISSED.').subject).toBe('We missed you')
   expect(shopEmail('Fern', `Tell them about ${'mugs, '.repeat(20)}`).subject).toBe('News from Fern')
 })
 
-test('an e-mail has one language', () => {
+test('the greeting and closing of an e-mail are in the language of its text', () => {
   expect(shopEmail('Fern', '10% Rabatt bis Sonntag', 'German')).toEqual({
     subject: '10% Rabatt bis Sonntag',
     body: 'Hallo,\n\n10% Rabatt bis Sonntag.\n\nSchauen Sie doch in unserer App vorbei.\n\nBis bald,\nFern',

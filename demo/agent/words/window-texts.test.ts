@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { createTranslator } from './window-texts'
 
-test('a request of the window is English again, with what stands in its places', () => {
+test('translates the window’s requests back to English, and keeps their placeholder values', () => {
   const german = {
     'Make me an app icon': 'Mach mir ein App-Icon',
     'Guide me through "{about}" for {store}.': 'Erklär mir für {store} Schritt für Schritt: „{about}“.',

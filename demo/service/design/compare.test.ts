@@ -11,7 +11,7 @@ const section = (id: string, data: JsonRecord = {}) => ({ id, type: 'Testimonial
 const design = (blocks: object[], look: JsonRecord = {}) =>
   ({ screens: { home: { blocks } }, design: look }) as unknown as StoreTheme
 
-test('of a list only the items that changed are told, without their ids', () => {
+test('reports only the changed items of a list, without their ids', () => {
   const withReviews = (...items: object[]) => design([section('Kind words', { items })])
   const before = withReviews(review(1, 'Anna'), review(2, 'Ben'))
   for (const [after, told] of [
@@ -24,7 +24,7 @@ test('of a list only the items that changed are told, without their ids', () => 
   }
 })
 
-test('a section that moved is told by its new place, and what came or went moves nothing', () => {
+test('reports a moved section with its position, and no move when others are only added or removed', () => {
   const [one, two, three, four] = ['One', 'Two', 'Three', 'Four'].map((id) => section(id))
   const before = design([one, two, three] as object[])
   const [move] = compareDesigns(STORE, before, design([three, one, two] as object[]))
@@ -33,7 +33,7 @@ test('a section that moved is told by its new place, and what came or went moves
   expect(types).toEqual(['added', 'removed'])
 })
 
-test('the look of a page stands with that page, and can be taken back alone', () => {
+test('lists a page’s own style under that page, and can revert it alone', () => {
   const before = design([], { pages: { cart: { padding: 8 } } })
   const after = design([], { pages: { cart: { padding: 8, background: '#fff7ed' } } })
   const [change] = compareDesigns(STORE, before, after)
@@ -41,7 +41,7 @@ test('the look of a page stands with that page, and can be taken back alone', ()
   expect(change && revertDifference(before, after, change.revert)).toEqual(before)
 })
 
-test('a festival on the home page alone changes no other page, unless one ends there', () => {
+test('a festival theme for the home page alone changes no other page, unless it ends an earlier one there', () => {
   const keptFree = { cart: { header: { festive: false } }, search: { header: { height: 60, festive: false } } }
   const christmas = design([], { header: { festive: { preset: 'christmas' } }, pages: keptFree })
   const changed = (before: JsonRecord) =>
@@ -50,7 +50,7 @@ test('a festival on the home page alone changes no other page, unless one ends t
   expect(changed({ header: { festive: { preset: 'diwali' } } })).toEqual(['Cart page', 'Search page', 'Look'])
 })
 
-test('a new palette is one change with the looks that follow it, and is taken back as one', () => {
+test('a new palette and the styles that adopt it are one change, and are reverted together', () => {
   const withColours = (colors: object, look: JsonRecord, heading: object) =>
     ({ ...design([section('Kind words', { heading })], look), theme: { colors } }) as unknown as StoreTheme
   const light = { background: '#fff', text: '#111', primary: '#2f5d50', card: '#fafafa' }

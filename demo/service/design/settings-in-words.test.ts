@@ -3,7 +3,7 @@ import { shopOf } from '../shops/catalogue'
 import type { Store } from '../stores'
 import { settingsInWords } from './settings-in-words'
 
-test('a merchant reads names where the design holds ids and names of its own', () => {
+test('shows merchants readable names in place of ids and internal names', () => {
   const store = { catalog: 'kids' } as Store
   const { products, categories } = shopOf(store)
   const [product, category] = [products[0], categories[0]]

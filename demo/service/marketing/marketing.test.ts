@@ -15,7 +15,7 @@ async function ask(method: string, path: string, body?: JsonRecord): Promise<Jso
 const ofFern = (path: string) => `/push-notifications/${FERN_AND_LOOM}/${path}`
 const countOf = (rows: unknown, status: string) => recordsIn(rows).filter((row) => row.status === status).length
 
-test('a push names whom it did not reach, and its recipients say the same', async () => {
+test('the response to a push lists the customers it didn’t reach, and matches the list of recipients', async () => {
   const { groups } = await ask('GET', ofFern('groups'))
   const { id: groupId, customerCount } = recordOr(recordsIn(groups)[0])
   const push = { title: 'Hello', body: 'There', target: 'group', groupId }
@@ -38,7 +38,7 @@ test('a push names whom it did not reach, and its recipients say the same', asyn
   })
 })
 
-test('the figures of a store add up to the pushes that it sent', async () => {
+test('a store’s statistics match the pushes in its history', async () => {
   const logs = recordsIn((await ask('GET', ofFern('history'))).logs)
   const sentBy = (from: string) => logs.reduce((sum, { source, sent }) => sum + (source === from ? Number(sent) : 0), 0)
   const { totalSent } = await ask('GET', ofFern('stats'))
@@ -52,7 +52,7 @@ test('the figures of a store add up to the pushes that it sent', async () => {
   expect(alerted).toBe(recordOr(waiting.totals).notified)
 })
 
-test('mails go out over the store’s own server only, to 50 customers at a time', async () => {
+test('sends e-mails only through the store’s own mail server, to at most 50 customers at once', async () => {
   const mail = { subject: 'Hello', body: 'There' }
   const { customers, emailReady } = await ask('GET', ofFern('audience'))
   expect(emailReady).toBe(false)
@@ -73,7 +73,7 @@ test('mails go out over the store’s own server only, to 50 customers at a time
   expect(await send(51)).toMatchObject({ code: 'TOO_MANY' })
 })
 
-test('a discount is replaced as a whole', async () => {
+test('a PUT replaces the whole discount, and resets omitted fields', async () => {
   const path = `/stores/${FERN_AND_LOOM}/app-discounts`
   const { discounts } = await ask('GET', path)
   expect(recordsIn(discounts).map(({ scheduleState }) => scheduleState)).toEqual([
@@ -88,7 +88,7 @@ test('a discount is replaced as a whole', async () => {
   expect(discount).toMatchObject({ name, scheduleState: 'PAUSED', minSubtotal: null, targetIds: [], value: 0 })
 })
 
-test('each store has its own gaps', async () => {
+test('stores differ in the marketing features that they support', async () => {
   const live = (storeId: string) => ask('GET', `/push-notifications/${storeId}/abandoned-cart/live?limit=5`)
   expect(await live(FERN_AND_LOOM)).toMatchObject({ notReady: false, summary: { openCarts: 12, currency: 'EUR' } })
   expect(await live(OTTERLING)).toMatchObject({ notReady: true, carts: [] })

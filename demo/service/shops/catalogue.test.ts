@@ -7,7 +7,7 @@ import { findProducts } from './records'
 const added = { ...(STARTER_STORES[0] as Store), storeName: 'A new store', catalog: 'samples' as const }
 
 for (const store of [...STARTER_STORES, added]) {
-  test(`what ${store.storeName} names is for sale`, () => {
+  test(`every product that ${store.storeName} links to or has sold is in its catalogue`, () => {
     const shop = shopOf(store)
     for (const { name, kind, set = [] } of shop.products) {
       const linked = [...kind.goesWith, ...set]

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { clampDesign } from './clamp-design'
 
-test('sizes of a design are drawn within the range of their look, and all else as it is saved', () => {
+test('clamps the sizes in a design to their allowed ranges, and keeps all other settings', () => {
   const design = {
     header: { iconSize: 90, glass: true },
     cards: { columns: 2.6, addButton: 'icon', title: { size: '4', color: '#111111' } },

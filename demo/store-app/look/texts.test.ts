@@ -6,7 +6,7 @@ import { type TextKey, textsOf } from './texts'
 
 const inLanguage = (appLanguage: string, copy: object = {}): StoreTheme => ({ meta: { appLanguage }, design: { copy } })
 
-test('each German text fills in what the English one does', () => {
+test('each German text has the same placeholders as the English one', () => {
   const [english, german] = [textsOf(inLanguage('en')), textsOf(inLanguage('de'))]
   const placesIn = (text: string) => [...new Set(text.match(/\{\{\w+\}\}/g))].sort()
   const other = (Object.keys(GERMAN) as TextKey[]).filter(
@@ -15,7 +15,7 @@ test('each German text fills in what the English one does', () => {
   expect(other).toEqual([])
 })
 
-test('a design changes the texts of its language, and never those of the checkout', () => {
+test('a design can replace the texts of its language, but not those of the checkout', () => {
   const texts = textsOf(inLanguage('de', { 'cart.title': { en: 'Bag', de: 'Tasche' }, 'checkout.title': 'Pay here' }))
   expect([texts('cart.title'), texts('checkout.title'), texts('cart.empty')]).toEqual([
     'Tasche',
@@ -24,7 +24,7 @@ test('a design changes the texts of its language, and never those of the checkou
   ])
 })
 
-test('tabs that still have the words of the app follow its texts', () => {
+test('tabs with default labels follow the app’s texts and language', () => {
   const tabs = [
     { id: 'home', screen: 'Home', label: 'Home' },
     { id: 'shop', screen: 'Categories', label: 'Shop' },

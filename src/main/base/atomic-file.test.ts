@@ -16,7 +16,7 @@ afterEach(() => {
   system.isWindows = false
 })
 
-test('on Windows a file finds its place once the virus scanner has looked into it', async () => {
+test('on Windows, retries a rename that a virus scanner blocks', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'tsl-'))
   const path = join(folder, 'a.json')
   const refuseOnce = () =>
@@ -36,7 +36,7 @@ test('on Windows a file finds its place once the virus scanner has looked into i
   expect(readdirSync(folder)).toEqual(['a.json'])
 })
 
-test('a file is saved at the top of a disk, which Windows never lets anybody make', () => {
+test('saves a file at the root of a disk, where Windows rejects mkdir', () => {
   const stick = mkdtempSync(join(tmpdir(), 'tsl-'))
   const refuse = () => {
     throw Object.assign(new Error('EPERM: operation not permitted, mkdir'), { code: 'EPERM' })
@@ -47,7 +47,7 @@ test('a file is saved at the top of a disk, which Windows never lets anybody mak
   expect(readFileSync(join(stick, 'banner.jpg'), 'utf8')).toBe('new')
 })
 
-test('half-written files of earlier days are removed, and nothing else', async () => {
+test('removes only old temporary files', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'tsl-'))
   mkdirSync(join(folder, 'below'))
   const names = ['below/a.json.0123abcd.tmp', 'below/fresh.json.0123abcd.tmp', 'below/notes.tmp', 'below/a.json']

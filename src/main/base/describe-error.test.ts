@@ -5,7 +5,7 @@ import { describeError } from './describe-error'
 
 vi.mock('./computer', () => ({ isWindows: true }))
 
-test('a connection that fails, breaks off or takes too long is told in a sentence', async () => {
+test('describes connection and file errors in plain sentences', async () => {
   const server = createServer((request, response) => {
     if (request.url === '/half') response.write('half of it', () => response.destroy())
     if (request.url === '/drop') response.destroy()

@@ -20,7 +20,7 @@ const PHOTO = Buffer.from(
   'base64',
 )
 
-test('an iPhone’s photo opens on a Mac, and is no picture elsewhere', async () => {
+test('opens an iPhone’s HEIC photo on a Mac, and returns null on other systems', async () => {
   const picture = await openPicture(PHOTO)
   if (!picture) throw new Error('It did not open.')
   expect(picture).toMatchObject({ width: 64, height: 64, type: 'image/heic' })

@@ -10,13 +10,13 @@ beforeEach(() => {
   process.env.TSL_USER_DATA = join(mkdtempSync(join(tmpdir(), 'tsl-')), 'new')
 })
 
-test('the first change makes the folder and writes all five fields', () => {
+test('the first change creates the folder and saves all five preferences', () => {
   expect(getPrefs()).toEqual(DEFAULTS)
   setPrefs({ channel: 'beta' })
   expect(readFileSync(file(), 'utf8')).toBe(JSON.stringify({ ...DEFAULTS, channel: 'beta' }))
 })
 
-test('stored values of another kind read as their defaults, and other fields are dropped', () => {
+test('replaces stored values of the wrong type with their defaults, and drops unknown fields', () => {
   setPrefs({})
   writeFileSync(file(), '{"telemetry":"true","channel":"Beta","autoUpdate":"no","analytics":0,"analyticsId":4,"x":1}')
   expect(getPrefs()).toEqual(DEFAULTS)

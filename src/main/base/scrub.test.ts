@@ -48,7 +48,7 @@ for (const [text, scrubbed] of [
   test(text, () => expect(scrub(text)).toBe(scrubbed))
 }
 
-test('the name of the home folder goes, however its path is written', () => {
+test('replaces the path of the home folder in every notation', () => {
   const home = String.raw`C:\Users\Jörg (Shop)`
   const file = String.raw`${home}\logo.png`
   const written = [file, file.replace('C', 'c'), JSON.stringify(file), pathToFileURL(file, { windows: true }).href]
@@ -60,7 +60,7 @@ test('the name of the home folder goes, however its path is written', () => {
   ])
 })
 
-test('a long text of dots and hyphens takes no time', async () => {
+test('scrubs long repetitive texts in less than half a second', async () => {
   const texts = [
     '.-'.repeat(50_000),
     'eyJ-'.repeat(25_000),

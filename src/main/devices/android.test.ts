@@ -30,7 +30,7 @@ beforeEach(() => {
 
 const PHONE = 'emulator-5554'
 
-test('an emulator starts once everything is there, and only once', async () => {
+test('starts an emulator when the SDK and a virtual device are installed, and only once', async () => {
   await expect(startDevice('android')).rejects.toThrow('not installed yet')
   sdk.install('platform-tools', 'emulator')
   await expect(startDevice('android')).rejects.toThrow('no Android virtual device yet')
@@ -70,12 +70,12 @@ test.each<[what: string, DeviceInput, words: string[][]]>([
       ['text', 'sale'],
     ],
   ],
-])('%s reaches the phone as it was meant', async (_, given, words) => {
+])('translates %s into the phone’s input commands', async (_, given, words) => {
   await sendDeviceInput('android', PHONE, given)
   expect(sdk.heard()).toEqual(words.map((line) => ['input', ...line]))
 })
 
-test('of a text with letters that it has no keys for, the phone gets the others', async () => {
+test('types the letters that the phone has keys for, and reports the others', async () => {
   await expect(sendDeviceInput('android', PHONE, { type: 'text', text: 'café\t bar' })).rejects.toThrow(
     'cannot type “é”',
   )
@@ -93,7 +93,7 @@ test('typed letters and taps arrive in the order in which they were made', async
   vi.useRealTimers()
 })
 
-test('a link is opened as it is, and can do nothing else', async () => {
+test('opens a link without running shell commands in it', async () => {
   const link = `tessaly://?store_id=error'; reboot; '&t=$(id)`
   await expect(openUrlOnDevice('android', PHONE, link)).rejects.toThrow('Is the Tessaly app installed?')
   expect(sdk.heard()).toEqual([
@@ -104,7 +104,7 @@ test('a link is opened as it is, and can do nothing else', async () => {
   await expect(openUrlOnDevice('android', PHONE, 'mailto:a@b.c')).rejects.toThrow('Not a link.')
 })
 
-test('what the merchant does to a phone that hangs fails, and does not reach it later', async () => {
+test('inputs to a phone that hangs fail, and aren’t sent later', async () => {
   // A busy computer takes seconds to start the programs that hang.
   patience.ms = 6_000
   sdk.answer({ input: 'never', am: 'never' })
@@ -118,7 +118,7 @@ test('what the merchant does to a phone that hangs fails, and does not reach it 
   expect(sdk.heard()).toEqual([])
 })
 
-test('an emulator that ends on its way up is not waited for', async () => {
+test('stops waiting for an emulator that exits while it starts', async () => {
   await stopDevice('android', PHONE)
   await vi.waitFor(
     async () => expect((await listDevices('android')).some(({ running }) => running)).toBe(false),
@@ -128,7 +128,7 @@ test('an emulator that ends on its way up is not waited for', async () => {
   await expect(startDevice('android')).rejects.toThrow('did not start in time')
 })
 
-test('lists are read without what the tools say beside them', () => {
+test('ignores the tools’ warnings when it parses device lists and screenshots', () => {
   expect(parseAvds('INFO    | Storing crashdata\nWARNING\nPixel_8\n Tessaly.Pixel-2 \r\n')).toEqual([
     'Pixel_8',
     'Tessaly.Pixel-2',

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { androidForTests } from '../../../demo/devices/testing'
 import { listComputerDevices, simulatorsFrom } from './computer-devices'
 
-test('emulators and phones are found where device control finds them', async () => {
+test('lists emulators and phones even when adb isn’t on the PATH', async () => {
   const sdk = await androidForTests()
   const before = process.env.PATH
   try {
@@ -25,7 +25,7 @@ test('emulators and phones are found where device control finds them', async () 
   }
 })
 
-test('simulators of every kind are listed with the system that they run', () => {
+test('lists simulators of every kind with their OS version', () => {
   const simulator = { udid: 'A', name: 'A', state: 'Booted' }
   const devices = Object.fromEntries(
     ['iOS-17-0-1', 'watchOS-10-2', 'xrOS-2-0'].map((name) => [

@@ -17,7 +17,7 @@ afterAll(() => {
   expect(readdirSync(tmpdir()).filter((name) => name.startsWith('tessly-chrome-'))).toEqual([])
 })
 
-test('a phone is drawn once, whoever asks for it meanwhile', async () => {
+test('concurrent requests for a phone’s frame render it only once', async () => {
   const [chrome, again] = await Promise.all([iosChrome('iPhone 17 Pro'), iosChrome('iPhone 17 Pro')])
   expect(again).toBe(chrome)
   expect(mac.calls().filter((call) => call.startsWith('sips'))).toHaveLength(2)
@@ -33,7 +33,7 @@ test('a phone is drawn once, whoever asks for it meanwhile', async () => {
   expect(await iosChrome('gone')).toBeNull()
 })
 
-test('a foldable has a frame for each screen; one that is missing is looked for again', async () => {
+test('returns a frame for each screen of a foldable, and retries after a missing file', async () => {
   const bundle = mac.xcode().devicetypes.find(({ name }) => name === 'iPhone Fold')?.bundlePath
   const cover = `${bundle}/Contents/Resources/mask-0.pdf`
   renameSync(cover, `${cover}.later`)
@@ -42,7 +42,7 @@ test('a foldable has a frame for each screen; one that is missing is looked for 
   expect(await iosChrome('iPhone Fold')).toMatchObject({ screenID: 0, others: [{ screenID: 1, rotation: 270 }] })
 })
 
-test('the screen lies within the widths of its frame, in the shape of its mask', () => {
+test('computes the screen’s position from the borders of its frame, if its mask has the same shape', () => {
   const sizing = { leftWidth: 10, topHeight: 20, rightWidth: 30 }
   const frame = { width: 430, height: 864 }
   const screen = { x: 10, y: 20, width: 390, height: 844 }

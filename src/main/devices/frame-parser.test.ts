@@ -24,7 +24,7 @@ test.each([
   ['half a frame’s bytes', '{"type":"frame","bytes":1.5}\n', [first, last]],
   ['a header without an end', `{"type":"log","text":"${'x'.repeat(5_000)}`, [first, last]],
   ['a frame that says little of itself', frame('x', {}), [first, 'jpeg 0x0 x', last]],
-])('%s: cut anywhere, each frame comes once and whole', (_, between, frames) => {
+])('%s: returns each frame once and complete, however the stream is split', (_, between, frames) => {
   const stream = `noise${frame('one\ntwo')}${between}${frame('three')}`
   for (const pieceBytes of [1, 2, 3, 7, 14, 15, 16, 64, 4_096, stream.length]) {
     expect(read(stream, pieceBytes), `in pieces of ${pieceBytes}`).toEqual(frames)

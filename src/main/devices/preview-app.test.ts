@@ -54,7 +54,7 @@ const app = (more: Partial<AppPackage> = {}) => ({
   ...more,
 })
 
-test('a build is fetched once, and another one takes the place of a copy that was signed by others', async () => {
+test('downloads a build once, and reinstalls the app when its signature has changed', async () => {
   site = {
     '/preview-app.json': { version: '2.1', android: { url: `${url}/a.apk`, packageName: '' } },
     '/a.apk': app(),
@@ -73,7 +73,7 @@ test('a build is fetched once, and another one takes the place of a copy that wa
   expect(kept()).toEqual([expect.not.stringContaining(String(first))])
 })
 
-test('what is no app is not kept for the next try', async () => {
+test('doesn’t cache a download that isn’t an app', async () => {
   site = {
     '/preview-app.json': { version: '4', android: { url: `${url}/d.apk` } },
     '/d.apk': { page: 'We are moving.' },
@@ -83,7 +83,7 @@ test('what is no app is not kept for the next try', async () => {
   expect(await install('android', phone)).toBe('4')
 })
 
-test('a name from the web is a word for the phone, whatever it holds', async () => {
+test('escapes package names from the web in commands for the phone', async () => {
   const packageName = `x'; reboot; "$(id)`
   site = { '/preview-app.json': { android: { url: `${url}/c.apk`, packageName } }, '/c.apk': app() }
   sdk.answer({
@@ -107,7 +107,7 @@ test.each([
   [{ android: { url: 'http://builds.test/a.apk' } }, 'not a safe one', 'DeviceError'],
   [{ android: { url: '@/missing.apk' } }, 'Could not download the Tessaly app (404).', 'DeviceError'],
   [{ android: { url: '@/elsewhere.apk' } }, 'not a safe one', 'DeviceError'],
-])('a service that publishes %j: %s', async (manifest, words, name) => {
+])('reports an error when the service publishes %j: %s', async (manifest, words, name) => {
   site = {
     '/preview-app.json': JSON.parse(JSON.stringify(manifest).replace('@', url)),
     '/elsewhere.apk': new URL('http://builds.test/a.apk'),
@@ -116,7 +116,7 @@ test.each([
   expect(failure).toMatchObject({ name, message: expect.stringContaining(words) })
 })
 
-test('an iPhone that is still starting gets the app, never half of it, and opens the store', async () => {
+test('installs only a complete app on an iPhone that is still starting, and opens the store', async () => {
   const RUNTIME = 'com.apple.CoreSimulator.SimRuntime.iOS-26-2'
   const LINK = 'tessaly://?store_id=1'
   const mac = await startMac()

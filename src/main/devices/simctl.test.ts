@@ -18,7 +18,7 @@ test('booted simulators come first, then those with the newest iOS', () => {
   for (const noList of ['', 'xcrun: error', '[]', '{"devices":null}']) expect(parseIosDevices(noList)).toEqual([])
 })
 
-test('an iOS is what its identifier says, and counts only when it can be used', () => {
+test('reads the iOS version from the runtime’s identifier, and skips unavailable runtimes', () => {
   const runtimes = [
     { identifier: runtime('iOS-17-0'), version: '17.0.1' },
     { identifier: runtime('iOS-26-2'), isAvailable: false },

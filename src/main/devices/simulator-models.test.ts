@@ -21,7 +21,7 @@ test('the newest iOS comes first, with the iPhones that run it in Xcode’s orde
   ])
 })
 
-test('a model is made once for each iOS', async () => {
+test('creates a simulator only once for each model and iOS version', async () => {
   mac.change(({ runtimes, download }) => runtimes.push(download.runtime))
   const [model] = await iosModels()
   if (!model) throw new Error('Xcode offers nothing.')

@@ -60,7 +60,7 @@ const soon = eventually
 const pieces = (from: number, to: number) =>
   Array.from({ length: to - from }, (_, at) => `\x00540x1200 ${from + at}\n`).join('')
 
-test('the screen comes as video until nobody watches it any more', async () => {
+test('streams the screen as video until nobody watches it', async () => {
   const { video, frames } = watchPhone()
   expect(watchedDevices()).toEqual([{ id: PHONE, target: 'android' }])
   await soon(() => expect(video()).toContain(pieces(0, 5)))
@@ -73,7 +73,7 @@ test('the screen comes as video until nobody watches it any more', async () => {
   expect(frames).toHaveLength(count)
 })
 
-test('whoever watches last gets a stream of their own from its beginning', async () => {
+test('a new watcher gets a new stream from its beginning, which replaces the earlier one', async () => {
   const first = watchPhone()
   await soon(() => expect(first.video()).not.toBe(''))
   const second = watchPhone()
@@ -82,7 +82,7 @@ test('whoever watches last gets a stream of their own from its beginning', async
   expect(first.frames).toHaveLength(count)
 })
 
-test('a page that could not take a piece gets a new stream in place of the rest', async () => {
+test('restarts the stream when the page couldn’t take a chunk', async () => {
   let isBusy = false
   const { video } = watchPhone(() => !isBusy)
   await soon(() => expect(video()).toContain(pieces(0, 3)))
@@ -93,7 +93,7 @@ test('a page that could not take a piece gets a new stream in place of the rest'
   await soon(() => expect(video().lastIndexOf(pieces(0, 3))).toBeGreaterThan(0))
 })
 
-test('a phone that can’t record sends one picture after the other, and its complaint is none', async () => {
+test('sends screenshots when a phone can’t record video, and ignores its error output', async () => {
   sdk.answer({ screenrecord: { code: 0, output: 'ERROR: unable to create video/avc codec instance\n' } })
   const { frames } = watchPhone()
   await soon(() => expect(frames.length).toBeGreaterThan(1))
@@ -103,7 +103,7 @@ test('a phone that can’t record sends one picture after the other, and its com
 test.each([
   ['through its helper', true],
   ['in single pictures where there is no helper', false],
-])('a simulator shows its screen %s', async (_, hasHelper) => {
+])('streams a simulator’s screen %s', async (_, hasHelper) => {
   shipped.folder = hasHelper ? mac.resources : ''
   const { frames } = watchPhone(undefined, 'ios', 'A')
   // The keep-alive frames between them are empty.
@@ -118,7 +118,7 @@ test.each([
   expect(mac.calls().some((call) => call.startsWith('vantry-sim stream'))).toBe(hasHelper)
 })
 
-test('a still screen gives a sign of life', async () => {
+test('sends keep-alive frames while the screen doesn’t change', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
   shipped.folder = mac.resources
   const all = [watchPhone(), watchPhone(undefined, 'ios', 'A')]

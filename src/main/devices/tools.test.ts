@@ -8,7 +8,7 @@ afterEach(() => vi.unstubAllEnvs())
 
 const node = (script: string, options = {}) => runTool(process.execPath, ['-e', script], options)
 
-test('a run tells how a program ended, and never fails', async () => {
+test('returns a program’s exit code and output, and never rejects', async () => {
   const say = 'console.log("so far"); console.error("why");'
   expect(await node(`${say} process.exitCode = 7`)).toEqual({ code: 7, stdout: 'so far\n', stderr: 'why\n' })
   // Ignores the SIGTERM signal, and never exits.
@@ -20,7 +20,7 @@ test('a run tells how a program ended, and never fails', async () => {
   expect(await runToolForBytes(process.execPath, ['-e', `${say} process.exitCode = 2`])).toBeNull()
 })
 
-test('the SDK is looked for where the environment says, then in its usual place', () => {
+test('finds the SDK through environment variables, then at its default location', () => {
   const folder = mkdtempSync(join(tmpdir(), 'sdk-'))
   vi.stubEnv('ANDROID_HOME', join(folder, 'gone'))
   vi.stubEnv('ANDROID_SDK_ROOT', folder)

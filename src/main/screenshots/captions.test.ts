@@ -41,11 +41,11 @@ test.each([
       [`that says ${words} below`, answer('Vases', words), undefined],
     ],
   ),
-] as [string, string, string | undefined][])('an answer %s', (_, text, headline) => {
+] as [string, string, string | undefined][])('parses an answer %s', (_, text, headline) => {
   expect(read(text)?.headline).toBe(headline)
 })
 
-test('the shop’s own name is no promise, wherever it is cut, and hides none', () => {
+test('allows banned advertising words only as part of the shop’s own name', () => {
   const name = "Jo's Best Deals"
   expect(read(answer('Jo’s best deals at home'), name)?.headline).toBe('Jo’s best deals at home')
   expect(read(answer(`Everything that you love by ${name}`), name)?.headline).toBe(
@@ -56,7 +56,7 @@ test('the shop’s own name is no promise, wherever it is cut, and hides none', 
   expect(read(answer('Best vases'), 'Fern (old) [+')).toBeNull()
 })
 
-test('the plain captions name the store and its category, and the second product has its own', () => {
+test('the fallback captions name the store and its category, and differ for the second product', () => {
   const long = { ...FACTS, name: 'The Very Long Name of a Lovely Store' }
   expect(fallbackCaptions(PLAN, long).map(({ headline }) => headline)).toEqual([
     'Welcome to The Very Long Name of a',
@@ -80,7 +80,7 @@ afterAll(() => {
   agent.remove()
 })
 
-test('Claude is asked once for all screens, with the guidance and nothing else; the demo’s answers too', async () => {
+test('writes the captions for all screens with one request to Claude, without tools or settings', async () => {
   agent.tell({})
   const { captions, by } = await makeCaptions(PLAN, FACTS)
   expect([by, captions.length, captions[0]?.headline]).toEqual(['claude', 6, 'Fern & Loom in your pocket'])
@@ -91,7 +91,7 @@ test('Claude is asked once for all screens, with the guidance and nothing else; 
   expect(captionPrompt(PLAN, { ...FACTS, products: [] })).toContain('Some of its products: (none listed).')
 })
 
-test('an agent that fails, answers nonsense or is stopped leaves the plain captions', async () => {
+test('uses the fallback captions when the agent fails, returns nonsense or is stopped', async () => {
   const plain = { captions: fallbackCaptions(PLAN, FACTS), by: 'template' }
   for (const turn of [[{ say: 'No.' }], [{ crash: 'out of memory' }]]) {
     agent.tell({ turns: [turn] })

@@ -4,7 +4,7 @@ import { makeSure } from './make-sure'
 
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
-test('whoever asked does not wait through fourteen looks that get no answer', async () => {
+test('gives up after a few slow checks when the service doesn’t respond', async () => {
   const now = vi.spyOn(performance, 'now').mockReturnValue(0)
   const look = vi.fn(async () => {
     // How long a request takes to fail in a network that drops everything.

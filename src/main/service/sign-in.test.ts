@@ -51,7 +51,7 @@ async function open() {
 const ANN = { email: 'ann@shop.test', name: 'Ann', id: '5' }
 const CANCELLED = { ok: false, error: 'Sign-in was cancelled or took too long. Try again.' }
 
-test('only the page that knows the state and the code signs the merchant in, and a restart keeps it', async () => {
+test('accepts a sign-in only with the right state and code, and keeps it after a restart', async () => {
   const { result, code, callback, post } = await open()
   expect(desktop.opened[0]).not.toContain(code)
   expect((await fetch(callback)).status).toBe(404)
@@ -72,7 +72,7 @@ test('only the page that knows the state and the code signs the merchant in, and
   await eventually(() => expect(service.asked('/auth/desktop/logout')[0]?.body).toBe('{"refreshToken":"next"}'))
 })
 
-test('the fifth wrong code and a newer sign-in end the one that waits', async () => {
+test('cancels a pending sign-in after five wrong codes, and when a new one starts', async () => {
   const guessed = await open()
   for (let i = 0; i < 4; i++) await guessed.post({ code: '' })
   expect(await guessed.post({ code: '' })).toBe('400 Sign-in cancelled')
@@ -87,14 +87,14 @@ test('the fifth wrong code and a newer sign-in end the one that waits', async ()
   expect(await second.result).toMatchObject({ ok: true })
 })
 
-test('who cancels at once is not sent to the browser', async () => {
+test('doesn’t open the browser when a sign-in is cancelled at once', async () => {
   const result = signIn.loginInBrowser(() => {})
   signIn.cancelLogin()
   expect([await result, desktop.opened]).toEqual([CANCELLED, []])
 })
 
 test.each(['/auth/me', '/auth/desktop/session'])(
-  'who cancels while the service is silent about %s need not wait for it',
+  'cancels a sign-in immediately, even while %s doesn’t respond',
   async (silent) => {
     service.answer = ({ path }) => {
       if (path !== silent) return { json: { user: { id: 5 } } }
@@ -108,7 +108,7 @@ test.each(['/auth/me', '/auth/desktop/session'])(
   },
 )
 
-test('a token that the service refuses leaves the earlier sign-in as it was', async () => {
+test('keeps the earlier sign-in when the service rejects the new token', async () => {
   writeFileSync(desktop.sessionFile, Buffer.from('earlier').reverse())
   service.answer = () => ({ status: 401 })
   const { result, post } = await open()
@@ -118,7 +118,7 @@ test('a token that the service refuses leaves the earlier sign-in as it was', as
 })
 
 test.each(['<!doctype html>', '{"user":{"id":', '{"message":"We will be back"}'])(
-  '%s signs nobody in',
+  'the response %s signs nobody in',
   async (text) => {
     service.answer = () => ({ text })
     const { result, post } = await open()
@@ -128,7 +128,7 @@ test.each(['<!doctype html>', '{"user":{"id":', '{"message":"We will be back"}']
   },
 )
 
-test('without a keychain nothing reaches the disk, and without a desktop session the browser token serves', async () => {
+test('saves no tokens to disk without a keychain, and uses the browser’s token when there is no desktop token', async () => {
   desktop.keychain = false
   service.answer = ({ path }) => (path === '/auth/me' ? { json: {} } : 'drop')
   const { result, post } = await open()
@@ -145,13 +145,13 @@ test.each([
   ['{"a":"x","r":"y"}', 'x', 'y'],
   ['bare', 'bare', null],
   ['{broken', '{broken', null],
-])('the saved text %s is read', async (text, accessToken, refreshToken) => {
+])('reads the tokens from the saved text %s', async (text, accessToken, refreshToken) => {
   writeFileSync(desktop.sessionFile, Buffer.from(text).reverse())
   const { loadSignIn } = await import('./kept-sign-in')
   expect(await loadSignIn()).toMatchObject({ accessToken, refreshToken })
 })
 
-test('new tokens reach the disk later where it had no room for them, since the earlier ones are spent', async () => {
+test('retries saving refreshed tokens when writing to the disk has failed', async () => {
   const timers = vi.spyOn(globalThis, 'setTimeout')
   const { renewTokens, saveTokens } = await import('./kept-sign-in')
   const session = { accessToken: 'a', refreshToken: 'b', merchant: null }
@@ -169,7 +169,7 @@ test('new tokens reach the disk later where it had no room for them, since the e
   expect(await loadSignIn()).toMatchObject({ accessToken: 'c', refreshToken: 'd' })
 })
 
-test('who signs out is signed out, also where the file can not be removed', async () => {
+test('signs out even when the token file can’t be deleted', async () => {
   const { result, post } = await open()
   await post({})
   expect((await result).ok).toBe(true)
@@ -179,7 +179,7 @@ test('who signs out is signed out, also where the file can not be removed', asyn
   expect([signIn.knownMerchant(), await signIn.currentSession()]).toEqual([null, null])
 })
 
-test('signing out wins over whatever is still under way', async () => {
+test('ignores late results of saving and loading a sign-in after signing out', async () => {
   const { clearToken, saveTokens } = await import('./kept-sign-in')
   const saving = saveTokens({ accessToken: 'a', refreshToken: 'b', merchant: null })
   clearToken()
@@ -196,7 +196,7 @@ test('signing out wins over whatever is still under way', async () => {
   expect(service.asked('/auth/me')).toHaveLength(1)
 })
 
-test('a sign-in ends when the service refuses its renewed token, not when it can not be renewed for now', async () => {
+test('signs out when the service rejects a refreshed token, but not when a refresh fails temporarily', async () => {
   const { saveTokens } = await import('./kept-sign-in')
   await saveTokens({ accessToken: 'a', refreshToken: 'b', merchant: null })
   service.answer = () => 'drop'

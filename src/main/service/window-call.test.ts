@@ -41,14 +41,14 @@ test.each([
   warn.mockRestore()
 })
 
-test('trouble at the service without a word of its own is told in plain ones', async () => {
+test('uses a plain message when a server error has none of its own', async () => {
   service.answer = () => ({ status: 502, text: '<h1>Bad gateway</h1>' })
   expect(await windowCall('GET', '/apps')).toMatchObject({ error: FAILURES.serviceTrouble })
   service.answer = () => ({ status: 502, json: { error: 'Apple is away.' } })
   expect(await windowCall('GET', '/apps')).toMatchObject({ error: 'Apple is away.' })
 })
 
-test('a failure keeps the code of the service, and says when it settles nothing', async () => {
+test('passes on the service’s error code, and marks a change whose outcome is unknown', async () => {
   service.answer = () => ({ status: 409, json: { error: 'Under way.', code: 'BUSY' } })
   expect(await windowCall('POST', '/builds/trigger')).toEqual({ ok: false, error: 'Under way.', code: 'BUSY' })
   service.answer = () => 'drop'

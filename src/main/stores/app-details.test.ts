@@ -30,7 +30,7 @@ beforeEach(() => {
 const writes = () => service.calls.filter(({ method }) => method !== 'GET')
 const VIEWER = { ok: false, error: 'You can only view this store, not change it.' }
 
-test('the details are there for a viewer and without a build, and a store may have no app', async () => {
+test('returns the details to viewers and without a build, and null for a store without an app', async () => {
   const viewed = await getAppDetails('2')
   expect(viewed).toMatchObject({
     value: { appId: 'app-2', appName: '', language: null, hasBuild: false, canEdit: false },
@@ -40,7 +40,7 @@ test('the details are there for a viewer and without a build, and a store may ha
   expect(await getAppDetails('3')).toEqual({ ok: true, value: null })
 })
 
-test('nothing changes for a viewer, without an app, or for an unknown picture', async () => {
+test('rejects changes by a viewer, without an app or to an unknown picture', async () => {
   expect(await updateAppSettings('2', { appName: 'Shop' })).toEqual(VIEWER)
   expect(await removeAppImage('2', 'appIcon')).toEqual(VIEWER)
   expect(await removeAppImage('3', 'appIcon')).toMatchObject({ error: expect.stringContaining('has no app yet') })
@@ -61,7 +61,7 @@ test('an icon is cut square, uploaded and confirmed', async () => {
   })
 })
 
-test('only the launch pictures take an address, and only a safe one', async () => {
+test('only launch pictures accept a URL, and only an https one', async () => {
   const set = (type: string, url: string) => setAppImage('1', type, { url })
   await expect(set('appIcon', 'https://x/1.png')).rejects.toThrow('icons need an attached file')
   await expect(set('splashScreen', 'http://x/1.png')).rejects.toThrow('url must be an https address.')
@@ -69,7 +69,7 @@ test('only the launch pictures take an address, and only a safe one', async () =
   expect(await set('splashScreen', 'HTTPS://x/1.png')).toEqual({})
 })
 
-test('a picture counts as set when only the answer got lost', async () => {
+test('a picture counts as set when only the response was lost', async () => {
   const rest = service.answer
   let splashScreenUrl = 'https://x/old.png'
   service.answer = (call) => {
@@ -81,7 +81,7 @@ test('a picture counts as set when only the answer got lost', async () => {
   expect(await setAppImage('1', 'splashScreen', { url: 'https://x/new.png' })).toEqual({})
 })
 
-test('a service that is away with a good status has changed nothing for certain', async () => {
+test('reports a change as not made when its response has status 200 but only a message', async () => {
   const rest = service.answer
   service.answer = (call) => (call.method === 'GET' ? rest(call) : { json: { message: 'We will be back' } })
   const open = { ok: false, error: expect.stringContaining('did not make the change'), unsettled: 'ended' }

@@ -8,7 +8,7 @@ const folder = mkdtempSync(join(tmpdir(), 'tsl-'))
 vi.stubEnv('TSL_USER_DATA', folder)
 afterAll(() => vi.unstubAllEnvs())
 
-test('each e-mail of a store is kept once, as long as anyone may have got it', () => {
+test('keeps one record of each e-mail for as long as anyone may have received it', () => {
   const sale = { subject: 'Sale', body: 'Today', got: ['1'], unsure: [], left: ['4'], hasStopped: true }
   const news = { ...sale, body: 'News', got: [], unsure: ['2'] }
   saveCampaign('s', sale)

@@ -53,7 +53,7 @@ const MEDIA = [
   { id: 'blue', url: 'https://x/blue.png', name: 'Blue', kind: 'banner', createdAt: '2026-02-01T00:00:00Z' },
 ]
 
-test('lists what has an address, newest first; a service without a library has an empty one', async () => {
+test('lists pictures that have a URL, newest first, and none when the service has no library', async () => {
   const list = await listMedia('OWNER', { kind: 'nonsense' })
   expect(list.ok && list.value.map(({ id, kind, name }) => [id, kind, name])).toEqual([
     ['blue', 'banner', 'Blue'],
@@ -63,7 +63,7 @@ test('lists what has an address, newest first; a service without a library has a
   expect(await listMedia('OWNER')).toEqual({ ok: true, value: [] })
 })
 
-test('an upload is registered with its size and the kind that its shape speaks for', async () => {
+test('registers an upload with its dimensions and the kind guessed from its shape', async () => {
   const { id } = await saveAttachment({ name: 'blue.png', data: picture })
   const result = await uploadMedia('OWNER', id, '  Big\n blue ')
   expect(result).toMatchObject({
@@ -78,7 +78,7 @@ test('an upload is registered with its size and the kind that its shape speaks f
 })
 
 test.each<TestResponse>(['drop', { json: { success: true } }])(
-  'a picture of which the answer says nothing is looked for, and not added twice: %j',
+  'checks for the picture instead of adding it twice when the response is unclear: %j',
   async (answer) => {
     const { id } = await saveAttachment({ name: 'blue.png', data: picture })
     const added = { id: 'new', name: 'Blue sea', url: `${service.url}/blue.png`, createdAt: '2026-03-01T00:00:00Z' }
@@ -95,13 +95,13 @@ test.each<TestResponse>(['drop', { json: { success: true } }])(
   },
 )
 
-test('a file that got lost on its way leaves nothing to look for', async () => {
+test('reports a connection error when the upload itself fails', async () => {
   const { id } = await saveAttachment({ name: 'blue.png', data: picture })
   wrong['POST /uploads/banner'] = 'drop'
   expect(await uploadMedia('OWNER', id)).toEqual({ ok: false, error: expect.stringContaining('internet connection') })
 })
 
-test('refusals send nothing', async () => {
+test('sends no request for an invalid change', async () => {
   for (const [result, error] of [
     [updateMedia('OWNER', 'blue', { name: '  ' }), 'Give the picture a name.'],
     [updateMedia('OWNER', 'blue', { kind: 'sticker' }), 'Pick banner, poster, background, logo or other.'],
@@ -118,7 +118,7 @@ test('a preview is made only of a picture that the service listed', async () => 
   expect(service.calls).toEqual([])
 })
 
-test('a download is saved, remembered and shown; no other path can be shown', async () => {
+test('saves a download and shows it in its folder, but shows no other path', async () => {
   const address = `${service.url}/files/blue.png`
   wrong['GET /stores/OWNER/media'] = { json: { media: [{ id: 'blue', url: address, name: 'Blue' }] } }
   const webp = await sharp(picture).webp().toBuffer()
@@ -140,7 +140,7 @@ test('a download is saved, remembered and shown; no other path can be shown', as
   expect(await downloadMedia('OWNER', 'blue')).toMatchObject({ ok: true, value: { exists: true } })
 })
 
-test('the shape of a picture speaks for its kind', () => {
+test('guesses a picture’s kind from its shape', () => {
   expect([guessKind(1600, 1000), guessKind(650, 1000), guessKind(1000, 1000), guessKind(0, 9)]).toEqual([
     'banner',
     'background',

@@ -15,7 +15,7 @@ beforeEach(async () => {
 const writes = () => service.calls.filter(({ method }) => method !== 'GET')
 const VIEWER = { ok: false, error: 'You can only view this store, not change it.' }
 
-test('the catalogue cache reads with its fallbacks and takes only the lengths on offer', async () => {
+test('replaces missing cache settings with defaults, and accepts only the durations on offer', async () => {
   service.answer = () => ({ json: { ttlSeconds: 0, catalogVersion: 42 } })
   const settings = { ttlSeconds: 86_400, maxSeconds: 2_592_000, catalogVersion: '42' }
   expect(await getCatalogCache('2')).toEqual({ ok: true, value: settings })
@@ -27,7 +27,7 @@ test('the catalogue cache reads with its fallbacks and takes only the lengths on
   expect(writes().map(({ body }) => body)).toEqual(['{"ttlSeconds":"max"}', '{}'])
 })
 
-test('what was changed counts as changed when only the answer got lost', async () => {
+test('a change counts as made when only its response was lost', async () => {
   let kept = 86_400
   let version = 1
   const lost = { status: 504, text: 'Gateway Timeout' }
@@ -41,7 +41,7 @@ test('what was changed counts as changed when only the answer got lost', async (
   expect(await clearCatalogCache('1')).toEqual({ ok: true, value: { catalogVersion: '3' } })
 })
 
-test('a service without the cache route says so, and any other failure keeps its words', async () => {
+test('explains when the service has no catalogue cache, and passes on any other error', async () => {
   service.answer = () => ({ status: 404, json: { message: 'Not found' } })
   expect(await getCatalogCache('1')).toMatchObject({ error: expect.stringContaining('not switched on') })
   service.answer = () => ({ status: 404, json: { message: 'Gone.', code: 'NO_STORE' } })

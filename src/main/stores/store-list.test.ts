@@ -14,7 +14,7 @@ beforeEach(() => {
 const STORE = { id: '1', name: 'Shop', url: null, platform: null, status: null, role: null }
 const labels = (steps: { label: string }[]) => steps.map(({ label }) => label)
 
-test('stores and apps keep to their fallbacks', async () => {
+test('replaces missing fields of stores and apps with defaults, and explains failed requests', async () => {
   service.answer = ({ path }) =>
     path === '/stores'
       ? { json: { stores: [{ id: 7, storeName: '', storeUrl: 'https://a.test', role: '' }, { id: 8 }] } }
@@ -37,7 +37,7 @@ test('stores and apps keep to their fallbacks', async () => {
   expect(await listApps()).toEqual({ ok: false, error: 'We will be back' })
 })
 
-test('a list that never comes is given up', async () => {
+test('times out when the list of stores doesn’t arrive', async () => {
   service.answer = () => new Promise(() => {})
   const { timeout } = AbortSignal
   const soon = vi.spyOn(AbortSignal, 'timeout').mockImplementation(() => timeout.call(AbortSignal, 50))
@@ -63,7 +63,7 @@ test.each<TestResponse>([
   'drop',
   { status: 504, text: '<h1>Gateway time-out</h1>' },
   { json: { message: 'Back soon' } },
-])('a store is looked for before it counts as not added, where the answer was %j', async (lost) => {
+])('checks whether the store was added after the response %j', async (lost) => {
   let looks = 0
   const stores = [{ id: '3', storeUrl: 'https://shop.test' }]
   service.answer = ({ method, path }) => {
@@ -80,7 +80,7 @@ test.each<TestResponse>([
   })
 })
 
-test('what is no website never reaches the service', async () => {
+test('rejects input that isn’t a website address without calling the service', async () => {
   expect(await addStore('  ')).toEqual({ ok: false, error: "Enter your store's website." })
   for (const typed of ['my shop', 'maya@mail.test']) {
     expect(await addStore(typed)).toEqual({ ok: false, error: "That doesn't look like a website address." })
@@ -93,7 +93,7 @@ test.each([
   ['shop.test', 'www.shop.test', true],
   ['shop.test', 'https://myshop.test', false],
   ['shop.test', 'https://shop.test:8443', false],
-])('a registered %s is the listed %s: %s', async (typed, storeUrl, found) => {
+])('recognises the registered website %s as the listed %s: %s', async (typed, storeUrl, found) => {
   service.answer = ({ method }) =>
     method === 'POST'
       ? { status: 409, json: { error: 'Registered already.', code: 'STORE_ALREADY_REGISTERED' } }

@@ -11,7 +11,7 @@ const { saveAttachment } = await import('../files/attachments')
 
 beforeEach(() => store.begin({}))
 
-test('look-ups at the same time share one list of stores, and one that failed is not kept', async () => {
+test('concurrent calls share one request for the list of stores, and a failed one isn’t cached', async () => {
   const stores = createCachedStoreList(30_000)
   store.wrong['GET /stores'] = { status: 500, json: { error: 'Busy.' } }
   // The second request must not fall back on the first.
@@ -25,7 +25,7 @@ test('look-ups at the same time share one list of stores, and one that failed is
   expect(store.calls()).toEqual(['GET /stores', 'GET /stores', 'GET /stores'])
 })
 
-test('products and categories are read however the shop wraps them', async () => {
+test('reads products and categories from wrapped and unwrapped responses', async () => {
   store.wrong['GET /stores/s1/wc/products?per_page=24&search=red%20shoes'] = {
     json: {
       products: [
@@ -48,7 +48,7 @@ test('products and categories are read however the shop wraps them', async () =>
   expect(answer.ok && answer.value[0]).toEqual({ id: '0', name: '', image: 'https://x/0.png' })
 })
 
-test("the app's own pictures come from safe addresses only, each once", async () => {
+test("returns the app's own pictures only from https URLs, and each only once", async () => {
   store.design = JSON.stringify({
     screens: { home: { header: { logoUrl: 'https://x/logo.png' } }, login: { logo: 'https://x/logo.png' } },
   })
@@ -59,7 +59,7 @@ test("the app's own pictures come from safe addresses only, each once", async ()
   expect(await currentBrandImages('s2')).toEqual({})
 })
 
-test('a video is uploaded up to its limit, and nothing else that is called one', async () => {
+test('uploads an MP4 video up to the size limit, and rejects other files that are named as videos', async () => {
   const handOver = async (name: string, mime: string, data: Uint8Array) =>
     (await saveAttachment({ name, mime, data })).id
   const clip = (bytes: number, mime = 'video/mp4') =>

@@ -6,7 +6,7 @@ afterEach(() => {
   localStorage.clear()
 })
 
-test('a full storage stops nobody, and what did not fit lasts until the window closes', () => {
+test('keeps a value in memory when localStorage is full', () => {
   writeStored('tsl_ai_store', '1')
   const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
     throw new DOMException('The quota has been exceeded.', 'QuotaExceededError')

@@ -3,7 +3,7 @@ import { failure, success } from '#shared/result'
 import { installFakeTessly } from './fake-core/fake-tessly'
 import { storeAttachment } from './store-attachment'
 
-test('a long video stays where it is', async () => {
+test('rejects a file over 25 MB without sending it to the core', async () => {
   const fake = installFakeTessly({ 'attachments:save': () => success({} as never) })
   const video = new File(['film'], 'film.mp4')
   expect((await storeAttachment(video)).ok).toBe(true)

@@ -9,7 +9,7 @@ function fieldOf(blockType: string, key: string) {
   return field
 }
 
-test('a block type that is not described has no fields, not even one named like a part of every object', () => {
+test('a block type without a schema has no fields, not even one named "constructor"', () => {
   expect(fieldsOf('LayoutBlock')).toBeUndefined()
   expect(fieldsOf('constructor')).toBeUndefined()
 })
@@ -40,7 +40,7 @@ for (const [type, key, stored, label] of [
   ['TextImageBlock', 'order', ['text', 'image'], 'Text first'],
   ['BannerCarousel', 'interval', undefined, undefined],
 ] as const) {
-  test(`${key} of ${type} stored as ${JSON.stringify(stored)} reads as ${label}`, () => {
+  test(`${key} of ${type} stored as ${JSON.stringify(stored)} selects the option ${label}`, () => {
     const field = fieldOf(type, key) as SelectField
     const value = optionValueOf(field, stored)
     expect(field.options.find((option) => option.value === value)?.label).toBe(label)
@@ -51,7 +51,7 @@ test('the order of text and image is stored as a list', () => {
   expect(storedValueOf(fieldOf('TextImageBlock', 'order') as SelectField, 'image')).toEqual(['image', 'text'])
 })
 
-test('a path ends where the data does', () => {
+test("getPath returns undefined for a path that the data doesn't have", () => {
   const data = { a: { list: [{ b: 1 }] }, text: 'x', none: null }
   expect(getPath(data, '')).toBe(data)
   expect(getPath(data, 'a.list.0.b')).toBe(1)

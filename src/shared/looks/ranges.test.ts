@@ -38,7 +38,7 @@ test.each([
     SECTION_STYLE_RULE,
     'padding 0 to 80, paddingX 0 to 80, paddingY 0 to 80, margin 0 to 80, marginX -80 to 80, marginY -80 to 80, radius 0 to 80, borderWidth 0 to 8, opacity 0 to 1, minHeight 0 to 600, width 20 to 100, aspectRatio 0.4 to 4, rotate -20 to 20, scale 0.8 to 1.2, titleStyle.fontSize 10 to 48, titleStyle.letterSpacing -1 to 8, animation.durationMs 100 to 1500, animation.delayMs 0 to 1500',
   ],
-])('the ranges of the %s are those of the store app', (_, rule, ranges) => {
+])('the allowed ranges of the %s match those of the store app', (_, rule, ranges) => {
   expect(rangesIn(rule)).toEqual(ranges.split(', '))
 })
 

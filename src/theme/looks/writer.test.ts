@@ -3,7 +3,7 @@ import type { StoreTheme } from '#shared/theme'
 import { newId } from '../operations/new-id'
 import { assertPage, copyWithDesign, mixHex } from './writer'
 
-test('a writer gets a copy of the theme, with a design to write to', () => {
+test('copyWithDesign returns a copy of the theme that always has a design', () => {
   const theme = { design: [], screens: { home: { blocks: [] } } } as unknown as StoreTheme
   const copy = copyWithDesign(theme)
   copy.design.background = '#fff'
@@ -12,7 +12,7 @@ test('a writer gets a copy of the theme, with a design to write to', () => {
   expect(copyWithDesign(undefined)).toEqual({ design: {} })
 })
 
-test('pages are refused by name, and the checkout page by its own sentence', () => {
+test('rejects unknown pages, and the checkout page with its own message', () => {
   expect(() => assertPage('search')).not.toThrow()
   expect(() => assertPage('checkout')).toThrow('The checkout page is locked')
   expect(() => assertPage('__proto__')).toThrow(

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { checkDeadBlockKeys, checkDeadDesignKeys } from './retired-keys'
 
-test('a setting that the app does not read is refused on its own block type only', () => {
+test('rejects a setting that the app ignores, but only on that block type', () => {
   expect(() => checkDeadBlockKeys('HandpickedProducts', { title: 'x', cardStyle: '' })).toThrow(
     'The app does not use "cardStyle" on a HandpickedProducts yet, so nothing would change on the phone: cards follow the app-wide card design (set_cards layout). Tell the merchant plainly if that is what they asked for.',
   )
@@ -11,7 +11,7 @@ test('a setting that the app does not read is refused on its own block type only
   checkDeadBlockKeys('constructor', { name: 'x' })
 })
 
-test('a star stands for exactly one name of the path', () => {
+test('a * in a path matches exactly one key', () => {
   const dead = { 'pages.*.padding': 'pages have no padding of their own' }
   expect(() => checkDeadDesignKeys('pages.home', { padding: 4 }, dead)).toThrow(
     'The app does not use design.pages.home.padding yet',

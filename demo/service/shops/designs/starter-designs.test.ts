@@ -13,7 +13,7 @@ import { starterDesigns } from './starter-designs'
 
 const added = { ...(STARTER_STORES[0] as Store), storeName: 'A new store', catalog: 'samples' as const }
 
-test.each([...STARTER_STORES, added])('the design that $storeName comes with is one the app can draw', (store) => {
+test.each([...STARTER_STORES, added])('the starter designs of $storeName pass validation', (store) => {
   for (const design of starterDesigns(store, 'https://demo.example', Date.now())) {
     const blocks = everyPlace(design).flatMap((place) => blocksAt(design, place))
     for (const { type, data } of blocks) checkBlockPatch(type, data)
@@ -24,7 +24,7 @@ test.each([...STARTER_STORES, added])('the design that $storeName comes with is 
   }
 })
 
-test.each(STARTER_STORES)('$storeName can be read in a dark app and in a light one', (store) => {
+test.each(STARTER_STORES)('category selector and order status of $storeName are readable, dark or light', (store) => {
   const design = starterDesigns(store, 'https://demo.example', Date.now()).at(-1) ?? {}
   for (const [background, text, primary] of [
     ['#101014', '#f5f5f7', '#a7d5c9'],
@@ -36,7 +36,7 @@ test.each(STARTER_STORES)('$storeName can be read in a dark app and in a light o
   }
 })
 
-test.each(STARTER_STORES)('every palette suits $storeName, from a dark app and back', (store) => {
+test.each(STARTER_STORES)('switching between palettes causes no design problems in $storeName', (store) => {
   const problems = (theme: StoreTheme) =>
     [...reviewDesign(theme), ...screenLookFindings(theme)].map(({ problem }) => problem)
   const design = starterDesigns(store, 'https://demo.example', Date.now()).at(-1) ?? {}

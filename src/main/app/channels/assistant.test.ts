@@ -28,6 +28,6 @@ test.each<[string, unknown[], object]>([
     { ...nothing, storeId: '7', text: 'yes', isOwn: true, viewing: null },
   ],
   ['an id of another kind', [null, '', '', 'abc', null, `${ID}0`], { ...nothing, viewing: null }],
-])('a message from the page with %s', (_, args, message) => {
+])('reads a message from the page with %s', (_, args, message) => {
   expect(merchantMessage(...readArguments<'assistant:send'>(MESSAGE_READERS, args))).toEqual(message)
 })

@@ -16,14 +16,14 @@ beforeEach(() => {
   store.wrong['GET /apps'] = { json: { data: [{ id: APP, store: { id: 's1' } }] } }
 })
 
-test('no change is taken back while the design could not be kept for Undo', async () => {
+test('reverts no change when the design can’t be saved for Undo first', async () => {
   store.wrong['GET /apps'] = { status: 500, json: { error: 'Down for a moment.' } }
   const unknownApp = REVERT.replace(APP, APP.replaceAll('1', '2'))
   expect(await callForPage('POST', unknownApp, {})).toEqual({ ok: false, error: 'Tessaly said: Down for a moment.' })
   expect(store.calls()).not.toContain(`POST ${unknownApp}`)
 })
 
-test('a change that is taken back stays so while another one is saved, and Undo brings it again', async () => {
+test('a reverted change stays reverted while another one is saved, and Undo restores it', async () => {
   store.wrong[`POST ${REVERT}`] = () => {
     store.design = store.design.replace('#999999', '#000000')
     return { json: { success: true } }
@@ -39,7 +39,7 @@ test('a change that is taken back stays so while another one is saved, and Undo 
 test.each([
   [`/apps/${APP}/ota-updates/push-design`, { message: 'Sale' }],
   ['/builds/trigger', { appId: APP, platform: 'IOS' }],
-])('%s takes the change with it that is being saved', async (path, body) => {
+])('%s includes a change that is still being saved', async (path, body) => {
   const taken: unknown[] = []
   store.wrong[`POST ${path}`] = () => {
     taken.push(colors()?.primary)
@@ -54,7 +54,7 @@ test.each([
 test.each([
   ['known', APP],
   ['not known yet', APP.replaceAll('1', '3')],
-])('an app that is %s takes the change with it also while the list of apps can not be read', async (_, appId) => {
+])('a build of an app that is %s includes the change being saved, even without the list of apps', async (_, appId) => {
   await callForPage('POST', '/builds/trigger', { appId: APP })
   store.wrong['GET /apps'] = { status: 500, json: {} }
   const byHand = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })

@@ -36,7 +36,7 @@ beforeEach(() => {
 })
 afterAll(() => server.close())
 
-test('not one byte leaves before the merchant agreed', async () => {
+test('sends nothing before the merchant consents', async () => {
   initReporting()
   track('app_open')
   const sentry = await import('@sentry/node')
@@ -46,7 +46,7 @@ test('not one byte leaves before the merchant agreed', async () => {
   expect(getPrefs().analyticsId).toBe('')
 })
 
-test('after a yes an event carries only allowed words and numbers, and a no ends it at once', async () => {
+test('after consent, events contain only allowed parameters, and withdrawing it stops them at once', async () => {
   setAnalytics(true)
   track('tab_view', { tab: 'builds', email: 'jane@example.com' })
   track('store_opened')
@@ -62,7 +62,7 @@ test('after a yes an event carries only allowed words and numbers, and a no ends
   expect(received).toHaveLength(2)
 })
 
-test('a crash dump names the error, and neither keys nor the computer', () => {
+test('a crash dump contains the error, but no secrets and no computer name', () => {
   process.env.TSL_TEST_KEY = 'very-private'
   const folder = join(process.env.TSL_USER_DATA ?? '', 'crash-dumps')
   mkdirSync(folder)
@@ -75,7 +75,7 @@ test('a crash dump names the error, and neither keys nor the computer', () => {
   for (const personal of ['very-private', `"${hostname()}"`]) expect(last).not.toContain(personal)
 })
 
-test('parameters outside the rules are dropped', () => {
+test('drops parameters that aren’t allowed, and rounds and clamps numbers', () => {
   expect(cleanParams({ count: 2.6, tab: 'x'.repeat(32), kind: 'poster', other: 1 })).toEqual({
     count: 3,
     kind: 'poster',

@@ -42,7 +42,7 @@ function download(version: string): void {
   writeFileSync(join(versionFolder(version), 'files.json'), JSON.stringify({ 'app/main.js': hash }))
 }
 
-test('a copy that the merchant installed afresh goes before older downloads, now and when a newer one fails', () => {
+test('prefers a newly installed copy to older downloads, also after a newer download fails', () => {
   chooseVersion('2.0.0')
   expect(resolveChoice('1.0.0')).toMatchObject({ version: '2.0.0', started: false })
   vi.mocked(writeFileSync).mockImplementationOnce(() => {
@@ -55,7 +55,7 @@ test('a copy that the merchant installed afresh goes before older downloads, now
   expect(recordFailedStart('failed')).toBe(null)
 })
 
-test('a new version is condemned only when the one before it comes up after it failed, or was slow twice', () => {
+test('gives up a new version only when the previous one starts after it failed, or after it was slow twice', () => {
   chooseVersion('2.0.0')
   confirmStarted('2.0.0')
   download('4.0.0')
@@ -80,7 +80,7 @@ test('a new version is condemned only when the one before it comes up after it f
   expect(readChoice()).toMatchObject({ version: '4.0.0', started: true, failed: [] })
 })
 
-test('what can’t be removed yet keeps no version from its work', () => {
+test('a folder that can’t be deleted yet doesn’t keep a version from starting, and is deleted later', () => {
   const inUse = () => {
     throw new Error('EBUSY: resource busy or locked')
   }
@@ -99,7 +99,7 @@ test('what can’t be removed yet keeps no version from its work', () => {
   expect([versionFolder('2.0.0'), versionFolder('4.0.0'), half].filter(existsSync)).toEqual([])
 })
 
-test('what came down while a version was still on its way up stays', () => {
+test('keeps what was downloaded while a version was still starting', () => {
   const half = `${versionFolder('5.0.0')}.0123abcd.new`
   mkdirSync(half)
   chooseVersion('2.0.0')
@@ -107,7 +107,7 @@ test('what came down while a version was still on its way up stays', () => {
   expect([versionFolder('4.0.0'), half].map(existsSync)).toEqual([true, true])
 })
 
-test('only a version with damaged files gives way to the installed copy', () => {
+test('falls back to the installed copy only when a version’s files are damaged', () => {
   chooseVersion('4.0.0')
   confirmStarted('4.0.0')
   expect(abandonIfDamaged('4.0.0')).toBe(false)
@@ -116,7 +116,7 @@ test('only a version with damaged files gives way to the installed copy', () => 
   expect(readChoice()).toMatchObject({ version: null, started: true, failed: [] })
 })
 
-test('an update starts by its own launcher where the installed copy was moved since', () => {
+test('an update starts with its own launcher when the installed copy has been moved', () => {
   process.env.TSL_LAUNCHER = join(versionFolder('1.0.0'), 'moved')
   expect(startLauncher()).toBe(false)
   const folder = versionFolder('4.0.0')

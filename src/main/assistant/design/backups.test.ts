@@ -17,7 +17,7 @@ const summaryOf = (name: string) => JSON.parse(readFileSync(join(folder(), name)
 
 beforeEach(() => store.begin({ meta: { name: 'now' } }))
 
-test('files of other stores and half-written ones are no backups', () => {
+test('ignores backups of other stores and half-written files', () => {
   put('s1-2-9000.json', backup('store s1-2'))
   put('s1-9000.json.1f2e3d4c.tmp', '{"storeId":"s1","the')
   expect(latestBackup('s1')).toBeNull()
@@ -37,7 +37,7 @@ test('a backup made after the clock was set back is still the newest', () => {
   expect(latestBackup('s1')).toBe(second)
 })
 
-test("a reply's label goes on the backups made since it began that say nothing yet", () => {
+test("a reply's label goes on the backups made since it began, unless they have a summary", () => {
   put('s1-1000.json', backup('before the reply'))
   put('s1-2000.json', backup('a'))
   put('s1-2500.json', 'damaged')

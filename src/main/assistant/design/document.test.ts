@@ -14,7 +14,7 @@ test('a store without a design has an empty document', () => {
   })
 })
 
-test('whatever the panel can not draw is left out', () => {
+test('leaves out malformed values and blocks without an id', () => {
   const theme = {
     screens: {
       home: {

@@ -55,7 +55,7 @@ function change(wish: Partial<Parameters<typeof applyChange>[0]> = {}) {
   })
 }
 
-test('twenty changes at once all stand, and one Undo brings back the design before them, byte for byte', async () => {
+test('twenty concurrent changes are all saved, and one Undo restores the previous design byte for byte', async () => {
   const before = store.design
   const results = await Promise.all(Array.from({ length: 20 }, () => change()))
   expect(homeBlocks(store.theme()).map(({ id }) => id)).toEqual(results.map(({ blockId }) => blockId))
@@ -65,7 +65,7 @@ test('twenty changes at once all stand, and one Undo brings back the design befo
   expect(await restoreLatest('s1')).toEqual({ ok: false, error: 'There is nothing to undo for this store.' })
 })
 
-test('an Undo and a restored snapshot wait for the change before them', async () => {
+test('an Undo and a snapshot restore wait for the change before them', async () => {
   const before = store.design
   store.wrong['POST /stores/s1/snapshots/a/restore'] = { json: { snapshot: { id: 'b' }, restoredFrom: { id: 'a' } } }
   const [, undone, restored] = await Promise.all([
@@ -84,7 +84,7 @@ test('an Undo and a restored snapshot wait for the change before them', async ()
   ])
 })
 
-test('a copy that comes late, since its connection broke, wipes out nothing that was saved after it', async () => {
+test('newer saves survive an older one that arrives late after a broken connection', async () => {
   // The late copy starts a check every few seconds. Fake timers keep it out of the next tests, which count requests.
   vi.useFakeTimers({ toFake: ['setTimeout'] })
   let tries = 0
@@ -144,7 +144,7 @@ test('a copy that comes late, since its connection broke, wipes out nothing that
   vi.useRealTimers()
 })
 
-test('the section is pointed out first, then saved, then reported', async () => {
+test('emits start before saving a change, and applied after it', async () => {
   const seen: [string, number][] = []
   const { target } = await change({
     emit: ({ phase }) => seen.push([phase, store.calls().filter((call) => call === 'PUT /stores/s1/theme').length]),
@@ -184,7 +184,7 @@ test.each<[string, { store?: object; wish?: Parameters<typeof change>[0] }, stri
     UNREADABLE,
     [LOCK, THEME],
   ],
-])('%s stops a change without a trace', async (_name, given, sentence, calls) => {
+])('rejects a change without side effects: %s', async (_name, given, sentence, calls) => {
   Object.assign(store, given.store)
   await expect(change(given.wish)).rejects.toThrow(sentence)
   expect(store.calls().sort()).toEqual(calls)
@@ -201,7 +201,7 @@ test('a merchant who has the Designer open in their browser too can change the d
 const HISTORY = 'GET /stores/s1/theme/changelog'
 
 test.each([{ success: true }, { theme: null }, {}])(
-  'a store whose design reads %o takes its first change',
+  'accepts the first change of a store whose design response is %o',
   async (json) => {
     store.wrong[THEME] = { json }
     await change()
@@ -214,14 +214,14 @@ test.each<[string, () => void]>([
   ['a store that had a design here', () => void saveBackup('s1', BEFORE)],
   ['a store that was designed today', () => (store.wrong[HISTORY] = { json: { entries: [{ id: 'e1' }] } })],
   ['a history that can not be read', () => (store.wrong[HISTORY] = { status: 500 })],
-])('%s does not pass for a store without a design', async (_name, set) => {
+])('rejects a change instead of starting from an empty design: %s', async (_name, set) => {
   store.wrong[THEME] = { json: { success: true } }
   set()
   await expect(change()).rejects.toThrow(/could not be read|We will be back/)
   expect(store.theme()).toEqual(BEFORE)
 })
 
-test('neither a silent lock nor a failed backup stops a change', async () => {
+test('saves a change even if the lock check or the backup fails', async () => {
   store.wrong[LOCK] = { status: 500, json: { error: 'Busy.' } }
   await change({
     backup: () => {
@@ -233,7 +233,7 @@ test('neither a silent lock nor a failed backup stops a change', async () => {
   expect(events.map(({ phase }) => phase)).toEqual(['start', 'applied', 'start', 'applied'])
 })
 
-test('a refused save is reported as such, and the next change goes on from the saved design', async () => {
+test('reports a rejected save, and bases the next change on the saved design', async () => {
   const before = store.design
   store.wrong['PUT /stores/s1/theme'] = { status: 400, json: { error: 'Bad key.', errors: ['design.x'] } }
   await expect(change()).rejects.toThrow('Bad key. design.x')
@@ -257,7 +257,7 @@ test.each<[string, TestResponse]>([
   ['a message alone', { json: { message: 'We will be back' } }],
   ['trouble', { status: 503, json: { success: false } }],
   ['no answer', 'drop'],
-])('a save that is answered with %s counts as what became of it', async (_name, answer) => {
+])('when a save returns %s, the stored design decides whether it succeeded', async (_name, answer) => {
   store.garbled[SAVE] = answer
   await change()
   expect(homeBlocks(store.theme())).toHaveLength(1)
@@ -270,7 +270,7 @@ test.each<[string, TestResponse]>([
   expect(events.at(-1)?.phase).toBe('error')
 })
 
-test('a save that nobody can tell the end of says so', async () => {
+test('reports a save with an unknown outcome as unsettled', async () => {
   const othersSave = { design: '{"meta":{"name":"theirs"}}' }
   const serviceGoes = { wrong: { [THEME]: 'drop' } }
   for (const event of [othersSave, serviceGoes]) {
@@ -282,7 +282,7 @@ test('a save that nobody can tell the end of says so', async () => {
   }
 })
 
-test('what is saved on another computer while the preview leads stays', async () => {
+test('keeps what another computer saves between the start of a change and its save', async () => {
   const othersSave = ({ phase }: SectionEvent) => {
     if (phase === 'start') store.design = JSON.stringify(addBlock(store.theme(), { type: 'Divider' }).theme)
   }
@@ -291,7 +291,7 @@ test('what is saved on another computer while the preview leads stays', async ()
   expect(homeBlocks(store.theme())).toMatchObject([{ type: 'Divider' }, { type: 'Spacer', id: blockId }])
 })
 
-test('a clear answer costs no further request', async () => {
+test('doesn’t read the design again after an unambiguous response', async () => {
   // Stops the clock: on a busy computer the design would be read again.
   vi.useFakeTimers({ toFake: ['performance'] })
   await change()
@@ -319,7 +319,7 @@ test('a stopped change is not saved, unless saving has begun', async () => {
   expect(homeBlocks(store.theme())).toHaveLength(1)
 })
 
-test('the signal of a long run gathers no listeners', async () => {
+test('leaves no abort listeners on the signal', async () => {
   const { signal } = new AbortController()
   await change({ signal })
   store.wrong[SAVE] = { status: 400 }

@@ -14,7 +14,7 @@ const stores = () => [{ id: 's1', role: store.role } as StoreSummary]
 
 beforeEach(() => store.begin({}))
 
-test('lists what the service keeps, newest first, whatever is missing in it', async () => {
+test('lists snapshots newest first, with defaults for missing fields', async () => {
   const snapshots = [
     { id: 'old', kind: 'weekly', note: '', sizeBytes: '12' },
     { name: 'without an id' },
@@ -41,14 +41,14 @@ test('lists what the service keeps, newest first, whatever is missing in it', as
   })
 })
 
-test('a service without snapshots is told apart from a snapshot that is gone', async () => {
+test('distinguishes a service without snapshots from a missing snapshot', async () => {
   expect(await listSnapshots('s1', stores)).toEqual({ ok: true, value: { snapshots: [], retention: null } })
   expect(await createSnapshot('s1', {}, stores)).toEqual({ ok: false, error: NOT_THERE_YET })
   store.wrong[`DELETE ${LIST}/a`] = { status: 404, json: { error: 'It is gone.', code: 'GONE' } }
   expect(await deleteSnapshot('s1', 'a', stores)).toEqual({ ok: false, error: 'Tessaly said: It is gone.' })
 })
 
-test('sends clean names and notes, and only what it was given', async () => {
+test('trims names and notes, and leaves out empty or invalid fields', async () => {
   store.wrong[`POST ${LIST}`] = { json: { snapshot: { id: 'a' } } }
   store.wrong['PUT /stores/s1/snapshot-settings'] = { json: { retention: {} } }
   await createSnapshot('s1', { kind: 'auto-ota' as never, name: '  Before   the sale  ', note: ' ' }, stores)
@@ -62,7 +62,7 @@ test('sends clean names and notes, and only what it was given', async () => {
 })
 
 test.each([false, true])(
-  'where an answer says nothing, the list tells whether a change was made: %s',
+  'after an unclear response, the list decides whether a change succeeded: %s',
   async (isMade) => {
     const away = { json: { message: 'We will be back' } }
     const snapshots = isMade ? [{ id: 'a', name: 'Sale' }] : [{ id: 'a' }, { id: 'b' }]
@@ -81,7 +81,7 @@ test.each([false, true])(
   },
 )
 
-test('refuses before it asks the service', async () => {
+test('rejects invalid input and viewers without sending a request', async () => {
   const refusals = [
     await renameSnapshot('s1', 'a', '  ', stores),
     await renameSnapshot('s1', 'a/b', 'Sale', stores),
@@ -99,7 +99,7 @@ test('refuses before it asks the service', async () => {
   expect(store.calls()).toEqual([])
 })
 
-test('the snapshot before an assistant change neither fails nor holds it up for long', async () => {
+test('gives up on an automatic snapshot that fails or takes too long', async () => {
   const said = vi.spyOn(console, 'info').mockImplementation(() => {})
   await autoSnapshot('s1', 'Hid the banner', stores)
   store.wrong[`POST ${LIST}`] = new Promise(() => {})

@@ -29,7 +29,7 @@ for (const [what, before, mine, theirs, joined] of [
   ['the same item from both', [1], [1, 2], [1, 2], [1, 2]],
   ['a list of which nobody knows how it was', undefined, [1], [1, 2], [1]],
 ] as const) {
-  test(`a list saved after somebody else changed it: ${what}`, () => {
+  test(`merges a list with concurrent changes: ${what}`, () => {
     expect(
       mergeConcurrentLists({ more: { list: mine } }, { more: { list: before } }, { more: { list: theirs } }),
     ).toEqual({

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { cpuTimeOf } from '../../../../tests/support/cpu-time'
 import { isWrittenAddress, noteRedirect, noteWrittenAddresses, reachesStranger } from './written-addresses'
 
-test('a store may be added under an address that the merchant wrote, or where it leads', () => {
+test('accepts store addresses that the merchant wrote, and where they redirect', () => {
   noteWrittenAddresses(
     'Add my shop www.fernandloom.example/shop, please. Not https://Müller.example:8080! I am ann@mail.example',
   )
@@ -40,13 +40,13 @@ test.each([
   ['12345678', true, false],
   ['480213', true, false],
   ['Ring @ the door', true, false],
-])('a field with “%s” (of a sign-in: %s) reaches a stranger: %s', async (typed, signsIn, expected) => {
+])('typing “%s” (in a sign-in form: %s) would reach a stranger: %s', async (typed, signsIn, expected) => {
   noteWrittenAddresses('用anna.o’hara@shop.example测试, or call 0170/1234567. 2 mugs for 10 €')
   const testLogin = async () => ['test@shop.example', '12345678']
   expect(await reachesStranger(['Ada', typed], signsIn, testLogin)).toBe(expected)
 })
 
-test('a long text without an address is read at once', async () => {
+test('scans a long text without an address quickly', async () => {
   for (const text of ['a.-', '@', '1 ']) {
     const read = async () => {
       noteWrittenAddresses(text.repeat(40_000))

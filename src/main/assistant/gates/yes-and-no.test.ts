@@ -41,7 +41,7 @@ describe('agreement', () => {
     'oui_1',
     'sía',
   ]) {
-    test(`"${text}" does not`, () => expect(agrees(text)).toBe(false))
+    test(`"${text}" doesn’t agree`, () => expect(agrees(text)).toBe(false))
   }
 
   for (const [language, yes, no] of [
@@ -94,12 +94,12 @@ describe('agreement', () => {
       ['Hayır', 'HAYIR, GÖNDERME', 'Gönderme', 'Önce göstersen olur mu?', 'Evet, değişiklikleri göster'],
     ],
   ] as const) {
-    test(`${language} has its own yes and no`, () => {
+    test(`recognises yes and no in ${language}`, () => {
       expect(yes.filter((text) => !agrees(text))).toEqual([])
       expect(no.filter((text) => agrees(text))).toEqual([])
     })
   }
-  test('whoever puts it off, doubts it or wants something else before has not agreed', () => {
+  test('an answer that postpones, doubts or sets a condition doesn’t agree', () => {
     const later = ['Ok, later', 'Sure, but not today', 'ok, never mind', 'Yes, hang on', 'vale, luego', 'ok, plus tard']
     const elsewhere = ['ja, später', 'ok, depois.', 'va bene, più tardi', 'ja, straks', 'ok, mai târziu', '好的，晚点']
     const unsure = ['Maybe yes', 'ok, but change the header', 'oui, mais change le titre', 'sì, ma cambia il titolo']
@@ -122,5 +122,5 @@ describe('agreement', () => {
     expect(agrees('Sí, envíalo y luego cambia el color')).toBe(true)
   })
 
-  test('a refusal inside a longer word is none', () => expect(agrees('yes, nothing else')).toBe(true))
+  test('ignores a “no” inside a longer word', () => expect(agrees('yes, nothing else')).toBe(true))
 })

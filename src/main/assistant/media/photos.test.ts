@@ -36,7 +36,7 @@ function holding(...files: JsonRecord[]) {
   answer = { body: { query: { pages: Object.fromEntries(pages) } } }
 }
 
-test('a photo comes with all that its use needs', async () => {
+test('returns each photo with its size, licence and credit', async () => {
   const artist = '<a href="//x" title="User:Mira">Mira &amp; O&#039;Neil</a>'
   holding(
     file('Gold necklace', { LicenseShortName: 'CC BY-SA 4.0', Artist: artist }, { descriptionurl: 'https://c.test/1' }),
@@ -58,7 +58,7 @@ test('a photo comes with all that its use needs', async () => {
   expect(asked[0]?.get('gsrsearch')).toBe('gold chain filetype:bitmap')
 })
 
-test('only licences that allow a shop everything are taken, and only large pictures', async () => {
+test('returns only large photos whose licence allows commercial use and changes', async () => {
   const allowed = ['CC0 1.0', 'PD-old', 'PD', 'Public domain', 'cc by 2.0', 'CC-BY-SA-4.0', 'CC BY-SA 3.0']
   const refused = ['CC BY-NC 4.0', 'CC BY-ND 2.0', 'CC BY 3.0 de', 'CC BY-NC-SA 4.0', 'GFDL', 'Copyrighted CC0', '']
   const files = [...allowed, ...refused].map((license) => file(`[${license}]`, { LicenseShortName: license }))
@@ -74,7 +74,7 @@ test('only licences that allow a shop everything are taken, and only large pictu
   expect(titles).toEqual([...allowed.map((license) => `[${license}]`), 'Enough'])
 })
 
-test('the shape and the number are held, and enough files are asked for', async () => {
+test('respects orientation and limit, and requests enough files to filter', async () => {
   const square = { thumbwidth: 900, thumbheight: 900 }
   holding(file('Wide'), file('Square', {}, square), file('Tall', {}, { thumbwidth: 800, thumbheight: 1200 }))
   const titles = async (wish: Parameters<typeof searchPhotos>[1]) =>
@@ -89,7 +89,7 @@ test('the shape and the number are held, and enough files are asked for', async 
   ])
 })
 
-test('a search without words asks nobody, one without hits is none, and trouble is told', async () => {
+test('skips an empty query, returns an empty list without hits, and rejects on a server error', async () => {
   answer = { body: { batchcomplete: '' } }
   expect(await searchPhotos(' <b> </b>x')).toEqual([])
   expect(asked).toEqual([])

@@ -25,7 +25,7 @@ function draw(picture: Uint8Array) {
   } as unknown as Desktop)
 }
 
-test('a picture that is too large for the store’s media is sent as JPEG, unless one sees through it', async () => {
+test('converts an image too large for the media library to JPEG, and rejects it if transparent', async () => {
   const tooLarge = await noise(1300, 1300)
   draw(tooLarge)
   const { data, ...poster } = await renderPoster('background', '<b>Sale</b>', { width: 1300, height: 1300 })
@@ -40,7 +40,7 @@ test('a picture that is too large for the store’s media is sent as JPEG, unles
   expect(await renderPoster('banner', 'Sale')).toMatchObject({ mime: 'image/png', width: 1080, height: 540 })
 })
 
-test('a refused design is not drawn, and a stopped one leaves no page behind', async () => {
+test('doesn’t render a rejected design, and closes the page when aborted', async () => {
   draw(new Uint8Array())
   await expect(renderPoster('banner', '<script>')).rejects.toThrow('<script> is not allowed')
   expect(opened).toEqual([])

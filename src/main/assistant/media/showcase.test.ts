@@ -58,7 +58,7 @@ test('each layout lays its tiles out in its own way', () => {
   expect(() => build('grid-2x2', 1)).toThrow('grid-2x2 shows 2 to 4 categories; 1 were given.')
 })
 
-test('words take the wished colour only where it can be read', () => {
+test('uses the preferred text colour only where it is legible', () => {
   expect(readableOn('#ffffff', '#7c3aed')).toBe('#7c3aed')
   expect([readableOn('#ffffff', '#ffff00'), readableOn('#1a1a2e'), readableOn('red')]).toEqual([
     '#111111',
@@ -67,7 +67,7 @@ test('words take the wished colour only where it can be read', () => {
   ])
 })
 
-test('a showcase that the page can take is added, with the colours of the theme', () => {
+test('adds a showcase in the theme’s colours, unless the page already has that layout', () => {
   const theme = { ...HOME, theme: { colors: { accent: '', primary: '#c2185b' } } }
   const wish = { composition: 'circle-scroll', title: 'Our shelves', isDrawn: false } as const
   const { theme: next, summary, blockId } = addShowcase(theme, tiles(3), wish)
@@ -88,7 +88,7 @@ test('a showcase that the page can take is added, with the colours of the theme'
   expect(addShowcase(hidden, tiles(3), wish).blockId).toBeTruthy()
 })
 
-test('a showcase that would spoil the page is refused', () => {
+test('rejects a showcase that is too tall or invalid', () => {
   const bars = { composition: 'caption-bars', isDrawn: false } as const
   expect(() => addShowcase(HOME, tiles(4), { ...bars, title: 'Shop by category' })).toThrow(
     'review_design found problems, so nothing was saved: This custom section is about 789 points tall (a phone screen shows about 750 under the bars): it pushes the products far down. Fix: add_category_showcase again with a compact composition (grid-2x2, circle-scroll or mosaic-1-2), or fewer categories, and remove this one.',

@@ -4,7 +4,7 @@ import { checkVideoSpec } from './video-spec'
 
 const WISH = { headline: 'Fresh beans', bg: '#1A1A2E', text: '#ffffff', accent: '#f59e0b' }
 
-test('a wish becomes complete', () => {
+test('fills in defaults and limits the length of the video', () => {
   expect(checkVideoSpec({ ...WISH, headline: ' Fresh\n  beans ' }, 1)).toEqual({
     headline: 'Fresh beans',
     subtitle: '',

@@ -19,7 +19,7 @@ beforeEach(() => {
 const POPUP = { screens: { saleBanner: { enabled: true } } }
 const apps = (...data: object[]) => ({ 'GET /apps': { json: { data } } })
 
-test('a banner that was made a moment ago is shown at once', async () => {
+test('shows a pop-up that was saved a moment ago, despite the cached state', async () => {
   const shown: unknown[][] = []
   await fakePreviews({
     url: `${APP}s1`,
@@ -39,7 +39,7 @@ test('a banner that was made a moment ago is shown at once', async () => {
   ])
 })
 
-test('what is not known to be missing is tried, and the reason of a failure is told', async () => {
+test('tries to show an overlay unless it is known to be missing, and returns the reason of a failure', async () => {
   store.wrong = { 'GET /stores/s1/theme': { status: 500, json: {} } }
   const page = (hooks: object) => fakePreviews({ url: `${APP}s1`, hooks: { __tslFeatures: ['previewShow'], ...hooks } })
   const reason = async (what: PreviewOverlay = 'popup') => {
@@ -65,7 +65,7 @@ test('what is not known to be missing is tried, and the reason of a failure is t
   expect(await reason('anything' as PreviewOverlay)).toBe('Unknown thing to show.')
 })
 
-test('a phone is told of the splash what it needs to draw it', async () => {
+test('passes the splash screen’s image and duration to a phone in the link', async () => {
   store.wrong = apps({
     store: { id: 's1' },
     fullScreenSplashEnabled: true,
@@ -84,7 +84,7 @@ test('a phone is told of the splash what it needs to draw it', async () => {
   ])
 })
 
-test('what a store has follows its design and its app', () => {
+test('derives the available overlays from the design and the app’s settings', () => {
   const dropBanner = (banner: unknown) =>
     availabilityFrom({ design: { header: { dropBanner: banner } } }, {}).dropBanner
   expect(

@@ -26,7 +26,7 @@ beforeEach(() => {
   reloaded.length = 0
 })
 
-test('only the draft of the store is asked, in whichever window it stands', async () => {
+test('runs scripts only in the store’s draft preview, in any window', async () => {
   showWindows([guest(`${draft}&version=live`, 'live')], [guest(`${draft}&snapshot=7`, 'old'), guest(draft, 'draft')])
   expect(await runInPreview('s1', '')).toBe('draft')
   expect(await runInPreview('s2', '')).toBeNull()
@@ -36,14 +36,14 @@ test('only the draft of the store is asked, in whichever window it stands', asyn
   expect(isDraftPreview('no address', 's1')).toBe(false)
 })
 
-test('of two drafts the one that shows is asked', async () => {
+test('prefers a visible draft preview to a hidden one', async () => {
   showWindows([guest(draft, 'hidden', false), guest(draft, 'compared')])
   expect(await runInPreview('s1', '')).toBe('compared')
   showWindows([guest(draft, 'hidden', false)])
   expect(await runInPreview('s1', '')).toBe('hidden')
 })
 
-test('a page that fails or has no hook can not tell what it shows', async () => {
+test('handles a preview that throws or returns an invalid state', async () => {
   showWindows([guest(draft, new Error('no such thing'))])
   expect(await runInPreview('s1', '')).toEqual({ ok: false, error: 'no such thing', unsettled: true })
   expect(await previewBridge.read('s1')).toBe('unsupported')
@@ -52,7 +52,7 @@ test('a page that fails or has no hook can not tell what it shows', async () => 
   expect(await previewBridge.nudge('s1')).toBeNull()
 })
 
-test('findings start above their thresholds', () => {
+test('reports a health problem only above its threshold', () => {
   expect(healthFindings({ errorScreen: null, overflowX: 8, brokenImages: [], backArrows: 1 })).toEqual([])
   const findings = healthFindings({
     errorScreen: 'x is not defined',

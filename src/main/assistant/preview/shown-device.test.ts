@@ -26,7 +26,7 @@ afterAll(async () => {
 })
 afterEach(unwatchAllScreens)
 
-test('the assistant looks at the phone on show, and shows things on it', async () => {
+test('captures the device whose screen is shown, and opens links on it', async () => {
   const { id } = await startDevice('android')
   watchScreen('android', id, () => true)
   const device = await shownDevice('s1')
@@ -38,7 +38,7 @@ test('the assistant looks at the phone on show, and shows things on it', async (
   expect(sdk.heard().join('\n')).toContain(LINK)
 })
 
-test('a phone on which the merchant looks at another store is left alone', async () => {
+test('ignores a device on which the merchant has opened another store', async () => {
   const { id } = await startDevice('android')
   watchScreen('android', id, () => true)
   sdk.answer({ am: { code: 0, output: 'Starting: Intent\n' } })
@@ -46,7 +46,7 @@ test('a phone on which the merchant looks at another store is left alone', async
   expect([await shownDevice('s1'), (await shownDevice('s2'))?.target]).toEqual([null, 'android'])
 })
 
-test('without one it takes a simulator that runs, but no emulator', async () => {
+test('falls back to a running iPhone simulator, but not to an Android emulator', async () => {
   expect(await shownDevice('s1', 'android')).toBeNull()
   const device = await shownDevice('s1')
   await device?.openLink(LINK)

@@ -23,9 +23,9 @@ test.each([
   ['holistic care', undefined],
   ['Halloween', undefined],
   ['…', undefined],
-])('%s is %s', (text, id) => expect(findFestival(text)?.id).toBe(id))
+])('recognises the festival in “%s”: %s', (text, id) => expect(findFestival(text)?.id).toBe(id))
 
-test('the guides name only what the store app can show, in colours that can be read', () => {
+test('the festival guides use only effects, art and fonts of the store app, and legible colours', () => {
   const known = {
     art: FESTIVE_ART_NAMES,
     frame: SECTION_EFFECTS.frame.style.values,

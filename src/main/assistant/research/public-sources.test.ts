@@ -8,7 +8,7 @@ const { researchReference } = await import('./reference-research')
 const result = (href: string, title = 'A', snippet = '') =>
   `<h2><a rel="nofollow" class="result__a" href="${href}">${title}</a></h2>${snippet && `<a class="result__snippet" href="#">${snippet}</a>`}`
 
-test('results lead to their pages, without advertisements', () => {
+test('unwraps the URLs of search results, and drops advertisements', () => {
   const page = [
     result('https://duckduckgo.com/y.js?ad_domain=a.example'),
     result('//duckduckgo.com/l/?uddg=https%3A%2F%2Fduckduckgo.com%2Fy.js%3Fad'),
@@ -23,7 +23,7 @@ test('results lead to their pages, without advertisements', () => {
   expect(parseSearchResults(result('https://a.example/').repeat(9))).toHaveLength(6)
 })
 
-test('open pictures come in the order of the search, drawings and films left out', () => {
+test('lists Wikimedia Commons photos in search order, without SVG files', () => {
   const file = (index: number | undefined, mime: string, thumburl?: string) => ({
     index,
     imageinfo: [{ mime, thumburl, url: `https://a.example/${index}-large` }],
@@ -39,7 +39,7 @@ test('open pictures come in the order of the search, drawings and films left out
   expect(parseCommonsImages({ batchcomplete: '' })).toEqual([])
 })
 
-test('each source fails alone', async () => {
+test('a failed source doesn’t affect the others', async () => {
   expect(await researchReference('jali')).toMatchObject({
     summary: null,
     references: [],

@@ -138,7 +138,7 @@ test.each<[string, StoreTheme, (string | RegExp)[]]>([
   expect(findingLines(theme)).toEqual(lines(expected))
 })
 
-test('a dark app is told to take dark surfaces', () => {
+test('suggests dark surfaces for a dark app', () => {
   const [finding] = reviewDesign(themeWithDesign({ header: { backgroundColor: '#ffffff' } }, DARK))
   expect(finding?.fix).toBe('set_header_search header backgroundColor #0b0b0f with light text, or set_app_theme.')
 })

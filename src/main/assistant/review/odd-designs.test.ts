@@ -39,7 +39,7 @@ const WORK: Readonly<Record<string, (theme: StoreTheme) => unknown>> = {
   summarizeScreenLook,
 }
 
-test('with an odd value anywhere a design is read, and takes each change or refuses it in words', () => {
+test('an invalid value anywhere in a design causes no crash, only a DesignError', () => {
   const [store] = STARTER_STORES
   const plain = store && starterDesigns(store, 'https://shop.example', Date.now()).at(-1)
   const design = Object.values(DESIGN_CHANGES).reduce(changed, plain as StoreTheme)

@@ -121,13 +121,13 @@ test.each([
     600,
   ],
   ['a column', box({ gap: 10 }, ...Array(11).fill({ type: 'Button' }), text({ size: 20, lines: 2 })), 'warn', 646],
-])('%s takes most of the screen', (_, root, severity, height) => {
+])('reports that %s takes most of the screen', (_, root, severity, height) => {
   expect(findingLines(custom(root))).toEqual(
     lines([new RegExp(`^${severity} home/b1: .* about ${height} points tall`)]),
   )
 })
 
-test('colours of an older palette are found one by one', () => {
+test('reports each colour left over from an older palette', () => {
   const blue = { background: '#f5f8ff', text: '#10203a', primary: '#1d4ed8', success: '#15803d' }
   const theme = {
     ...themeWithDesign(
@@ -168,12 +168,12 @@ test.each([
   ['orders', 'Comenzile mele', []],
   ['orderDetail', 'Détails', []],
   ['orderDetail', 'Purchase', ['is not about that page']],
-])('the title of %s may be "%s"', (page, title, problems) => {
+])('checks the title of %s: "%s"', (page, title, problems) => {
   const findings = reviewDesign({ screens: { [page]: { title: { text: ` ${title} ` } } } })
   expect(findings.map(({ problem }) => problem)).toEqual(problems.map((problem) => expect.stringContaining(problem)))
 })
 
-test('motion that startles or nags is told, also that of hidden sections', () => {
+test('reports distracting animations, also in hidden sections', () => {
   const theme = themeWithDesign({
     cards: { animation: { entrance: 'zoom', press: 'scale', stagger: 59 } },
     textAnimation: { style: 'pulse', durationMs: 400 },
@@ -214,7 +214,7 @@ test('motion that startles or nags is told, also that of hidden sections', () =>
   )
 })
 
-test('banners and showcases of one place that look alike are told once', () => {
+test('reports repeated banner and showcase layouts once per page', () => {
   const banner = (...names: string[]) => ({
     type: 'BannerCarousel',
     data: { visibleCards: 1, images: names.map((name) => ({ src: `https://media.test/${name}` })) },
@@ -239,7 +239,7 @@ test('banners and showcases of one place that look alike are told once', () => {
   expect(findingLines(theme)).toEqual(lines([twoShowcases]))
 })
 
-test('what a writer has just made is not taken for a leftover', () => {
+test('doesn’t report colours just set by the festive header or a banner theme as leftovers', () => {
   const blue = { background: '#f5f8ff', text: '#10203a', primary: '#1d4ed8', border: '#dbe4ff' }
   for (const preset of FESTIVE_PRESETS) {
     const { theme } = setFestiveHeader(themeWithDesign({}, blue), { preset, layout: { composition: 'center-stack' } })
@@ -250,7 +250,7 @@ test('what a writer has just made is not taken for a leftover', () => {
   expect(findingLines(themeFromBanner(themeWithDesign({}, blue), palette).theme)).toEqual([])
 })
 
-test('no saved value makes the review fail', () => {
+test('never throws on an invalid saved value', () => {
   const shop = STARTER_STORES[2] as (typeof STARTER_STORES)[0]
   const design = starterDesigns(shop, 'https://demo.example', 0).at(-1) ?? {}
   const { theme } = setFestiveHeader(design, {

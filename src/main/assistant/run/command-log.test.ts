@@ -44,7 +44,7 @@ const logged = () =>
     .split('\n')
     .map((line) => JSON.parse(line))
 
-test('old days go at the first record, and a run that went well stays on this computer', async () => {
+test('deletes old logs with the first record, and doesn’t send a successful run', async () => {
   vi.useFakeTimers({ now: new Date('2026-03-31T10:00:00Z') })
   mkdirSync(logs)
   for (const name of ['2026-02-28.jsonl', '2026-03-01.jsonl', 'notes.txt']) writeFileSync(join(logs, name), '')
@@ -54,7 +54,7 @@ test('old days go at the first record, and a run that went well stays on this co
   expect(send).not.toHaveBeenCalled()
 })
 
-test('a failed run carries its reasons, the turns before it and the sections, and goes to the team', async () => {
+test('sends a failed run with its reasons, the previous turns and the sections', async () => {
   for (let turn = 1; turn <= 7; turn += 1)
     await logTurn(run({ storeId: '8', message: `m${turn}` }), { loadTheme, send })
   await logTurn(run({ storeId: '8', error: 'lost' }), { loadTheme, send })
@@ -77,7 +77,7 @@ test('a failed run carries its reasons, the turns before it and the sections, an
   expect(send).toHaveBeenCalledTimes(2)
 })
 
-test('secrets are gone before texts are cut, and long texts say how much is missing', async () => {
+test('removes secrets before truncating, and notes how many characters were cut', async () => {
   const token = `Bearer ${'a'.repeat(40)}`
   await logTurn(
     run({
@@ -99,7 +99,7 @@ test('secrets are gone before texts are cut, and long texts say how much is miss
   expect(record.tools[2].input).toMatch(/^\{"text":"x+… \(500 more characters\)$/)
 })
 
-test('a log that cannot be written or sent breaks nothing', async () => {
+test('never rejects when a log can’t be written or sent', async () => {
   send.mockRejectedValueOnce(new Error('refused'))
   await logTurn(run({ error: 'lost' }), { loadTheme, send })
   writeFileSync(join(folder, 'file'), '')

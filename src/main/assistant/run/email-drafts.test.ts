@@ -2,7 +2,7 @@ import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest'
 import { scriptedAgent } from '../../../../demo/agent/testing'
 import { draftEmail, draftPrompt, parseDraft } from './email-drafts'
 
-describe('the answer', () => {
+describe('parsing a response', () => {
   const draft = { subject: 'New mugs', body: 'Hello,\n\nthey are here.' }
   for (const [name, text, read] of [
     ['with words and a fence around it', `Here it is:\n\`\`\`json\n${JSON.stringify(draft)}\n\`\`\``, draft],
@@ -20,7 +20,7 @@ describe('the answer', () => {
   }
 })
 
-test('the message holds the brief on one line, and the push when there is one', () => {
+test('the prompt has the brief on one line, and the push notification if there is one', () => {
   expect(draftPrompt({ brief: ' New\n\nmugs ', storeName: 'Mina’s', language: 'German' })).toBe(
     'Shop: Mina’s\nWrite the email in German.\nThe merchant wants to say: New mugs',
   )
@@ -32,7 +32,7 @@ test('the message holds the brief on one line, and the push when there is one', 
   )
 })
 
-describe('asking Claude', () => {
+describe('drafting with Claude', () => {
   let agent: Awaited<ReturnType<typeof scriptedAgent>>
   beforeAll(async () => {
     agent = await scriptedAgent()
@@ -43,7 +43,7 @@ describe('asking Claude', () => {
     agent.remove()
   })
 
-  test('one turn without tools or settings gives the draft', async () => {
+  test('gets the draft in one turn without tools or settings', async () => {
     agent.tell({ turns: [[{ say: '{"subject":"New mugs",' }, { say: '"body":"They are here."}' }]] })
     expect(await draftEmail({ brief: 'New mugs' })).toEqual({
       ok: true,
@@ -63,7 +63,7 @@ describe('asking Claude', () => {
     )
   })
 
-  test('each failure has its own sentence, and nothing to write about starts nothing', async () => {
+  test('returns a message for each failure, and doesn’t start Claude without a brief', async () => {
     agent.tell({ turns: [[{ say: 'I would rather not.' }]] })
     expect(await draftEmail({ brief: 'x' })).toMatchObject({ error: expect.stringContaining('usable email') })
     for (const step of [{ crash: 'out of memory' }, { end: 'error_during_execution' }]) {

@@ -12,11 +12,11 @@ test.each([
   ['is for another banner', { ...SUMMER, headline: 'Winter sale' }, 'Say the composition of this hero.', false],
   ['is for another one, with a shorter headline', { ...SUMMER, headline: 'New' }, 'The headline is too long.', false],
   ['is for another kind', { ...SUMMER, kind: 'square' }, 'colors: “#ffffff” is light on white.', false],
-])('a call that %s makes up for the refused one or not', (_which, input, refusal, isSecondTry) => {
+])('detects whether a call that %s is a retry', (_which, input, refusal, isSecondTry) => {
   expect(isRetryOf(call(input), call(SUMMER, refusal))).toBe(isSecondTry)
 })
 
-test('a call without what the app or the tool does not have makes up for the refused one', () => {
+test('a call without the rejected argument is a retry', () => {
   const refused = call({ entries: { 'cart.title': 'Korb', 'common.all': 'Alle' } }, 'The app has no text "common.all".')
   expect(isRetryOf(call({ entries: { 'cart.title': 'Korb' } }), refused)).toBe(true)
   const misnamed = call({ ...SUMMER, look: { tone: 'warm' } }, 'Unrecognized key: "look"')

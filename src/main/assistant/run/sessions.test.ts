@@ -17,6 +17,6 @@ test.each([
   ["You've hit your limit · resets 3pm", false],
   ['API Error: 529 Overloaded', false],
   ['Claude Code process exited with code 1', false],
-])('“%s” is a refusal of what was written: %s', (reason, refused) => {
+])('“%s” means that the content was rejected: %s', (reason, refused) => {
   expect(isContentRejected(reason)).toBe(refused)
 })

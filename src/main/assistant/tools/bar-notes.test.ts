@@ -36,6 +36,6 @@ test.each([
   ],
   ['no band', setFestiveHeader(THEME, null), []],
   ['one more setting', band({ subtitle: 'New', hero: true }), []],
-])('the assistant hears what %s took away with it', (_, { theme }, notes) => {
+])('tells the assistant about side effects of %s', (_, { theme }, notes) => {
   expect(barNotes(THEME, theme)).toEqual(notes.map((note) => expect.stringMatching(note)))
 })

@@ -82,7 +82,7 @@ test.each<[string, JsonRecord, string]>([
   expect(store.calls()).not.toContain('PUT /stores/s1/theme')
 })
 
-test('a home page without a banner can give no colours', async () => {
+test('theme_from_banner fails without a banner on the home page', async () => {
   store.begin(withBanner())
   const { call } = await connectAgent()
   expect((await call('theme_from_banner')).text).toBe(
@@ -90,7 +90,7 @@ test('a home page without a banner can give no colours', async () => {
   )
 })
 
-test('a festival reaches as far as the merchant wants', async () => {
+test('a festive header changes only the pages and colours in the agreed scope', async () => {
   const answers = {
     all: 'All pages, light, no offer banner',
     home: 'Home only, light, no offer banner',
@@ -115,7 +115,7 @@ test('a festival reaches as far as the merchant wants', async () => {
   ])
 })
 
-test('festive pictures are only saved for an app that may draw them', async () => {
+test('saves festive images only if the app supports them, and warns if that is unknown', async () => {
   const { call } = await connectAgent()
   const args = { preset: 'holi', icons: [{ art: 'holi.pichkari' }] }
   showPreview(['previewShow'])

@@ -38,7 +38,7 @@ test.each<[string, JsonRecord, string]>([
   expect(store.calls()).not.toContain('PUT /stores/s1/theme')
 })
 
-test('the assistant reads every card setting in the manual, and the saved look with the design', async () => {
+test('the tool definition lists every card setting, and the design includes the saved ones', async () => {
   const { tools, call } = await connectAgent()
   const manual = JSON.stringify((await tools()).find(({ name }) => name === 'set_card_look'))
   for (const key of CARD_LOOK_KEYS) expect(manual).toMatch(new RegExp(`\\b${key}\\b`))

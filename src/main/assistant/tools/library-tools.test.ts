@@ -17,7 +17,7 @@ beforeEach(() => {
   helper.isHere = false
 })
 
-test('an icon is found, drawn and put into the media of a store that the merchant may change', async () => {
+test('finds an icon and uploads it to the store, unless the merchant is only a viewer', async () => {
   const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM })
   const hits = await call('search_icons', { query: 'truck', sets: ['tabler', 'ph'] })
   expect(hits.value).toMatchObject({
@@ -41,7 +41,7 @@ test('an icon is found, drawn and put into the media of a store that the merchan
   expect((await viewer.call('use_icon', { icon: 'ph:truck' })).text).toContain('You can only view this store')
 })
 
-test('photos come with a look at the first of them', async () => {
+test('returns photos with previews of up to four', async () => {
   const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM })
   const search = () => call('search_photos', { query: 'diwali', orientation: 'landscape' })
   // The demo renders a photo at the first request, and a busy computer may take longer than the assistant waits.
@@ -53,7 +53,7 @@ test('photos come with a look at the first of them', async () => {
   expect(photos.map(({ license }) => license)).not.toContain('CC BY-NC 4.0')
 })
 
-test('cut-outs that fail are told beside those that were made, each small enough for the store', async () => {
+test('returns the finished cut-outs, compressed if too large, and lists the failed ones', async () => {
   const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM })
   const wish = { topSale: 3 }
   expect((await call('cut_out_product_photos', wish)).text).toBe(

@@ -16,7 +16,7 @@ beforeEach(() => {
   store.wrong['POST /stores/s1/snapshots'] = { json: { snapshot: { id: 'a' } } }
 })
 
-test('a section that is named with its page gets the background, and not the page', async () => {
+test('sets the background of a section, not of the page that is given with it', async () => {
   const { call } = await connectAgent()
   const background = { type: 'color', color: '#fef3c7' }
   await call('set_background', { scope: { blockId: 'grid', page: 'home' }, background })
@@ -24,7 +24,7 @@ test('a section that is named with its page gets the background, and not the pag
   expect(store.theme().design).not.toHaveProperty('pages.home.background')
 })
 
-test('the first look of the selector is remembered once a change of it was accepted', async () => {
+test('remembers the category selector’s original look after the first accepted change', async () => {
   const { navBefore } = await import('#theme/looks/category-selector/first-look')
   const { call } = await connectAgent()
   await call('set_category_nav', { preset: 'noirTabs' })
@@ -109,7 +109,7 @@ test.each<[string, JsonRecord, string, JsonRecord, string]>([
     { type: 'Spacer', inline: { after: 4 } },
     'inline.after is not a placement setting',
   ],
-])('%s saves what the store app can draw, and refuses the rest', async (tool, good, summary, bad, refusal) => {
+])('%s saves supported settings and rejects others', async (tool, good, summary, bad, refusal) => {
   const { call } = await connectAgent()
   expect(await call(tool, bad)).toMatchObject({ isError: true, text: expect.stringContaining(refusal) })
   expect(store.calls()).not.toContain('PUT /stores/s1/theme')
@@ -117,7 +117,7 @@ test.each<[string, JsonRecord, string, JsonRecord, string]>([
   expect(store.calls()).toContain('PUT /stores/s1/theme')
 })
 
-test('the limits can be read without a store, and each list is that of the check', async () => {
+test('returns the design limits without an open store', async () => {
   const { call } = await connectAgent({ activeStoreId: null })
   expect((await call('get_design_options')).value).toMatchObject({
     limits: { maxTabs: 5, maxBlocks: 40 },
@@ -127,7 +127,7 @@ test('the limits can be read without a store, and each list is that of the check
   expect(store.calls()).toEqual([])
 })
 
-test('what the category pages draw can be read', async () => {
+test('returns the category selector as saved and as displayed on each page', async () => {
   const { call } = await connectAgent()
   await call('set_category_nav', { patch: { style: 'tabs' } })
   const drawn = { saved: { global: { style: 'tabs' } }, pages: { home: { style: 'tabs', indicator: 'underline' } } }

@@ -15,7 +15,7 @@ async function review() {
   return { ...rest, problems: (findings as ReviewFinding[]).map(({ problem }) => problem) }
 }
 
-test('all families are joined, errors first, and only a selector of its own asks for the categories', async () => {
+test('joins all kinds of findings, errors first, and loads categories only for a custom selector', async () => {
   const url = 'https://media.test/1.png'
   const picture = {
     kind: 'banner',
@@ -52,7 +52,7 @@ test('all families are joined, errors first, and only a selector of its own asks
   expect((await review()).problems).toContainEqual(expect.stringMatching(/1 of 1 categories have no picture/))
 })
 
-test('the designs of the demo have next to nothing to mend', async () => {
+test('finds almost no problems in the demo designs', async () => {
   for (const [at, problems] of [['Product cards shrink when pressed.'], [], []].entries()) {
     const shop = STARTER_STORES[at] as (typeof STARTER_STORES)[0]
     store.begin(starterDesigns(shop, 'https://demo.example', Date.now()).at(-1) ?? {})

@@ -31,7 +31,7 @@ test.each<[string, JsonRecord, JsonRecord]>([
     { page: 'cart', patch: { title: 'Nothing yet' } },
     inScreens('cart', { empty: { title: 'Nothing yet' } }),
   ],
-])('%s with %j is saved, and given back with clear', async (tool, args, design) => {
+])('%s with %j is saved, and clear resets it', async (tool, args, design) => {
   const { call } = await connectAgent()
   expect(await call(tool, args)).toMatchObject({ isError: false, value: { ok: true, summary: expect.any(String) } })
   expect(store.theme().design).toEqual(design)
@@ -55,7 +55,7 @@ test.each<[string, JsonRecord, string]>([
   expect(store.calls()).not.toContain('PUT /stores/s1/theme')
 })
 
-test('a picture for an empty page is doubted unless it was made here for this store', async () => {
+test('warns about an empty state image that wasn’t made for this store', async () => {
   const { call } = await connectAgent()
   const summaryFor = async (image: string) =>
     (await call('set_empty_state', { page: 'orders', patch: { image } })).value.summary
@@ -67,7 +67,7 @@ test('a picture for an empty page is doubted unless it was made here for this st
   expect(await summaryFor(image)).toMatch(/^Updated the orders empty state \(image\)\. Nothing changed/)
 })
 
-test('the assistant reads the saved looks with the design', async () => {
+test('get_app_design includes the saved screen settings', async () => {
   const { call } = await connectAgent()
   expect((await call('get_app_design')).value.design).not.toHaveProperty('screenLook')
   await call('set_profile_tiles', { patch: { columns: 3 } })

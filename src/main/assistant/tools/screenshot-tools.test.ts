@@ -7,7 +7,7 @@ vi.mock('../../screenshots/run', () => ({ generateScreenshots }))
 
 const store = await startTestStore()
 
-test('the assistant hears what was made and where it lies, and the reason when nothing was', async () => {
+test('returns the run and the number of screenshots, or the reason of a failure', async () => {
   store.begin({})
   const job = new AbortController()
   const { call } = await connectAgent({ tab: 'screenshots', signal: job.signal })

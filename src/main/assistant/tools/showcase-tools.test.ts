@@ -34,7 +34,7 @@ test.each<[string, JsonRecord, string, string]>([
   ['the first with a picture', {}, 'Tea, Cups, Pots, Trays', 'photos'],
   ['those asked for, as far as there is room', { categoryIds: [6, '5', 4, 2, 1] }, 'Tins, Trays, Pots, Cups', 'photos'],
   ['one with drawn art', { categoryIds: [3, 4], art: { 3: ART } }, 'Empty, Pots', 'art'],
-])('a showcase has %s', async (_, args, names, source) => {
+])('a showcase shows these categories: %s', async (_, args, names, source) => {
   const { call } = await connectAgent()
   const answer = await call('add_category_showcase', { composition: 'grid-2x2', ...args })
   expect(answer.value).toEqual({

@@ -93,12 +93,12 @@ async function callOf(name: ToolName) {
   }
 }
 
-test('every tool has taken a side', () => {
+test('every tool is in exactly one group', () => {
   const sides = [...STRANGERS_MAY_CAUSE.flatMap(({ tools }) => tools), ...Object.keys(OWN_WORDS)]
   expect(sides.toSorted()).toEqual(TOOL_ORDER.toSorted())
 })
 
-test.each(STRANGERS_MAY_CAUSE)('strangers may cause $what', async ({ writes, tools }) => {
+test.each(STRANGERS_MAY_CAUSE)('a prompt injection can cause at most $what', async ({ writes, tools }) => {
   for (const name of tools) {
     const call = await callOf(name)
     const others = (await call()).writes.filter((path) => !writes.test(path))
@@ -106,7 +106,7 @@ test.each(STRANGERS_MAY_CAUSE)('strangers may cause $what', async ({ writes, too
   }
 })
 
-test.each(Object.keys(OWN_WORDS) as (keyof typeof OWN_WORDS)[])('%s needs the merchant’s own words', async (name) => {
+test.each(Object.keys(OWN_WORDS) as (keyof typeof OWN_WORDS)[])('%s needs the merchant’s approval', async (name) => {
   const reader = await connectAgent({ activeStoreId: FERN_AND_LOOM })
   const args: JsonRecord = {
     ...(await OWN_WORDS[name](async (tool) => (await reader.call(tool)).value)),
@@ -129,7 +129,7 @@ test.each(Object.keys(OWN_WORDS) as (keyof typeof OWN_WORDS)[])('%s needs the me
   expect(await call(args)).toMatchObject({ isError: false, writes: [expect.any(String)] })
 })
 
-test('a sign-in code goes to nobody whom a stranger names', async () => {
+test('requests a sign-in code only for contact details that the merchant has written', async () => {
   const page = { ok: true, signsIn: true, typed: [''] }
   const steps: string[] = []
   await fakePreviews({

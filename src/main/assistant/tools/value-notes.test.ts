@@ -23,12 +23,12 @@ test.each<[JsonRecord, string?]>([
   [{ type: 'Text', text: 'Hello' }],
   [{ type: 'Text', text: 'Hello', fontSize: 20 }, 'nothing from "fontSize" of a Text, which has text, role, size'],
   [{ background: { type: 'color', color: '#ffffff', opacity: 0.5 } }, 'nothing from "opacity" of a background'],
-])('of %j the assistant hears %j', (item, told) => {
+])('the note for %j is %j', (item, told) => {
   const notes = valueNotes(design(), design(item), 'https://shop.example')
   expect(notes).toEqual(told ? [expect.stringContaining(told)] : [])
 })
 
-test('words that can hardly be read are told once', () => {
+test('notes barely legible text once', () => {
   const dropBanner = { text: 'Hi', textColor: '#ffffff', backgroundColor: '#fefefe' }
   const dark = { theme: { colors: { background: '#101010', text: '#222222' } } }
   expect(valueNotes({}, { ...dark, design: { header: { dropBanner } } }, null)).toEqual([

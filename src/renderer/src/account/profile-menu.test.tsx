@@ -36,12 +36,12 @@ test.each([
   [90 * 60, 'resets in 2 h'],
   [(47 * 60 + 20) * 60, 'resets in 47 h'],
   [(47 * 60 + 40) * 60, 'resets Mon'],
-])('a plan window that starts afresh in %d s', (seconds, text) => {
+])('formats the reset time of a usage limit that resets in %d s', (seconds, text) => {
   const now = new Date(2026, 0, 10, 12).getTime()
   expect(resetsIn(now / 1000 + seconds, now)).toBe(text)
 })
 
-test('the plan windows stand in their order with what is used of each', async () => {
+test('lists the known usage limits in a fixed order, each with its percentage used', async () => {
   usage = {
     limits: [
       limit('overage', 'rejected', 1.2),
@@ -61,7 +61,7 @@ test('the plan windows stand in their order with what is used of each', async ()
   expect(menu.getByText('Today: 1 reply · 2k tokens')).toBeTruthy()
 })
 
-test('each opening asks for the figures again and shows the last ones until then', async () => {
+test('reloads the usage each time the menu opens, and shows the cached figures meanwhile', async () => {
   render(<ProfileMenu session={session} onSettings={vi.fn()} onSignOut={vi.fn()} />)
   const menu = await openMenu()
   expect(menu.getByText('Shown after the assistant’s first reply.')).toBeTruthy()
@@ -76,7 +76,7 @@ test('each opening asks for the figures again and shows the last ones until then
   expect(fake.callsOf('claude:usage')).toHaveLength(2)
 })
 
-test('a choice closes the menu and acts; the arrow keys reach it', async () => {
+test('an item chosen with the arrow keys closes the menu and runs its action', async () => {
   const onSignOut = vi.fn()
   render(<ProfileMenu session={session} onSettings={vi.fn()} onSignOut={onSignOut} />)
   await openMenu()

@@ -14,7 +14,7 @@ function Page() {
   )
 }
 
-test('a page that failed gives way to a notice and comes back with nothing of its old state', () => {
+test('replaces a crashed page with an error message, and reloads it with fresh state', () => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {})
   render(
     <PageBoundary>

@@ -5,7 +5,7 @@ import { installFakeTessly } from '../fake-core/fake-tessly'
 import { setCurrentStore } from '../stores/store-context'
 import { PendingOutcomeNotice } from './pending-outcome-notice'
 
-test('only where a change was asked for does the merchant hear that nobody knows its end yet', async () => {
+test('says that a change is still being checked only on its own tab and for its own store', async () => {
   vi.useFakeTimers()
   installFakeTessly()
   setCurrentStore('1')

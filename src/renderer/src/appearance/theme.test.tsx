@@ -8,7 +8,7 @@ afterEach(() => {
   localStorage.clear()
 })
 
-test('System follows the computer while it runs, and a pick of Light stops that', () => {
+test('the System theme follows the operating system until the merchant picks Light', () => {
   const mode = Object.assign(new EventTarget(), { matches: false })
   vi.spyOn(window, 'matchMedia').mockReturnValue(mode as unknown as MediaQueryList)
   const turn = (dark: boolean) => {

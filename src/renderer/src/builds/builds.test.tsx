@@ -35,11 +35,11 @@ test.each([
   [3600, '1h 0m'],
   [90_000, '25h 0m'],
   [-5, '0s'],
-])('%i seconds last %s', (seconds, text) => {
+])('formats %i seconds as %s', (seconds, text) => {
   expect(formatDuration(new Date(START).toISOString(), START + seconds * 1000)).toBe(text)
 })
 
-test('the phase follows the status first, then who has the project', () => {
+test('a build’s phase depends on its final status first, then on whether Expo has the project', () => {
   const progress = { status: 'in_progress', handedOff: false, steps: [] }
   expect([
     phaseOf('success', progress, 'e'),
@@ -51,7 +51,7 @@ test('the phase follows the status first, then who has the project', () => {
   expect(formatDuration('soon', START)).toBe('')
 })
 
-test('a build is followed through its preparation and at Expo, whose end is told once', async () => {
+test('shows a build’s progress during preparation and at Expo, and reports once that Expo has finished', async () => {
   const onStatusBehind = vi.fn()
   const onTail = vi.fn()
   const step = (name: string, status: string, conclusion = '') => ({ name, status, conclusion })
@@ -80,7 +80,7 @@ test('a build is followed through its preparation and at Expo, whose end is told
   expect(screen.getByText('Expo: finished')).toBeTruthy()
 })
 
-test('the chat shows the running builds of its store, and asks again only while there are some', async () => {
+test('the chat shows the running builds of its store, and polls only while there are some', async () => {
   const list = '/builds?appId=a&limit=5'
   const running = { id: 1, status: 'pending', platform: 'ios', versionName: '2.1', versionCode: 0 }
   answers[list] = { builds: [{ id: 2, status: 'SUCCESS' }] }

@@ -18,7 +18,7 @@ const open = (options?: Parameters<typeof useChatOpen>[1]) =>
 const isOpen = ({ result }: ReturnType<typeof open>) => result.current.isOpen
 const toggle = ({ result }: ReturnType<typeof open>) => act(() => result.current.toggle())
 
-test('a page remembers what the merchant chose, and a request shows its chat', () => {
+test('a page remembers whether its chat is open, and showChat() opens it', () => {
   expect([isOpen(open()), isOpen(open({ firstVisit: false }))]).toEqual([true, false])
   const page = open()
   toggle(page)
@@ -27,7 +27,7 @@ test('a page remembers what the merchant chose, and a request shows its chat', (
   expect([isOpen(page), localStorage.getItem(KEY)]).toEqual([true, '0'])
 })
 
-test('a page that opens for a request shows its chat, a later one as it was left', () => {
+test('a page opened right after showChat() shows its chat; a later one uses the saved choice', () => {
   localStorage.setItem(KEY, '1')
   showChat()
   expect([isOpen(open()), isOpen(open({ isTight: true }))]).toEqual([true, true])
@@ -36,7 +36,7 @@ test('a page that opens for a request shows its chat, a later one as it was left
   expect(isOpen(open())).toBe(false)
 })
 
-test('with no room for both the page comes first, and what was chosen for a wide window stays', () => {
+test('a narrow window hides the chat at first, and doesn’t change the choice for a wide window', () => {
   // The request of an earlier test no longer counts.
   vi.advanceTimersByTime(10_000)
   const page = open({ isTight: true })

@@ -48,7 +48,7 @@ for (const [what, card, momentsMs, text] of [
   })
 }
 
-test('a double click leaves open what it has opened, and ticked what it has ticked', async () => {
+test('a double click toggles a disclosure or a checkbox only once', async () => {
   render(
     <details>
       <summary>Details</summary>

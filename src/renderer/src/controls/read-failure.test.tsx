@@ -6,7 +6,7 @@ import { ReadFailure } from './read-failure'
 
 afterEach(cleanup)
 
-test('of several cards that fail for one reason only the first on the page gives it', () => {
+test('shows an error that several cards share only on the first of them', () => {
   const onTryAgain = async () => {}
   const page = (reasons: (string | null)[]) => (
     <>
@@ -26,7 +26,7 @@ test('of several cards that fail for one reason only the first on the page gives
   expect(said()).toEqual(['Full', 'Away'])
 })
 
-test('the reason is in the merchant’s language also behind the sentence that says what is missing', async () => {
+test('translates the error message after the sentence that says what is missing', async () => {
   const error = FAILURES.unreachable
   setLanguage('de')
   await waitFor(() => expect(tr(error)).not.toBe(error))

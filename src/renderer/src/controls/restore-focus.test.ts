@@ -4,7 +4,7 @@ import { focusPlaceOf, restoreLostFocus, returnFocusTo } from './restore-focus'
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-test('where a button is off for minutes the keyboard waits beside it, unless the merchant goes on', async () => {
+test('keeps the focus beside a disabled button and returns it once enabled, unless the merchant has moved on', async () => {
   restoreLostFocus()
   document.body.innerHTML = '<section><p><button disabled>Send</button></p></section><button>Other</button>'
   const [around, send, other] = [...document.querySelectorAll<HTMLButtonElement>('p, button')]
@@ -22,7 +22,7 @@ test('where a button is off for minutes the keyboard waits beside it, unless the
   }
 })
 
-test('when a card has nothing left to press, the keyboard stays at the card', async () => {
+test('moves the focus to the card when its last button disappears', async () => {
   restoreLostFocus()
   document.body.innerHTML = '<section><button>Send</button></section><button>Other</button>'
   const [card, send] = [...document.querySelectorAll<HTMLElement>('section, button')]

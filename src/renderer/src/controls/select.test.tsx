@@ -21,7 +21,7 @@ const press = (...keys: string[]) => {
 const active = () => screen.getByRole('listbox').querySelector('[data-active]')?.textContent
 const list = () => screen.queryByRole('listbox')
 
-test('the keys walk, pick and close; only another choice is told', () => {
+test('keys move through the options, pick one and close the list; only a different choice calls onChange', () => {
   const button = show(4)
   press('ArrowDown')
   expect(active()).toBe('Choice 1')
@@ -37,7 +37,7 @@ test('the keys walk, pick and close; only another choice is told', () => {
   expect(list()).toBeNull()
 })
 
-test('a value that no option has is shown as it is, and a disabled select stays shut', () => {
+test('shows a value that has no option as it is; a disabled select doesn’t open', () => {
   const button = show(2, { value: 7 })
   expect(button.textContent).toBe('7')
   fireEvent.click(button)
@@ -63,7 +63,7 @@ for (const [options, above, below, opensUp] of [
   })
 }
 
-test('the page scrolling under the list closes it, its own scrolling does not', () => {
+test('scrolling the page closes the list, scrolling the list itself doesn’t', () => {
   fireEvent.click(show(20))
   fireEvent.scroll(screen.getByRole('listbox'))
   expect(list()).toBeTruthy()

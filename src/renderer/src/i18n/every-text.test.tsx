@@ -134,7 +134,7 @@ async function go(name: string) {
   await pause()
 }
 
-test('every text of the screens before the shell can be translated', async () => {
+test('every text of the start and onboarding screens can be translated', async () => {
   localStorage.removeItem('tsl_ai_onboarded')
   await start()
   const found = [untranslated()]

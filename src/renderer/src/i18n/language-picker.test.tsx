@@ -43,7 +43,7 @@ test('languages are found without their accents, by their English name and by th
   expect(rows()).toHaveLength(13)
 })
 
-test('a pick with the keyboard turns the whole page round', async () => {
+test('picking Arabic with the keyboard translates the page and turns it right-to-left', async () => {
   render(<Page />)
   fireEvent.click(screen.getByTitle('Language'))
   search('a')

@@ -43,19 +43,19 @@ for (const [saved, system, language] of [
   [undefined, 'zh_TW', 'Chinese'],
   [undefined, 'sv-SE', 'English'],
 ] as const) {
-  test(`${saved ?? 'nothing'} saved on a ${system} computer starts in ${language}`, async () => {
+  test(`starts in ${language} with ${saved ?? 'nothing'} saved and the system language ${system}`, async () => {
     expect((await start({ saved, system })).languageName()).toBe(language)
   })
 }
 
-test('a failure that the core tells in English is said in the language of the window, other words as they come', async () => {
+test('translates the core’s known error messages, and leaves other strings as they are', async () => {
   const { tr, ready } = await start({ saved: 'de' })
   arriving.de?.resolve({ [FAILURES.unreachable]: 'Tessaly ist nicht erreichbar.', Home: 'Startseite' })
   await ready
   expect([tr(FAILURES.unreachable), tr('Home')]).toEqual(['Tessaly ist nicht erreichbar.', 'Home'])
 })
 
-test('texts are looked up whole, by own members only, and filled literally', async () => {
+test('t() ignores inherited keys, and inserts values literally', async () => {
   const { t, ready } = await start({ saved: 'de' })
   arriving.de?.resolve({ 'Sent to {store} by {name}': '{name} sandte an {store}, {store}!', 'Not yet': '' })
   await ready
@@ -70,7 +70,7 @@ test('texts are looked up whole, by own members only, and filled literally', asy
   }
 })
 
-test('names side by side stay as they are, whatever they hold', async () => {
+test('joins names into a list without filling placeholders inside them', async () => {
   const { listed, ready } = await start({ saved: 'ja' })
   arriving.ja?.resolve({ '{list}, {name}': '{list}、{name}' })
   await ready
@@ -78,7 +78,7 @@ test('names side by side stay as they are, whatever they hold', async () => {
   expect([listed([]), listed(['one']), listed(names)]).toEqual(['', 'one', names.join('、')])
 })
 
-test('a line never ends within a range or a size', async () => {
+test('a line never breaks within a range or a size', async () => {
   const { keepAmountsTogether } = await start()
   for (const [text, lines] of [
     ['It takes 10–25 minutes.', ['It', 'takes', '10–25 minutes.']],
@@ -90,7 +90,7 @@ test('a line never ends within a range or a size', async () => {
   }
 })
 
-test('in Arabic a size, a date and a name keep their own order, on the screen alone', async () => {
+test('in Arabic, isolates sizes, dates and versions from the text direction, only for display', async () => {
   const { t, factLine, message, withoutLayoutMarks, inEnglish, setLanguage, ready } = await start({ saved: 'ar' })
   arriving.ar?.resolve({
     '{n} of {size}': '{n} من {size}',
@@ -114,7 +114,7 @@ test('in Arabic a size, a date and a name keep their own order, on the screen al
   expect(t('{n} of {size}', { n: 1, size: '51 KB' })).toBe('1 of 51 KB')
 })
 
-test('in French no line begins with a colon or ends with an opened quote, and what is sent has plain blanks', async () => {
+test('in French, puts non-breaking spaces at colons and quotes, but plain ones in sent text', async () => {
   const { t, withoutLayoutMarks, ready } = await start({ saved: 'fr' })
   arriving.fr?.resolve({ 'Open “{name}”: now': 'Ouvrir « {name} » : maintenant' })
   await ready
@@ -123,7 +123,7 @@ test('in French no line begins with a colon or ends with an opened quote, and wh
   expect(withoutLayoutMarks(text)).toBe('Ouvrir « Design » : maintenant')
 })
 
-test('the English of a request that the window sends is found again', async () => {
+test('inEnglish() returns the English original of a translated request', async () => {
   const { inEnglish, t, message, ready } = await start({ saved: 'de' })
   arriving.de?.resolve({ 'Send my build': 'Sende meinen Build', 'Open {tab}': '{tab} öffnen', Design: 'Entwurf' })
   await ready
@@ -136,7 +136,7 @@ test('the English of a request that the window sends is found again', async () =
   }
 })
 
-test('the language picked last stays, whichever catalogue arrives last', async () => {
+test('the language picked last wins, whichever translations load last', async () => {
   const { setLanguage, t, languageName } = await start()
   setLanguage('ar')
   setLanguage('fr')
@@ -147,7 +147,7 @@ test('the language picked last stays, whichever catalogue arrives last', async (
   expect([t('Design'), languageName(), document.documentElement.dir]).toEqual(['Conception', 'French', 'ltr'])
 })
 
-test('a catalogue that fails leaves the language on screen, and keeps the choice for the next start', async () => {
+test('keeps the displayed language when translations fail to load, but saves the new choice', async () => {
   const { setLanguage, t, languageName, ready } = await start({ saved: 'fr' })
   arriving.fr?.resolve({ Design: 'Conception' })
   await ready

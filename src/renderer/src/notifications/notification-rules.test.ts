@@ -18,7 +18,7 @@ test('an entry needs an id and a title; the rest has defaults', () => {
   ])
 })
 
-test('the list keeps the newer copy of each and the 50 newest', () => {
+test('merging keeps the newer copy of each notification, and the 50 newest in total', () => {
   const old = record('old', { createdAt: '2025-01-01T00:00:00Z' })
   const merged = mergeNotifications([old, record('a')], [record('a', { isRead: true }), record('b')])
   expect(merged.map(({ id, isRead }) => `${id} ${isRead}`)).toEqual(['a true', 'b false', 'old false'])

@@ -40,13 +40,13 @@ test.each([
   [399, [true, true, false]],
   [260, [true, false, false]],
   [100, [false, false, false]],
-])('a bar of %i px keeps the words that have room', (room, worded) => {
+])('a bar of %i px keeps the button labels that fit', (room, worded) => {
   const bar = barOf(room, 'Ten signs.')
   fit()
   expect(bar.worded()).toEqual(worded)
 })
 
-test('the words make room for a store with a longer name', async () => {
+test('hides a button label when the store’s name gets longer', async () => {
   const bar = barOf(400, 'Ten signs.')
   bar.name.textContent = 'Fifteen letters'
   await Promise.resolve()

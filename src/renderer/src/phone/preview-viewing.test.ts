@@ -8,7 +8,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('a preview that fails or does not answer holds no message up', async () => {
+test('gives up on a preview that fails or doesn’t respond within 500 ms', async () => {
   const readers = [
     () => Promise.reject(new Error('gone')),
     () => new Promise<never>(() => {}),
@@ -26,7 +26,7 @@ test('a preview that fails or does not answer holds no message up', async () => 
   expect(vi.getTimerCount()).toBe(0)
 })
 
-test('the late clean-up of an earlier reader leaves the newer one', async () => {
+test('removing an earlier reader late doesn’t remove the newer one', async () => {
   const stopFirst = setViewingReader(async () => ({ page: 'old' }))
   const stopSecond = setViewingReader(async () => ({ page: 'new' }))
   stopFirst()

@@ -23,7 +23,7 @@ function openLoads() {
   return { load, open }
 }
 
-test('readers share one load, and its answer while it is fresh', async () => {
+test('concurrent readers share one load, and its value is reused while it is fresh', async () => {
   const load = vi.fn(async (id: string) => `${id} ${load.mock.calls.length}`)
   const reading = createReading(load, { freshMs: 30_000 })
   expect(await Promise.all([reading.read('a'), reading.read('a', { fresh: true })])).toEqual(['a 1', 'a 1'])
@@ -34,7 +34,7 @@ test('readers share one load, and its answer while it is fresh', async () => {
   expect(await reading.read('a', { fresh: true })).toBe('a 3')
 })
 
-test('a failure tells its reason beside the last good answer, and the next reader asks again', async () => {
+test('a failed reload keeps the last value beside the error, and the next refresh tries again', async () => {
   const answers = [new Error('offline'), 'good', new Error('busy'), 'better']
   const reading = createReading(
     async () => {
@@ -64,7 +64,7 @@ test('a failure tells its reason beside the last good answer, and the next reade
   ])
 })
 
-test('an answer that was asked for before a change is dropped, the very first one too', async () => {
+test('drops the response to a request from before a change, even to the very first one', async () => {
   const { load, open } = openLoads()
   const reading = createReading(load)
   const Shown = ({ changes }: { changes: number }) =>
@@ -92,7 +92,7 @@ test('an answer that was asked for before a change is dropped, the very first on
   expect([view.container.textContent, load.mock.calls.length]).toEqual(['newestnewest', 4])
 })
 
-test('what must never be old is forgotten when it is asked for anew, and with the page', async () => {
+test('with forgets: true, drops the value before each reload and when the page closes', async () => {
   const { load, open } = openLoads()
   const reading = createReading(load, { forgets: true })
   const Shown = ({ changes }: { changes: number }) =>
@@ -118,7 +118,7 @@ test('what must never be old is forgotten when it is asked for anew, and with th
   expect(render(<Shown changes={0} />).container.textContent).toBe('nothing')
 })
 
-test('a component shows its own id, asks again with the timer, and rests while there is none', async () => {
+test('useReading shows the value of its id, polls at the given interval, and does nothing without an id', async () => {
   const load = vi.fn(async (id: string) => `${id} ${load.mock.calls.length}`)
   const reading = createReading(load, { freshMs: 30_000 })
   const everyMs = ({ value }: ReadingState<string>) => (value === 'a 4' ? null : 60_000)
@@ -140,7 +140,7 @@ test('a component shows its own id, asks again with the timer, and rests while t
   expect(load).toHaveBeenCalledTimes(4)
 })
 
-test('what is missing, refused or unread is asked for again when the merchant comes back, once for all', async () => {
+test('reloads missing, failed and rejected values when the window gets the focus, once for all components', async () => {
   const answers: (string | null | Error)[] = [null, new Error('Not now.'), 'refused', 'live', 'never asked for']
   const load = vi.fn(async () => {
     const answer = answers.shift() as string | null | Error
@@ -158,7 +158,7 @@ test('what is missing, refused or unread is asked for again when the merchant co
   }
 })
 
-test('nothing is left for the next merchant, not even an answer on its way', async () => {
+test('forgetReadings() drops cached values and pending responses for the next merchant', async () => {
   const { load, open } = openLoads()
   const reading = createReading(load)
   const early = reading.read('a').catch(() => 'dropped')

@@ -9,7 +9,7 @@ afterEach(() => void vi.useRealTimers())
 
 const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
 
-test('what was started shows though its answer never comes', async () => {
+test('finds what was created even when the response never arrives', async () => {
   const find = vi.fn().mockRejectedValueOnce(new Error('Not now.')).mockResolvedValueOnce(null)
   find.mockResolvedValue({ id: 'new' })
   const settled = settleChange(new Promise(() => {}), find)
@@ -17,7 +17,7 @@ test('what was started shows though its answer never comes', async () => {
   expect(await settled).toEqual(success({ id: 'new' }))
 })
 
-test('a late answer counts, and nothing is looked for after it', async () => {
+test('uses a late response and stops searching', async () => {
   const find = vi.fn().mockResolvedValue(null)
   const answer: Result<unknown> = failure('Refused.')
   const settled = settleChange(new Promise((resolve) => setTimeout(() => resolve(answer), 20_000)), find)
@@ -25,13 +25,13 @@ test('a late answer counts, and nothing is looked for after it', async () => {
   expect([await settled, find.mock.calls.length]).toEqual([answer, 1])
 })
 
-test('a change that was refused with the sign-in says so for who has signed in again', async () => {
+test('a change rejected because of an expired session says that nothing was changed', async () => {
   const answer = failure(FAILURES.signedOut, 'UNAUTHORIZED')
   const told = failure('You were signed out, so nothing was changed or sent.', NOT_PROCESSED)
   expect(await settleChange(Promise.resolve(answer), null)).toEqual(told)
 })
 
-test('a service that is away with a good status has done nothing', async () => {
+test('a successful response with only a message counts as a failure, unless the change is found', async () => {
   const find = vi.fn().mockResolvedValue(null)
   const settled = settleChange(Promise.resolve(success({ message: 'We will be back' })), find)
   await pass(10)
@@ -65,7 +65,7 @@ function startService(afterMs: number) {
   return { ...state, state, send }
 }
 
-test('nothing is sent without a look at what is there, and the merchant reads so', async () => {
+test('sends nothing when the current list can’t be read, and says so', async () => {
   const { state, send } = startService(0)
   state.isReadable = false
   expect(await send()).toEqual(failure('Not now. Nothing was changed or sent.', NOT_PROCESSED))
@@ -75,7 +75,7 @@ test('nothing is sent without a look at what is there, and the merchant reads so
 test.each([
   ['while it is looked for', 40, 1],
   ['after it was given up', 90, 1],
-])('what a slow service sends %s goes out once, however often it is asked for', async (_when, seconds, posts) => {
+])('a request that a slow service completes %s is sent once, however often repeated', async (_when, seconds, posts) => {
   const { state, send } = startService(seconds * 1000)
   const answers = [send(), send()]
   await pass(75)
@@ -92,7 +92,7 @@ test.each([
   expect(state.posts).toBe(posts)
 })
 
-test('what came late and is over by now does not stand for what is asked for next', async () => {
+test('a late item that is already over doesn’t count as the result of the next request', async () => {
   const { state, send } = startService(90_000)
   const first = send()
   await pass(120)

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { createTasks } from './tasks'
 
-test('a card tells how the work ended that was begun last, though an earlier one ends after it', async () => {
+test('shows the outcome of the latest task, even if an earlier one finishes later', async () => {
   const { result } = renderHook(createTasks<string>(), { initialProps: 'card' })
   const ends: ((outcome: string) => void)[] = []
   for (const _turn of [1, 2]) {

@@ -22,7 +22,7 @@ test.each([
   ['ANDROID', 'sent', '1.10.0', 12, sent('REJECTED', 'production'), null, null],
   ['ANDROID', 'sent', '1.10.0', 12, null, null, null],
 ] as const)(
-  '%s build %s, %s (%i): after %j and %j it is %s',
+  '%s build %s, %s (%i): with submissions %j and live versions %j it is %s',
   (platform, id, versionName, versionCode, submissions, versions, expected) => {
     expect(finishedBuildStateOf(parseBuild({ id, platform, versionName, versionCode }), submissions, versions)).toBe(
       expected,

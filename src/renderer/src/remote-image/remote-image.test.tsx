@@ -17,7 +17,7 @@ afterEach(cleanup)
 const answer = (url: string, picture: string | null) => act(async () => answers.get(url)?.(picture))
 const shown = () => screen.queryByRole('img', { name: 'Icon' })?.getAttribute('src')
 
-test('a late answer is kept for later but not shown in place of the new picture', async () => {
+test('a late response is cached, but not shown in place of the new image', async () => {
   const { rerender } = render(<RemoteImg url="https://pictures.example/old" alt="Icon" />)
   rerender(<RemoteImg url="https://pictures.example/new" alt="Icon" />)
   await answer('https://pictures.example/old', 'data:image/png;base64,b2xk')
@@ -30,7 +30,7 @@ test('a late answer is kept for later but not shown in place of the new picture'
   expect(fake.callsOf('images:preview')).toHaveLength(2)
 })
 
-test('what is no picture reads so, and is asked for again when the merchant comes back', async () => {
+test('shows “Preview unavailable” for a response that isn’t an image, and retries when the window gets the focus', async () => {
   const url = 'https://pictures.example/page'
   render(<RemoteImg url={url} alt="Icon" />)
   await answer(url, 'https://elsewhere.example/icon.png')
@@ -40,14 +40,14 @@ test('what is no picture reads so, and is asked for again when the merchant come
   expect(shown()).toBe('data:image/png;base64,aWNvbg==')
 })
 
-test('a screen with twice the points gets a picture that is not blurred there', () => {
+test('requests an image of twice the size on a high-density screen', () => {
   vi.stubGlobal('devicePixelRatio', 2)
   render(<RemoteImg url="https://pictures.example/fine" maxEdge={320} />)
   expect(fake.callsOf('images:preview')).toEqual([['https://pictures.example/fine', 640]])
   vi.unstubAllGlobals()
 })
 
-test('the page never loads from anywhere itself', () => {
+test('never loads an image URL directly in the page', () => {
   const { container } = render(<RemoteImg url="blob:https://shop.example/1" />)
   expect(container.querySelector('img')).toBeNull()
 })

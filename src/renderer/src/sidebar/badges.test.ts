@@ -8,7 +8,7 @@ const release = (ota: number, builds: string[]) =>
 const health = (...severities: Severity[]) =>
   ({ problems: severities.map((severity) => ({ severity, title: message(`Problem ${severity}`) })) }) as AppHealth
 
-test('a badge counts what waits on its tab and names it', () => {
+test('a tab’s badge counts its pending changes and problems, and lists them in its tooltip', () => {
   const both = [release(1, ['App icon', 'App name']), health('blocks-builds', 'degrades')] as const
   expect(tabBadge('updates', ...both)).toMatchObject({ n: 1, tone: 'ota', title: expect.stringMatching(/^1 design/) })
   expect(tabBadge('builds', ...both)).toEqual({

@@ -35,7 +35,7 @@ beforeEach(() => {
 })
 afterEach(cleanup)
 
-test('every tab stands in the sidebar', () => {
+test('the sidebar lists every tab', () => {
   expect(NAV_GROUPS.flatMap(({ tabs }) => tabs)).toEqual(ALL_TABS)
 })
 
@@ -49,7 +49,7 @@ async function show(tab: TabId) {
 }
 const updates = () => screen.queryByRole('button', { name: /^Push OTA/ })?.textContent
 
-test('a build list that can’t be read sends nobody away from a page, one without builds does', async () => {
+test('leaves a page that needs a build when the build list is empty, but not when it can’t be read', async () => {
   await show('marketing')
   expect(updates()).toBe('Push OTA1')
   const builds = Object.keys(service).at(-1) ?? ''
@@ -62,7 +62,7 @@ test('a build list that can’t be read sends nobody away from a page, one witho
   expect(onTab).toHaveBeenCalledWith('simulator')
 })
 
-test('the tabs for a finished build come with the news of the first one', async () => {
+test('shows the tabs that need a build when the notification about the first one arrives', async () => {
   const builds = Object.keys(service).at(-1) ?? ''
   const finished = service[builds]
   service[builds] = []
@@ -83,7 +83,7 @@ test('the tabs for a finished build come with the news of the first one', async 
   expect(updates()).toBe('Push OTA1')
 })
 
-test('the tabs of a store stand there from the start, after a restart too', async () => {
+test('remembers the tabs of a store across a restart', async () => {
   localStorage.setItem('tsl_ai_store', '1')
   await show('simulator')
   await act(() => reloadStores())
@@ -95,7 +95,7 @@ test('the tabs of a store stand there from the start, after a restart too', asyn
   expect(updates()).toBe('Push OTA')
 })
 
-test('a merchant without stores sees nothing of the store that somebody else left open', async () => {
+test('hides the previous merchant’s store tabs from a merchant without stores', async () => {
   await show('simulator')
   await act(() => reloadStores())
   expect(updates()).toBe('Push OTA1')

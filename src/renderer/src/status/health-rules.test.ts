@@ -45,7 +45,7 @@ describe('iPhone signing', () => {
     expect(found({ iosCreds, ascStatus: {} }).ids).toEqual(ids)
   })
 
-  test('a push key that is there stays in the list while signing is set up', () => {
+  test('still lists an existing push key while signing is being set up', () => {
     expect(found({ iosCreds: { generating: true, pushKey: { present: true } }, ascStatus: {} }).lines).toEqual([
       'iPhone push notifications — key in place',
       'App Store Connect — connected',
@@ -53,20 +53,20 @@ describe('iPhone signing', () => {
     ])
   })
 
-  test('the certificate limit stops no builds while the old signing lasts', () => {
+  test('the certificate limit doesn’t block builds while the existing signing is valid', () => {
     const genError = { code: 'APPLE_MAX_CERTS' }
     const severities = [{}, signed].map((creds) => found({ iosCreds: { ...creds, genError } }).health.problems[0])
     expect(severities.map((problem) => problem?.severity)).toEqual(['blocks-builds', 'degrades'])
   })
 
-  test('the certificate names the day when both have expired', () => {
+  test('shows the certificate’s expiry date when the certificate and the profile have both expired', () => {
     const expired = { expired: true, expiresAt: '2026-05-01T00:00:00Z' }
     const iosCreds = { distributionCertificate: expired, provisioningProfile: { ...expired, expiresAt: '2026-04-01' } }
     const [problem] = found({ iosCreds }).health.problems
     expect(problem).toMatchObject({ detail: '2026-05-01', title: { key: 'iPhone signing certificate expired' } })
   })
 
-  test('titles and requests carry what was found', () => {
+  test('a problem’s texts include the days left or the error code', () => {
     const [late] = found({ iosCreds: { ...signed, distributionCertificate: lasting(-3) } }).health.problems
     expect(late && tr(late.title)).toBe('iPhone signing expires in 0 days')
     const [failed] = found({ iosCreds: { genError: { code: 'X9', message: ' No. ' } } }).health.problems
@@ -90,12 +90,12 @@ describe('App Store Connect', () => {
     expect(found({ iosCreds: signed, ascStatus }).ids).toEqual(ids)
   })
 
-  test('a missing key is told once', () => {
+  test('reports a missing key only once', () => {
     const iosCreds = { genError: { code: 'ASC_KEY_MISSING' } }
     expect(found({ iosCreds, ascStatus: { configured: false, hasKey: false } }).ids).toEqual(['asc-key-signing'])
   })
 
-  test("Apple's error is quoted in short", () => {
+  test("truncates Apple's error message", () => {
     const ascStatus = { error: 'x'.repeat(500), status: 502 }
     const [problem] = found({ iosCreds: signed, ascStatus }).health.problems
     expect(problem?.detail).toHaveLength(300)
@@ -103,7 +103,7 @@ describe('App Store Connect', () => {
   })
 })
 
-test('what could not be read is said, the rest is checked', () => {
+test('names what couldn’t be checked, and still checks the rest', () => {
   const { ids, lines } = found({ ascStatus: {}, storeCreds: { android: { configured: true } } })
   expect(ids).toEqual([])
   expect(lines).toEqual([
@@ -113,7 +113,7 @@ test('what could not be read is said, the rest is checked', () => {
   ])
 })
 
-test('the problems that stop most come first, and are counted for their tab', () => {
+test('sorts problems by severity, and counts them for each tab', () => {
   const iosCreds = { ...signed, provisioningProfile: lasting(5), pushKey: { present: false }, ascKeyMismatch: true }
   const { ids, health } = found({ iosCreds, ascStatus: { configured: false }, storeCreds: {} })
   expect(ids).toEqual(['asc-key-mismatch', 'app-record', 'signing-expiring', 'push-key', 'play'])

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { latestBuildFrom, readChange, releaseStatusFrom } from './release-rules'
 
-test('changes are parted by how they reach customers', () => {
+test('separates changes that an update can deliver from those that need a new build', () => {
   const status = releaseStatusFrom(
     {
       lastPushedAt: '2026-01-02T03:04:05Z',
@@ -42,7 +42,7 @@ test('changes are parted by how they reach customers', () => {
   expect(releaseStatusFrom(null, null, null).detailFailed).toBe(true)
 })
 
-test('a change keeps its way back only when it names a scope, and its first 12 inner changes', () => {
+test('keeps a change’s revert data only with a scope, and at most 12 of its changed properties', () => {
   const changedProps = ['text', ...Array.from({ length: 15 }, (_, index) => ({ path: `data.${index}` }))]
   const change = readChange({ property: 'Banner', revert: { blockId: 'b1' }, changedProps }, '')
   expect(change).not.toHaveProperty('revert')

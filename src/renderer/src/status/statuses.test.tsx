@@ -33,7 +33,7 @@ async function draw<Value>(use: () => Value) {
   return result
 }
 
-test('the release status is read from the preview and the finished builds of the store’s app', async () => {
+test('the release status combines the app’s unsent changes with its finished builds', async () => {
   service['/apps/app-1/ota-updates/preview-changes'] = { data: { categories: [{ label: 'Home', changes: [{}] }] } }
   service['/builds?appId=app-1&status=SUCCESS&limit=5'] = { builds: [{ id: 'b1', status: 'SUCCESS' }] }
   const status = await draw(() => useReleaseStatus('shop'))
@@ -53,7 +53,7 @@ test('the release status is read from the preview and the finished builds of the
   expect(none.current).toMatchObject({ appId: null, detailFailed: true, buildsFailed: false })
 })
 
-test('the waiting changes are counted again after changes by hand, once for several in a row', async () => {
+test('recounts the unsent changes after manual design changes, once for several in a row', async () => {
   const preview = '/apps/app-1/ota-updates/preview-changes'
   service[preview] = { data: { categories: [{ changes: [{}] }] } }
   const status = await draw(() => useReleaseStatus('shop'))
@@ -73,7 +73,7 @@ test('the waiting changes are counted again after changes by hand, once for seve
   stop()
 })
 
-test('the testing status asks only about platforms that the app has, and outlives a failed read', async () => {
+test('the testing status requests only the app’s own platforms, and survives a failed reload', async () => {
   service['/apps/app-1/appstore-status'] = { configured: true, builds: [{}], data: 'beside the builds' }
   const status = await draw(() => useTestingStatus('shop'))
   const good = status.current
@@ -85,7 +85,7 @@ test('the testing status asks only about platforms that the app has, and outlive
   }
 })
 
-test('what is missing of the statuses is read again with all else that failed', async () => {
+test('reloadFailedReadings() also reloads incomplete statuses', async () => {
   const statuses = await draw(() => [useReleaseStatus('shop'), useTestingStatus('shop')])
   expect(statuses.current).toMatchObject([{ detailFailed: true }, { uploaded: { any: null } }])
   service['/apps/app-1/ota-updates/preview-changes'] = { data: {} }
@@ -94,7 +94,7 @@ test('what is missing of the statuses is read again with all else that failed', 
   expect(statuses.current).toMatchObject([{ detailFailed: false }, { uploaded: { any: true } }])
 })
 
-test('all that is read of an app at the same time asks once which it is', async () => {
+test('statuses that load at the same time share one request for the list of apps', async () => {
   service['/apps/app-1/ios-credentials'] = { data: { connected: false } }
   const all = await draw(() => [useAppHealth('shop').value, useReleaseStatus('shop'), useTestingStatus('shop')])
   expect(all.current).toMatchObject([{ health: { problems: [{ id: 'expo' }] } }, { appId: 'app-1' }, { app: {} }])
@@ -103,7 +103,7 @@ test('all that is read of an app at the same time asks once which it is', async 
   expect(asked().filter((path) => path === '/apps')).toHaveLength(2)
 })
 
-test('the health of a store without an app is nothing, and is not asked for again at once', async () => {
+test('the health of a store without an app is null, and is cached', async () => {
   const both = [await draw(() => useAppHealth('new-shop')), await draw(() => useAppHealth('new-shop'))]
   expect(both.map(({ current }) => current)).toEqual([1, 2].map(() => ({ kind: 'ready', value: null, error: null })))
   expect(asked()).toEqual(['/apps'])
@@ -130,6 +130,6 @@ test.each<[string, TestedApp | null, unknown, unknown, (boolean | null)[]]>([
   ['a live release without tracks', androidOnly, null, { release: { live: true } }, [false, true, true]],
   ['one known upload beside an unknown one', both, null, { release: { testingTracks: [1] } }, [null, true, true]],
   ['nothing uploaded beside an unknown one', both, null, { release: {} }, [null, false, null]],
-])('uploaded with %s', (_, app, ascStatus, journey, [ios, android, any]) => {
+])('detects which stores have an uploaded build, with %s', (_, app, ascStatus, journey, [ios, android, any]) => {
   expect(uploadedFrom(app, ascStatus, journey)).toEqual({ ios, android, any })
 })

@@ -31,7 +31,7 @@ async function page() {
   return result
 }
 
-test('a store added a moment ago stays current although the sidebar knows only the older list', async () => {
+test('a store added a moment ago stays current while the sidebar still has the old list', async () => {
   const sidebar = await page()
   const designPage = await page()
   expect(sidebar.current.storeId).toBe(first.id)
@@ -44,7 +44,7 @@ test('a store added a moment ago stays current although the sidebar knows only t
   expect([sidebar.current.store?.name, designPage.current.store?.name]).toEqual(['New store', 'New store'])
 })
 
-test('a store that is gone gives way to the first one after one fresh read', async () => {
+test('falls back to the first store once a reload confirms that the current one is gone', async () => {
   const sidebar = await page()
   await act(async () => sidebar.current.choose('gone'))
   expect([sidebar.current.storeId, localStorage.getItem('tsl_ai_store')]).toEqual([first.id, first.id])
@@ -56,7 +56,7 @@ test('a store that is gone gives way to the first one after one fresh read', asy
   expect(sidebar.current.storeId).toBe('gone')
 })
 
-test('a list that can’t be read forgets no store, neither the saved one nor those known before', async () => {
+test('keeps the saved store and the loaded list when the stores can’t be loaded', async () => {
   localStorage.setItem('tsl_ai_store', second.id)
   list = failure('Couldn’t reach Tessaly.')
   const stores = await page()
@@ -71,7 +71,7 @@ test('a list that can’t be read forgets no store, neither the saved one nor th
   expect(stores.current).toMatchObject({ error: 'Couldn’t reach Tessaly.', storeId: second.id, store: second })
 })
 
-test('until the stores are known, words go to the store of the last time, unless another merchant left it open', async () => {
+test('until the stores have loaded, the chat uses the last store, unless another merchant left it open', async () => {
   localStorage.setItem('tsl_ai_store', second.id)
   list = new Promise<never>(() => {})
   expect((await page()).current.chatStoreId).toBe(second.id)
@@ -80,7 +80,7 @@ test('until the stores are known, words go to the store of the last time, unless
   expect(renderHook(useCurrentStoreId).result.current[0]).toBeNull()
 })
 
-test('the trouble goes by itself on all of a page when the list can be read again', async () => {
+test('clears all errors on the page once the store list can be loaded again', async () => {
   vi.useFakeTimers()
   list = failure('Couldn’t reach Tessaly.')
   const pictures = createReading(async () => unwrapResult(await list).length)
@@ -94,7 +94,7 @@ test('the trouble goes by itself on all of a page when the list can be read agai
   expect(fake.callsOf('stores:list')).toHaveLength(2)
 })
 
-test('a refresh whose answer does not come ends after 15 seconds', async () => {
+test('a refresh without a response ends after 15 seconds', async () => {
   await page()
   vi.useFakeTimers()
   list = new Promise<never>(() => {})
@@ -106,7 +106,7 @@ test('a refresh whose answer does not come ends after 15 seconds', async () => {
   expect(finished).toHaveBeenCalled()
 })
 
-test('whatever can’t reach the service, or does again, has the list say at once whether it is away', async () => {
+test('reloads the store list as soon as any request fails to reach the service, or reaches it again', async () => {
   const stores = await page()
   await page()
   const pictures = createReading(async () => unwrapResult(failure(FAILURES.unreachable)))

@@ -5,10 +5,10 @@ import { setButtons } from './buttons'
 const colors = { background: '#ffffff', primary: '#2563eb', text: '#111111' }
 const themeWith = (design: JsonRecord = {}) => ({ theme: { colors }, design })
 
-describe('the buttons', () => {
+describe('setButtons', () => {
   const saved = themeWith({ buttons: { primary: { style: 'soft' } }, cards: { columns: 2 } })
 
-  test('are merged, and go back to the app’s own look', () => {
+  test('merges a patch into the saved buttons, and resets them with null or clear', () => {
     const { theme, target, summary } = setButtons(saved, { patch: { primary: { radius: 8, fontWeight: 700 } } })
     expect(theme.design?.buttons).toEqual({ primary: { style: 'soft', radius: 8, fontWeight: '700' } })
     expect(target).toEqual({ screen: 'profile', area: 'screen', label: 'Buttons' })
@@ -21,7 +21,7 @@ describe('the buttons', () => {
     })
   })
 
-  test('that look the same are mentioned, and those that can’t be read refused', () => {
+  test('notes buttons that look the same, and rejects unreadable ones', () => {
     const patch = { primary: { radius: 8 }, secondary: { radius: 8 } }
     expect(setButtons(themeWith(), { patch }).summary).toMatch(/changed\. primary and secondary look the same: .*\.$/)
     expect(() => setButtons(saved, { patch: { secondary: { textColor: '#2563eb' } } })).toThrow(

@@ -36,7 +36,7 @@ test.each<[JsonRecord, string]>([
   expect(() => setTypography({}, patch)).toThrow(error)
 })
 
-test('fonts and roles join those that are saved; null takes a role its own look', () => {
+test('merges fonts and text roles into the saved ones, and null resets a role', () => {
   const saved = { fontFamily: 'Lato', roles: { heading: { size: 20 }, body: { weight: '400' } } }
   const patch = { fontFamily: '', scale: 1.4, roles: { heading: null, body: { animation: null, letterSpacing: -1 } } }
   const { theme, summary } = setTypography({ design: { typography: saved } }, patch)
@@ -48,7 +48,7 @@ test('fonts and roles join those that are saved; null takes a role its own look'
   expect(summary).toBe('Updated the fonts')
 })
 
-test('a new font of the app reaches the texts that had the old one, and those with another one are named', () => {
+test('a new app font replaces the old one in all text roles, and the summary names roles with another font', () => {
   const roles = { heading: { family: 'Lato', size: 20 }, price: { family: 'Anton' }, body: null }
   const { theme, summary } = setTypography(
     { design: { typography: { fontFamily: 'Lato', roles } } },

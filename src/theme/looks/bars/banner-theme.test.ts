@@ -30,11 +30,11 @@ test.each([
     '#333333',
     '#333333',
   ],
-])('a banner gives %s', (_, colors, page, main, second) => {
+])('pickBannerColors picks %s', (_, colors, page, main, second) => {
   expect(pickBannerColors(colors, page)).toEqual({ main, second })
 })
 
-test('the home page takes after its banner', () => {
+test('colours the home page to match its banner: background, sections, card borders and selected tab', () => {
   const blocks = ['CategoryGrid', 'ImageBanner', 'ProductCarousel', 'Testimonials'].map((type) => ({ id: type, type }))
   const before = {
     theme: { colors: { background: 'rgb(9,9,9)' } },
@@ -80,7 +80,7 @@ test.each([
   expect(theme.design?.tabBar).toEqual({ activeColor })
 })
 
-test('a banner without a colour that shows changes nothing', () => {
+test('rejects a banner whose colours are too close to the page colour', () => {
   expect(() => themeFromBanner({}, palette('#f1f1f1', '#fff7cc', ['#fffbe0', 1]))).toThrow(
     "The banner's colours (#f1f1f1, #fff7cc) are too close to the page colour #ffffff to show. Nothing was changed: pick colours with set_section_style, or use a brighter banner.",
   )

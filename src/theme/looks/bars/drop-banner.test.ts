@@ -13,7 +13,7 @@ const FITS: [string, object][] = [
   ['a product by its number', { action: { type: 'product', id: 0 } }],
   ['nothing to open', { action: null }],
 ]
-test.each(FITS)('%s fits', (_, settings) => {
+test.each(FITS)('accepts %s', (_, settings) => {
   expect(() => checkDropBanner({ text: 'Sale', ...settings })).not.toThrow()
 })
 
@@ -44,7 +44,7 @@ test.each(REFUSED)('%j is refused', (settings, sentence) => {
   expect(() => checkDropBanner({ text: 'Sale', ...settings })).toThrow(sentence)
 })
 
-test('a new banner replaces the old one whole, and off removes it', () => {
+test('a new banner replaces the old one entirely, and null or enabled: false removes it', () => {
   const header = { height: 50, dropBanner: { text: 'Old', edge: 'zigzag' } }
   const { theme, summary } = setDropBanner({ design: { header } }, { text: ' Free gift ', icon: 'gift' })
   expect(theme.design).toEqual({ header: { height: 50, dropBanner: { text: 'Free gift', icon: 'gift' } } })

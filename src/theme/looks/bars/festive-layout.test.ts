@@ -48,7 +48,7 @@ test.each(REFUSED)('%j is refused', (festive, sentence) => {
   expect(() => checkFestiveLayout(festive, null)).toThrow(sentence)
 })
 
-test('a headline that is too long is sent only to compositions that take it', () => {
+test('the error for a long headline suggests only compositions with enough room', () => {
   const refused = (title: string, previous: JsonRecord | null = null) => {
     try {
       checkFestiveLayout(band({ composition: 'split' }, { title }), previous)
@@ -65,14 +65,14 @@ test('a headline that is too long is sent only to compositions that take it', ()
   expect(refused('x'.repeat(40))).toBe('a smaller layout.title.size')
 })
 
-test('a colour between light and dark reads on both scenes, and a hidden headline always fits', () => {
+test('accepts a mid-tone title colour on both scenes, and a hidden headline of any length', () => {
   const layout = { composition: 'ribbon', title: { show: false, color: '#777777', weight: 700 } }
   for (const tone of ['light', 'dark']) {
     expect(checkFestiveLayout(band(layout, { tone, title: 'x'.repeat(40) }), null)).toEqual({ layout, notes: [] })
   }
 })
 
-test('a new festival takes another composition than the band before it', () => {
+test('rejects the previous composition for a new festival or headline', () => {
   const layout = { composition: 'center-stack' }
   const error =
     'The store\'s festive band already uses the "center-stack" composition. Pick a different one that suits this festival and headline: text-right, center-over-art, split, banner-strip, full-art, ribbon.'
@@ -85,7 +85,7 @@ test('a new festival takes another composition than the band before it', () => {
   ).not.toThrow()
 })
 
-test('the review warns of a band without a composition', () => {
+test('the review warns about a festive header without a composition', () => {
   const found = (festive: unknown) => festiveLayoutFindings({ design: { header: { festive } } }).length
   expect([{}, { layout: null }, { layout: {} }].map(found)).toEqual([1, 1, 1])
   expect([null, 'on', { hero: false }, { layout: { composition: 'any' } }].map(found)).toEqual([0, 0, 0, 0])

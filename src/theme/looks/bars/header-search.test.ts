@@ -30,7 +30,7 @@ test.each(REFUSED)('%j is refused', (request, sentence) => {
   expect(() => setHeaderSearch({}, request)).toThrow(sentence)
 })
 
-test("the app's bars take the new settings into the old ones", () => {
+test("merges new settings into the app's top bar and search bar", () => {
   const header = {
     height: 60,
     dropBanner: { text: 'Sale', edge: 'wave' },
@@ -50,7 +50,7 @@ test("the app's bars take the new settings into the old ones", () => {
   expect(second.theme.design?.header).toEqual({ height: 60, background: null, hidden: false })
 })
 
-test('the bar of every page is also that of pages with older colours', () => {
+test('a new top bar colour also replaces the copies that older app builds read', () => {
   const style = { backgroundColor: '#ffffff', textColor: '#111111' }
   const saved = { screens: { home: { header: { title: 'Fern', style } } }, navigation: { stackHeader: style } }
   const { theme } = setHeaderSearch(saved, { header: { backgroundColor: '#14532d' } })
@@ -59,7 +59,7 @@ test('the bar of every page is also that of pages with older colours', () => {
   expect(theme.navigation).toEqual({ stackHeader: green })
 })
 
-test('a new colour shows: what lay over the old one goes, and a festival is named', () => {
+test('a new top bar colour removes the gradient over it, and the summary mentions a festive header that hides it', () => {
   const background = { type: 'gradient', colors: ['#fff', '#eee'] }
   const header = { background, height: 60, festive: { preset: 'diwali' } }
   const { theme, summary } = setHeaderSearch({ design: { header } }, { header: { backgroundColor: '#14532d' } })
@@ -69,7 +69,7 @@ test('a new colour shows: what lay over the old one goes, and a festival is name
   expect(setHeaderSearch({ design: { header } }, ofCart).summary).toBe('Gave the cart page its own top bar')
 })
 
-test('a page gets a bar of its own, and follows the app again for what is cleared', () => {
+test("gives a page its own top bar, and clearing its settings restores the app's", () => {
   const design = { header: { height: 60 }, pages: { cart: { padding: 8, header: { textColor: '#111', height: 50 } } } }
   const background = { type: 'gradient', colors: ['#fff', '#eee'] }
   const request = { page: 'cart', header: { ...CLEARED, borderWidth: 0, background } }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { checkKeepOnPages, KEEP_PAGES } from './keep-on-pages'
 
-test('pages are stored once, by their own names', () => {
+test('stores pages without duplicates or aliases', () => {
   expect(checkKeepOnPages(['product', 'productDetails', 'cart'])).toEqual(['productDetails', 'cart'])
   expect([checkKeepOnPages([]), checkKeepOnPages(null)]).toEqual([[], null])
 })

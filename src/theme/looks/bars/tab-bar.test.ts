@@ -26,7 +26,7 @@ test.each(REFUSED)('%j is refused', (patch, sentence) => {
   expect(() => setTabBar({}, patch)).toThrow(sentence)
 })
 
-test('null clears a setting, and the bar is switched on', () => {
+test('null removes a setting, and any change enables the tab bar', () => {
   const tabs = [{ id: 'home', label: 'Home' }]
   const saved = {
     style: 'glass',
@@ -50,13 +50,13 @@ test('null clears a setting, and the bar is switched on', () => {
   expect(target).toEqual({ screen: 'home', area: 'tabs', label: 'Bottom tabs' })
 })
 
-test('a new colour is not measured against one that goes with it', () => {
+test("a new tab colour isn't checked against a background that the same patch removes", () => {
   const theme = { theme: { colors: { background: '#ffffff' } }, design: { tabBar: { backgroundColor: '#fde68a' } } }
   expect(() => setTabBar(theme, { activeColor: '#d97706' })).toThrow('The selected tab')
   expect(() => setTabBar(theme, { activeColor: '#d97706', backgroundColor: null })).not.toThrow()
 })
 
-test('a store without tabs anywhere gets the five that every app has', () => {
+test('a store without saved tabs gets the five default ones', () => {
   const tabsAfter = (patch: JsonRecord, navigation?: JsonRecord) =>
     recordsIn(recordOr(setTabBar({ navigation }, patch).theme.design?.tabBar).tabs).map(({ id }) => id)
   expect(tabsAfter({ tabs: [] })).toEqual(['home', 'categories', 'search', 'cart', 'account'])
@@ -64,7 +64,7 @@ test('a store without tabs anywhere gets the five that every app has', () => {
   expect(tabsAfter(tab({ id: 'b', badge: ' Sale ' }))).toEqual(['a', 'b'])
 })
 
-test('colours set by hand follow, since the app goes by those', () => {
+test('new colours also replace those set by hand, which take priority in the app', () => {
   const style = { activeColor: '#111111', backgroundColor: '#eeeeee', borderColor: '#dddddd', inactiveColor: '#666666' }
   const backgroundColor = { light: '#ffffff', dark: '#000000' }
   const patch = { activeColor: '#b91c1c', inactiveColor: null, backgroundColor }
@@ -74,7 +74,7 @@ test('colours set by hand follow, since the app goes by those', () => {
   expect(theme.navigation).not.toHaveProperty('bottomTabBar.style.inactiveColor')
 })
 
-test('labels are switched where the app looks, and the answer says when their mode decides', () => {
+test('showLabels is saved where the app reads it, and the summary says if labelMode overrides it', () => {
   const navigation = { bottomTabBar: { style: { showLabels: true } } }
   const plain = setTabBar({ navigation }, { showLabels: false })
   expect(plain.summary).toBe('Updated the tab bar')
@@ -86,7 +86,7 @@ test('labels are switched where the app looks, and the answer says when their mo
   expect(setTabBar(ruled, { showLabels: false, labelMode: 'never' }).summary).toBe('Updated the tab bar')
 })
 
-test('what the bar can’t show as it stands is told', () => {
+test("the summary names settings and tabs that the tab bar can't show in its current style", () => {
   const theme = { design: { tabBar: { style: 'glass', tabs: [{ id: 'home', screen: 'Home' }] } } }
   expect(setTabBar(theme, { minimizeOnScroll: true }).summary).toContain(
     'minimizeOnScroll shows only with style native',

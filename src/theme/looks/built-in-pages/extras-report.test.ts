@@ -60,7 +60,7 @@ test('reports what the app draws, and flags what it ignores', () => {
   expect(summarizePageExtras({}, NOW)).toBeUndefined()
 })
 
-test('the documentation names the meaning of each slot', () => {
+test('the documentation explains each slot', () => {
   const { slots, copy } = describePageExtras()
   expect(slots.cart).toEqual({
     slots: expect.arrayContaining(['aboveTotals: pinned just above the cart totals and checkout button']),

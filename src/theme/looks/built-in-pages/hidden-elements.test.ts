@@ -8,7 +8,7 @@ const product = (hide: unknown, designHide?: unknown) => ({
   design: { screens: { productDetails: { hide: designHide } } },
 })
 
-test('hiding cleans the saved list on its way', () => {
+test('hiding elements also cleans up the saved list: aliases, invalid ids and duplicates', () => {
   const { theme, summary, target } = setPageHide(product(['gallery', 'addToCart', null, 'tags'], ['price']), {
     page: 'productDetails',
     ids: [' rating ', 'related', 'rating'],
@@ -21,7 +21,7 @@ test('hiding cleans the saved list on its way', () => {
   expect(target).toEqual({ screen: 'productDetails', area: 'screen', label: 'productDetails: hidden elements' })
 })
 
-test('what is shown again is hidden nowhere', () => {
+test('showing an element again removes it from every saved list that hides it', () => {
   const shown = { page: 'productDetails', ids: ['reviews'], hidden: false }
   const one = setPageHide(product(['reviewsTab'], ['reviewsTab']), shown)
   expect(one.theme).toEqual({
@@ -35,7 +35,7 @@ test('what is shown again is hidden nowhere', () => {
   expect(setPageHide(ofDesign, shown).theme.design).toEqual({ screens: { productDetails: { hidden: ['panel:care'] } } })
 })
 
-test('what another tool switched off comes back too, and that tool brings back what was hidden here, or names it', () => {
+test("setPageHide and the cart and profile tools undo each other's hiding, or name what stays hidden", () => {
   const ids = ['recommended', 'cartOffers', 'offerProgress']
   const off = { recommended: { show: false, limit: 4 }, offers: false, wishlist: { show: false } }
   const cart = setCartSections({}, { patch: off }).theme

@@ -8,7 +8,7 @@ const problemsOf = (design: JsonRecord, colors: Record<string, string> = light) 
     ({ severity, page, problem }) => `${severity} ${page}: ${problem}`,
   )
 
-test('the summary shows what is saved, and what of it the app drops', () => {
+test('the summary shows saved settings, and lists those that the app ignores', () => {
   expect(summarizeScreenLook({ design: { tabBar: { margin: 8 }, screens: { cart: { slots: {} } } } })).toBeUndefined()
   const background = { type: 'gradient', colors: ['#ffffff', '#eeeeee'] }
   const design = {
@@ -37,13 +37,13 @@ test('the summary shows what is saved, and what of it the app drops', () => {
   expect(design).toEqual(before)
 })
 
-test('of many dropped values the first twenty are told', () => {
+test('reports at most 20 ignored values', () => {
   const orderStatus = Object.fromEntries(Array.from({ length: 25 }, (_, index) => [`s${index}`, null]))
   expect(summarizeScreenLook({ design: { orderStatus } })?.ignoredByApp).toHaveLength(20)
   expect(problemsOf({ orderStatus })).toHaveLength(20)
 })
 
-test('the review finds what can’t be read or does not fit', () => {
+test('the review finds colours that are unreadable, too similar or wrong for the colour mode', () => {
   expect(problemsOf({})).toEqual([])
   expect(problemsOf({}, { primary: '#fbbf24' })).toEqual([
     'error all: The main buttons (Save, Sign in, Retry, empty-state buttons) draw #ffffff on the primary #fbbf24: 1.7 to 1.',
@@ -62,7 +62,7 @@ test('the review finds what can’t be read or does not fit', () => {
   ])
 })
 
-test('a redesigned store is told of the screens that were left out', () => {
+test('the review of a redesigned store lists screens that still have the default look', () => {
   const empty = { title: 'Nothing here' }
   const designed = { cart: { empty }, wishlist: { empty }, search: { empty }, category: { empty } }
   const statuses = 'warn orders: Order status chips still use'
@@ -82,12 +82,12 @@ test.each<[string, unknown]>([
   ['texts', { buttons: 'x', orderStatus: 'x', tabBar: 'x', screens: 'x', header: 'x', pages: 'x' }],
   ['lists', { buttons: [], orderStatus: [1], tabBar: [], screens: { cart: [], login: [] }, pages: [] }],
   ['nulls', { buttons: { primary: null }, orderStatus: { shipped: null }, screens: { orders: null, profile: null } }],
-])('a design that holds %s fails no report', (_, design) => {
+])("reports don't throw for a design that contains %s", (_, design) => {
   const theme = { theme: { colors: null }, design } as never
   expect(() => [summarizeScreenLook(theme), screenLookFindings(theme)]).not.toThrow()
 })
 
-test('the manual of all settings comes from their rules', () => {
+test('the documentation of all settings is generated from their rules', () => {
   expect(describeScreenLook()).toMatchObject({
     profileTiles: { keys: { columns: 'a number 1 to 3 (whole): 2 today' } },
     authScreens: {

@@ -9,8 +9,8 @@ import { setAuthScreens } from './sign-in'
 const colors = { background: '#ffffff', primary: '#2563eb', text: '#111111' }
 const themeWith = (design: JsonRecord = {}) => ({ theme: { colors }, design })
 
-describe('the order statuses', () => {
-  test('join whatever way their names are written', () => {
+describe('setOrderStatusLook', () => {
+  test('merges statuses whose names are spelled differently', () => {
     const saved = themeWith({ orderStatus: { 'wc-On Hold': { color: '#92400e' }, shipped: { icon: 'car' } } })
     const statuses = { Shipped: { color: '#1d4ed8' }, on_hold: { icon: 'pause' }, 'Awaiting pickup': { icon: 'bag' } }
     const { theme, summary } = setOrderStatusLook(saved, { statuses })
@@ -30,11 +30,11 @@ describe('the order statuses', () => {
     ['an empty look', { shipped: {} }, 'orderStatus.shipped needs color and/or icon.'],
     ['an icon that is none', { shipped: { icon: 'My icon' } }, 'must be an Ionicons name like "checkmark-circle-outl'],
     ['a colour that vanishes', { completed: { color: '#22c55e' } }, 'the app would change it to #1b9e4b; use that'],
-  ])('are refused for %s', (_, statuses, error) => {
+  ])('rejects %s', (_, statuses, error) => {
     expect(() => setOrderStatusLook(themeWith(), { statuses })).toThrow(error)
   })
 
-  test('are at most forty', () => {
+  test('allows at most 40 statuses', () => {
     const many = Object.fromEntries(Array.from({ length: 40 }, (_, index) => [`s${index}`, { icon: 'bag' }]))
     const { theme } = setOrderStatusLook(themeWith(), { statuses: many })
     expect(() => setOrderStatusLook(theme, { statuses: { more: { icon: 'bag' } } })).toThrow(/At most 40 statuses/)
@@ -42,10 +42,10 @@ describe('the order statuses', () => {
   })
 })
 
-describe('the parts of a page', () => {
+describe('settings of the built-in pages', () => {
   const others = { slots: { top: 1 }, hide: ['x'] }
 
-  test('are written beside what others saved there, and removed without a trace', () => {
+  test('keep what other tools saved for the page, and leave no empty objects when cleared', () => {
     const saved = themeWith({ screens: { cart: { ...others, itemCard: { radius: 4 } } } })
     const { theme } = setCartItemCard(saved, { patch: { spacing: 8 } })
     const sections = setCartSections(theme, { patch: { deals: { show: false }, look: { heading: { weight: '700' } } } })
@@ -60,7 +60,7 @@ describe('the parts of a page', () => {
     expect(setProfileTiles(tiled, { clear: true }).theme.design).toEqual({})
   })
 
-  test('the sign-in screens own their settings among those of the page', () => {
+  test('clearing a sign-in screen removes only its own settings from the page', () => {
     const saved = themeWith({ screens: { register: { ...others, headingSize: 20, logo: { width: 80 } } } })
     const { theme, summary } = setAuthScreens(saved, { page: 'register', patch: { logo: { width: 200, height: 24 } } })
     expect(theme.design?.screens).toEqual({
@@ -70,7 +70,7 @@ describe('the parts of a page', () => {
     expect(setAuthScreens(theme, { page: 'register', clear: true }).theme.design?.screens).toEqual({ register: others })
   })
 
-  test('a stage keeps the gradient in its stored form, and the given patch as it was', () => {
+  test('converts the gradient of a sign-in screen to its stored form, without changing the given patch', () => {
     const patch = { stage: { background: { type: 'gradient', colors: ['#ffffff', '#eeeeee'] } } }
     const given = structuredClone(patch)
     const { theme } = setAuthScreens(themeWith(), { patch })
@@ -83,7 +83,7 @@ describe('the parts of a page', () => {
     )
   })
 
-  test('an order card is refused when the saved status colours vanish on it', () => {
+  test('rejects an order card colour on which a saved status colour is unreadable', () => {
     const saved = themeWith({ orderStatus: { shipped: { color: '#1d4ed8' } } })
     const pair = { backgroundColor: { light: '#f8fafc', dark: '#1d3a8a' } }
     expect(setOrderCard(saved, { patch: { shadow: true, ...pair } }).summary).toBe(
@@ -94,7 +94,7 @@ describe('the parts of a page', () => {
     )
   })
 
-  test('a plain card colour is no ground for the other side of the status colours', () => {
+  test("a card colour without a dark variant isn't checked against dark status colours", () => {
     const orderStatus = { shipped: { color: { light: '#1d4ed8', dark: '#a5b8ef' } } }
     const { theme } = setOrderCard(themeWith({ orderStatus }), { patch: { backgroundColor: '#f8fafc' } })
     expect(theme.design).toMatchObject({ screens: { orders: { card: { backgroundColor: '#f8fafc' } } } })
@@ -135,7 +135,7 @@ test.each<[string, () => unknown, string]>([
 describe('an empty state', () => {
   const set = (patch: JsonRecord, more: object = {}) => setEmptyState(themeWith(), { page: 'cart', patch, ...more })
 
-  test('promises nothing but in the merchant’s own words', () => {
+  test('makes promises only in the merchant’s own words', () => {
     const patch = { title: 'Your cart is empty', body: 'Free delivery on all orders', button: { label: 'See offers' } }
     expect(() => set(patch)).toThrow('Nothing saved. "Free delivery on all orders, See offers" promises something')
     expect(set(patch, { merchantWords: true }).theme.design).toEqual({ screens: { cart: { empty: patch } } })
@@ -143,7 +143,7 @@ describe('an empty state', () => {
     expect(() => set({ image }, { merchantWords: true })).toThrow('Nothing saved. That picture is a placeholder:')
   })
 
-  test('is saved with a note where it may not look as meant', () => {
+  test('is saved with a note if it may not look as intended', () => {
     const image = 'https://media.test/cart.png'
     expect(set({ image }, { madeHere: () => true }).summary).toBe('Updated the cart empty state (image)')
     expect(set({ image }, { madeHere: () => false }).summary).toContain('a link from outside this chat')
@@ -152,7 +152,7 @@ describe('an empty state', () => {
     )
   })
 
-  test('belongs to the pages that have one', () => {
+  test('is rejected for pages that have none', () => {
     expect(() => set({ title: 'Hi' }, { page: 'home' })).toThrow(
       'page must be one of wishlist, cart, orders, search, category (the pages with an empty state), not "home".',
     )

@@ -32,11 +32,11 @@ const PLAIN = [
 ]
 
 test.each([...CLAIMS.map((text) => [text, true] as const), ...PLAIN.map((text) => [text, false] as const)])(
-  '"%s" promises something: %s',
+  '"%s" makes a claim to shoppers: %s',
   (text, claim) => expect(makesClaim(text)).toBe(claim),
 )
 
-test('pictures that only hold a place are known by their address', () => {
+test('recognises placeholder images by their URL', () => {
   expect(isPlaceholderPicture('https://placehold.co/600x400')).toBe(true)
   expect(isPlaceholderPicture('https://media.test/Placeholder-1.png')).toBe(true)
   expect(isPlaceholderPicture('https://media.test/empty-cart.png')).toBe(false)

@@ -29,7 +29,7 @@ test.each<[JsonRecord, string]>([
   expect(() => setCards({}, patch)).toThrow(error)
 })
 
-test('settings join those that are saved, and those without a test pass', () => {
+test('merges settings into the saved ones, and saves the radius and shadow as given', () => {
   const theme: StoreTheme = {
     design: { cards: { animation: { entrance: 'zoom' }, showFields: { price: true, rating: false }, title: {} } },
   }
@@ -49,7 +49,7 @@ test('settings join those that are saved, and those without a test pass', () => 
   expect(theme).toEqual(before)
 })
 
-test('a field that is shown again, and the style of the button, win over the look of those parts', () => {
+test('showing a field again or changing the button style removes settings that would override it', () => {
   const cards = {
     price: { show: false, size: 15 },
     salePrice: { show: false },
@@ -61,7 +61,7 @@ test('a field that is shown again, and the style of the button, win over the loo
   expect(JSON.stringify(theme.design?.cards)).not.toMatch(/"(?:price|salePrice)":\{"show"|soft/)
 })
 
-test('category pages with columns of their own are named when the others change', () => {
+test('the summary mentions category pages that keep their own number of columns', () => {
   const design = { screens: { category: { grid: { columns: 3 } } } }
   expect(setCards({ design }, { columns: 1 }).summary).toContain('The category pages keep 3 columns of their own')
   expect(setCards({ design }, { columns: 3 }).summary).toBe('Updated the product cards')

@@ -5,7 +5,7 @@ import { cardLookProblems, cardSurface } from './card-readability'
 
 const THEME = { theme: { colors: { card: '#ffffff', primary: '#4f46e5', text: '#111111' } } }
 
-describe('what can not be read is told with its measure', () => {
+describe('unreadable colours are reported with their contrast', () => {
   test.each<[JsonRecord, string | null]>([
     [
       { title: { color: '#777777' } },
@@ -50,7 +50,7 @@ describe('what can not be read is told with its measure', () => {
   })
 })
 
-test('card text lies on the first colour that covers the card', () => {
+test('card text is checked against the first opaque colour behind it', () => {
   const design = { cards: { backgroundColor: 'transparent' }, background: { type: 'color', color: '#222222' } }
   expect(cardSurface({ ...THEME, design })).toBe('#ffffff')
   expect(cardSurface({ design })).toBe('#222222')
@@ -61,13 +61,13 @@ test('card text lies on the first colour that covers the card', () => {
 
 describe('a fill without a text colour', () => {
   const yellow = { discountBadge: { background: '#ff9900' } }
-  test('gets dark text where white would not read', () => {
+  test('gets dark text if white would be unreadable', () => {
     const { theme, summary } = setCardLook(THEME, { patch: yellow })
     expect(theme.design?.cards).toEqual({ discountBadge: { background: '#ff9900', color: '#1a1a1a' } })
     expect(summary).toContain('Note: picked the discount badge text dark so it reads on its colour.')
   })
 
-  test('loses the dark text again with the fill that it was picked for', () => {
+  test('loses the automatic dark text when the fill changes or is removed', () => {
     const { theme } = setCardLook(THEME, { patch: { ...yellow, button: { background: '#ffffff' } } })
     const dark = setCardLook(theme, {
       patch: { discountBadge: { background: '#222222' }, button: { background: null } },
@@ -75,7 +75,7 @@ describe('a fill without a text colour', () => {
     expect(dark.theme.design?.cards).toEqual({ discountBadge: { background: '#222222' } })
   })
 
-  test('keeps white where it reads, and the colour that was saved or asked for', () => {
+  test('keeps white text that is readable, and a text colour that was saved or requested', () => {
     const dark = { discountBadge: { background: '#222222' } }
     expect(setCardLook(THEME, { patch: dark }).theme.design?.cards).toEqual(dark)
     const saved = { ...THEME, design: { cards: { discountBadge: { color: '#000000' } } } }

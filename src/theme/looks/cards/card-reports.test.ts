@@ -18,7 +18,7 @@ const SAVED = {
   },
 }
 
-test('nothing is told of a design without card settings of this kind', () => {
+test('reports nothing for a design without card look settings', () => {
   expect(summarizeCardLook({})).toBeUndefined()
   expect(
     summarizeCardLook({ design: { cards: { columns: 3 }, screens: { category: { grid: null } } } }),
@@ -26,7 +26,7 @@ test('nothing is told of a design without card settings of this kind', () => {
   expect(cardLookFindings({})).toEqual([])
 })
 
-test('what is saved is told as saved, with what the app drops of it', () => {
+test('the summary shows settings as saved, and lists those that the app ignores', () => {
   expect(summarizeCardLook(SAVED)).toEqual({
     cards: { title: { size: 30, color: null }, textScale: 0.65 },
     categoryGrid: { columns: 4, cardSize: 'normal' },

@@ -14,7 +14,7 @@ test.each<[JsonRecord | undefined, JsonRecord | undefined, JsonRecord | null]>([
   [{ columns: 4 }, { cardSize: 'normal' }, { columns: 4, cardSize: 'normal' }],
   [{ columns: 3, rows: 2 }, undefined, { columns: 3, rows: 2, cardSize: 'normal' }],
   [undefined, { gap: 8 }, { gap: 8, cardSize: 'normal' }],
-])('the grid %j under the category %j draws %j', (grid, own, drawn) => {
+])("the shared grid %j and the category's own grid %j result in %j", (grid, own, drawn) => {
   expect(resolveCategoryGrid(saved(grid, own), 7)).toEqual(drawn)
 })
 
@@ -23,7 +23,7 @@ test.each<[JsonRecord, string]>([
   [{ columns: 3, rows: 2 }, 'the page shows 6 products (3 columns x 2 rows), then a See all button.'],
   [{ columns: 4, cardSize: 'normal' }, 'normal cards at 4 columns are hard to read on a phone'],
   [{ columns: 1, cardSize: 'compact' }, 'compact cards in one column leave the row mostly empty.'],
-])('%j is saved with what it means', (grid, note) => {
+])('saves %j with a note about its effect', (grid, note) => {
   const { theme, summary, target } = setCategoryGrid({}, { grid })
   expect(theme.design).toEqual({ screens: { category: { grid } } })
   expect(summary).toMatch(/^Updated the product grid on every category page \(/)
@@ -39,7 +39,7 @@ test.each<[JsonRecord, string]>([
   expect(() => setCategoryGrid({}, { categoryId: 7, grid })).toThrow(error)
 })
 
-test('clearing a grid leaves the cards of the category, and no empty record', () => {
+test("clearing a category's grid keeps its card look, and leaves no empty objects", () => {
   const theme = {
     design: { screens: { category: { byCategory: { 7: { cards: { textScale: 1 }, grid: { gap: 4 } } } } } },
   }

@@ -14,7 +14,7 @@ const categories = (count: number, without = 0) =>
   Array.from({ length: count }, (_, index) => ({ image: index < without ? null : 'https://shop.example/a.png' }))
 const onTab = { home: { categoryNav: { enabled: false } }, category: { categoryNav: { enabled: false } } }
 
-test('an empty theme draws the old selector everywhere, and values that the app drops are told', () => {
+test('the summary says where the old selector is drawn, and lists values that the app ignores', () => {
   expect(summarizeCategoryNav({})).toEqual({
     saved: 'nothing: every page draws the old selector',
     pages: {
@@ -36,14 +36,14 @@ test('an empty theme draws the old selector everywhere, and values that the app 
   })
 })
 
-describe('the review of the selector', () => {
-  test('tells of one that a redesign left behind, and of nothing else there', () => {
+describe('the category selector review', () => {
+  test('warns if a redesign has left out the selector', () => {
     expect(categoryNavFindings(store({ cards: {} }))).toMatchObject([{ severity: 'warn', page: 'categories' }])
     expect(categoryNavFindings(store({ pages: { cart: { background: '#fff' } } }))).toHaveLength(1)
     expect([categoryNavFindings({}), categoryNavFindings(store({ cards: {}, categoryNav: null }))]).toEqual([[], []])
   })
 
-  test('finds colours that can not be told apart on every page that shows them', () => {
+  test('reports unreadable colours for every page that shows them', () => {
     const colors = { indicator: '#0f766e', border: '#0f766e', text: '#dddddd' }
     const findings = categoryNavFindings(store({ categoryNav: { style: 'grid', colors } }))
     expect(findings.map(({ severity, page }) => `${severity} ${page}`)).toEqual(
@@ -78,7 +78,7 @@ describe('the review of the selector', () => {
     [{ style: 'rounded-image' }, 40, 0, []],
     [{ style: 'pills' }, 40, 0, []],
     [{ style: 'list' }, 6, 0, ['warn: list stacks all 7 categories above the products (about 392 points).']],
-  ])('of %j with %i categories, %i without a picture, says %j', (nav, count, without, problems) => {
+  ])('for %j with %i categories, %i without a picture, reports %j', (nav, count, without, problems) => {
     const theme = store({ categoryNav: nav, pages: onTab })
     const findings = categoryNavFindings(theme, { categories: categories(count, without) })
     expect(findings.map(({ severity, problem }) => problem.replace('Category selector', severity))).toEqual(
@@ -86,7 +86,7 @@ describe('the review of the selector', () => {
     )
   })
 
-  test('remembers the first look of a store, and names only pages that were changed since', () => {
+  test('reports changed pages whose selector still looks as it did before the redesign', () => {
     const first = store({ categoryNav: { style: 'tabs', gap: 4 } })
     rememberBefore('s1', first, 'category')
     rememberBefore('s1', store({ categoryNav: { style: 'grid' } }), 'categories')

@@ -9,7 +9,7 @@ const withGrid = { home: { blocks: [{ id: 'g', type: 'CategoryGrid', data: {} }]
 const store = (design: JsonRecord = {}): StoreTheme => ({ theme: { colors }, screens: withGrid, design })
 
 describe('a saved selector', () => {
-  test('is read as the store app reads it, with the page over the app', () => {
+  test('is resolved as in the store app, with page settings over app-wide ones', () => {
     const saved = {
       categoryNav: { style: 'chips', gap: 40, columns: 2.5, shadow: 1, colors: { text: ' #111 ', border: 'red' } },
       pages: { home: { categoryNav: { enabled: false } }, category: { categoryNav: { style: 'tabs', colors: null } } },
@@ -41,7 +41,7 @@ describe('a saved selector', () => {
   })
 })
 
-test('every problem of a patch is told, and the good settings are brought into their stored form', () => {
+test('reports every problem of a patch, and normalizes the valid settings', () => {
   const { value, problems } = checkNav(
     {
       style: 'chips',
@@ -79,7 +79,7 @@ test('every problem of a patch is told, and the good settings are brought into t
 })
 
 describe('a change of the selector', () => {
-  test('is merged into what is saved, and null clears a setting', () => {
+  test('is merged into the saved settings, and null removes one', () => {
     const saved = store({ categoryNav: { style: 'grid', gap: 4, colors: { text: '#222222', border: '#eeeeee' } } })
     const patch = { gap: null, size: 'large', colors: { border: null } }
     const { theme, summary, target } = setCategoryNav(saved, { patch })
@@ -90,7 +90,7 @@ describe('a change of the selector', () => {
     expect(target).toEqual({ screen: 'category', area: 'screen', label: 'Category selector' })
   })
 
-  test('of one page leaves the other settings of that page, and a page without any goes', () => {
+  test('of one page keeps its other settings, and leaves no empty objects when cleared', () => {
     const pages = { category: { padding: 8 }, categories: { categoryNav: { style: 'tabs' } } }
     const { theme } = setCategoryNav(store({ pages }), { scope: 'categoryPage', preset: 'atelier', patch: { gap: 4 } })
     expect(theme.design?.pages).toMatchObject({ category: { padding: 8, categoryNav: { gap: 4, size: 'large' } } })
@@ -103,7 +103,7 @@ describe('a change of the selector', () => {
     expect(setCategoryNav({}, { scope: 'home', clear: true }).theme.design).toEqual({})
   })
 
-  test('says what will not be seen', () => {
+  test('notes what will not show', () => {
     const { summary } = setCategoryNav({ theme: { colors } }, { scope: 'home', patch: { position: 'sidebar' } })
     expect(summary).toMatch(
       / \(home: pills, filled\)\. Notes: sidebar shows .* top\. home draws .* there\. on home the /,
@@ -147,14 +147,14 @@ describe('a change of the selector', () => {
     expect(() => setCategoryNav(saved, change)).toThrow(error)
   })
 
-  test('says how a page gets the new selector that has it switched off', () => {
+  test('explains how to enable the selector on a page where it is turned off', () => {
     const saved = store({ pages: { home: { categoryNav: { enabled: false } } } })
     expect(() => setCategoryNav(saved, { scope: 'home', patch: { style: 'tabs' } })).toThrow(
       '(home: the old selector). The old selector stays until the patch says enabled: true, which turns the new one on.',
     )
   })
 
-  test("leaves the theme's own colours and those that can't be measured alone", () => {
+  test("ignores the contrast of the theme's own colours and of colours that can't be parsed", () => {
     const poor = { ...store(), theme: { colors: { ...colors, text: '#eeeeee', primary: '#ffffff' } } }
     expect(() => setCategoryNav(poor, { patch: { style: 'tabs' } })).not.toThrow()
     expect(() => setCategoryNav(store(), { patch: { colors: { text: '#12345' } } })).not.toThrow()

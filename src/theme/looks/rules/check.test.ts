@@ -38,7 +38,7 @@ test.each([
     { inner: { size: null }, color: null },
     { inner: { size: null }, color: null },
   ],
-])('%j is stored in its one form', (value, stored) => {
+])('normalizes %j', (value, stored) => {
   expect(held(value)).toEqual({ stored, problems: [] })
 })
 
@@ -72,11 +72,11 @@ test.each<[unknown, string[]]>([
   expect(held(value).problems).toEqual(problems)
 })
 
-test('null clears in a patch and is a problem in a saved value', () => {
+test('null removes a setting in a patch, but is an error in saved data', () => {
   expect(held({ inner: { size: null } }, false).problems).toEqual(['look.inner.size is null.'])
 })
 
-test('a refusal lists twelve problems and counts the others', () => {
+test('the error message lists twelve problems and counts the rest', () => {
   expect(() => failIf([])).not.toThrow()
   const problems = Array.from({ length: 14 }, (_, index) => `P${index}.`)
   expect(() => failIf(problems)).toThrow(/^Nothing saved\. P0\. .* P11\. \(\+2 more\)$/)

@@ -15,11 +15,11 @@ import {
   tone,
 } from './colors'
 
-test('a contrast is told with one digit at most', () => {
+test('formats a contrast ratio with at most one decimal', () => {
   expect([ratioText(4.478), ratioText(21), ratioText(2.96)]).toEqual(['4.5', '21', '3'])
 })
 
-test('a clear colour has a lightness but no luminance', () => {
+test('a transparent colour has a lightness but no luminance', () => {
   expect(lightness('#00000000')).toBe(0)
   expect(luminance('#00000000')).toBeNull()
 })
@@ -39,11 +39,11 @@ for (const [setting, expected] of [
   })
 }
 
-test('a gradient names the colours of its stops', () => {
+test("returns the colours of a gradient's stops", () => {
   expect(backgroundColors({ type: 'gradient', stops: ['red', { color: '#fff' }, { at: 1 }] })).toEqual(['red', '#fff'])
 })
 
-test('the colour mode leaves a middle that judges nothing', () => {
+test('a mid-tone page is neither light nor dark, so nothing mismatches it', () => {
   expect(['#aaaaaa', '#a9a9a9', '#7c7c7c', '#7b7b7b', 'red'].map(themeMode)).toEqual([
     'light',
     'mid',
@@ -75,7 +75,7 @@ test("the store app's luma ignores alpha", () => {
   expect(appLuma('#ffcc0000')).toBeCloseTo(0.769, 3)
 })
 
-test('a colour belongs to the palette by its hue', () => {
+test('a colour is off-palette if no palette colour has a similar hue, and greys always fit', () => {
   expect(hueChroma('#ff00ff')).toEqual({ hue: 300, chroma: 255 })
   expect(hueChroma('#ff0001')?.hue).toBeGreaterThan(359)
   expect(offPalette('#fff7fb', { primary: '#ff0000', text: '#111111' })).toBe(true)
@@ -86,7 +86,7 @@ test('a colour belongs to the palette by its hue', () => {
   expect(offPalette('#00ff00', { primary: '#000' }, ['#f0a'])).toBe(false)
 })
 
-test('text on a picture sits on the last strong overlay', () => {
+test('photoTint returns the overlay colour behind the text, or null if the overlay is weak', () => {
   const overlayColor = 'rgba(0,0,0,0.5)'
   expect(photoTint({ overlay: { colors: ['#000', 'rgba(0,0,0,0.2)'] }, overlayColor })).toBe(overlayColor)
   expect(photoTint({ overlay: { colors: ['transparent', '#111'] }, overlayColor })).toBe('#111')

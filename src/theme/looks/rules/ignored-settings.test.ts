@@ -20,6 +20,6 @@ test.each([
   ],
   [setHeaderSearch({}, { header: { glass: true }, search: { color: '#fff' } }), /does not draw search\.color: it has/],
   [setHeaderSearch({}, { header: { colour: '#fff' }, page: 'cart' }), /does not draw header\.colour: it has/],
-])('the answer names what the app makes nothing of (%#)', ({ summary }, told) => {
+])('the summary names settings that the app ignores (%#)', ({ summary }, told) => {
   expect(summary).toMatch(told)
 })

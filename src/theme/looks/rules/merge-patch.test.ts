@@ -3,7 +3,7 @@ import { mergePatch } from './merge-patch'
 
 const SNOW = { background: { type: 'color', color: '#fff' } }
 
-describe('a patch laid over the saved look', () => {
+describe('a patch merged into the saved design', () => {
   test.each([
     ['joins records', { a: { x: 1 } }, { a: { y: 2 } }, { a: { x: 1, y: 2 } }],
     ['replaces lists', { a: [1, 2] }, { a: [3] }, { a: [3] }],

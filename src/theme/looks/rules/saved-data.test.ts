@@ -3,7 +3,7 @@ import type { JsonRecord } from '#shared/records'
 import { BLOCK_TYPES } from '../../operations/block-types'
 import { checkBlockPatch, checkHomeHeaderValues, checkNewBlock, checkScreenSettings, checkTabStyle } from './saved-data'
 
-test('a new block of every type fits its own settings', () => {
+test('the default settings of every block type are valid', () => {
   for (const type of BLOCK_TYPES) {
     if (type !== 'SponsorBanner') expect(() => checkNewBlock(type), type).not.toThrow()
   }
@@ -26,7 +26,7 @@ for (const [type, change, current] of [
   ['CategorySections', { categories: ['1', 2], overrides: { 7: { layout: 'grid2', before: { type: 'Spacer' } } } }],
   ['SomethingNew', { anything: 1 }],
 ] as [string, JsonRecord, JsonRecord?][]) {
-  test(`${type} takes ${JSON.stringify(change)}`, () => {
+  test(`${type} accepts ${JSON.stringify(change)}`, () => {
     expect(() => checkBlockPatch(type, change, current)).not.toThrow()
   })
 }
@@ -146,17 +146,17 @@ test('a gradient of a new block is saved in its stored form', () => {
   expect(data.sectionStyle.background).toHaveProperty('gradient.angle', 180)
 })
 
-test('a new category grid may come with an empty choice: it is saved without one', () => {
+test('accepts an empty category list for a new category grid', () => {
   expect(() => checkNewBlock('CategoryGrid', { categoryIds: [] })).not.toThrow()
   expect(() => checkNewBlock('CategoryGrid', { categoryIds: 7 })).toThrow('categoryIds')
 })
 
-test('a sponsor banner and an unknown type are no new blocks', () => {
+test('rejects a sponsor banner or an unknown type as a new block', () => {
   expect(() => checkNewBlock('SponsorBanner', {})).toThrow('A SponsorBanner is added with add_sponsor_banner')
   expect(() => checkNewBlock('toString')).toThrow('Unknown block type "toString".')
 })
 
-test('the home screen takes only the settings it has', () => {
+test('rejects unknown settings of the home screen', () => {
   expect(() => checkScreenSettings('home', { header: { rightIcons: [{ icon: 'cart' }] }, search: {} })).not.toThrow()
   expect(() => checkScreenSettings('cart', { anything: 1 })).not.toThrow()
   expect(() => checkScreenSettings('home', { header: { height: 60 } })).toThrow(
@@ -186,11 +186,11 @@ for (const [header, savedLayout, problem] of [
   })
 }
 
-test('the icons of the home header are counted by the saved layout', () => {
+test('the saved header layout determines how many icons the home header can have', () => {
   expect(() => checkHomeHeaderValues({ header: { rightIcons: [icon, icon, icon] } }, 'logoLeftIcons')).not.toThrow()
 })
 
-test('the tab bar takes a style by its name, or only the settings it has', () => {
+test('the tab bar style is a name or an object of known settings', () => {
   expect(() => checkTabStyle('floating')).not.toThrow()
   expect(() => checkTabStyle({ height: 60, showLabels: true })).toThrow(
     'The tab bar has no setting height. Its settings: showLabels, backgroundColor, activeColor, inactiveColor, borderColor. Tabs cannot be added,',

@@ -30,7 +30,7 @@ for (const [effects, problem] of [
   // Two problems: `behind` is checked before `shine`.
   [{ shine: 1, behind: 1 }, 'fx.behind must be true or false.'],
 ] as const) {
-  test(`the effects ${JSON.stringify(effects)} are refused with the whole shape`, () => {
+  test(`rejects the effects ${JSON.stringify(effects)} and describes the expected format`, () => {
     expect(() => checkEffects(effects, 'fx')).toThrow(problem)
     expect(() => checkEffects(effects, 'fx')).toThrow(` The full shape: ${EFFECTS_SHAPE}`)
   })

@@ -47,7 +47,7 @@ for (const [style, problem] of [
   })
 }
 
-test('a section keeps what is not given of its style, and loses what is null', () => {
+test("merges a patch into a section's style, and null removes a setting", () => {
   const sectionStyle = { radius: 8, glass: 'dark', shadow: { radius: 8 }, titleStyle: { color: '#111', fontSize: 20 } }
   const theme = { screens: { cart: { slots: { top: { blocks: [{ id: 'a', data: { height: 2, sectionStyle } }] } } } } }
   const before = structuredClone(theme)
@@ -62,7 +62,7 @@ test('a section keeps what is not given of its style, and loses what is null', (
   expect(() => setSectionStyle(theme, 'a', { glas: null })).toThrow('sectionStyle.glas is not a section setting.')
 })
 
-test('the text animation is stored with its own settings only, and removed by the style none', () => {
+test('stores only known settings of the text animation, and the style "none" removes it', () => {
   const { theme, summary } = setTextAnimation({}, { style: 'pulse', speed: 3 })
   expect(summary).toContain('The app does not draw textAnimation.speed')
   expect(theme.design).toEqual({ textAnimation: { style: 'pulse' } })

@@ -11,7 +11,7 @@ const store = (blocks: unknown[] = [], own: unknown[] = []): StoreTheme => ({
 })
 const after = (afterProducts: number) => ({ afterProducts })
 
-test('a new block goes to the end of its list, with the placement as the store app reads it', () => {
+test('appends a new block, with its placement as the store app reads it', () => {
   const before = store([spacer('a')])
   const result = placeCategoryBlock(before, { type: 'Divider', inline: { every: 3 } })
   const { blockId } = result
@@ -26,14 +26,14 @@ test('a new block goes to the end of its list, with the placement as the store a
   expect(before).toEqual(store([spacer('a')]))
 })
 
-test("a block can stand on one category's page, also on one that had none yet", () => {
+test("adds a block to one category's page, even if that had none", () => {
   const { theme, summary } = placeCategoryBlock({}, { type: 'Spacer', categoryId: 42, inline: after(5) })
   expect(theme.screens?.category).toMatchObject({ byCategory: { 42: { blocks: [{ inline: after(5) }] } } })
   expect(summary).toContain("after 5 products on category 42's page: it shows after product 5, moved down")
   expect(summary).toMatch(/\(2 columns: after 6\); a category with fewer products does not show it$/)
 })
 
-test('a block that is there is placed, placed anew, and moved back above the products', () => {
+test('moves an existing block between the products, and back above them', () => {
   const full = store([...placed(20), { id: 'grid', type: 'ProductGrid', data: {}, inline: { every: 2 } }])
   const moved = placeCategoryBlock(full, { blockId: 'p3', type: 'ProductGrid', inline: after(6) })
   expect(moved.summary).toMatch(/^Placed Spacer p3 after 6 products on every category page .*\(2 columns: after 6\)/)
@@ -49,12 +49,12 @@ test('a block that is there is placed, placed anew, and moved back above the pro
   })
 })
 
-test('hidden blocks and placements that the store app ignores take no place', () => {
+test("hidden blocks and invalid placements don't count towards the limit", () => {
   const others = [...placed(19), ...placed(3, { visible: false }), spacer('odd', { inline: 'top' }), null]
   expect(() => placeCategoryBlock(store(others), { type: 'Spacer', inline: after(1) })).not.toThrow()
 })
 
-describe('refused is', () => {
+describe('rejects', () => {
   const soon = new Date(Date.now() + 60_000).toISOString()
   const past = new Date(Date.now() - 60_000).toISOString()
   const picture = { imageUrl: 'https://placehold.co/600x200.png' }
@@ -135,7 +135,7 @@ describe('refused is', () => {
   })
 })
 
-test("the merchant's own words are placed", () => {
+test("accepts an offer in the merchant's own words", () => {
   const data = { text: 'Free gift wrap until Sunday' }
   const change = { type: 'AnnouncementBar', data, inline: after(4), merchantWords: true }
   expect(placeCategoryBlock(store(), change).theme.screens?.category?.blocks).toMatchObject([{ data }])

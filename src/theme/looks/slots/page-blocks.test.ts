@@ -19,7 +19,7 @@ test.each([
   [1, 'a+bcd'],
   [99, 'abcd+'],
   [1.5, 'abcd+'],
-])('a block added at %s gives %s', (position, order) => {
+])('adding a block at position %s gives the order %s', (position, order) => {
   const before = store()
   const result = setPageBlocks(before, 'cart', { action: 'add', type: 'Spacer', position })
   expect(ids(result.theme.screens?.cart?.blocks)).toBe(order)
@@ -38,12 +38,12 @@ test.each([
   [2, 'bcad'],
   [undefined, 'abcd'],
   [1.5, 'abcd'],
-])('a block moved to %s gives %s', (position, order) => {
+])('moving a block to position %s gives the order %s', (position, order) => {
   const { theme, summary } = setPageBlocks(store(), 'cart', { action: 'move', blockId: 'a', position })
   expect([ids(theme.screens?.cart?.blocks), summary]).toEqual([order, 'Moved a block on the cart page'])
 })
 
-test("a block can stand on one category's own page", () => {
+test("adds and removes a block on one category's page", () => {
   const added = setPageBlocks(store(), 'home', { action: 'add', type: 'BannerBlock', categoryId: 12 })
   expect(added).toMatchObject({
     summary: 'Added a block to the category 12 page',

@@ -16,7 +16,7 @@ const change = (given: Partial<SlotChange>): SlotChange => ({
   ...given,
 })
 
-test('the two places and all names of a slot become one, so that a removed block never comes back', () => {
+test("merges the duplicate lists and aliases of a slot, so that a removed block doesn't reappear", () => {
   const theme: StoreTheme = {
     screens: {
       productDetails: { hide: ['tags'], slots: { aboveTitle: [spacer('b'), null, { type: 'Spacer' }], bottom: {} } },
@@ -47,7 +47,7 @@ test('the two places and all names of a slot become one, so that a removed block
   expect(cleared.theme.screens?.productDetails).toEqual({ hide: ['tags'], slots: { bottom: {} } })
 })
 
-test('a new block is stored as the app draws it, with its schedule and its place among products', () => {
+test('stores a new block with its schedule and its placement between products', () => {
   const [startAt, endAt] = ['2020-01-01', Date.now() + 60_000]
   const { theme, summary } = setPageSlot(
     {},

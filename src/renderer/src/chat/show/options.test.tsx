@@ -10,7 +10,7 @@ afterEach(cleanup)
 test.each([
   { builds: [], offered: ['Open Build →', 'Yes'] },
   { builds: [{ id: 'b1', status: 'SUCCESS' }], offered: ['Open Push Notification →', 'Open Build →', 'Yes'] },
-])('answers open only tabs that the store has: $offered', async ({ builds, offered }) => {
+])('leaves out options for tabs that the store doesn’t have: $offered', async ({ builds, offered }) => {
   const service: Record<string, unknown> = {
     '/apps': [{ id: 'app-1', storeId: '1' }],
     '/builds?appId=app-1&status=SUCCESS&limit=5': builds,

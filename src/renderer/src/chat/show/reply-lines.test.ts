@@ -9,7 +9,7 @@ test.each([
   ['Your **', 'Your '],
   ['Your **home**', 'Your **home**'],
   ['All set', 'All set'],
-])('of the growing text %j shows %j', (text, shown) => {
+])('while a reply streams in, %j is shown as %j', (text, shown) => {
   expect(stableText(text)).toBe(shown)
 })
 
@@ -24,7 +24,7 @@ test.each([
   expect(openTabFromOption(option, (title) => (title === 'Publish' ? 'Veröffentlichen' : title))).toBe(tab)
 })
 
-test('colours and steps are read as far as they are meant for the merchant', () => {
+test('parses the colour of an option, and shortens a step’s summary to its first sentence', () => {
   expect(['Mint (#d1fae5)', 'Mint(#FFF) ', 'Mint #d1fae5', 'Mint (#d1fae5) or not'].map(swatchOf)).toEqual([
     { name: 'Mint', color: '#d1fae5' },
     { name: 'Mint', color: '#FFF' },

@@ -18,7 +18,7 @@ function Page({ problem }: { problem: string | null }) {
   )
 }
 
-test('a problem is told once, as soon as no reply runs, and the facts stay out of the chat', async () => {
+test('asks the assistant about each problem once, after the running reply has ended', async () => {
   localStorage.setItem('tsl_ai_store', '1')
   const fake = installFakeTessly({ 'assistant:send': () => {} })
   const page = (problem: string | null) => (
@@ -50,7 +50,7 @@ test('a problem is told once, as soon as no reply runs, and the facts stay out o
   ])
 })
 
-test('a failed store send without a reason reads as one sentence', () => {
+test('the prompt about a failed submission without a reason reads as one sentence', () => {
   expect(fixPrompt({ platform: 'ANDROID', version: '2.1 (7)', reason: '' })).toMatch(
     /^Sending my Android build 2\.1 \(7\) to Google Play failed\. Find out why/,
   )

@@ -38,7 +38,7 @@ async function watch() {
   await pass(0)
 }
 
-test('each end is told once, and what had ended before the first complete look never', async () => {
+test('reports each result once, and none from before the first complete check', async () => {
   updates = [{ id: 1, status: 'PUBLISHED' }]
   sends = null
   await watch()
@@ -72,7 +72,7 @@ test('each end is told once, and what had ended before the first complete look n
   expect(ends.length).toBe(2)
 })
 
-test('updates that could not be read at first are no news when they come', async () => {
+test('doesn’t report updates that had finished before the list could first be read', async () => {
   updates = null
   await watch()
   updates = [{ id: 1, status: 'PUBLISHED' }]
@@ -83,7 +83,7 @@ test('updates that could not be read at first are no news when they come', async
   expect(ends).toHaveLength(1)
 })
 
-test('what a page saw come to its end is told at once', async () => {
+test('reports a result at once when a page announces a change', async () => {
   await watch()
   sends = [{ id: 's', status: 'SUBMITTED' }]
   sendWindowEvent('tsl-release-moved')
@@ -91,7 +91,7 @@ test('what a page saw come to its end is told at once', async () => {
   expect(ends).toHaveLength(1)
 })
 
-test('a refusal is told after the send that it follows', async () => {
+test('reports a submission’s success and its later rejection, each once', async () => {
   await watch()
   for (const status of ['SUBMITTED', 'REJECTED', 'REJECTED']) {
     sends = [{ id: 's', status }]
@@ -100,7 +100,7 @@ test('a refusal is told after the send that it follows', async () => {
   expect(ends).toMatchObject([{ ok: true }, { ok: false, isRefused: true }])
 })
 
-test('a look that was under way when the store changed tells nothing', async () => {
+test('ignores the response to a check that was running when the watch stopped', async () => {
   await watch()
   sends = [{ id: 's', status: 'SUBMITTED' }]
   vi.advanceTimersByTime(45_000)

@@ -49,13 +49,13 @@ test.each([
   ['woocommerce number', [], [0, 0, 1]],
   ['note', [], [0, 0, 0]],
   ['open stores', [], [0, 0, 0]],
-])('a search for “%s”', (query, prompts, counts) => {
+])('finds the matching requests and sections for “%s”', (query, prompts, counts) => {
   const found = search(CONTENT, query)
   expect(found.groups.flatMap((group) => group.prompts)).toEqual(prompts)
   expect([found.counts.assistant, found.counts.design, found.counts.plugins]).toEqual(counts)
 })
 
-test('the web site’s name is the only place that is filled', () => {
+test('fills in {host} in texts, but not in URLs, and leaves other placeholders alone', () => {
   const { how, url } = localize({ how: ['Open {host}: {product} is back'], url: 'https://{host}' })
   expect([how[0]?.endsWith(': {product} is back'), how[0]?.includes('{host}'), url]).toEqual([
     true,
@@ -74,7 +74,7 @@ const AskElsewhere = () => {
   )
 }
 
-test('a request is one press away, and waits while the assistant replies', async () => {
+test('one click tries a suggested request, unless the assistant is still replying', async () => {
   installFakeTessly()
   const tried: string[] = []
   const stop = onWindowEvent('tsl-try-prompt', (text) => tried.push(text))

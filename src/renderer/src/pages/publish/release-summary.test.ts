@@ -46,11 +46,11 @@ test.each([
   [[], null, ['unknown', 'none']],
   [null, false, ['unknown', 'unknown']],
   [null, true, ['', 'unknown']],
-])('on Google Play, %j with a first release %j: live and with testers are %j', (submissions, isLive, expected) => {
+])('on Google Play, %j with a first release %j: live and pending versions are %j', (submissions, isLive, expected) => {
   expect(onPlay(submissions, isLive)).toEqual(expected)
 })
 
-test('the App Store tells what is live and what is in review', () => {
+test('returns the live App Store version and the one in review', () => {
   const versions: AppleVersion[] = [
     { state: 'IN_REVIEW', version: '1.3', build: '9' },
     { state: 'READY_FOR_SALE', version: '1.2', build: '7' },
@@ -72,11 +72,11 @@ test.each([
   [[sent('CANCELLED', 'internal', MONDAY)], 'failed'],
   [[sent('SUBMITTED', 'internal', MONDAY, 'another')], 'none'],
   [null, 'unknown'],
-])('of %j the newest build is %s', (submissions, kind) => {
+])('with the submissions %j, the state of the newest build is “%s”', (submissions, kind) => {
   expect(googlePlaySummary({ builds: [build('b')], submissions }, false).latestSent.kind).toBe(kind)
 })
 
-test('a send in one step goes where the last one arrived', () => {
+test('the default track is that of the last successful submission, or internal testing', () => {
   const submissions = [
     sent('FAILED', 'production', TUESDAY),
     sent('SUBMITTED', null, MONDAY),
@@ -85,7 +85,7 @@ test('a send in one step goes where the last one arrived', () => {
   expect([defaultTrack(submissions), defaultTrack([])]).toEqual(['alpha', 'internal'])
 })
 
-test('only finished builds that the store takes can be sent, the newest first', () => {
+test('lists only finished builds that the store accepts, newest first', () => {
   const builds = [
     build('old', { completedAt: SUNDAY }),
     build('by hand', { profile: 'production-apk', completedAt: TUESDAY }),
@@ -98,7 +98,7 @@ test('only finished builds that the store takes can be sent, the newest first', 
   expect(sendableBuilds(builds, 'ANDROID').map(({ id }) => id)).toEqual(['started', 'same moment', 'old', 'timeless'])
 })
 
-test('versions read as the stores write them', () => {
+test('formats versions as the stores do', () => {
   expect([
     versionOf(build('1')),
     versionOf(build('2', { versionName: '2.0', versionCode: 0 })),

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { csvCell, EMAIL_RE, isGot, missedIds, normId, toCsv } from './push-rules'
 
-test('an e-mail address has one @ and a dot inside of what follows it', () => {
+test('an email address needs exactly one @, and a dot inside its domain', () => {
   const good = ['a@b.c', 'maya.l+shop@mail.fern.example', 'a@.b.c']
   const bad = ['a b@c.d', 'a@b@c.d', '@b.c', 'a@b', 'a@.b', 'a@b.', 'a@b.c ']
   expect([...good, ...bad].filter((text) => EMAIL_RE.test(text))).toEqual(good)
@@ -14,9 +14,9 @@ test.each([
   ['123 \n', '123'],
   ['guest', 'guest'],
   ['12a', '12a'],
-])('%j is the customer %s', (id, same) => expect(normId(id)).toBe(same))
+])('normalises the customer ID %j to %s', (id, same) => expect(normId(id)).toBe(same))
 
-test('a push has missed who has no app, and whom it failed to reach in whichever form they are named', () => {
+test('missedIds returns customers without the app and unreachable ones, whatever the format of their IDs', () => {
   const customer = (id: string | number, hasApp: boolean) => ({ id, hasApp, name: '', email: '', hasEmail: true })
   const customers = [
     customer(1, true),
@@ -29,7 +29,7 @@ test('a push has missed who has no app, and whom it failed to reach in whichever
   expect(missedIds(customers, [])).toEqual([3])
 })
 
-test('a list opens in a spreadsheet as texts, never as formulas', () => {
+test('escapes CSV cells so that spreadsheets don’t run them as formulas', () => {
   for (const sign of ['=', '+', '-', '@', '\t', '\r']) expect(csvCell(`${sign}1`)).toBe(`"'${sign}1"`)
   const row = { id: '1', name: 'José “Pepe” "P"', email: '', status: 'new', reason: '-off, since May' }
   const label = (status: string) => (isGot(status) ? 'Got it' : undefined)

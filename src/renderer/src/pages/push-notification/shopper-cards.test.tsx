@@ -29,7 +29,7 @@ const LIVE: LiveCarts = {
   ],
 }
 
-test('carts show what is known of them, in the currency of the first when the sum has none', () => {
+test('shows the known cart details, in the first cart’s currency if the total has none', () => {
   show(<CartsCard storeId="1" stats={STATS} live={ready(LIVE)} />)
   for (const text of ['€100', '€1,235', '3× Mug', 'A, C', '+2 more', 'See all 12 on']) {
     expect(screen.getByText(text, { exact: false })).toBeTruthy()
@@ -42,14 +42,14 @@ test.each([
   { stats: failed('No figures.'), live: ready({ ...LIVE, carts: [] }), says: 'No open carts right now.' },
   { stats: failed('No figures.'), live: ready({ ...LIVE, notReady: true }), says: /^Cart tracking is not set up/ },
   { stats: failed('No figures.'), live: failed('No carts.'), says: 'No figures.', isFailure: true },
-])('of two answers about carts, one is enough: $says', ({ stats, live, says, isFailure = false }) => {
+])('reports an error only if both cart requests fail: $says', ({ stats, live, says, isFailure = false }) => {
   show(<CartsCard storeId="1" stats={stats} live={live} />)
   expect(screen.getByText(says)).toBeTruthy()
   expect(screen.queryAllByRole('alert')).toHaveLength(isFailure ? 1 : 0)
   expect(screen.queryByText('3× Mug')).toBeNull()
 })
 
-test('a store that can’t tell who waits is told what to update, on its own platform', () => {
+test('a store that can’t list waiting customers gets update instructions for its platform', () => {
   const waiting = ready({ supported: false, totals: { waiting: 0, notified: 0, products: 0 }, products: [] })
   const [shopify, woo] = DEMO_STORES as [StoreSummary, StoreSummary]
   show(<BackInStockCard store={shopify} waiting={waiting} notifyMe={ready(false)} />)

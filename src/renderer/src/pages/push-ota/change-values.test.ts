@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { prettyProperty } from '#window/status'
 import { swatchColor, valueLines } from './change-values'
 
-test('values read as lines', () => {
+test('formats nested values as labelled lines', () => {
   const linesOf = (value: unknown) => valueLines(value).lines.map(({ label, text }) => `${label}: ${text}`)
   expect(linesOf({})).toEqual([': (empty)'])
   expect(linesOf([])).toEqual([': (none)'])
@@ -19,7 +19,7 @@ test('values read as lines', () => {
   expect(['#12', 'rgb(1, 2, 3) url(x)', 'red'].map(swatchColor)).toEqual([null, null, null])
 })
 
-test('names that the design keeps are told in words, and a merchant’s own words as they are', () => {
+test('shows internal names as words, and the merchant’s own text unchanged', () => {
   const value = { icon: 'car-outline', preset: 'diwali', title: 'car', iconLink: 'https://a.example/b' }
   expect(valueLines(value).lines.map(({ text }) => text)).toEqual(['Car', 'Diwali', 'car', 'https://a.example/b'])
 })

@@ -2,7 +2,7 @@ import { render } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { ValueView } from './value-view'
 
-test('a film is named, and each picture of a list is drawn', () => {
+test('labels a video as “Video”, and shows each picture of a list on its own line', () => {
   const at = (name: string) => `https://media.example/${name}`
   const { container } = render(
     <ValueView value={{ background: at('a.mp4'), pictures: [at('b.png'), at('c.png')], sizes: [1, 2] }} />,
@@ -11,7 +11,7 @@ test('a film is named, and each picture of a list is drawn', () => {
   expect(lines).toEqual(['BackgroundVideo', 'Pictures1', 'Pictures2', 'Sizes1,2'])
 })
 
-test('weights and scales are told in words and percent', () => {
+test('shows font weights as words and scales as percentages', () => {
   const { container } = render(<ValueView value={{ fontWeight: 800, price: { weight: '700' }, textScale: 1.12 }} />)
   expect([...container.querySelectorAll('p')].map(({ textContent }) => textContent?.replace(/\s/g, ''))).toEqual([
     'FontweightExtrabold',
@@ -20,7 +20,7 @@ test('weights and scales are told in words and percent', () => {
   ])
 })
 
-test('of a value that another one replaces, only the lines that go are struck through', () => {
+test('strikes through only the lines that a new value replaces', () => {
   const { container } = render(
     <ValueView value={{ columns: 2, border: 'none' }} next={{ columns: 2, border: 'thin' }} />,
   )

@@ -22,9 +22,9 @@ test.each([
   ['Café Bleu', 'caf-bleu'],
   ['?!', 'my-app'],
   [`${'a'.repeat(39)} b`, `${'a'.repeat(39)}-`],
-])('%s becomes the project %s', (name, slug) => expect(slugOf(name)).toBe(slug))
+])('turns the store name “%s” into the Expo project name %s', (name, slug) => expect(slugOf(name)).toBe(slug))
 
-test('an account whose connecting was not answered is connected once it shows, from a form that waited for a look at another page', async () => {
+test('keeps the Expo form after leaving the page, and detects a connection whose response was lost', async () => {
   let expo: object | null = null
   const fake = installFakeTessly({
     'api:call': (method, _, body) => {

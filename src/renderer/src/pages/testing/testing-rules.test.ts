@@ -12,7 +12,7 @@ import {
   testFlightBuildState,
 } from './testing-rules'
 
-test('the page opens on the platform that has an upload, iPhone first', () => {
+test('selects the platform with an upload by default, iPhone first', () => {
   const platforms = [
     [true, true],
     [null, true],
@@ -32,7 +32,7 @@ test.each<[JsonRecord, string]>([
   [{ blocker: { code: 'BETA_PROCESSING' } }, 'busy: Apple is processing it'],
   [{ blocker: { code: 'MISSING_EXPORT_COMPLIANCE', fixable: false } }, 'warn: Waiting for an answer, fixable'],
   [{ blocker: { code: 'EXPIRED', fixable: true } }, 'muted: Expired'],
-])('the TestFlight build %j is %s', (build, expected) => {
+])('shows the state of the TestFlight build %j as “%s”', (build, expected) => {
   const { tone, text, fixable } = testFlightBuildState(build)
   expect(`${tone}: ${tr(text)}${fixable ? ', fixable' : ''}`).toBe(expected)
 })
@@ -51,7 +51,7 @@ test.each([
   [`${'m'.repeat(244)}@shop.store`, undefined, 'That email address does not look right.'],
   ['new@shop.store', 'x'.repeat(61), 'Names can be at most 60 characters.'],
   [' ADA@shop.store ', undefined, 'This person is already a tester of this app.'],
-])('inviting %j', (email, lastName, problem) => {
+])('validates an invitation to %j', (email, lastName, problem) => {
   const error = testerError({ email, lastName }, [{ email: 'ada@Shop.store ' }, {}])
   expect(error && tr(error)).toBe(problem)
 })

@@ -28,7 +28,7 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-test('a device that nothing is heard of for 20 seconds is lost; a still screen is not', async () => {
+test('reports a device as lost after more than 20 seconds without a frame or heartbeat', async () => {
   const stop = show()
   for (let second = 0; second < 60; second += 5) {
     await pass(5_000)
@@ -46,7 +46,7 @@ test('a device that nothing is heard of for 20 seconds is lost; a still screen i
   expect(fake.callsOf('emulator:unwatch')).toEqual([[ID]])
 })
 
-test('after an error of the decoder the stream is asked for anew, but not all the time', async () => {
+test('restarts the stream after a decoder error, at most once every two seconds', async () => {
   let breakNow = () => {}
   class Decoder {
     static isConfigSupported = async () => ({ supported: true })
@@ -76,7 +76,7 @@ test('after an error of the decoder the stream is asked for anew, but not all th
   stop()
 })
 
-test('of pictures that come faster than they are decoded the newest is drawn', async () => {
+test('skips to the newest frame when frames arrive faster than they are decoded', async () => {
   const decoding: (() => void)[] = []
   const decode = vi.fn(
     () => new Promise((resolve) => decoding.push(() => resolve({ ...SIZE, close() {} }))) as Promise<ImageBitmap>,

@@ -8,7 +8,7 @@ import type { DeviceSession } from './device-session'
 
 afterEach(cleanup)
 
-test('a device that would not stop stays on show, and says why', async () => {
+test('keeps showing a device that couldn’t be stopped, with the reason', async () => {
   const fake = installFakeTessly({
     'emulator:devices': () => [],
     'emulator:chrome': () => null,

@@ -15,7 +15,7 @@ const display = (screenID: number, width: number, height: number, rotation = 0):
 const inner = display(3, 2000, 2800, 270)
 const foldable = { ...display(1, 1170, 2532), others: [inner] }
 
-test('a foldable shows the display that its picture fits, turned upright', () => {
+test('picks the display of a foldable that matches the frame size, and rotates it upright', () => {
   expect(screenFor(foldable, null)).toBe(foldable)
   expect(screenFor(foldable, { width: 857, height: 1200 })).toBe(inner)
   expect(screenFor(foldable, { width: 1000, height: 1000 })).toBe(foldable)
@@ -23,7 +23,7 @@ test('a foldable shows the display that its picture fits, turned upright', () =>
   expect(turnOf(null)).toBe(0)
 })
 
-test('a press on the turned screen reaches its place on the device', () => {
+test('maps a touch on the rotated screen to device coordinates', () => {
   const topRight = { type: 'tap', x: 1, y: 0 } as const
   for (const [turn, x, y] of [
     [0, 1, 0],

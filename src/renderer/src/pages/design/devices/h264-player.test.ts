@@ -69,7 +69,7 @@ const HEAD = LONG + SPS + LONG + PPS
 
 const FIRST_KEY = `1 key 16667 ${HEAD}${LONG}${KEY}`
 
-test('a stream gives the same pictures however it is cut', async () => {
+test('decodes the same frames however the stream is split into chunks', async () => {
   // The rest of an earlier frame, a delta before any keyframe, an SEI unit to skip, and both kinds of start code.
   const stream = `ffff${LONG}${DELTA}${HEAD}${SHORT}0605${SHORT}${KEY}${SHORT}${KEY_REST}${LONG}${DELTA}${SHORT}${DELTA_REST}`
   const expected = [
@@ -87,7 +87,7 @@ test('a stream gives the same pictures however it is cut', async () => {
   expect(decoders[0]?.config).toMatchObject({ codec: 'avc1.42c01e', optimizeForLatency: true })
 })
 
-test('the last picture comes after a moment of quiet, and a sign of life is no piece of the stream', async () => {
+test('decodes the last frame after a short pause, and ignores empty heartbeat chunks', async () => {
   const player = createPlayer()
   player.push(bytes(HEAD + LONG + KEY))
   await rest(11)
@@ -102,7 +102,7 @@ test('the last picture comes after a moment of quiet, and a sign of life is no p
   expect(decoded).toHaveLength(2)
 })
 
-test('a busy window does not cut a picture in two', async () => {
+test('doesn’t split a frame when its timer fires late', async () => {
   const player = createPlayer()
   player.push(bytes(HEAD + LONG + KEY.slice(0, 4)))
   // The timer fires 40 ms late, and before the chunk that arrived meanwhile is handled.
@@ -115,7 +115,7 @@ test('a busy window does not cut a picture in two', async () => {
   expect(decoded).toEqual([FIRST_KEY])
 })
 
-test('a picture that was cut all the same is told, and the player waits longer from then on', async () => {
+test('reports a frame that was split, and waits longer for later frames', async () => {
   const player = createPlayer()
   player.push(bytes(HEAD + LONG + KEY.slice(0, 4)))
   await rest()
@@ -132,7 +132,7 @@ test('a picture that was cut all the same is told, and the player waits longer f
   expect(decoded.at(-1)).toBe(`2 key 33334 ${HEAD}${LONG}${KEY}`)
 })
 
-test('after a failure the next key picture gets a new decoder, with the parameters seen before', async () => {
+test('after an error, creates a new decoder at the next keyframe, with the earlier parameter sets', async () => {
   const player = createPlayer(true)
   player.push(bytes(HEAD + LONG + KEY))
   await rest(0)
@@ -147,7 +147,7 @@ test('after a failure the next key picture gets a new decoder, with the paramete
   expect(decoders.map(({ config }) => config?.hardwareAcceleration)).toEqual(['prefer-hardware', 'prefer-software'])
 })
 
-test('a decoder that falls behind gives way to the newest picture', async () => {
+test('replaces a decoder that falls behind at the next keyframe', async () => {
   const player = createPlayer(true)
   player.push(bytes(HEAD + LONG + KEY))
   await rest(0)
@@ -159,7 +159,7 @@ test('a decoder that falls behind gives way to the newest picture', async () => 
   expect(decoded.slice(1)).toEqual([`2 key 50001 ${HEAD}${LONG}${KEY}`])
 })
 
-test('another profile gets another decoder from its key picture on', async () => {
+test('creates a new decoder at the first keyframe after a profile change', async () => {
   const player = createPlayer(true)
   player.push(bytes(HEAD + LONG + KEY))
   await rest(0)
@@ -170,7 +170,7 @@ test('another profile gets another decoder from its key picture on', async () =>
   expect(decoders.map(({ state }) => state)).toEqual(['closed', 'configured'])
 })
 
-test('pictures wait while a decoder is looked for, in software too, and their lack is told', async () => {
+test('queues frames while looking for a decoder, falls back to software, and reports when there is none', async () => {
   missing = ['prefer-hardware']
   const player = createPlayer(true)
   player.push(bytes(HEAD + LONG + KEY))
@@ -185,7 +185,7 @@ test('pictures wait while a decoder is looked for, in software too, and their la
   expect(onUnsupported).toHaveBeenCalledOnce()
 })
 
-test('nothing is shown once it is closed', async () => {
+test('decodes and shows no frames after close', async () => {
   const player = createPlayer(true)
   player.push(bytes(HEAD + LONG + KEY))
   await rest(0)

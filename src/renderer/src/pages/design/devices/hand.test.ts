@@ -28,7 +28,7 @@ for (const [what, to, ms, expected] of [
   ['a quick drag', { x: 0.5, y: 0.1 }, 50, 'swipe 0.5 0.5 0.5 0.1 120'],
   ['a slow drag', { x: 0.5, y: 0.1 }, 5_000, 'swipe 0.5 0.5 0.5 0.1 1200'],
 ] as const) {
-  test(`${what} on an emulator is “${expected}”`, () => {
+  test(`${what} on an emulator sends “${expected}”`, () => {
     const hand = handOn('android')
     hand.press({ x: 0.5, y: 0.5 })
     hand.move(to)
@@ -38,7 +38,7 @@ for (const [what, to, ms, expected] of [
   })
 }
 
-test('a turn of the wheel is one swipe on an emulator, of a limited reach', () => {
+test('sends consecutive wheel events to an emulator as a single swipe of limited length', () => {
   const hand = handOn('android')
   for (let turn = 0; turn < 9; turn++) {
     hand.wheel({ x: 0.5, y: 0.8 }, { x: 0, y: 0.1 })
@@ -52,7 +52,7 @@ test('a turn of the wheel is one swipe on an emulator, of a limited reach', () =
   expect(sent).toHaveLength(1)
 })
 
-test('a simulator feels the finger, once a frame, and never keeps one that is gone', () => {
+test('sends touch moves to a simulator at most once per frame, and always releases the touch', () => {
   const hand = handOn('ios')
   hand.move({ x: 0.9, y: 0.9 })
   hand.press({ x: 0.5, y: 0.5 })
@@ -73,7 +73,7 @@ test('a simulator feels the finger, once a frame, and never keeps one that is go
   expect(sent).toEqual(['down 0.5 0.5', 'up 0.5 0.5', 'down 0.6 0.6', 'up 0.6 0.6'])
 })
 
-test('the wheel is a finger on a simulator, which is lifted after the last turn', () => {
+test('turns wheel events on a simulator into a drag that ends after the last one', () => {
   const hand = handOn('ios')
   hand.wheel({ x: 0.5, y: 0.5 }, { x: 0, y: 0.2 })
   hand.move({ x: 0.9, y: 0.9 })

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { DeviceInput } from '#shared/devices'
 import { inOrder } from './in-order'
 
-test('letters typed while a device is busy go together, and before the key that follows them', async () => {
+test('batches letters typed while the device is busy, and sends them before the next key', async () => {
   const sent: unknown[] = []
   const answers: (() => void)[] = []
   const give = inOrder((input: DeviceInput) => {

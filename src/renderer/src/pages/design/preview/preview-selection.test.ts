@@ -29,7 +29,7 @@ function tap(name: string, by: 'merchant' | 'assistant' = 'merchant') {
   return document.querySelector(name)?.dispatchEvent(event)
 }
 
-test('a tap of the merchant tells the innermost section that it meets, once, and leaves the tap to the page', () => {
+test('reports the innermost section that the merchant taps, and doesn’t block the tap', () => {
   document.body.innerHTML = `
     <header>Top</header>
     <section data-testid="tsl-block-outer"><p>Outer</p>

@@ -6,11 +6,11 @@ test.each([
   ['home', 'home'],
   ['search-outline', 'search-outline'],
   ['Bag Handle', 'bag-handle-outline'],
-])('“%s” is drawn as %s', async (name, drawn) => {
+])('“%s” uses the icon %s', async (name, drawn) => {
   const icons = await loadIcons()
   expect(decodeURIComponent(iconDataUrl(name, icons) ?? '')).toContain(`>${icons[drawn]?.body}<`)
 })
 
-test.each(['Shopping Cart', 'constructor', ''])('“%s” is no icon', async (name) => {
+test.each(['Shopping Cart', 'constructor', ''])('returns null for the unknown icon “%s”', async (name) => {
   expect(iconDataUrl(name, await loadIcons())).toBeNull()
 })

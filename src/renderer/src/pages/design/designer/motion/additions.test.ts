@@ -9,7 +9,7 @@ const withBand = (festive: JsonRecord, design: JsonRecord = {}) => ({ header: { 
 const shown = (design: JsonRecord) =>
   additions(design).map(({ group, label, detail, about }) => [group, label.key, detail, inEnglish(about)])
 
-test('what moves in the app is named for the merchant and for the assistant', () => {
+test('names each animation, picture and video for the merchant and the assistant', () => {
   const icons = [
     { lottie: ' EMBERS:#FF8A1F ', art: 'holi.cloud' },
     {},
@@ -34,7 +34,7 @@ test('what moves in the app is named for the merchant and for the assistant', ()
   expect(shown(withBand({ ...band, preset: '' }, { background: { type: 'color', uri: background.uri } }))).toEqual([])
 })
 
-test('sections that move by themselves are in the list, hidden and resting ones are not', () => {
+test('lists only visible sections that move automatically', () => {
   const block = (type: string, data: JsonRecord, visible = true) => ({ id: type, type, data, visible })
   const blocks = [
     block('BannerCarousel', { autoplay: true }),
@@ -46,7 +46,7 @@ test('sections that move by themselves are in the list, hidden and resting ones 
   expect(movingSections(blocks).map(({ id }) => id)).toEqual(['BannerCarousel', 'Testimonials'])
 })
 
-test('a change of one icon leaves the others as they are, those without settings too', () => {
+test('changing one icon keeps the others, including those without settings', () => {
   const band = { preset: 'holi', burst: true, icons: [{ glyph: '🎈' }, null, { lottie: 'snow', x: 1 }] }
   const [balloon, none, snow] = [{ glyph: '🎈' }, {}, { lottie: 'snow', x: 1 }]
   expect(patchIcon(band, 2, { size: 20 })).toEqual({ ...band, icons: [balloon, none, { ...snow, size: 20 }] })
