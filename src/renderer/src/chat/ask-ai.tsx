@@ -5,15 +5,15 @@ import { useChat } from './talk/chat-context'
 import { withContext } from './talk/help-requests'
 
 interface AskAiProps {
-  /** Defaults to the current store. Null: the chat without a store. */
+  /** Defaults to the current store; null means the chat without a store. */
   storeId?: string | null
   about: string
-  /** Facts for the assistant that the chat does not show. */
+  /** Extra context for the assistant, which the chat doesn't show. */
   context?: string
   label?: string
 }
 
-/** A small button beside a heading or a step: the assistant guides the merchant through it. */
+/** An icon button that asks the assistant for step-by-step guidance on `about`. */
 export function AskAi({ storeId, about, context, label }: AskAiProps) {
   const [currentId] = useCurrentStoreId()
   const { runningKey, ask } = useChat()

@@ -11,11 +11,11 @@ const EVERY_MS = 8_000
 
 interface ChatBuildProgressProps {
   storeId: string | null
-  /** A new number reloads the list. */
+  /** Changing this number reloads the list of builds. */
   nonce: number
 }
 
-/** The running builds of the store's app, in one card. */
+/** A card with the live progress of the store's running builds. */
 export function ChatBuildProgress({ storeId, nonce }: ChatBuildProgressProps) {
   const { value: builds } = useReading(runningBuilds, storeId, {
     refreshKey: nonce,

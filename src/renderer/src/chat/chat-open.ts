@@ -2,46 +2,46 @@ import { useState } from 'react'
 import { readStored, writeStored } from '../storage'
 import { sendWindowEvent, useWindowEvent } from '../window-events'
 
-/** A page that is opened for a request has this long to mount. */
+/** A page that is opened for a request must mount within this time to show its chat. */
 const OPENING_MS = 2_000
 
 let openingUntil = 0
 
-/** Shows the chat on the current page, and on the page that is being opened for the same request. */
+/** Shows the chat on the current page, and on the next page if it opens within two seconds. */
 export function showChat(): void {
   showChatOnOpening()
   sendWindowEvent('tsl-show-chat')
 }
 
-/** The next page to open shows its chat, since the merchant's message is there. */
+/** Makes the next page open with its chat visible, since the merchant's message is there. */
 export function showChatOnOpening(): void {
   openingUntil = performance.now() + OPENING_MS
 }
 
-/** Whether a page that is mounted now was opened for a request. */
+/** Whether a page that mounts now was opened for a request, and should show its chat. */
 export function isOpeningForRequest(): boolean {
   return performance.now() < openingUntil
 }
 
 interface ChatOpenOptions {
-  /** Whether the chat is open until the merchant chooses. */
+  /** Whether the chat is open until the merchant first opens or closes it. */
   firstVisit?: boolean
-  /** There is too little room for the chat beside the page, so it only opens on demand. */
+  /** Whether the window has too little room for the chat beside the page. The chat then only opens on demand. */
   isTight?: boolean
-  /** The chat was open on demand when the merchant left the page. */
+  /** Whether the chat was open on demand when the merchant left the page. */
   wasDemanded?: boolean
 }
 
 interface ChatOpen {
   isOpen: boolean
   toggle: () => void
-  /** Where there is no room for both: shows the chat in place of the page, or the page again. */
+  /** In a narrow window: shows the chat in place of the page (true), or the page again (false). */
   demand: (isDemanded: boolean) => void
 }
 
 /**
- * Whether a page shows its chat. Where there is room for both, the merchant's choice is stored under the page's own
- * key; where there is none, the page opens without the chat.
+ * The open state of a page's chat. If there is room for both, the merchant's choice is stored under `key`; otherwise
+ * the page opens without the chat.
  */
 export function useChatOpen(key: string, options: ChatOpenOptions = {}): ChatOpen {
   const { firstVisit = true, isTight = false, wasDemanded = false } = options

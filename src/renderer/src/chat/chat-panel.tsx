@@ -31,13 +31,13 @@ import { addFiles } from './write/uploads'
 
 interface ChatPanelProps {
   storeId: string | null
-  /** The store must be connected before anything else can be done for it. */
+  /** Whether the chat only offers to connect the store, which has to happen first. */
   connectOnly?: boolean
-  /** The texts of an empty chat, in place of the usual ones. */
+  /** Replaces the default text and suggestions of an empty chat. */
   empty?: EmptyChat
 }
 
-/** The chat of a store, a column at the start edge of a page. */
+/** A store's chat, in a resizable column at the start edge of the page. */
 export function ChatPanel({ storeId, connectOnly = false, empty: ofPage }: ChatPanelProps) {
   const chatKey = chatKeyOf(storeId)
   const chat = useChat()
@@ -61,7 +61,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty: ofPage }: ChatP
   const failed = isFree ? findFailedReply(messages) : null
 
   const hasCard = hasConnectCard(messages, storeId)
-  // The chat ends with the steps that connect the store, and they are done: its design comes next.
+  // The store was connected with a card in the latest turn, so suggestions for its design come next.
   const isJustConnected = !connectOnly && hasConnectCard(messages.slice(latestTurnIndex(messages)), storeId)
   const isAtStart = isJustConnected || !messages.some(({ role }) => role === 'user')
   const usual = hasCard ? addedStoreEmptyChat() : designEmptyChat()
@@ -135,7 +135,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty: ofPage }: ChatP
   )
 }
 
-/** Messages that wait until the assistant can read them. */
+/** Messages sent during a reply, which the assistant hasn't read yet. */
 function Queue({ messages }: { messages: readonly QueuedMessage[] }) {
   return (
     <div role="status" className={styles.queue}>

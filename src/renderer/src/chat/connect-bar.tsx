@@ -6,12 +6,12 @@ import { CONNECT_PROMPT } from './use-connect'
 
 interface ConnectBarProps {
   reply: RunningReply
-  /** Undefined while a card in the chat has the buttons to connect the store. */
+  /** Undefined if a card in the chat already has buttons to connect the store. */
   onConnect: (() => void) | undefined
   onStop: () => void
 }
 
-/** Replaces the composer while the store must be connected first. */
+/** Replaces the composer until the store is connected. */
 export function ConnectBar({ reply, onConnect, onStop }: ConnectBarProps) {
   return (
     <div className={styles.bar}>

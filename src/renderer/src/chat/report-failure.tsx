@@ -5,13 +5,16 @@ import { useChat } from './talk/chat-context'
 import { withContext } from './talk/help-requests'
 
 interface ReportFailureProps {
-  /** What failed, in the merchant's words. */
+  /** The action that failed, as the merchant would describe it. */
   what: string
-  /** Details of the failure, for the assistant. */
+  /** Error details for the assistant, which the chat doesn't show. */
   context: string
 }
 
-/** Has the assistant write a report to the service's team, which the merchant sees before it is sent. */
+/**
+ * A button that asks the assistant to report a failure to the Tessaly team. The merchant approves the report before it
+ * is sent.
+ */
 export function ReportFailure({ what, context }: ReportFailureProps) {
   const [storeId] = useCurrentStoreId()
   const { runningKey, ask } = useChat()

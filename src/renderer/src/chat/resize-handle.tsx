@@ -5,7 +5,7 @@ import styles from './resize-handle.module.css'
 
 const STEP = 20
 
-/** The edge by which the column is made wider or narrower, with the pointer or the arrow keys. */
+/** Resizes the chat column, by dragging or with the arrow keys. */
 export function ResizeHandle({ width, start, widen, reset }: ReturnType<typeof useChatWidth>) {
   function onKeyDown(event: KeyboardEvent<HTMLElement>) {
     const isRightToLeft = getComputedStyle(event.currentTarget).direction === 'rtl'

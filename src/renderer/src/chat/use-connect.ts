@@ -8,8 +8,8 @@ import { type Messages, textIn } from './talk/messages'
 export const CONNECT_PROMPT = message('Connect my store')
 
 /**
- * Opens the page where the merchant approves Tessaly for their store, and the chat, whose card has the other ways. When
- * there is no card, or no page to open, the assistant is asked instead.
+ * Returns a function that opens the web page where the merchant approves Tessaly for the store, and the chat, whose
+ * card lists other ways to connect. Without such a page or card, the assistant gets the request instead.
  */
 export function useConnect(storeId: string | null): () => Promise<void> {
   const { ask, messagesFor } = useChat()
@@ -20,7 +20,7 @@ export function useConnect(storeId: string | null): () => Promise<void> {
   }
 }
 
-/** Whether the chat has a card to connect this store for the first time. It may also have cards of other stores. */
+/** Whether the chat has a card to connect this store for the first time. Cards of other stores don't count. */
 export function hasConnectCard(messages: Messages, storeId: string | null): boolean {
   const isIt = ({ id, status }: StoreSummary) => id === storeId && status !== 'CONNECTED'
   return messages.some(({ items }) =>
@@ -28,7 +28,10 @@ export function hasConnectCard(messages: Messages, storeId: string | null): bool
   )
 }
 
-/** Whether the conversation is about connecting the store. Suggested answers of any other would lead elsewhere. */
+/**
+ * Whether the conversation is about connecting the store. In other conversations, suggested replies are hidden until
+ * the store is connected.
+ */
 export function isConnecting(messages: Messages): boolean {
   const { length } = messages
   return messages.some(({ role, items }, index) =>

@@ -1,12 +1,15 @@
 import { useRef } from 'react'
 
 /**
- * How long the pointer has to stay. Preparing keeps the core busy for a moment: when a pointer only crosses the chat
- * after a store was picked in the list above it, that must not delay the store's preview.
+ * How long the pointer must rest on the chat before the core prepares for a message. Preparing keeps the core busy,
+ * which would delay the preview if the pointer only crosses the chat after a store was picked.
  */
 const REST_MS = 1_500
 
-/** Prepares the core for a message when the merchant turns to the chat. Returns the chat's event handlers. */
+/**
+ * Returns event handlers for the chat that prepare the core for a message once the merchant points at the chat or
+ * types.
+ */
 export function usePrepareHandlers() {
   const isPrepared = useRef(false)
   const resting = useRef<ReturnType<typeof setTimeout>>(undefined)
@@ -14,7 +17,7 @@ export function usePrepareHandlers() {
   function prepare() {
     if (isPrepared.current) return
     isPrepared.current = true
-    window.tessly.assistant.prepare().catch(() => {}) // The first message prepares whatever is missing.
+    window.tessly.assistant.prepare().catch(() => {}) // Errors are ignored: the first message prepares anything that is missing.
   }
 
   return {

@@ -11,29 +11,34 @@ import {
 import styles from './conversation.module.css'
 import { Message } from './message'
 
-/** A long conversation is rendered from its end; earlier messages are added as the merchant scrolls up. */
+/**
+ * Number of messages rendered at first, from the end of the conversation, and added each time the merchant scrolls up.
+ */
 const DRAWN_AT_ONCE = 40
-/** A distance below this counts as being at the end. */
+/** Within this distance of the end, the list counts as scrolled to the end. */
 const NEAR_PX = 48
 const EARLIER_PX = 1200
 
-/** Shown below a message until the assistant begins its reply. */
+/** Placeholder for the reply until the assistant begins to write. */
 const COMING_REPLY: ChatMessage = { id: 0, role: 'assistant', items: [] }
 
 interface ConversationProps {
   messages: Messages
   running: boolean
-  /** Whether an update would bring customers anything new; true while that is unknown. */
+  /** Whether there are changes to send to customers; true while unknown. */
   hasUpdate: boolean
   onPick: ((text: string) => void) | undefined
-  /** Retries the failed reply with that id. */
+  /** The id of the failed reply, and a function that retries it. */
   retry: { id: number; run: () => void } | null
   onAttach: ((what: string, accept: string) => void) | undefined
   /** Shown below the messages. */
   children?: ReactNode
 }
 
-/** The messages, with the newest at the bottom. The view follows a growing reply unless the merchant scrolls up. */
+/**
+ * The list of messages, with the newest at the bottom. It scrolls along with a streamed reply unless the merchant
+ * scrolls up.
+ */
 export function Conversation(props: ConversationProps) {
   const { messages, running, hasUpdate, onPick, retry, onAttach, children } = props
   const scroller = useRef<HTMLDivElement>(null)
@@ -43,10 +48,10 @@ export function Conversation(props: ConversationProps) {
   const offering = hasUpdate ? findMessageOfferingUpdate(messages) : undefined
   const sentBuild = sentBuildNumber(messages)
   const lastAsked = messages.findLast(({ role }) => role === 'user')?.id
-  // After the chat was cleared, `earlier` can be larger than the number of messages.
+  // `earlier` can exceed the number of messages after the chat was cleared.
   const left = Math.min(earlier, Math.max(0, messages.length - DRAWN_AT_ONCE))
 
-  // The list is laid out from its end: there the scroll position is 0, and above it negative.
+  // The list uses `column-reverse`: `scrollTop` is 0 at the bottom, and negative above it.
   function onScroll({ currentTarget }: UIEvent<HTMLElement>) {
     const { scrollTop, scrollHeight, clientHeight } = currentTarget
     setAtEnd(scrollTop > -NEAR_PX)

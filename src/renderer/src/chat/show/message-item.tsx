@@ -12,14 +12,14 @@ import { shortStep } from './reply-lines'
 
 interface MessageItemProps {
   item: ChatItem
-  /** The text of the item, when its reply lines were removed already. */
+  /** The item's text without special lines such as "Options: …", if the caller has removed them already. */
   body?: string | undefined
   running?: boolean
-  /** The reply sums up its changes in one line, so its steps are no longer needed. */
+  /** Whether the reply sums up its changes in one line. Completed steps are then hidden. */
   isSummedUp?: boolean
-  /** The reply repeats what the step says. */
+  /** Whether the reply's text repeats the step's summary. The step is then hidden. */
   isRepeated?: boolean
-  /** The next step is the same again. */
+  /** Whether the next step has the same label. This step is then hidden. */
   isContinued?: boolean
 }
 
@@ -38,7 +38,7 @@ export function MessageItem(props: MessageItemProps) {
     }
     case 'tool': {
       const { status, summary } = item.step
-      // After a step that was held back, the assistant asks the merchant.
+      // Hide steps that the reply covers. After a held step, the assistant asks the merchant about it.
       const isTold = isRepeated || status === 'held' || (status === 'done' && (!summary || isSummedUp))
       return <Step step={item.step} isOver={isContinued || (!running && isTold)} />
     }
@@ -61,12 +61,12 @@ export function MessageItem(props: MessageItemProps) {
     case 'submission':
       return <ResultCard item={item} />
     default:
-      // Files belong to the merchant's messages, and the offer to send an update is shown below the whole reply.
+      // Files are part of the merchant's messages, and the offer to send an update is rendered below the whole reply.
       return null
   }
 }
 
-/** Turns "Settings › Claude Code" in a sentence, in any language, into a button that opens the settings. */
+/** Replaces "Settings › Claude Code" in a sentence, in any language, with a button that opens the settings. */
 function withWayToSettings(sentence: string): ReactNode {
   const [before, place, after] = sentence.split(/([^(（]+ › Claude Code)(?=[)）])/)
   if (!place) return sentence
@@ -81,9 +81,9 @@ function withWayToSettings(sentence: string): ReactNode {
   )
 }
 
-/** A step that is no longer needed collapses smoothly, so that the text below it doesn't jump. */
+/** One step of a reply. Collapses smoothly when it is no longer needed, so that the text below doesn't jump. */
 function Step({ step: { label, status, ...step }, isOver }: { step: ToolStep; isOver: boolean }) {
-  // Summaries are in English, for the assistant. In other languages, the reply explains those without a translation.
+  // Summaries are in English, for the assistant. In other languages, those without a translation are hidden.
   const summary = status === 'held' ? t('Not done: that’s your decision.') : tIfKnown(step.summary ?? '')
   const [isGone, setGone] = useState(isOver)
   if (isOver && isGone) return null

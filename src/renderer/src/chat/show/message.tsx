@@ -16,20 +16,23 @@ import { SentFile } from './sent-file'
 
 interface MessageProps {
   msg: ChatMessage
-  /** The assistant is still writing this message. */
+  /** Whether the assistant is still writing this message. */
   running?: boolean
-  /** The changes of this reply have not been sent to customers yet. */
+  /** Offers to send this reply's design changes to customers, who don't have them yet. */
   offersUpdate?: boolean
-  /** Only for a failed reply, while none is running. */
+  /** Only set for a failed reply, while no reply is running. */
   onRetry?: (() => void) | undefined
-  /** `onPick` and `onAttach` are only set for the last message, while no reply is running. */
+  /** Like `onAttach`, only set for the last message, while no reply is running. */
   onPick?: ((text: string) => void) | undefined
-  /** Number of a build that was sent to its app store meanwhile, so questions about it are obsolete. */
+  /**
+   * The number of a build sent to its app store since this reply. Suggested replies that mention the build are then
+   * hidden.
+   */
   sentBuild?: string | undefined
   onAttach?: ((what: string, accept: string) => void) | undefined
 }
 
-/** One turn of the conversation. */
+/** One turn of the conversation: the merchant's message or the assistant's reply. */
 export const Message = memo(function Message(props: MessageProps) {
   useLanguage()
   return props.msg.role === 'user' ? <UserMessage items={props.msg.items} /> : <Reply {...props} />
@@ -68,7 +71,7 @@ function Reply({ msg, running = false, offersUpdate = false, sentBuild, onPick, 
   const reply = splitReply(isWriting ? stableText(text) : text)
   const mayChange = useCanEditStore()
   const isOver = sentBuild !== undefined && reply.options.some((option) => option.split(/\D+/).includes(sentBuild))
-  // No retry of a failed step where the assistant offers other ways, or where the merchant can only view the store.
+  // No retry of a failed step if the assistant suggests alternatives, or if the merchant can only view the store.
   const isDealtWith = (reply.options.length > 0 || !mayChange) && !items.some(({ kind }) => kind === 'error')
   if (items.length === 0 && !running) return null
   return (
@@ -76,7 +79,7 @@ function Reply({ msg, running = false, offersUpdate = false, sentBuild, onPick, 
       <span className={styles.speaker}>{t('Assistant')}</span>
       {items.map((item, index) => (
         <MessageItem
-          // Items are added at the end, and only the older card of a store is ever removed.
+          // A stable key: items are only appended, and nothing but a store's older card is ever removed.
           key={index}
           item={item}
           body={item === lastText ? reply.body : undefined}
@@ -110,7 +113,10 @@ function repeatsStep(body: string, item: ChatItem): boolean {
   return body !== '' && reason !== '' && (body.includes(reason) || reason.endsWith(NOTHING_CHANGED))
 }
 
-/** Whether the next step repeats this one, as when a design is read section by section: one line is enough. */
+/**
+ * Whether the next step has the same label, such as when a design is read section by section. One line is enough for
+ * both.
+ */
 function isSameStep(item: ChatItem, next: ChatItem | undefined): boolean {
   if (item.kind !== 'tool' || next?.kind !== 'tool') return false
   const { status, summary, label } = item.step
@@ -141,7 +147,10 @@ function UploadCard({ request, onAttach }: UploadCardProps) {
   )
 }
 
-/** What a running reply is doing, while none of its steps says so. The line keeps its height, so that nothing jumps. */
+/**
+ * The current activity of a running reply, such as "Thinking…". Visually hidden during a step, which shows its own
+ * label. The line keeps its height, so that nothing jumps.
+ */
 function WorkingLine({ msg: { items } }: { msg: ChatMessage }) {
   const step = items.findLast((item) => item.kind === 'tool' && item.step.status === 'start')
   return (

@@ -8,18 +8,18 @@ import { openTabFromOption, swatchOf } from './reply-lines'
 
 interface OptionsProps {
   options: readonly string[]
-  /** Called with the text of the answer. */
+  /** Called with the text of the chosen option. */
   onPick: (text: string) => void
 }
 
-/** The suggested answers, as buttons. */
+/** The assistant's suggested replies, as buttons. */
 export function Options({ options, onPick }: OptionsProps) {
   const openTab = useOpenTab()
   const { hasBuild, uploaded } = useStoreTabs()
   const shown = [...new Set(options)].filter((option) => {
     const tab = openTabFromOption(option, t)
-    // No button for the tab that is already open, since the chat is the same on every tab, or for one that this store
-    // doesn't have.
+    // Hide the buttons for the tab that is already open, since the chat is the same on every tab, and for tabs that
+    // this store doesn't have.
     return !tab || (tab !== openTab && !redirectFrom(tab, hasBuild, uploaded))
   })
   if (shown.length === 0) return null

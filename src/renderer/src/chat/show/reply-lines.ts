@@ -3,8 +3,8 @@ import { TAB_TITLES, type TabId } from '#shared/tabs'
 const LINE_STARTS = ['updated:', 'attach:', 'options:'].flatMap((word) => [word, `**${word}**`])
 
 /**
- * The part of an unfinished reply that won't change any more: a last line that may become a reply line is held back,
- * and bold text that is not closed yet is already bold.
+ * Returns the part of a streamed reply that can be rendered already. Omits a last line that may become a special one,
+ * such as "Options: …", and closes bold text.
  */
 export function stableText(text: string): string {
   const lineStart = text.lastIndexOf('\n') + 1
@@ -16,15 +16,15 @@ export function stableText(text: string): string {
   return line.trimEnd().endsWith('**') ? text.trimEnd().slice(0, -2) : `${text}**`
 }
 
-/** The name and colour of an option such as "Mint (#d1fae5)". */
+/** Parses an option such as "Mint (#d1fae5)"; null if it has no colour. */
 export function swatchOf(option: string): { name: string; color: string } | null {
   const [, name, color] = /^(.*?)\s*\((#[0-9a-f]{3,8})\)\s*$/i.exec(option) ?? []
   return name && color ? { name, color } : null
 }
 
 /**
- * The tab that an option such as "Open the Build tab" leads to. `translate` gives a tab's title in the language of the
- * window, which the assistant may use as well.
+ * Returns the tab that an option such as "Open the Build tab" refers to, or null. `translate` translates tab titles,
+ * since the assistant may use the window's language.
  */
 export function openTabFromOption(option: string, translate = (title: string) => title): TabId | null {
   const [, name] = /^\s*open\s+(?:the\s+)?(.+?)(?:\s+tab)?\s*[↗→]?\s*$/i.exec(option) ?? []
@@ -35,7 +35,10 @@ export function openTabFromOption(option: string, translate = (title: string) =>
   return found?.[0] ?? null
 }
 
-/** The first sentence of a failed step: what follows is often meant for the assistant alone. */
+/**
+ * Returns the first sentence of a failed step's summary, shortened if needed. The rest is often meant for the
+ * assistant.
+ */
 export function shortStep(text: string): string {
   const [sentence = ''] = text.trim().split(/(?<=[.!?])\s/)
   return sentence.length > 110 ? `${sentence.slice(0, 107).trimEnd()}…` : sentence

@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react'
 import type { AttachmentKind, AttachmentMeta } from '#shared/files'
 import styles from './sent-file.module.css'
 
-/** Thumbnails that were already requested, since a conversation is rendered again on every tab. */
+/** Cached thumbnail requests by attachment id, since each tab renders the conversation again. */
 const thumbnails = new Map<string, Promise<string | null>>()
 
-/** An attachment, shown as its thumbnail or by type and name. */
+/** An attachment in a message: its thumbnail, or its type and name. */
 export function SentFile({ file }: { file: AttachmentMeta }) {
   const picture = useThumbnail(file)
   if (picture)

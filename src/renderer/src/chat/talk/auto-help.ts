@@ -4,16 +4,16 @@ import { useCurrentStoreId } from '../../stores/store-context'
 import { useChat } from './chat-context'
 
 interface AutoHelp {
-  /** How the message to the assistant begins. */
+  /** Introduces the failure in the message to the assistant. */
   about: string
-  /** What the chat shows as the merchant's message. */
+  /** Shown in the chat as the merchant's message. */
   shown: Line
   onSent?: () => void
 }
 
 /**
- * Tells the assistant about a failure on the page, to explain it and fix what it can: once for each problem, as soon as
- * no reply is running.
+ * Asks the assistant to explain a failure on the page and fix what it can: once per problem, as soon as no reply is
+ * running.
  */
 export function useAutoHelp(problem: string | null | undefined, { about, shown, onSent }: AutoHelp): void {
   const [storeId] = useCurrentStoreId()

@@ -15,14 +15,17 @@ import type { Messages } from './messages'
 const ChatContext = createContext<Conversations | null>(null)
 
 interface ChatProviderProps {
-  /** Who is signed in. */
+  /** The signed-in merchant. Chats of other merchants on this computer are not shown. */
   merchantId?: string
-  /** The assistant added a store, found one connected, or failed at something, perhaps because of the store. */
+  /**
+   * Called when the list of stores may be outdated: the assistant added or connected a store, or one of its steps
+   * failed.
+   */
   onStoresChanged: () => unknown
   children: ReactNode
 }
 
-/** Provides the window's one chat to all pages inside it. */
+/** Provides the chats of all stores, and their one running reply, to the components inside it. */
 export function ChatProvider({ merchantId, onStoresChanged, children }: ChatProviderProps) {
   const [conversations] = useState(() => createConversations(merchantId))
   const tellStoresChanged = useEffectEvent(onStoresChanged)
@@ -30,13 +33,13 @@ export function ChatProvider({ merchantId, onStoresChanged, children }: ChatProv
   return <ChatContext value={conversations}>{children}</ChatContext>
 }
 
-/** The chat. Re-renders when a reply begins or ends, not for every word of it. */
+/** The chat's state and actions. Re-renders when a reply begins or ends, not for each streamed word. */
 export function useChat(): Chat {
   const { subscribe, current } = useConversations()
   return useSyncExternalStore(subscribe, current)
 }
 
-/** Whether a reply is running in this store's chat or in another one; null while there is none. */
+/** Whether a reply is running in this store's chat or in another one; null if none is running. */
 export type RunningReply = 'here' | 'elsewhere' | null
 
 export function useRunningReply(storeId: string | null): RunningReply {
@@ -45,7 +48,7 @@ export function useRunningReply(storeId: string | null): RunningReply {
   return runningKey === chatKeyOf(storeId) ? 'here' : 'elsewhere'
 }
 
-/** The messages of a store's chat; re-renders with each change. */
+/** The messages of a store's chat. Re-renders with each change, including streamed text. */
 export function useConversation(storeId: string | null): { messages: Messages; queued: readonly QueuedMessage[] } {
   const { subscribe, current } = useConversations()
   const messages = useSyncExternalStore(subscribe, () => current().messagesFor(storeId))

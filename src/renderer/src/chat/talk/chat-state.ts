@@ -17,7 +17,7 @@ import {
 } from './messages'
 import type { Chats } from './saved-chats'
 
-/** A message sent during a reply, until the assistant reads it. The core knows it by the same id. */
+/** A message sent during a reply, until the assistant reads it. The core uses the same id. */
 export interface QueuedMessage {
   id: string
   items: readonly ChatItem[]
@@ -26,15 +26,15 @@ export interface QueuedMessage {
 export interface ChatState {
   chats: Chats
   queues: Readonly<Record<string, readonly QueuedMessage[]>>
-  /** The chat with a running reply. The window has one reply at a time, whatever the store. */
+  /** The key of the chat with the running reply, or null. Only one reply runs at a time, across all stores. */
   runningKey: string | null
-  /** How many replies have ended. */
+  /** Number of replies that have ended. */
   doneCount: number
-  /** The id of the message that the running reply is written into. */
+  /** The id of the message that the running reply is streamed into. */
   turnId: number | null
-  /** The id of the empty turn below a message that was just read, until it gets text or the next turn takes it. */
+  /** The id of an empty reply, added when a queued message was read. Null again as soon as the reply is used. */
   openedReply: number | null
-  /** The merchant has stopped the running reply. */
+  /** Whether the merchant has stopped the running reply. */
   isStopped: boolean
 }
 
@@ -60,7 +60,7 @@ export function queueOf({ queues }: ChatState, key: string): readonly QueuedMess
   return own(queues, key) ?? NONE
 }
 
-/** Adds a message of the merchant to the chat, or to its queue while a reply is running there. */
+/** Adds the merchant's message to the chat, or to its queue if a reply is running there. */
 export function afterSend(state: ChatState, key: string, sent: QueuedMessage): ChatState {
   if (state.runningKey === key) return withQueue(state, key, [...queueOf(state, key), sent])
   const messages = [...messagesOf(state, key), userMessage(sent.items)]
@@ -68,11 +68,11 @@ export function afterSend(state: ChatState, key: string, sent: QueuedMessage): C
 }
 
 interface EventOptions {
-  /** Added to a reply that changed the design. */
+  /** An offer to send the design to customers, added to a reply that changed the design. */
   offer?: UpdateOffer | null
 }
 
-/** Applies an event to the running reply, whatever store the event names. */
+/** Reducer for the assistant's events, which apply to the chat with the running reply. */
 export function afterEvent(state: ChatState, event: AssistantEvent, { offer = null }: EventOptions = {}): ChatState {
   const key = state.runningKey ?? chatKeyOf(null)
   const messages = messagesOf(state, key)
@@ -86,7 +86,7 @@ export function afterEvent(state: ChatState, event: AssistantEvent, { offer = nu
     }
     case 'picked_up': {
       const read = queue.find(({ id }) => id === event.id)
-      // The message that started the reply is not in the queue: the chat has it already.
+      // The message that started the reply was never queued, so it is already in the chat.
       if (!read) return state
       const asked = userMessage(read.items)
       const turnId = takeId()
@@ -110,7 +110,7 @@ export function afterEvent(state: ChatState, event: AssistantEvent, { offer = nu
       const { id, label, status } = event
       const step = { id, label, status, summary: event.status === 'start' ? null : event.summary }
       const updated = updateTool(messages, step, state.turnId)
-      // The core does not count an undo as a change of the design, so the update is offered here.
+      // The core doesn't report an undo as a design change, so offer the update here.
       const isBack = label === UNDO_STEP_LABEL && status === 'done' && offer
       return withMessages(claimOpenedReply(state), key, isBack ? appendItem(updated, offer, state.turnId) : updated)
     }
@@ -132,7 +132,7 @@ export function afterEvent(state: ChatState, event: AssistantEvent, { offer = nu
   }
 }
 
-/** Ends the running reply, with `item` as its last part. */
+/** Ends the running reply, and appends `item` to it. */
 function afterEnd(state: ChatState, item: ChatItem | null): ChatState {
   const key = state.runningKey ?? chatKeyOf(null)
   const messages = messagesOf(state, key)
@@ -142,11 +142,11 @@ function afterEnd(state: ChatState, item: ChatItem | null): ChatState {
   const ended = last ? appendItem(stopped, last, turnId) : stopped
   return {
     ...(ended === messages ? state : withMessages(state, key, ended)),
-    // Queued messages are still on their way to the core, and start the next reply here.
+    // Messages that are still queued start the next reply in the same chat.
     runningKey: queueOf(state, key).length === 0 ? null : key,
     doneCount: state.doneCount + 1,
     turnId: null,
-    // Otherwise the next reply would be written into this turn, above the message that it answers.
+    // Reset it, or the next reply would be written into this turn, above the message that it answers.
     openedReply: null,
     isStopped: false,
   }
@@ -154,9 +154,9 @@ function afterEnd(state: ChatState, item: ChatItem | null): ChatState {
 
 const STOPPED: ChatItem = { kind: 'notice', message: message('Stopped') }
 
-/** Whether nothing in the chat shows that the reply has ended, as after a Stop between two steps. */
+/** Whether nothing in the chat shows that the reply has ended, such as after a Stop between two steps. */
 function endsSilently(messages: Messages): boolean {
-  // Skips unread messages and notes of the application: they may follow the reply.
+  // Skip unread messages and system messages, which may follow the reply.
   const last = messages.findLast((message) => !isUnread(message) && !message.isNote)
   if (last?.role === 'user') return last.items.every(({ kind }) => kind === 'text' || kind === 'files')
   const saysNothing = (item: ChatItem) =>
@@ -165,8 +165,8 @@ function endsSilently(messages: Messages): boolean {
 }
 
 /**
- * The id of the last message that reports a change of the design, unless that offers an update already. Later ones of
- * the same run may have changed nothing.
+ * Returns the id of the last message that reports a design change, or undefined if it offers an update already. Later
+ * messages of the same run may have changed nothing.
  */
 function findChangedTurn(messages: Messages): number | undefined {
   const tells = (item: ChatItem) => item.kind === 'text' && /^\W*updated:/im.test(item.text)
@@ -175,20 +175,23 @@ function findChangedTurn(messages: Messages): number | undefined {
   return found?.items.some(offers) ? undefined : found?.id
 }
 
-/** A message that the core rejects ends the reply, unless the assistant is still working on an earlier one. */
+/**
+ * Handles a message that the core rejected: ends the reply with the error, unless the assistant is still working on an
+ * earlier message.
+ */
 export function afterRefusedSend(state: ChatState, messageId: string, error: Line): ChatState {
   const returned = afterEvent(state, { type: 'not_read', ids: [messageId] })
   const isAtWork = returned !== state && state.turnId !== null
   return isAtWork ? returned : afterEnd(returned, { kind: 'error', message: error })
 }
 
-/** Ends a reply that could not even be stopped: nothing more will come of it. */
+/** Ends the reply with an error if stopping it failed, since no more events will arrive. */
 export function afterRefusedStop(state: ChatState, error: Line): ChatState {
   const ids = queueOf(state, state.runningKey ?? chatKeyOf(null)).map(({ id }) => id)
   return afterEnd(afterEvent(state, { type: 'not_read', ids }), { kind: 'error', message: error })
 }
 
-/** Whether the merchant has only written in the chat without a store, and in no store's chat yet. */
+/** Whether the merchant has only written in the chat without a store so far. */
 export function isBeforeFirstStore({ chats }: ChatState): boolean {
   const talks = Object.keys(chats).filter((key) => own(chats, key)?.some(({ role }) => role === 'user'))
   return talks.join() === chatKeyOf(null)
@@ -198,8 +201,8 @@ export function isBeforeFirstStore({ chats }: ChatState): boolean {
 export function afterFirstStore(state: ChatState, storeId: string): ChatState {
   const from = chatKeyOf(null)
   const [before, there] = [messagesOf(state, from), messagesOf(state, storeId)]
-  // A store's chat in which the merchant has not written has only notes, such as the steps to connect it: they come
-  // last.
+  // If the merchant hasn't written in the store's chat, it only has system messages, such as the card to connect the
+  // store. These go last.
   const moved = isBeforeFirstStore(state) ? [...before, ...there] : [...there, ...before]
   const emptied = withMessages(withMessages(state, storeId, moved), from, [])
   const queued = withQueue(withQueue(emptied, storeId, queueOf(state, from)), from, [])
@@ -218,7 +221,7 @@ function without(queue: readonly QueuedMessage[], ids: readonly string[]): reado
   return queue.filter(({ id }) => !ids.includes(id))
 }
 
-/** Removes a store's earlier card. Only the newest one stays, with the buttons that connect the store. */
+/** Removes a store's older card, so that only the newest card has buttons to connect the store. */
 function withoutCard(messages: Messages, storeId: string): Messages {
   const isOlder = (item: ChatItem) => item.kind === 'store' && item.store.id === storeId
   return messages.map((message) =>
@@ -226,7 +229,7 @@ function withoutCard(messages: Messages, storeId: string): Messages {
   )
 }
 
-/** Call when something is written into the opened turn: the assistant's next turn then gets a message of its own. */
+/** Marks the empty reply as used, so that the assistant's next turn gets a new message. */
 function claimOpenedReply(state: ChatState): ChatState {
   return { ...state, openedReply: null }
 }

@@ -1,13 +1,15 @@
 import { deviceName, storeName } from '../../platform-names'
 import type { FixSubmission } from '../../window-events'
 
-/** Asks the assistant to fix a failed submission to a store. Always in English, since the assistant reads it. */
+/**
+ * Returns a request to fix a failed submission to an app store. Always in English, since only the assistant reads it.
+ */
 export function fixPrompt({ platform, version, reason }: Omit<FixSubmission, 'submissionId'>): string {
   const failure = `Sending my ${deviceName(platform)} build ${version} to ${storeName(platform)} failed${reason ? `: ${reason}` : ''}.`
   return `${failure} Find out why with get_publish_status, fix what you can yourself, and send it again. Tell me plainly what only I can do.`
 }
 
-/** Adds facts for the assistant, which the chat does not show. */
+/** Appends context for the assistant, which the chat doesn't show. */
 export function withContext(request: string, context: string | undefined): string {
   return context ? `${request}\n\n(${context})` : request
 }

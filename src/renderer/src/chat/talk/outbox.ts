@@ -18,8 +18,8 @@ interface Refusals {
 }
 
 /**
- * Sends messages to the core with what the merchant was looking at. Finding that out takes a moment, so everything is
- * sent in order: a Stop pressed meanwhile stops the message before it.
+ * Sends messages to the core, together with what the merchant is viewing. Reading that is asynchronous, so messages and
+ * stops are queued: a Stop pressed meanwhile is sent after the message that it should stop.
  */
 export function createOutbox({ onSendRefused, onStopRefused }: Refusals) {
   let last: Promise<unknown> = Promise.resolve()

@@ -1,6 +1,6 @@
 import { sendWindowEvent } from '../../window-events'
 
-/** A build that the merchant wants to send to its store. */
+/** A build that the merchant wants to submit to its app store. */
 interface PublishRequest {
   buildId: string
   platform: 'IOS' | 'ANDROID'
@@ -8,19 +8,19 @@ interface PublishRequest {
 }
 
 export interface PublishIntent extends PublishRequest {
-  /** When it was asked for, in milliseconds: tells two requests for the same build apart. */
+  /** The time of the request in milliseconds, which distinguishes two requests for the same build. */
   nonce: number
 }
 
 let waiting: PublishIntent | null = null
 
-/** Leaves the request for the Publish page and opens that page. A newer request takes the place of an older one. */
+/** Opens the Publish page with a request to send this build. A newer request replaces an older one. */
 export function requestPublish(request: PublishRequest): void {
   waiting = { ...request, nonce: Date.now() }
   sendWindowEvent('tsl-publish-build')
 }
 
-/** Returns the waiting request and clears it. */
+/** Returns the pending request and clears it; null if there is none. */
 export function takePublishIntent(): PublishIntent | null {
   const intent = waiting
   waiting = null

@@ -5,26 +5,26 @@ import { readStored, writeStored } from '../../storage'
 import { onWindowEvent, sendWindowEvent } from '../../window-events'
 import type { ChatItem } from './messages'
 
-/** The chat's item about an update or a submission that has finished. */
+/** The chat item for a finished update or submission. */
 export type ReleaseResultItem = Extract<ChatItem, { kind: 'ota' | 'submission' }>
 
 const EVERY_MS = 45_000
 const ANNOUNCED_KEY = 'tsl_ai_sub_announced_'
 
-/** Whether the chat has reported the result of a release, or skipped it as old. */
+/** Whether the result of a release was announced in the chat, or skipped as old. */
 export const isAnnouncedInChat = (key: string): boolean => readStored(ANNOUNCED_KEY + key) !== null
 
 /** The current state of an update or a submission. */
 interface Release {
   key: string
   status: string
-  /** Null while it is in progress. */
+  /** Null while the release is in progress. */
   result: ReleaseResultItem | null
 }
 
 /**
- * Polls the updates and submissions of the store's app and reports each one that finishes, once on this computer. What
- * had finished when these lists were first read is not reported. Returns a function that stops it.
+ * Polls the updates and submissions of the store's app, and reports each one that finishes, once per computer. Releases
+ * that had already finished at the first poll are not reported. Returns an unsubscribe function.
  */
 export function watchReleases(storeId: string, onResult: (result: ReleaseResultItem) => void): () => void {
   let appId: string | null = null
@@ -54,7 +54,7 @@ export function watchReleases(storeId: string, onResult: (result: ReleaseResultI
   return poll(EVERY_MS, read, (found) => {
     if (!found) return
     const { updates, sends } = found
-    // Either list can fail alone, and the first one to arrive is full of old releases.
+    // Either request can fail on its own. Releases in the first response are old, so they are not announced.
     announce(updates ?? [], !hasSeenUpdates || !hasSeenSends)
     announce(sends ?? [], !hasSeenSends)
     hasSeenUpdates ||= updates !== undefined
@@ -62,7 +62,7 @@ export function watchReleases(storeId: string, onResult: (result: ReleaseResultI
   })
 }
 
-/** Null when it can't be read. */
+/** Returns null if the list can't be loaded. */
 async function readList(path: string): Promise<JsonRecord[] | null> {
   const answer = await readService(path).catch(() => null)
   return answer === null ? null : recordsInResponse(answer, 'submissions')
@@ -78,7 +78,7 @@ function parseUpdate({ id, message, errorMessage, triggeredAt, ...update }: Json
 }
 
 function parseSubmission({ id, platform, errorMessage, build, ...send }: JsonRecord): Release {
-  // Not upper-cased: the service sends final states in capitals, and anything else is still in progress.
+  // Not upper-cased: final states are sent in capitals, and anything else is still in progress.
   const status = textOr(send.status)
   const ok = status === 'SUBMITTED' || status === 'APPROVED'
   const isRefused = status === 'REJECTED'
@@ -93,7 +93,7 @@ function parseSubmission({ id, platform, errorMessage, build, ...send }: JsonRec
     ...(isRefused && { isRefused }),
   } as const
   return {
-    // A rejection comes after the submission was reported as sent, so it is news of its own.
+    // A rejection follows a submission that was already announced as sent, so it needs its own key.
     key: isRefused ? `${id} refused` : String(id),
     status,
     result: ok || isRefused || status === 'FAILED' ? result : null,
@@ -101,15 +101,15 @@ function parseSubmission({ id, platform, errorMessage, build, ...send }: JsonRec
 }
 
 /**
- * Reads at once, at each interval, and when a page has noticed progress. Returns a function that stops it and ignores
- * reads in flight.
+ * Polls immediately, at each interval, and when a page has noticed progress. Returns a function that stops polling and
+ * ignores responses in flight.
  */
 function poll<Answer>(everyMs: number, read: () => Promise<Answer>, use: (answer: Answer) => void): () => void {
   let current = true
   const readOnce = () =>
     read().then(
       (answer) => current && use(answer),
-      // Ignored: the next read may reach the service again.
+      // Ignored: the next poll may succeed.
       () => {},
     )
   void readOnce()

@@ -2,18 +2,18 @@ import { isRecord, own } from '#shared/records'
 import { readStored, removeStored, writeStored } from '../../storage'
 import { type ChatMessage, endCutOffReply, idsAbove, type Messages, stopSteps } from './messages'
 
-/** Every chat by its key: a store's id, or "no-store". */
+/** All chats, keyed by store id, or "no-store" for the chat without a store. */
 export type Chats = Readonly<Record<string, Messages>>
 
 export const CHATS_KEY = 'tsl_ai_chats'
-/** Holds the key of the chat with a running reply. */
+/** Stores the key of the chat with the running reply, to detect a reply that a reload has cut off. */
 const RUNNING_KEY = 'tsl_ai_chat_running'
 
 const KEPT_MESSAGES = 80
-/** Tried in turn when the window's storage has no room for that many. */
+/** Smaller limits, tried in turn if the window's storage is full. */
 const FEWER_MESSAGES = [30, 10]
 
-/** The saved chats, or none when they can't be read. */
+/** Returns the saved chats, or an empty object if they can't be read. */
 export function loadChats(): Chats {
   try {
     const saved: unknown = JSON.parse(readStored(CHATS_KEY) ?? '{}')
@@ -27,17 +27,17 @@ export function loadChats(): Chats {
   }
 }
 
-/** Whether the page was closed during a reply, as by a reload. */
+/** Whether the page was closed or reloaded during a reply. */
 export const wasReplyCutOff = (): boolean => readStored(RUNNING_KEY) !== null
 
 const OWNER_KEY = 'tsl_ai_chats_owner'
 
-/** Where a merchant's chats are kept while another one is signed in. */
+/** The storage key of a merchant's chats while another merchant is signed in. */
 const inactiveChatsKey = (merchantId: string) => `${CHATS_KEY}_${merchantId}`
 
 /**
- * Swaps the saved chats when another merchant signs in: people may share a computer, and even a store. Returns the
- * chats of the previous merchant; null when it is the same one.
+ * Swaps the saved chats if another merchant has signed in, since people may share a computer, and even a store. Returns
+ * the previous merchant's chats; null if the merchant is the same.
  */
 export function switchChatOwner(merchantId: string): Chats | null {
   const before = readStored(OWNER_KEY)
@@ -51,10 +51,10 @@ export function switchChatOwner(merchantId: string): Chats | null {
   return others
 }
 
-/** A reply grows many times a second; the chats are written no more often than this. */
+/** Minimum time between two saves, since a streamed reply changes many times a second. */
 const SAVE_EVERY_MS = 300
 
-/** Saves the current chats: at once, or a moment after the last time. `flush` writes what is still waiting. */
+/** Saves the current chats, throttled to one save per `SAVE_EVERY_MS`. `flush` saves pending changes immediately. */
 export function createChatSaver(now: () => { chats: Chats; runningKey: string | null }) {
   let savedAt = Number.NEGATIVE_INFINITY
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -87,8 +87,8 @@ function saveChats(chats: Chats): void {
     return writeStored(CHATS_KEY, JSON.stringify(Object.fromEntries(latest)))
   }
   if (save(KEPT_MESSAGES) || FEWER_MESSAGES.some(save)) return
-  // The storage is full. `writeStored` keeps the last attempt in memory while the window is open, so make that the long
-  // one.
+  // The storage is full. `writeStored` keeps its last value in memory while the window is open, so end with the longest
+  // version.
   save(KEPT_MESSAGES)
 }
 

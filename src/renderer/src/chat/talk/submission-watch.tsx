@@ -6,14 +6,17 @@ import { useCurrentStoreId } from '../../stores/store-context'
 import { useChat } from './chat-context'
 import { type ReleaseResultItem, watchReleases } from './release-results'
 
-/** Reports finished updates and submissions of the current store, in the chat and on the desktop. Renders nothing. */
+/**
+ * Announces finished updates and submissions of the current store, in the chat and as desktop notifications. Renders
+ * nothing.
+ */
 export function SubmissionWatch() {
   const [storeId] = useCurrentStoreId()
   const { note } = useChat()
   const announce = useEffectEvent((ofStore: string, result: ReleaseResultItem) => {
     note(ofStore, result)
     showNotification(result)
-    // What customers and testers can get has changed, and with it the tabs of the sidebar.
+    // Reload what customers or testers have now, which also decides the tabs in the sidebar.
     void (result.kind === 'ota' ? refreshWaitingChanges(ofStore) : refreshTesting(ofStore))
   })
   useEffect(() => {
@@ -29,7 +32,7 @@ function showNotification(result: ReleaseResultItem): void {
     const notification = new Notification(title, { body, silent: result.ok, icon })
     notification.onclick = () => window.focus()
   } catch {
-    // The system shows no notifications; the chat has the news anyway.
+    // The system doesn't allow notifications; the chat shows the result anyway.
   }
 }
 

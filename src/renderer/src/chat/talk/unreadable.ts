@@ -1,7 +1,7 @@
 import { type Message, message, t, tr } from '#i18n/translate'
 import type { TabId } from '#shared/tabs'
 
-/** Suggestions after a message that can't be read, by the open tab. */
+/** Suggestions after a meaningless message, by the open tab. */
 const NOISE_OPTIONS = {
   simulator: [
     message('Make the home banner bigger'),
@@ -22,7 +22,7 @@ const NOISE_OPTIONS = {
   settings: [message('How much storage am I using?')],
 } satisfies Record<TabId, readonly Message[]>
 
-/** Whether a message has nothing to read, such as "???" or "aaaa". It is answered here, without the assistant. */
+/** Whether a message is meaningless, such as "???" or "aaaa". The window replies to these without the assistant. */
 export function isNoiseMessage(text: string): boolean {
   const trimmed = text.trim()
   if (trimmed === '') return false

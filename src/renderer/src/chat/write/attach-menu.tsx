@@ -11,7 +11,7 @@ interface AttachChoice {
   hint: Message
   icon: IconName
   accept: string
-  /** The file has a certain purpose, so it is sent at once. */
+  /** Whether the file has a specific purpose, such as a logo. It is then sent at once. */
   isAsked: boolean
 }
 
@@ -70,17 +70,17 @@ const brandImages = createReading((storeId) => window.tessly.attachments.brand(s
 
 interface AttachMenuProps {
   anchor: RefObject<HTMLElement | null>
-  /** The menu must not cover it. */
+  /** The menu must not cover this element. */
   composer: RefObject<HTMLElement | null>
   storeId: string | null
   onClose: () => void
-  /** Adds files of these types to the message. */
+  /** Opens the file picker for these types and adds the files to the draft. */
   onAdd: (accept: string) => void
-  /** Sends a file for a certain purpose, which `what` names. */
+  /** Opens the file picker for a specific purpose, such as "Logo", and sends the chosen file. */
   onAsk: (what: string, accept: string) => void
 }
 
-/** The files that can be added to the app, below the brand images that it has now. */
+/** A menu of files to add to the app. It also shows the app's current brand images. */
 export function AttachMenu({ anchor, composer, storeId, onClose, onAdd, onAsk }: AttachMenuProps) {
   const brand: BrandImages = useReading(brandImages, storeId).value ?? {}
   const pictures = BRAND_PICTURES.filter(({ name }) => brand[name])

@@ -4,9 +4,9 @@ import type { TabId } from '#shared/tabs'
 import { type ChatMessage, displayText, filesIn, type Messages, textIn } from '../talk/messages'
 
 /**
- * The last request, when the assistant could not carry it out on the current tab and names another one: it is taken
- * along there. Null for questions, which were answered. Requests for builds, updates and submissions never get this
- * far, as they are moved to their tab beforehand.
+ * Returns the last request, to be repeated on `tab`, if the assistant couldn't carry it out on the current tab. Null
+ * for questions, which were answered. Requests for builds, updates and submissions are excluded, since they open their
+ * tab before they are sent.
  */
 export function requestForTab(
   tab: TabId,
@@ -17,7 +17,7 @@ export function requestForTab(
   const line = textIn(request.items)
   const text = line ? displayText(line) : ''
   const files = filesIn(request.items)
-  // On App details the merchant types most things into forms, so only requests with files are taken there.
+  // Most App details are entered in forms, so only requests with files are carried over to that tab.
   const isForTab = tab === 'simulator' || (tab === 'appdetails' && files.length > 0)
   const isQuestion = /[?？؟]\s*$/.test(text)
   return isForTab && !isQuestion && !messages.slice(messages.indexOf(request) + 1).some(hasChange)
@@ -25,6 +25,9 @@ export function requestForTab(
     : null
 }
 
-/** Whether a part of the request is already done: sending all of it again would do that part twice. */
+/**
+ * Whether a reply reports a change. Part of the request is then done already, and sending it again would repeat that
+ * part.
+ */
 const hasChange = ({ items }: ChatMessage) =>
   items.some((item) => item.kind === 'text' && splitReply(item.text).updated !== null)

@@ -1,8 +1,8 @@
 import type { AttachRequest } from '#shared/split-reply'
 
-/** The file types that the pickers offer. */
+/** `accept` attribute for all supported file types. */
 const ANY_FILE = 'image/*,video/*,application/pdf,.doc,.docx,.rtf,.odt,.pages,.txt,.md,.csv,.json,.p8'
-/** Apple's key files. */
+/** `accept` attribute for Apple's API key files. */
 export const P8_ONLY = '.p8'
 
 export function acceptFor({ what, hint }: AttachRequest): string {

@@ -5,7 +5,7 @@ import { FileIcon, useThumbnail } from '../show/sent-file'
 import { changeDraft, type Draft } from './drafts'
 import styles from './pending-files.module.css'
 
-/** The files of the message being written. */
+/** The draft's files, with the progress of saving them and the last error. */
 export function PendingFiles({ chatKey, draft }: { chatKey: string; draft: Draft }) {
   const { files, saving, fileError } = draft
   if (files.length === 0 && saving === 0 && !fileError) return null

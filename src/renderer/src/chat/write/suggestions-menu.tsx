@@ -12,15 +12,15 @@ const TAGS = { festival: message('Festival'), fix: message('Fix'), idea: message
 
 interface SuggestionsMenuProps {
   anchor: RefObject<HTMLElement | null>
-  /** The menu must not cover it. */
+  /** The menu must not cover this element. */
   composer: RefObject<HTMLElement | null>
   storeId: string
   onClose: () => void
-  /** The chat shows `shown` in place of the prompt. */
+  /** Sends the prompt. The chat shows `shown` instead. */
   onPick: (prompt: string, shown: string) => void
 }
 
-/** Suggestions to improve the store's app; a press sends one. */
+/** A menu of suggestions to improve the store's app. Choosing one sends it. */
 export function SuggestionsMenu({ anchor, composer, storeId, onClose, onPick }: SuggestionsMenuProps) {
   const state = useSuggestions(storeId)
   const hasChoices = state.kind === 'ready' && state.suggestions.length > 0
@@ -69,7 +69,7 @@ function Choice({ suggestion, onPick }: { suggestion: Suggestion; onPick: (shown
   const { kind, prompt } = suggestion
   const { blank } = usePunctuation()
   const { title, why } = translateSuggestion(suggestion)
-  // The prompt is in English. In any other language, the chat shows the title that the merchant pressed.
+  // The prompt is in English, so in other languages the chat shows the translated title.
   const shown = title === suggestion.title ? prompt : title
   return (
     <button type="button" role="menuitem" className={styles.suggestion} onClick={() => onPick(shown)}>

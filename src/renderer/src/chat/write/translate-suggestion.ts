@@ -2,13 +2,13 @@ import { t, tIfKnown } from '#i18n/translate'
 import type { Suggestion } from '#shared/assistant'
 import { settingLabel } from '#shared/setting-labels'
 
-/** Matches "Diwali is in 19 days (about)". */
+/** Matches titles such as "Diwali is in 19 days (about)". */
 const FESTIVAL = /^(.+) is (?:(on now)|(tomorrow)|in (\d+) days)( \(about\))?$/
 
-/** The titles of problems in the merchant's own design are in English, with the names of settings. */
+/** Matches titles of readability problems. These titles are in English, and contain names of settings. */
 const HARD_TO_READ = /contrast|\bread\b|invisible|disappear/
 
-/** Translates a suggestion of the core, which is in English. */
+/** Translates a suggestion from the core, which is in English. */
 export function translateSuggestion({ kind, title, why, page }: Suggestion): { title: string; why: string } {
   if (kind === 'fix' && page && !tIfKnown(title)) {
     const place = page === 'all' ? t('The whole app') : t(settingLabel(page))

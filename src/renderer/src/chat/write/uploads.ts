@@ -4,7 +4,7 @@ import { storeAttachment } from '../../store-attachment'
 import { attachToDraft, changeDraft, isDraftFull } from './drafts'
 import { P8_ONLY } from './file-picker'
 
-/** Saves picked, dropped or pasted files and adds them to the draft of the chat. */
+/** Saves picked, dropped or pasted files and adds them to the chat's draft. */
 export async function addFiles(chatKey: string, files: readonly File[]): Promise<void> {
   await saving(chatKey, async () => {
     for (const file of files) {
@@ -15,7 +15,7 @@ export async function addFiles(chatKey: string, files: readonly File[]): Promise
   })
 }
 
-/** Saves the files that the merchant chose for one purpose; an empty list when there is nothing to send. */
+/** Saves files that the merchant chose for a specific purpose. Returns an empty array if there is nothing to send. */
 export async function saveRequestedFiles(
   chatKey: string,
   files: readonly File[],
@@ -37,7 +37,7 @@ export async function saveRequestedFiles(
   return saved
 }
 
-/** Tells the merchant that some files were left out. */
+/** Shows that files over the limit were left out. */
 function showFileLimit(chatKey: string): void {
   const fileError = t('Add up to {max} files per message. The others were left out.', { max: MAX_MESSAGE_FILES })
   changeDraft(chatKey, () => ({ fileError }))
@@ -52,7 +52,7 @@ async function saving(chatKey: string, save: () => Promise<void>): Promise<void>
   }
 }
 
-/** Null when the file could not be saved; the draft then says why. */
+/** Returns null if the file can't be saved, and shows the error next to the draft. */
 async function saveFile(chatKey: string, file: File): Promise<AttachmentMeta | null> {
   const result = await storeAttachment(file)
   if (result.ok) return result.value
