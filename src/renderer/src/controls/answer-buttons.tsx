@@ -3,23 +3,29 @@ import { Button } from './button'
 import { LeaveButton } from './leave-button'
 
 export interface AnswerButtonsProps {
-  /** The labels of the buttons. */
+  /** Label of the confirm button. */
   yes: string
   no?: string
-  /** The yes removes something. */
+  /** Whether confirming deletes something. Gives the button a warning colour. */
   isDanger?: boolean
-  /** The action is running. The question stays open until it is done, or until nobody can say when that will be. */
+  /**
+   * Whether the confirmed action is running. The question then stays open until the action ends, or until its duration
+   * is unknown.
+   */
   isBusy?: boolean
-  /** The id of a form that the yes submits. */
+  /** The id of a form that the confirm button submits. */
   form?: string
   onYes?: () => void
   onNo: () => void
 }
 
-/** A double click, or a second press of the same key, was meant for the button that opened the question. */
+/**
+ * Clicks within this time after opening are ignored: they are the second half of a double click, or a repeated key
+ * press.
+ */
 const TOO_EARLY_MS = 500
 
-/** Returns a function that tells whether the question has only just opened, so that a press can't be an answer yet. */
+/** Returns a function that tells whether the dialog opened so recently that a click can't be meant for it. */
 export function useIsTooEarly(): () => boolean {
   const [openedAt] = useState(() => performance.now())
   return () => performance.now() - openedAt < TOO_EARLY_MS
@@ -30,7 +36,7 @@ interface Look {
   startsOn?: 'yes' | 'no'
 }
 
-/** The two buttons under every question of the window. */
+/** The cancel and confirm buttons of every dialog and inline confirmation. */
 export function AnswerButtons({ size, startsOn, ...props }: AnswerButtonsProps & Look) {
   const { yes, no, isDanger = false, isBusy = false, form, onYes, onNo } = props
   const isTooEarly = useIsTooEarly()

@@ -2,16 +2,16 @@ import type { CSSProperties, ReactNode } from 'react'
 import styles from './card.module.css'
 
 interface CardProps {
-  /** The subject of the card, in small letters above a title that tells its state. */
+  /** The subject of the card, in small print above a title that describes its state. */
   label?: string
   title?: string
-  /** Shown beside the title. */
+  /** Shown next to the title. */
   badge?: ReactNode
-  /** One line under the title. */
+  /** A line of text below the title. */
   text?: string
-  /** Shown at the end of the title's line. */
+  /** Shown at the end of the title row. */
   action?: ReactNode
-  /** The button to ask the assistant, at the very end. */
+  /** The button for help from the assistant, at the very end of the title row. */
   guide?: ReactNode
   style?: CSSProperties
   children?: ReactNode
@@ -41,7 +41,7 @@ export function Card({ label, title, badge, text, action, guide, style, children
   )
 }
 
-/** One line of a card: what it is about, and its control at the end. */
+/** A row of a card: a label with an optional hint, and a control at the end. */
 export function CardRow({ label, hint, children }: { label: ReactNode; hint?: ReactNode; children?: ReactNode }) {
   return (
     <div className={styles.row}>

@@ -7,13 +7,13 @@ import { useFocusReturn } from './use-focus-return'
 interface ConfirmationProps extends AnswerButtonsProps {
   /** The accessible name. */
   label: string
-  /** Explains what the yes will do. Without it, only the two buttons are shown, beside whatever they refer to. */
+  /** Explains the consequences. Without it, only the two buttons are rendered, next to the item that they refer to. */
   children?: ReactNode
-  /** The answer that has the focus at first. */
+  /** The button that has the initial focus. */
   startsOn?: 'yes' | 'no'
 }
 
-/** A question in the page itself. It stays open while the confirmed action is running. */
+/** An inline confirmation, as opposed to the modal `Dialog`. It stays open while the confirmed action is running. */
 export function Confirmation({ label, children, startsOn, ...answers }: ConfirmationProps) {
   const textId = useId()
   const box = useRef<HTMLDivElement>(null)
@@ -21,7 +21,7 @@ export function Confirmation({ label, children, startsOn, ...answers }: Confirma
   useFocusReturn(box)
   useEffect(() => {
     if (!box.current?.contains(document.activeElement)) box.current?.focus()
-    // The question may open below the visible part of the page.
+    // It may open below the visible part of the page.
     box.current?.scrollIntoView({ block: 'nearest' })
   }, [])
 

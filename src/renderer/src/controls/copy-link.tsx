@@ -3,7 +3,7 @@ import { Button } from './button'
 import styles from './copy-link.module.css'
 import { useCopy } from './use-copy'
 
-/** A link to copy, for use on another device or by somebody else. */
+/** A link with a copy button, to open on another device or to share. */
 export function CopyLink({ link }: { link: string }) {
   const { state, copy } = useCopy(link)
   return (

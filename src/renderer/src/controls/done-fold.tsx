@@ -4,16 +4,16 @@ import styles from './done-fold.module.css'
 import { Icon } from './icon'
 
 interface DoneFoldProps {
-  /** The number of finished items. Nothing is shown for none. */
+  /** The number of finished items. Renders nothing if 0. */
   count: number
-  /** Replaces the default label, which counts steps. */
+  /** Defaults to the number of finished steps, such as "3 steps done". */
   label?: string
-  /** For a card that has its own button to open it. */
+  /** Whether the section is open at first, for cards that have their own button to open it. */
   startsOpen?: boolean
   children: ReactNode
 }
 
-/** Collapses finished items into one line, which opens on a press. */
+/** A collapsible section for finished items. */
 export function DoneFold({ count, label, startsOpen = false, children }: DoneFoldProps) {
   const contentId = useId()
   const [isOpen, setOpen] = useState(startsOpen)

@@ -1,4 +1,4 @@
-/** The arrow of a link that opens outside the window. It points away from the text, also in right-to-left languages. */
+/** The arrow of a link that opens in the browser. Mirrored in right-to-left languages. */
 export function ExternalArrow() {
   return (
     <span aria-hidden="true" style={{ whiteSpace: 'nowrap' }}>

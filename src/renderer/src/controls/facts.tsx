@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import styles from './facts.module.css'
 
-/** Short facts side by side, with a dot between two on the same line. Missing ones are left out. */
+/** A row of short facts with dots between them, such as "Version 1.2 · 3 days ago". Empty facts are omitted. */
 export function Facts({ of: facts }: { of: readonly ReactNode[] }) {
   const known = facts.filter((fact) => fact !== null && fact !== undefined && fact !== false && fact !== '')
   return (

@@ -3,16 +3,16 @@ import styles from './field.module.css'
 
 interface FieldProps {
   label: string
-  /** The field has several controls with names of their own. */
+  /** Whether the field contains several controls with their own labels. */
   isGroup?: boolean
-  /** The field has a line of the form to itself. */
+  /** Whether the field takes a whole row of the form. */
   isWide?: boolean
-  /** Why the value is invalid. */
+  /** The validation error. */
   problem?: string | false
   children: ReactNode
 }
 
-/** A control with its label above it. */
+/** A form field: a label, a control and a validation error. */
 export function Field({ label, isGroup = false, isWide = false, problem, children }: FieldProps) {
   const Whole = isGroup ? 'div' : 'label'
   return (
@@ -27,19 +27,19 @@ export function Field({ label, isGroup = false, isWide = false, problem, childre
 }
 
 interface FieldRules<Name extends string> {
-  /** The form can't be sent while these are empty. */
+  /** Required fields. */
   needed?: Name[]
-  /** Whether a text can be valid. When the form was rejected, the fields that fail this are marked. */
+  /** Validates single fields. `markWrong` marks the fields that fail. */
   isRight?: { [Field in Name]?: (text: string) => boolean }
-  /** Whether the reason why the form was rejected is still shown. Without it, no field stays marked. */
+  /** Whether the form's error is still shown. If not, no field is marked as invalid. */
   isRefused?: boolean
-  /** Keeps the texts while another page is open; made by `createDrafts`. */
+  /** Keeps the values while another page is open. Created by `createDrafts`. */
   draft?: readonly [Typed<Name>, Dispatch<SetStateAction<Typed<Name>>>]
 }
 
 type Typed<Name extends string> = Partial<Record<Name, string>>
 
-/** The texts in the fields of a form. With a `draft`, they are kept when the form is unmounted. */
+/** The state of a form's text fields. With a `draft`, it outlives the form component. */
 export function useFields<Name extends string>(
   first: Record<Name, string>,
   { needed = [], isRight = {}, isRefused = true, draft }: FieldRules<NoInfer<Name>> = {},
@@ -47,7 +47,7 @@ export function useFields<Name extends string>(
   const own = useState<Typed<Name>>({})
   const [changed, setChanged] = draft ?? own
   const typed = { ...first, ...changed }
-  /** The fields marked as invalid, with their text at that time. The mark disappears when the text changes. */
+  /** The fields marked as invalid, each with the value that was rejected. Changing the value removes the mark. */
   const [marked, setMarked] = useState(new Map<Name, string>())
   const textIn = (name: Name) => typed[name].trim()
   const put = (name: Name, text: string) => setChanged((now) => ({ ...now, [name]: text }))
@@ -59,18 +59,18 @@ export function useFields<Name extends string>(
     spellCheck: false,
     'aria-invalid': isRefused && marked.get(name) === textIn(name),
   })
-  /** For passwords: the browser must not fill in one that it has saved for something else. */
+  /** For passwords and keys. `new-password` prevents the browser from filling in a saved password. */
   const secretOf = (name: Name) => ({ ...fieldOf(name), type: 'password', autoComplete: 'new-password' })
   return {
     typed,
     put,
-    /** Clears a field that was sent, unless its text has changed meanwhile. */
+    /** Clears a field after submitting, unless its value has changed meanwhile. */
     empty: (name: Name) => setChanged((now) => (now[name] === changed[name] ? { ...now, [name]: '' } : now)),
     fieldOf,
     secretOf,
-    /** Marks the required fields that are empty. */
+    /** Marks the required fields that are empty as invalid. */
     markMissing: () => mark(needed.filter((name) => textIn(name) === '')),
-    /** Marks the fields that may be the reason why the form was rejected. */
+    /** Marks the fields that fail their validation, after the service has rejected the form. */
     markWrong: () => mark((Object.keys(typed) as Name[]).filter((name) => isRight[name]?.(textIn(name)) === false)),
   }
 }

@@ -6,20 +6,20 @@ import { pickFiles } from './pick-files'
 import { useFileDrop } from './use-file-drop'
 
 interface FileDropProps {
-  /** The types that the file picker offers. Dropped files can be of any type, so `onFiles` has to check them. */
+  /** File types that the file picker offers. Dropped files can have any type, so `onFiles` has to validate them. */
   accept: string
   multiple?: boolean
-  /** The label of the button that opens the file picker. */
+  /** Label of the button that opens the file picker. */
   label: string
   hint?: string
-  /** Gets at least one file, and only one without `multiple`. */
+  /** Called with at least one file, and with exactly one unless `multiple` is set. */
   onFiles: (files: File[]) => void
   disabled?: boolean
 }
 
-/** An area to drop files on, with a button for the file picker. */
+/** A drop zone for files, with a button that opens the file picker. */
 export function FileDrop({ accept, multiple = false, label, hint, onFiles, disabled = false }: FileDropProps) {
-  // A disabled `fieldset` disables the area too.
+  // Also disabled within a disabled `fieldset`.
   const { isOver, dropTarget } = useFileDrop(take, (target) => disabled || target.matches('fieldset:disabled *'))
 
   function take(files: Iterable<File>) {

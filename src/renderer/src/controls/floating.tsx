@@ -6,31 +6,34 @@ import { type KeyHandlers, useKeys } from './use-keys'
 import { useOutsidePress } from './use-outside-press'
 
 export interface PanelPlacement {
-  /** The preferred side. If there is no room, the panel is on the side with more of it. */
+  /** The preferred side. Without enough room there, the panel opens on the side with more room. */
   side: 'above' | 'below'
-  /** The edge that is aligned with that of the anchor, in the direction of the text. */
+  /** The edge of the anchor that the panel is aligned with, in the direction of the text. */
   align: 'start' | 'end'
   gap: number
 }
 
 interface FloatingProps extends ComponentProps<'div'> {
-  /** The element that the panel is shown beside. A press on it does not close the panel: its owner decides. */
+  /**
+   * The element that the panel is positioned next to. A click on it doesn't close the panel, since it usually toggles
+   * it.
+   */
   anchor: RefObject<HTMLElement | null>
   place: PanelPlacement
   /** An element around the anchor that the panel must not cover. */
   beyond?: RefObject<HTMLElement | null>
-  /** Called on Escape and on a press outside. */
+  /** Called on Escape and on a click outside. */
   onClose: () => void
-  /** More keys; one for Escape replaces `onClose`. */
+  /** Additional keyboard shortcuts. One for Escape replaces `onClose`. */
   keys?: KeyHandlers
-  /** Called when the anchor may have moved. By default, the panel follows it. */
+  /** Called on scroll and resize. By default, the panel is repositioned. */
   onMoved?: () => void
   ref?: RefObject<HTMLDivElement | null>
 }
 
 /**
- * A panel above the whole window, so that nothing clips it. Its CSS can limit the height to `--room` and get the width
- * of the anchor from `--anchor-width`.
+ * A popover above the whole window, so that no container clips it. In CSS, `--room` is the available height and
+ * `--anchor-width` the width of the anchor.
  */
 export function Floating(props: FloatingProps) {
   const { anchor, place, beyond = anchor, onClose, keys, onMoved, ref, className = '', ...panelProps } = props
@@ -78,12 +81,12 @@ export function Floating(props: FloatingProps) {
         onKeyDown(event)
       }}
     />,
-    // In `main`, which clips nothing, so that screen readers find the panel there.
+    // Rendered in `main`, which clips nothing, so that screen readers find the panel there.
     document.querySelector('main') ?? document.body,
   )
 }
 
-/** The minimum distance from the edges of the window. */
+/** Minimum distance from the window's edges. */
 const MARGIN = 8
 
 function placeBeside(

@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react'
 
-/** Icons as lines on a 24-unit grid, with rounded ends, in the colour of the text beside them. */
+/** SVG paths on a 24 × 24 grid, stroked in the colour of the surrounding text. */
 const DRAWINGS = {
   app: 'M8 4.5h8A3.5 3.5 0 0 1 19.5 8v8a3.5 3.5 0 0 1-3.5 3.5H8A3.5 3.5 0 0 1 4.5 16V8A3.5 3.5 0 0 1 8 4.5ZM12 8.8a3.2 3.2 0 1 1 0 6.4 3.2 3.2 0 0 1 0-6.4Z',
   attach:
@@ -70,7 +70,7 @@ const DRAWINGS = {
 
 export type IconName = keyof typeof DRAWINGS
 
-// These icons point along the text, so they are mirrored in right-to-left languages.
+// These icons point in reading direction, so they are mirrored in right-to-left languages.
 const DIRECTED: ReadonlySet<IconName> = new Set([
   'back',
   'chevron-end',

@@ -6,8 +6,8 @@ import { Button } from './button'
 const LONG_MS = 15_000
 
 /**
- * Whether a question or a form must stay open while its action is running. When nobody knows how long that takes, the
- * merchant can close it: the action continues, and the page shows its result.
+ * Whether a dialog or a form must stay open while its action is running. After 15 seconds, or if the outcome is
+ * uncertain, the merchant can close it: the action continues, and the page shows its result.
  */
 export function useMustStayOpen(isBusy: boolean): boolean {
   const pending = usePendingOutcome()
@@ -25,11 +25,11 @@ export function useMustStayOpen(isBusy: boolean): boolean {
 
 interface LeaveButtonProps extends Pick<ComponentProps<typeof Button>, 'size' | 'autoFocus' | 'onClick'> {
   isBusy: boolean
-  /** The label while there is still something to cancel. */
+  /** Label while the action can still be cancelled. */
   label?: string
 }
 
-/** Closes a question or a form, unless its action has to be waited for. */
+/** The cancel button of a dialog or a form. Disabled while the running action requires the dialog to stay open. */
 export function LeaveButton({ isBusy, label = t('Cancel'), ...button }: LeaveButtonProps) {
   const stays = useMustStayOpen(isBusy)
   return (

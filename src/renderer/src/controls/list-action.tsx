@@ -2,17 +2,17 @@ import { Icon, type IconName } from './icon'
 import styles from './list-action.module.css'
 
 export interface ListActionProps {
-  /** For the `aria-activedescendant` of the list. */
+  /** Referenced by the `aria-activedescendant` of the search field. */
   id: string
   icon: IconName
   label: string
-  /** Selected with the arrow keys or the pointer. */
+  /** Whether the action is highlighted with the arrow keys or the pointer. */
   isActive: boolean
   onActive: () => void
   onPick: () => void
 }
 
-/** An action below a list of options, which the arrow keys reach like a last option. */
+/** An action below a list of options. The arrow keys reach it like a last option. */
 export function ListAction({ id, icon, label, isActive, onActive, onPick }: ListActionProps) {
   return (
     <button

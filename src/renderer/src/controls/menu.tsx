@@ -6,17 +6,17 @@ interface MenuProps {
   place: PanelPlacement
   beyond?: RefObject<HTMLElement | null>
   label: string
-  /** The id of the text that is read out when the menu opens. */
+  /** The id of a text that screen readers read out when the menu opens. */
   describedBy?: string
   className?: string
-  /** Without menu items the panel gets the role `dialog`, since a menu must have some. */
+  /** Whether the menu has items. If not, the panel gets the role `dialog`, since an empty menu is invalid. */
   hasChoices?: boolean
   onClose: () => void
-  /** Items have the role `menuitem`; the arrow keys move between them. Anything else counts as text, even headings. */
+  /** Elements with the role `menuitem` are items, which the arrow keys move between. Everything else counts as text. */
   children: ReactNode
 }
 
-/** A menu of actions, beside the button that opens it. */
+/** A dropdown menu of actions. */
 export function Menu({ describedBy, label, hasChoices = true, onClose, children, ...floating }: MenuProps) {
   const menu = useRef<HTMLDivElement>(null)
   useEffect(() => menu.current?.focus({ preventScroll: true }), [])
@@ -45,7 +45,9 @@ function itemsOf(menu: HTMLElement | null): HTMLElement[] {
   return [...(menu?.querySelectorAll<HTMLElement>('[role="menuitem"]') ?? [])]
 }
 
-/** Moves the focus, and wraps around at the ends. If no item has it yet, down leads to the first and up to the last. */
+/**
+ * Moves the focus to the next or previous item, and wraps around at the ends. Starts with the first or the last item.
+ */
 function focusItem(menu: HTMLElement | null, step: 1 | -1): void {
   const items = itemsOf(menu)
   const current = items.indexOf(document.activeElement as HTMLElement)

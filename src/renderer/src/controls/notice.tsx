@@ -5,7 +5,7 @@ import { Sentence } from './sentence'
 
 const TONE_ICONS = { info: 'info', ok: 'check', warn: 'warning', error: 'warning' } satisfies Record<string, IconName>
 
-/** One sentence about what happened or what is missing, with what can be done about it at its end. */
+/** A message about a result or a problem, with an optional button to act on it. */
 export function Notice({ tone = 'info', children, action }: NoticeProps) {
   return (
     <div className={styles.notice} data-tone={tone} role={tone === 'error' ? 'alert' : 'status'}>
@@ -24,7 +24,7 @@ interface NoticeProps {
   action?: ReactNode
 }
 
-/** Fills a page or a card that has nothing to show yet. */
+/** A placeholder for a page or a card without content. */
 export function EmptyState({ icon, title, text, children }: EmptyStateProps) {
   return (
     <div className={styles.empty}>
@@ -40,6 +40,6 @@ interface EmptyStateProps {
   icon?: IconName | ReactElement
   title: string
   text?: string
-  /** Buttons. */
+  /** Buttons below the text. */
   children?: ReactNode
 }

@@ -3,23 +3,23 @@ import { Icon } from './icon'
 import styles from './option-list.module.css'
 
 export interface OptionListProps<Item> {
-  /** The options have this id with their index appended, for the `aria-activedescendant` of whatever has the focus. */
+  /** The id of the list. Options have this id with their index appended, for `aria-activedescendant`. */
   id: string
-  /** The accessible name, or the id of the element with that name. */
+  /** The accessible name. Alternatively, `labelledBy` is the id of an element with that name. */
   label?: string
   labelledBy?: string
   items: readonly Item[]
   keyOf: (item: Item) => string | number
   isChosen: (item: Item) => boolean
-  /** The index of the option that Enter would pick. */
+  /** The index of the highlighted option, which Enter picks. */
   active: number
   onActive: (index: number) => void
   onPick: (index: number) => void
-  /** The height of each row in pixels. With it only visible rows are rendered, so the list can have any length. */
+  /** The fixed height of a row in pixels. Enables virtual scrolling, which renders only the visible rows. */
   rowHeight?: number
-  /** More than one makes a grid. */
+  /** Number of columns. More than one makes a grid. */
   columns?: number
-  /** The list itself can have the focus, for when nothing beside it has. */
+  /** Whether the list itself can have the focus, if no search field or button handles its keys. */
   focusable?: boolean
   className?: string
   ref?: RefObject<HTMLDivElement | null>
@@ -27,10 +27,10 @@ export interface OptionListProps<Item> {
   children: (item: Item) => ReactNode
 }
 
-/** Rows that are rendered above and below the visible ones, so that fast scrolling shows no gaps. */
+/** Number of extra rows rendered above and below the visible ones, so that fast scrolling shows no gaps. */
 const SPARE_ROWS = 6
 
-/** A list of options. The focused element handles the keys: a button, a search field, or the panel of the list. */
+/** A listbox. Its keys are handled by the focused element: a button, a search field or the surrounding panel. */
 export function OptionList<Item>(props: OptionListProps<Item>) {
   const { id, label, items, keyOf, isChosen, active, onActive, onPick, rowHeight, columns = 1, className = '' } = props
   const own = useRef<HTMLDivElement>(null)
@@ -39,7 +39,7 @@ export function OptionList<Item>(props: OptionListProps<Item>) {
   const [topRow, setTopRow] = useState(0)
 
   useLayoutEffect(() => {
-    // Don't scroll for the pointer: a half-visible row would jump away from it.
+    // Don't scroll when the pointer highlights an option: a half-visible row would jump away from it.
     if (active !== pointed.current) scrollTo(list.current, active, columns, rowHeight)
     pointed.current = -1
   }, [list, active, columns, rowHeight])
@@ -103,7 +103,7 @@ export function OptionList<Item>(props: OptionListProps<Item>) {
   )
 }
 
-/** Scrolls no further than needed to show the option. */
+/** Scrolls the list just far enough to show the option. */
 function scrollTo(list: HTMLElement | null, index: number, columns: number, rowHeight: number | undefined): void {
   if (!list) return
   if (!rowHeight) {

@@ -3,19 +3,19 @@ import styles from './phase-progress.module.css'
 interface PhaseProgressProps {
   /** The accessible name. */
   label: string
-  /** The names of the phases, in order. */
+  /** Names of the phases, in order. */
   phases: readonly string[]
   current: number
   tone?: 'busy' | 'ok' | 'bad'
-  /** What is happening now. */
+  /** The current activity. */
   line: string
   /** The elapsed time. */
   time: string
-  /** Null while unknown. With the tone `busy`, 100 means that only work that can't be measured is left. */
+  /** Null while unknown. With the tone `busy`, 100 means that only work of unknown length is left. */
   percent: number | null
 }
 
-/** The progress of something that takes minutes. */
+/** A progress bar with named phases, for tasks that take minutes. */
 export function PhaseProgress({ label, phases, current, tone = 'busy', line, time, percent }: PhaseProgressProps) {
   const isOpenEnded = tone === 'busy' && percent === 100
   return (

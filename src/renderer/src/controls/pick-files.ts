@@ -1,11 +1,11 @@
-/** The files that the merchant chooses; an empty list when the picker is closed without a choice. */
+/** Opens the browser's file picker and returns the chosen files; an empty array if the merchant cancels. */
 export function pickFiles(accept: string, { multiple = true } = {}): Promise<File[]> {
   const input = document.createElement('input')
   input.type = 'file'
   input.multiple = multiple
   input.accept = accept
   input.hidden = true
-  // Part of the page, so that it still exists when the merchant has chosen.
+  // Added to the page, or the browser could discard it before the merchant has chosen.
   document.body.append(input)
   input.click()
   return new Promise((resolve) => {

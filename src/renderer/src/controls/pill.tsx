@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
 import styles from './pill.module.css'
 
-/** The colour of a state: good, in progress, needs attention, unimportant, or failed. */
+/** The colour of a state: good, in progress, needs attention, neutral or failed. */
 export type Tone = 'ok' | 'busy' | 'warn' | 'muted' | 'bad'
 
-/** The current state of something, in a word or two. */
+/** Shows the current state of an item, in a word or two. */
 export function Pill({ tone = 'muted', children }: { tone?: Tone; children: ReactNode }) {
   return (
     <span className={styles.pill} data-tone={tone}>
@@ -14,7 +14,7 @@ export function Pill({ tone = 'muted', children }: { tone?: Tone; children: Reac
   )
 }
 
-/** A coloured dot, beside words that say the same. */
+/** A status dot. Hidden from screen readers, since the text next to it says the same. */
 export function StateDot({ tone = 'muted' }: { tone?: Tone }) {
   return <i className={styles.dot} data-tone={tone} aria-hidden="true" />
 }

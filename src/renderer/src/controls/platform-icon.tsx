@@ -1,4 +1,4 @@
-/** The logos of the platforms, on a 256-unit grid. */
+/** SVG paths of the platform logos, on a 256 × 256 grid. */
 const SIGNS = {
   IOS: 'M128.23 30A40 40 0 0 1 167 0h1a8 8 0 0 1 0 16h-1a24 24 0 0 0-23.24 18a8 8 0 1 1-15.5-4Zm95.07 139.59a8.07 8.07 0 0 0-2.8-3.4C203.53 154.53 200 134.64 200 120c0-17.67 13.47-33.06 21.5-40.67a8 8 0 0 0 0-11.62C208.82 55.74 187.82 48 168 48a72.23 72.23 0 0 0-40 12.13a71.56 71.56 0 0 0-90.71 9.09A74.63 74.63 0 0 0 16 123.4a127 127 0 0 0 40.14 89.73A39.8 39.8 0 0 0 83.59 224h87.68a39.84 39.84 0 0 0 29.12-12.57a125 125 0 0 0 17.82-24.6c7.02-12.83 6.12-14.83 5.09-17.24',
   ANDROID:
@@ -7,7 +7,7 @@ const SIGNS = {
 
 export type Platform = keyof typeof SIGNS
 
-/** Shown beside the platform's name. `ALL` shows both logos. */
+/** The logo of a platform, to show next to its name. `ALL` shows both logos. */
 export function PlatformIcon({ platform, size = 16 }: { platform: Platform | 'ALL'; size?: number }) {
   if (platform === 'ALL') {
     return (

@@ -8,15 +8,15 @@ import styles from './read-failure.module.css'
 
 interface ReadFailureProps {
   error: string
-  /** A whole sentence that says what is missing, where nothing beside the failure does. */
+  /** A sentence that names the missing content, if nothing next to the error does. */
   missing?: string
-  /** Resolves when the new response is there. */
+  /** Reloads the data. Resolves when the new response has arrived. */
   onTryAgain: () => Promise<unknown>
 }
 
 /**
- * Shows why something could not be loaded, with a button that retries it and everything else that failed. Without a
- * connection every card of a page fails, but only the first one shows the reason.
+ * Shows why data could not be loaded, with a button that retries this request and all other failed ones. If several
+ * cards on a page fail for the same reason, such as a missing connection, only the first one shows it.
  */
 export function ReadFailure({ error, missing, onTryAgain }: ReadFailureProps) {
   const [isReading, setReading] = useState(false)
@@ -49,14 +49,14 @@ export function ReadFailure({ error, missing, onTryAgain }: ReadFailureProps) {
   )
 }
 
-/** The errors on the page, by the elements that show them. */
+/** The errors shown on the page, by element. */
 const reasons = new Map<HTMLElement, string>()
 const changes = createListeners()
 
 function useSaidAbove(error: string) {
   const place = useRef<HTMLDivElement>(null)
   const [isSaidAbove, setSaidAbove] = useState(false)
-  // Before the browser paints, so that no card visibly changes its height.
+  // Runs before the browser paints, so that no card visibly changes its height.
   useLayoutEffect(() => {
     const here = place.current
     if (!here) return

@@ -13,7 +13,7 @@ interface RenameFormProps {
   onClose: () => void
 }
 
-/** Replaces a name while the merchant changes it. An empty or unchanged name is not saved. */
+/** An inline form to edit a name. Empty or unchanged names are not saved. */
 export function RenameForm({ name, isBusy, onSend, onClose }: RenameFormProps) {
   const [typed, setTyped] = useState(name)
   const form = useRef<HTMLFormElement>(null)
@@ -27,7 +27,7 @@ export function RenameForm({ name, isBusy, onSend, onClose }: RenameFormProps) {
   }
 
   function onKeyDown(event: KeyboardEvent) {
-    // Enter does not submit a form whose button is disabled.
+    // Enter doesn't submit a form whose button is disabled, so it closes the form here.
     const leaves = event.key === 'Escape' || (event.key === 'Enter' && typed.trim() === '')
     if (!leaves || isBusy) return
     event.stopPropagation()

@@ -10,30 +10,33 @@ type Options<Item> = Pick<OptionListProps<Item>, 'items' | 'keyOf' | 'isChosen' 
 interface SearchListProps<Item> extends Options<Item> {
   /** The accessible name of the list. */
   label: string
-  /** The accessible name of the search field, and its placeholder. */
+  /** The placeholder and accessible name of the search field. */
   searchLabel: string
   query: string
-  /** The caller provides the matching items, at once or when they are loaded. */
+  /** Called when the search text changes. The caller then provides the matching items, at once or later. */
   onQuery: (query: string) => void
   onPick: (item: Item) => void
-  /** Replaces `onPick` when Enter is pressed right away. For lists where picking the chosen item would remove it. */
+  /**
+   * Called instead of `onPick` if Enter is pressed before searching. For lists where picking the selected item would
+   * remove it.
+   */
   onKeep?: () => void
-  /** The number of items at the start that are always there, whatever the query. */
+  /** Number of items at the start that every search result includes. */
   lasting?: number
   rowHeight: number
-  /** Shown when there are no items. */
+  /** Shown if there are no items. */
   none: ReactNode
-  /** An action in the last row. */
+  /** An action below the last item. */
   action?: Pick<ListActionProps, 'icon' | 'label' | 'onPick'>
   /** Whether the arrow keys wrap around at the ends. */
   wraps?: boolean
-  /** Shown beside the search field. */
+  /** Shown next to the search field. */
   beside?: ReactNode
 }
 
 /**
- * A searchable list of any length. The search field keeps the focus; the arrow keys move the active option, and Enter
- * picks it. The chosen option is active at first, and the best match after a search.
+ * A searchable list of any length. The search field keeps the focus; the arrow keys move the highlight, and Enter picks
+ * the highlighted item. At first, this is the selected item; after a search, the best match.
  */
 export function SearchList<Item>(props: SearchListProps<Item>) {
   const {
@@ -51,7 +54,10 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
     ...options
   } = props
   const { items, isChosen, columns = 1 } = options
-  /** Null until the merchant searches or moves. Until then the chosen item is active, which may be loaded late. */
+  /**
+   * The index of the highlighted item. Null until the merchant searches or uses the arrow keys: the selected item is
+   * highlighted, which may still be loading.
+   */
   const [active, setActive] = useState<number | null>(null)
   const whole = useRef<HTMLDivElement>(null)
   const list = useRef<HTMLDivElement>(null)
@@ -59,7 +65,7 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
   const last = items.length - 1 + (action ? 1 : 0)
   const chosen = items.findIndex(isChosen)
   const wanted = active ?? Math.max(0, chosen)
-  // There may be no match, or the list has become shorter since.
+  // -1 if nothing matches or the list has become shorter.
   const current = wanted <= last ? wanted : -1
 
   function pick(index: number) {
@@ -71,7 +77,7 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
   function move(step: number) {
     const next = current + step
     if (wraps) setActive((next + last + 1) % (last + 1))
-    // The last row of a grid may be incomplete.
+    // Stop at the last item, since the last row of a grid may be incomplete.
     else if (next >= 0) setActive(Math.min(next, last))
   }
 

@@ -12,13 +12,13 @@ interface SelectOption<Value extends string | number = string> {
 interface SelectProps<Value extends string | number> {
   value: Value
   options: readonly SelectOption<Value>[]
-  /** Called only when the pick differs from `value`. */
+  /** Only called if the value changes. */
   onChange: (value: Value) => void
   disabled?: boolean
   id?: string
   className?: string
   placeholder?: string
-  /** The accessible name, unless there is a `label` element. */
+  /** The accessible name, unless a `label` element provides it. */
   label?: string
 }
 
@@ -54,7 +54,7 @@ export function Select<Value extends string | number>(props: SelectProps<Value>)
     const act = isOpen ? openKeys[event.key] : CLOSED_KEYS.has(event.key) ? open : undefined
     if (!act) return
     event.preventDefault()
-    // The list's Escape must not also close the dialog around it.
+    // Escape must only close the list, not the dialog around it.
     event.stopPropagation()
     act()
   }

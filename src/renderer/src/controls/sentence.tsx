@@ -3,8 +3,8 @@ import { keepAmountsTogether, tr } from '#i18n/translate'
 const HAS_ARABIC = /\p{Script=Arabic}/u
 
 /**
- * A sentence that may be in English in a right-to-left window, such as an error message. `bdi` keeps its own direction.
- * Not for Arabic: a sentence may begin with a Latin name, and `bdi` goes by the first letter.
+ * Shows a sentence that may be in English in a right-to-left window, such as an error message. `bdi` isolates its text
+ * direction, except in Arabic: `bdi` goes by the first letter, which may belong to a Latin name.
  */
 export function Sentence({ children }: { children: string }) {
   const text = keepAmountsTogether(tr(children))

@@ -1,6 +1,6 @@
 import styles from './skeleton.module.css'
 
-/** Shimmering lines while texts are loading, with a label for screen readers. */
+/** A loading placeholder of shimmering lines, with a label for screen readers. */
 export function Skeleton({ lines = 2, label }: { lines?: number; label: string }) {
   return (
     <div role="status" className={styles.skeleton} data-loading="">

@@ -7,9 +7,9 @@ interface SubTab<Id extends string = string> {
   id: Id
   label: string
   count?: number
-  /** Something is running there. */
+  /** Whether something is running on this tab. */
   live?: boolean
-  /** Something has failed there. */
+  /** Whether something has failed on this tab. */
   failed?: boolean
 }
 
@@ -17,7 +17,7 @@ interface SubTabsProps<Id extends string> {
   tabs: readonly SubTab<Id>[]
   value: Id
   onChange: (id: Id) => void
-  /** The accessible name of the row. */
+  /** The accessible name of the tab list. */
   label: string
   /** Shown at the end of the row. */
   children?: ReactNode
@@ -48,7 +48,7 @@ export function SubTabs<Id extends string>({ tabs, value, onChange, label, child
   )
 }
 
-/** The sub-tab that was open when the merchant left the page. The page stores each change under the same key. */
+/** Returns the sub-tab that was last open, or `fallback`. The page stores it under the same key. */
 export function loadTab<Id extends string>(key: string, allowed: readonly Id[], fallback: Id): Id {
   const stored = readStored(key)
   return allowed.find((id) => id === stored) ?? fallback

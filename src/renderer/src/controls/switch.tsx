@@ -3,7 +3,7 @@ import styles from './switch.module.css'
 interface SwitchProps {
   on: boolean
   onChange: (on: boolean) => void
-  /** The accessible name, unless a `label` element refers to the `id`. */
+  /** The accessible name, unless a `label` element provides it through `id`. */
   label?: string
   id?: string
   disabled?: boolean

@@ -16,7 +16,7 @@ export function TextField({ icon, className = '', ...input }: TextFieldProps) {
   )
 }
 
-/** Grows with its text, from `rows` lines on. */
+/** A multi-line text field that grows with its text, starting with `rows` lines. */
 export function TextArea({ className = '', rows = 2, ...area }: TextareaHTMLAttributes<HTMLTextAreaElement>) {
   return (
     <span className={`${styles.field} ${styles.area} ${className}`} style={{ '--rows': rows } as CSSProperties}>

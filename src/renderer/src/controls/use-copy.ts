@@ -2,7 +2,9 @@ import { useEffect, useState } from 'react'
 
 const SHOWN_MS = 1_500
 
-/** Copies a text to the clipboard. The state is `copied` for a moment. */
+/**
+ * Copies a text to the clipboard. `state` is `copied` for a moment afterwards, and `refused` if the browser denies it.
+ */
 export function useCopy(text: string) {
   const [state, setState] = useState<'ready' | 'copied' | 'refused'>('ready')
   useEffect(() => {

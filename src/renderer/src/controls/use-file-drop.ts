@@ -1,16 +1,16 @@
 import { type DragEvent, useState } from 'react'
 
 /**
- * Event handlers for an element that accepts dropped files, and whether files are being dragged over it. `rests` tells
- * whether the element accepts none at the moment.
+ * Returns event handlers for a drop zone, and whether files are being dragged over it. `rests` returns true while the
+ * element accepts no files.
  */
 export function useFileDrop(onFiles: (files: File[]) => void, rests: (target: Element) => boolean = () => false) {
   const [isOver, setOver] = useState(false)
   const dropTarget = {
     onDragOver(event: DragEvent) {
-      // Text that is dragged into a field is left to the field.
+      // Ignore dragged text, which text fields handle themselves.
       if (!event.dataTransfer.types.includes('Files')) return
-      // Otherwise the browser would open the file in place of the page, even where none is accepted.
+      // Always prevent the default: the browser would open the file in place of the page.
       event.preventDefault()
       const takes = !rests(event.currentTarget)
       if (!takes) event.dataTransfer.dropEffect = 'none'

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { t } from '#i18n/translate'
 import { Button } from './button'
 
-/** The first items of a long list, and a button that shows the others, which is null when there are none. */
+/** Shortens a list to `most` items. Returns these, and a “Show all” button, which is null if there are no others. */
 export function useFirstItems<Item>(items: readonly Item[], most: number) {
   const [showsAll, setShowsAll] = useState(false)
   const more = items.length > most && (

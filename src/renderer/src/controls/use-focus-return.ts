@@ -1,9 +1,9 @@
 import { type RefObject, useEffect, useState } from 'react'
 import { focusPlaceOf, returnFocusTo } from './restore-focus'
 
-/** When the panel closes, returns the focus to where it was before, unless the merchant has moved it elsewhere. */
+/** Returns the focus when the panel closes, unless the merchant has moved it elsewhere. */
 export function useFocusReturn(panel: RefObject<HTMLElement | null>): void {
-  // Read during the render: by the time an effect runs, a field with `autoFocus` has taken the focus.
+  // Read during the first render: when an effect runs, a field with `autoFocus` already has the focus.
   const [before] = useState(() => {
     const { activeElement } = document
     return activeElement instanceof HTMLElement && activeElement !== document.body ? focusPlaceOf(activeElement) : null
@@ -17,12 +17,12 @@ export function useFocusReturn(panel: RefObject<HTMLElement | null>): void {
   }, [panel, before])
 }
 
-/** A `ref` for a button that replaces a form. It takes the focus of the form, unless the merchant has moved on. */
+/** A `ref` for a button that replaces a form. Takes over the focus that the removed form has lost. */
 export function takeLostFocus(button: HTMLButtonElement | null): void {
   if (document.activeElement === document.body) button?.focus()
 }
 
-/** A `ref` for a button that disappears when it is pressed. The control beside it gets the focus. */
+/** A `ref` for a button that disappears when it is pressed. Moves the focus to the control next to it. */
 export function leaveFocusBeside(button: HTMLButtonElement | null): () => void {
   return () => {
     const beside = button?.nextElementSibling ?? button?.previousElementSibling

@@ -3,15 +3,15 @@ import { type KeyboardEvent as ReactKeyboardEvent, type RefObject, useEffect, us
 export type KeyHandlers = Readonly<Record<string, (() => void) | undefined>>
 
 /**
- * Keyboard shortcuts for an element; returns its `onKeyDown`. They also work while nothing has the focus, as after the
- * focused button was disabled or removed. Keys that were handled don't bubble.
+ * Handles keyboard shortcuts for an element; returns its `onKeyDown`. The shortcuts also work while nothing has the
+ * focus, such as after the focused button was removed. Handled key events don't bubble.
  */
 export function useKeys(
   element: RefObject<HTMLElement | null>,
   keys: KeyHandlers,
 ): (event: ReactKeyboardEvent) => void {
   function press(event: KeyboardEvent): boolean {
-    // Enter presses the focused button.
+    // On a focused button, Enter presses the button.
     const isTaken = event.key === 'Enter' && (event.target as Element).closest('button')
     const act = keys[event.key]
     if (!act || isTaken || event.defaultPrevented) return false

@@ -1,6 +1,6 @@
 import { type RefCallback, useCallback, useState } from 'react'
 
-/** Whether the element with this `ref` is narrower than `leastWidth`. Updated when its size changes. */
+/** Whether an element is narrower than `leastWidth`. Returns the `ref` to set on it. */
 export function useNarrow<Measured extends HTMLElement>(
   leastWidth: number,
 ): [isNarrow: boolean, ref: RefCallback<Measured>] {

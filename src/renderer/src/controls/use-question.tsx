@@ -9,8 +9,8 @@ interface Asked {
 }
 
 /**
- * Asks the merchant a yes-or-no question: `if (!(await ask(t('Make it?')))) return`. The component has to render
- * `dialog`, which is null while there is no question. `isDanger`: the yes removes something.
+ * Shows a yes-or-no dialog: `if (!(await ask(t('Make it?')))) return`. The component has to render `dialog`, which is
+ * null while closed. Set `isDanger` if yes deletes something.
  */
 export function useQuestion() {
   const [asked, setAsked] = useState<Asked | null>(null)
@@ -37,7 +37,9 @@ function Question({ question, isDanger, onAnswer }: QuestionProps) {
   )
 }
 
-/** Splits a text after its question mark, in any script, into the question and its explanation. */
+/**
+ * Splits a text at its question mark into a title and an explanation. Also handles Chinese and Arabic question marks.
+ */
 function splitQuestion(text: string): [question: string, rest: string] {
   const end = text.search(/[?？؟]/) + 1
   return end > 0 ? [text.slice(0, end), text.slice(end).trim()] : [text, '']

@@ -16,19 +16,19 @@ export type { FakeResponses }
 
 export interface FakeTessly {
   api: TesslyAiApi
-  /** Every request so far, in order. */
+  /** All requests so far, in order. */
   calls: { channel: RequestChannel; args: unknown[] }[]
-  /** The arguments of each request on one channel. */
+  /** Returns the arguments of each request on a channel. */
   callsOf: (channel: RequestChannel) => unknown[][]
   push: <Channel extends PushChannel>(channel: Channel, payload: Pushes[Channel]) => void
 }
 
-/** The response to a change when nobody knows whether it was made. */
+/** The response to a change whose outcome is unknown. */
 export const UNCONFIRMED_FAILURE: Failure = { ...failure('Tessaly did not answer.'), unsettled: 'ended' }
 
 const mayCall = createCallCheck('[\\w-]+')
 
-/** Installs a `window.tessly` with fixed responses, for tests and for the page in a plain browser. */
+/** Mocks `window.tessly` with fixed responses, for tests and for opening the page in a plain browser. */
 export function installFakeTessly(answers: FakeResponses = {}): FakeTessly {
   forgetReadings()
   forgetLastingStates()
@@ -40,7 +40,8 @@ export function installFakeTessly(answers: FakeResponses = {}): FakeTessly {
     calls.push({ channel, args })
     if (channel === 'api:call' && !mayCall(String(args[0]), String(args[1]))) {
       const refused = `${args[0]} ${args[1]}`
-      // Thrown outside the request, where no page can catch it: the test fails however the page handles the response.
+      // Thrown in a microtask, where no page can catch it, so that the test fails however the page handles the
+      // response.
       queueMicrotask(() => {
         throw new Error(`The core refuses ${refused}: shared/service-calls.ts has no row for it.`)
       })

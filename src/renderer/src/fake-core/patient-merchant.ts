@@ -1,8 +1,8 @@
 import { configure, getConfig } from '@testing-library/react'
 
 /**
- * For tests of the window: makes `performance.now()` jump by a second before each `fireEvent`, since questions ignore a
- * yes that comes too early. `element.click()` presses without that pause.
+ * Test setup that advances `performance.now()` by a second before each `fireEvent`, since confirmations ignore clicks
+ * right after opening. `element.click()` doesn't advance the clock.
  */
 const { eventWrapper } = getConfig()
 let pausedMs = 0
@@ -10,7 +10,7 @@ let clock: typeof performance.now | null = null
 
 configure({
   eventWrapper(press) {
-    // A test may have replaced the clock.
+    // Wrap the clock again if a test has replaced it.
     if (performance.now !== clock) {
       const now = performance.now.bind(performance)
       clock = () => now() + pausedMs

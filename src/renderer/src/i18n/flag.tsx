@@ -3,7 +3,7 @@ import type { LanguageCode } from '#shared/languages'
 
 const STAR = 'm0-2.6.6 1.8h1.9L1 .3l.6 1.8L0 1-1.6 2.1-1 .3-2.5-.8h1.9Z'
 
-/** SVGs, because half of all computers show a flag emoji as two letters. */
+/** SVGs instead of flag emoji, which Windows shows as two letters. */
 const FLAGS: Record<LanguageCode, ReactNode> = {
   en: (
     <>

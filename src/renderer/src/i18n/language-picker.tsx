@@ -6,7 +6,7 @@ import styles from './language-picker.module.css'
 import { matchesSearch } from './searching'
 import { setLanguage, t, useLanguage } from './translate'
 
-/** `align` is the edge of the button that the open list lines up with. */
+/** `align` is the edge of the button that the open list is aligned with. */
 export function LanguagePicker({ align = 'left' }: { align?: 'left' | 'right' }) {
   const [isOpen, setOpen] = useState(false)
   const [query, setQuery] = useState('')

@@ -1,13 +1,13 @@
 import type { LanguageCode } from '#shared/languages'
 import { useLanguage } from './translate'
 
-/** Punctuation for lines that consist of several texts with different styles, and so can't be a single translation. */
+/** Punctuation for texts composed of differently styled parts, which can't be a single translation. */
 interface Punctuation {
   open: string
   close: string
   colon: string
   stop: string
-  /** Separates two sentences, or a label and its value. */
+  /** The space between two sentences, or between a label and its value. Empty in Japanese and Chinese. */
   blank: string
 }
 
@@ -33,8 +33,8 @@ const PUNCTUATION: Record<LanguageCode, Punctuation> = {
 export const usePunctuation = (): Punctuation => PUNCTUATION[useLanguage()]
 
 /**
- * The service puts the merchant's own words, such as a section's title, into English quotation marks. Returns a
- * function that replaces them with those of the window's language.
+ * Returns a function that replaces English quotation marks with those of the window's language. The service puts them
+ * around the merchant's own words, such as a section's title.
  */
 export function useLocalQuotes(): (text: string) => string {
   const { open, close } = usePunctuation()

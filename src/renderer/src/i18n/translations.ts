@@ -1,9 +1,9 @@
 import type { LanguageCode } from '#shared/languages'
 
-/** Translations by their English texts. */
+/** Translations, keyed by their English text. */
 export type Translations = Readonly<Record<string, string>>
 
-// One file for each language, loaded when the language is chosen.
+// One file per language, loaded on demand.
 const FILES = import.meta.glob<Translations>('./*.json', { import: 'default' })
 
 export async function loadTranslations(code: LanguageCode): Promise<Translations> {

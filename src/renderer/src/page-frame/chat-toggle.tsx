@@ -3,12 +3,12 @@ import { BarAction } from './bar-action'
 
 interface ChatToggleProps {
   shown: boolean
-  /** The assistant is working on this store. */
+  /** Whether the assistant is working on this store. */
   running: boolean
   onToggle: () => void
 }
 
-/** Shows or hides the chat beside a page. */
+/** The button that shows or hides the chat next to a page. */
 export function ChatToggle({ shown, running, onToggle }: ChatToggleProps) {
   const hiddenLabel = running ? t('Show chat · working…') : t('Show chat')
   return (

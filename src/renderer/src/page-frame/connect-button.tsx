@@ -4,7 +4,7 @@ import { Button } from '#window/controls'
 import { useCurrentStoreId } from '../stores/store-context'
 import { sendWindowEvent } from '../window-events'
 
-/** Connects the current store, and opens the Design page, which then shows its app. */
+/** Starts connecting the current store, and opens the Design page, which then shows the store's app. */
 export function ConnectButton({ size }: { size?: 'small' }) {
   const [storeId] = useCurrentStoreId()
   const connect = useConnect(storeId)

@@ -1,6 +1,6 @@
 /**
- * Hides the labels of a bar's buttons, beginning with the last one, until the full name of the store fits beside them.
- * Returns a function that stops this.
+ * Hides the labels of a bar's buttons, last one first, until the store's full name fits next to them. Returns a
+ * function that stops observing the bar.
  */
 export function fitButtonLabels(bar: HTMLElement): () => void {
   function fit() {
@@ -16,7 +16,7 @@ export function fitButtonLabels(bar: HTMLElement): () => void {
   }
   const sizes = new ResizeObserver(fit)
   for (const part of [bar, ...bar.children]) sizes.observe(part)
-  // The name of another store has another width, even if its element keeps its size.
+  // Measure again when the store's name changes, even if its element keeps its size.
   const words = new MutationObserver(fit)
   words.observe(bar, { subtree: true, childList: true, characterData: true })
   return () => {
@@ -25,7 +25,10 @@ export function fitButtonLabels(bar: HTMLElement): () => void {
   }
 }
 
-/** The width of the parts, with padding and gaps. If these are used up, nothing overflows yet, but the name is cut. */
+/**
+ * Returns the width that the children need, with padding and gaps. Once these are used up, the store's name is
+ * truncated, although nothing overflows yet.
+ */
 function widthOfParts(bar: HTMLElement): number {
   const { paddingLeft, paddingRight, columnGap } = getComputedStyle(bar)
   const parts = [...bar.children].map((part) => part.getBoundingClientRect().width)

@@ -3,7 +3,7 @@ import { Notice } from '#window/controls'
 import { Page, PageBar } from './index'
 import styles from './needs-restart.module.css'
 
-/** Replaces a page that needs more than the running core supports. */
+/** Replaces a page that requires a newer core than the running one. */
 export function NeedsRestart({ title }: { title: string }) {
   return (
     <Page bar={<PageBar title={title} />}>

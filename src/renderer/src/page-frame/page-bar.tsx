@@ -10,7 +10,7 @@ interface PageBarProps {
   children?: ReactNode
 }
 
-/** The bar at the top of a full page, with the bell and the language picker at its end. */
+/** The bar at the top of a page, with the notification bell and the language picker at its end. */
 export function PageBar({ title, children }: PageBarProps) {
   return <Bar start={title && <h1>{title}</h1>} middle={children} />
 }
@@ -18,11 +18,11 @@ export function PageBar({ title, children }: PageBarProps) {
 interface BarProps {
   start?: ReactNode
   middle?: ReactNode
-  /** Shown before the bell. */
+  /** Shown before the notification bell. */
   end?: ReactNode
 }
 
-/** The outer parts share the free width equally, so the middle stays in the middle. */
+/** The start and the end share the free width equally, so that the middle stays centred. */
 export function Bar({ start, middle, end }: BarProps) {
   return (
     <header ref={fitButtonLabels} className={styles.bar}>

@@ -2,19 +2,19 @@ import type { ReactNode } from 'react'
 import styles from './page-column.module.css'
 
 interface PageColumnProps {
-  /** The subject of the page, above its heading. */
+  /** The subject of the page, in small print above its heading. */
   label: string
   title: string
-  /** One sentence or two under the heading. */
+  /** One or two sentences below the heading. */
   text?: ReactNode
   /** The current state, at the end of the heading's line. */
   state?: ReactNode
-  /** For images, which use all the space they get. */
+  /** Uses the full width of the page, for images. */
   isWide?: boolean
   children?: ReactNode
 }
 
-/** The column of cards that a page is made of, under the page's heading. */
+/** The main column of a page: a heading with cards below it. */
 export function PageColumn({ label, title, text, state, isWide, children }: PageColumnProps) {
   return (
     <div className={styles.column} data-wide={isWide || undefined}>

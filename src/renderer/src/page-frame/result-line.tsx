@@ -4,19 +4,22 @@ import type { Result } from '#shared/result'
 import { IconButton, Notice } from '#window/controls'
 import styles from './result-line.module.css'
 
-/** Long enough to read a success message. Errors stay until they are closed. */
+/** How long a success message stays in view. Errors stay until they are closed. */
 const IN_VIEW_MS = 8_000
 
 interface ResultLineProps {
   result: Result<Line>
-  /** Keeps a success message, which is worth reading later too: it moves below the cards instead of disappearing. */
+  /**
+   * Whether a success message is worth reading later. After a while, it then moves below the cards instead of
+   * disappearing.
+   */
   isKept?: boolean
   onClose: () => void
 }
 
 /**
- * The result of the merchant's last action on a page. It is always in view, since the pressed button may be far down
- * the page. A success message moves out of the way after a while.
+ * Shows the result of the merchant's last action on a page. Always in view, since the pressed button may be far down
+ * the page. A success message makes way after a while.
  */
 export function ResultLine({ result, isKept = false, onClose }: ResultLineProps) {
   const [seen, setSeen] = useState<Result<Line> | null>(null)

@@ -4,19 +4,19 @@ import styles from './section-links.module.css'
 
 interface SectionLinksProps<Id extends string> {
   title: string
-  /** The sections, by the ids of their elements. `count` is the number of search results in each. */
+  /** `id` is the id of the section's element, `count` its number of search results. */
   sections: readonly { id: Id; label: string; count?: number }[]
   marked: Id
-  /** Always above the page, even if there is room beside it. */
+  /** Whether the links are always above the page, even if there is room next to it. */
   isLine?: boolean
   onGo: (id: Id) => void
 }
 
-/** Links to the sections of a long page, beside or above it. */
+/** Links to the sections of a long page, next to the page or above it. */
 export function SectionLinks<Id extends string>({ title, sections, marked, isLine, onGo }: SectionLinksProps<Id>) {
   const nav = useRef<HTMLElement>(null)
-  // The line may be too long for its space. Don't use `scrollIntoView`: the page itself is still scrolling to the
-  // section.
+  // Scroll the row of links to the current one. `scrollIntoView` would interrupt the page, which is still scrolling to
+  // the section.
   // biome-ignore lint/correctness/useExhaustiveDependencies: for each mark
   useEffect(() => {
     const link = nav.current?.querySelector('[aria-current]')

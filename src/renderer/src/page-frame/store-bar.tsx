@@ -9,15 +9,17 @@ import { Bar } from './page-bar'
 
 interface StoreBarProps {
   stores: Stores
-  /** Buttons of the page, before the bell. */
+  /** The page's buttons, shown before the notification bell. */
   children?: ReactNode
 }
 
-/** The bar of a page that works on one store at a time. */
+/** The bar of a page for a single store, with the store picker. */
 export function StoreBar({ stores: { stores, error, storeId, choose, reload }, children }: StoreBarProps) {
   const { note } = useChat()
 
-  /** Shows the steps to connect the store in its chat. Merchants who are busy elsewhere find the store in the list. */
+  /**
+   * Adds the steps to connect a new store to its chat. Only opens the store if the merchant is still waiting for it.
+   */
   function added({ store, steps, alreadyAdded }: AddStoreResult, isAwaited: boolean) {
     if (isAwaited) choose(store.id)
     reload()
@@ -25,7 +27,7 @@ export function StoreBar({ stores: { stores, error, storeId, choose, reload }, c
     note(store.id, alreadyAdded ? { kind: 'notice', message: known } : { kind: 'store', store, steps })
     if (!isAwaited) return
     showChat()
-    // On a page without a chat, the steps would not be visible.
+    // Open the Design page, since the current page may have no chat to show the steps.
     if (!alreadyAdded) sendWindowEvent('tsl-open-tab', 'simulator')
   }
   const picker = <StorePicker stores={stores} error={error} value={storeId} onChange={choose} onAdded={added} />

@@ -5,8 +5,8 @@ import { TAB_TITLES } from '#shared/tabs'
 import { currentTab, useChat } from '#window/chat'
 
 /**
- * The result of the merchant's last action in a store, for `ResultLine`. If an action fails after they have left the
- * store or the page, the chat of the store tells them.
+ * The result of the merchant's last action in a store, for `ResultLine`. If an action fails after the merchant has left
+ * the store or the page, the error appears in the store's chat.
  */
 export function useActionResult(storeId: string): [Result<Line> | null, (outcome: Result<Line> | null) => void] {
   const { note } = useChat()
@@ -23,7 +23,7 @@ export function useActionResult(storeId: string): [Result<Line> | null, (outcome
   function showResult(outcome: Result<Line> | null) {
     if (isHere.current) setResult(outcome)
     else if (outcome && !outcome.ok) {
-      // In a chat, “Tessaly did not make the change” alone would not say which one.
+      // Name the tab, since “Tessaly did not make the change” alone would be unclear in a chat.
       const notice = message('In the {tab} tab: {reason}', { tab: { key: TAB_TITLES[tab] }, reason: outcome.error })
       note(storeId, { kind: outcome.unsettled ? 'notice' : 'error', message: notice })
     }

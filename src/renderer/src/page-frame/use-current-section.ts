@@ -1,13 +1,13 @@
 import { type RefObject, useEffect, useRef, useState } from 'react'
 import { prefersReducedMotion } from '../appearance/prefers-reduced-motion'
 
-/** The last section whose top is no further than this below the top of the scroll area counts as the current one. */
+/** The current section is the last one whose top is above this distance from the top of the scroll area. */
 const LINE_PX = 80
 const END_PX = 4
 
 /**
- * The current section of a long page, and a function to scroll to another one. `ids` are the ids of the sections that
- * are shown; while there are none, the last one stays marked.
+ * Returns the current section of a long page, and a function to scroll to another one. `ids` are the ids of the visible
+ * sections; while there are none, the last section stays marked.
  */
 export function useCurrentSection<Id extends string>(
   area: RefObject<HTMLElement | null>,
@@ -15,14 +15,15 @@ export function useCurrentSection<Id extends string>(
   first: Id,
 ): { marked: Id; goTo: (id: Id) => void } {
   const [marked, setMarked] = useState(first)
-  // After `goTo`, ignore the scroll position: it passes other sections, and near the end a section can't reach the top.
+  // Ignore the scroll position after `goTo`: the page scrolls past other sections, and the last ones can't reach the
+  // top.
   const isLed = useRef(false)
 
   useEffect(() => {
     const element = area.current
     if (!element) return
     const mark = () => {
-      // In a narrow window, the chat may cover the page at first.
+      // Skip this while the page is hidden: in a narrow window, the chat may replace it.
       if (!isLed.current && element.checkVisibility()) setMarked((last) => sectionInSight(element, ids) ?? last)
     }
     const letGo = () => {
@@ -33,7 +34,7 @@ export function useCurrentSection<Id extends string>(
     const listening = new AbortController()
     const { signal } = listening
     element.addEventListener('scroll', mark, { passive: true, signal })
-    // One of these events comes first when the merchant scrolls.
+    // One of these events comes first when the merchant scrolls, unlike after `goTo`.
     for (const own of ['wheel', 'pointerdown', 'keydown']) {
       element.addEventListener(own, letGo, { passive: true, signal })
     }
@@ -46,7 +47,7 @@ export function useCurrentSection<Id extends string>(
     section.scrollIntoView({ block: 'start', behavior: prefersReducedMotion() ? 'auto' : 'smooth' })
     isLed.current = true
     setMarked(id)
-    // The next Tab then continues in the section, not with the next link.
+    // Move the focus, so that the next Tab continues in the section, not with the next link.
     section.tabIndex = -1
     section.focus({ preventScroll: true })
   }

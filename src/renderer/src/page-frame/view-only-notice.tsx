@@ -2,7 +2,7 @@ import { t } from '#i18n/translate'
 import { Notice } from '#window/controls'
 import { useCanEditStore } from '../stores/store-context'
 
-/** Explains why the controls are disabled to merchants who can only view the current store. */
+/** Explains the disabled controls to merchants who can only view the current store. */
 export function ViewOnlyNotice() {
   if (useCanEditStore()) return null
   return (

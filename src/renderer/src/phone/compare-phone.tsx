@@ -9,7 +9,7 @@ interface ComparePhoneProps {
   url: string | null
 }
 
-/** A phone with its name above it, to compare it with another one. */
+/** A labelled phone preview, to compare it with another one. */
 export function ComparePhone({ label, hint, url }: ComparePhoneProps) {
   const [view, setView] = useState<GuestHandle | null>(null)
   return (

@@ -1,21 +1,21 @@
 import type { ViewingContext } from '#shared/assistant'
 import type { DeviceTarget } from '#shared/devices'
 
-/** The screen of the running device that the merchant sees. The component that renders it keeps this up to date. */
+/** The live screen of the device that the merchant is viewing. Updated by the component that renders the screen. */
 export const deviceShown: {
   canvas: HTMLCanvasElement | null
-  /** The rotation of the phone on the page, in degrees clockwise. */
+  /** The rotation of the device on the page, in degrees clockwise. */
   turn: 0 | 90 | 180 | 270
   target: DeviceTarget | null
 } = { canvas: null, turn: 0, target: null }
 
 const MAX_EDGE = 900
 
-/** A screenshot of the device as the merchant sees it, upright; null while none is visible. */
+/** Returns an upright screenshot of the device that the merchant is viewing; null if none is visible. */
 export function deviceSnapshot(): NonNullable<ViewingContext['device']> | null {
   const { canvas, turn, target } = deviceShown
   if (!canvas || !target || canvas.width === 0 || canvas.height === 0) return null
-  // The canvas is hidden until its first frame, and together with its page.
+  // The canvas is hidden before its first frame, and together with its page.
   if (!canvas.checkVisibility({ visibilityProperty: true })) return null
   const isSideways = turn === 90 || turn === 270
   const width = isSideways ? canvas.height : canvas.width

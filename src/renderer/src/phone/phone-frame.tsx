@@ -2,15 +2,15 @@ import type { CSSProperties, ReactNode } from 'react'
 import styles from './phone-frame.module.css'
 
 interface PhoneFrameProps {
-  /** There is no app on the phone. */
+  /** Whether the phone shows no app. */
   idle?: boolean
-  /** The content of the screen, which has 390 × 844 CSS pixels. */
+  /** Content of the screen, which measures 390 × 844 CSS pixels. */
   children?: ReactNode
 }
 
 export const PHONE_SIZE = { width: 416, height: 870 }
 
-/** The phone around every preview. It fills the available space, up to its real size. */
+/** The phone frame around every preview. It fills the available space, up to its real size. */
 export function PhoneFrame({ idle = false, children }: PhoneFrameProps) {
   return (
     <PhoneRoom {...PHONE_SIZE}>
@@ -26,7 +26,10 @@ export function PhoneFrame({ idle = false, children }: PhoneFrameProps) {
   )
 }
 
-/** Space for a phone of this size in CSS pixels, which has to be scaled by `--scale` from its top left corner. */
+/**
+ * Reserves space for a phone of this size in CSS pixels. The phone has to scale itself by `--scale` from its top left
+ * corner.
+ */
 export function PhoneRoom({ width, height, children }: { width: number; height: number; children: ReactNode }) {
   const size = { '--width': `${width}px`, '--height': `${height}px` } as CSSProperties
   return (
@@ -39,8 +42,8 @@ export function PhoneRoom({ width, height, children }: { width: number; height: 
 }
 
 /**
- * The camera's island and the home indicator, on top of everything else on the screen. `data-in-picture` keeps them in
- * the assistant's screenshots: otherwise they would disappear for a moment whenever one is taken.
+ * The camera island and the home indicator, above all other content of the screen. `data-in-picture` keeps them in the
+ * assistant's screenshots; otherwise, they would disappear for a moment whenever a screenshot is taken.
  */
 export function ScreenFittings() {
   return (

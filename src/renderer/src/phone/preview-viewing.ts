@@ -1,18 +1,18 @@
 import type { ViewingContext } from '#shared/assistant'
 
-/** Gets what the preview of a store shows; null when it shows another store or can't tell. */
+/** Returns the page and section that the preview shows; null if it shows another store or can't tell. */
 type ViewingReader = (storeId: string) => Promise<ViewingContext | null>
 
-/** A preview that doesn't respond delays a message no longer than this. */
+/** Timeout for a preview that doesn't respond, since the merchant's message waits for it. */
 const PATIENCE_MS = 500
 
 let reader: ViewingReader | null = null
 
-/** Registers the function that reads what the preview on the page shows. Returns a function that removes it. */
+/** Registers the function that reads what the preview shows. Returns a function that unregisters it. */
 export function setViewingReader(next: ViewingReader): () => void {
   reader = next
   return () => {
-    // The clean-up of an earlier page may run after the next page has registered its own.
+    // The clean-up of the previous page may run after the next page has registered its own reader.
     if (reader === next) reader = null
   }
 }
@@ -26,7 +26,7 @@ export async function readViewing(storeId: string | null): Promise<ViewingContex
   try {
     return await Promise.race([reader(storeId), late])
   } catch {
-    // The message is sent without it.
+    // The message is then sent without this context.
     return null
   } finally {
     clearTimeout(timer)

@@ -6,7 +6,7 @@ const FIRST_COLOR_POLL_MS = 1_500
 const COLOR_POLL_MS = 3_000
 const WHITE = [255, 255, 255]
 
-/** The colour at the top of the app, behind the phone's own status bar. */
+/** Polls the colour at the top of the store's app, which is the background of the phone's status bar. */
 export function useAppTopColor(view: GuestHandle | null): string {
   const [color, setColor] = useState('#ffffff')
 
@@ -23,7 +23,7 @@ export function useAppTopColor(view: GuestHandle | null): string {
       if (current) timer = setTimeout(poll, COLOR_POLL_MS, guest)
     }
     timer = setTimeout(poll, FIRST_COLOR_POLL_MS, view)
-    // The assistant takes a screenshot of its change at that moment.
+    // Update the colour at once, since the assistant takes a screenshot of its change at this moment.
     const stopEvents = window.tessly.assistant.onEvent((event) => {
       if (event.type === 'section' && event.phase === 'shown') void update(view)
     })
@@ -37,7 +37,7 @@ export function useAppTopColor(view: GuestHandle | null): string {
   return color
 }
 
-/** The text colour of the status bar: dark on light, light on dark. An unknown background counts as white. */
+/** Returns the text colour of the status bar: dark on a light background, white on a dark one. */
 export function statusTextFor(background: string): '#111111' | '#ffffff' {
   const [red = 0, green = 0, blue = 0] = channelsOf(background)
   const luma = (0.2126 * red + 0.7152 * green + 0.0722 * blue) / 255

@@ -11,16 +11,16 @@ interface WebPhoneProps {
   url: string | null
   /** The accessible name of the preview. */
   title: string
-  /** Shown on the screen while there is no URL. */
+  /** Shown on the screen while `url` is null. */
   idleText?: string
   view: GuestHandle | null
-  /** Must be a stable function, such as the setter of a state. */
+  /** Must be a stable function, such as a state setter. */
   onView: (view: GuestHandle | null) => void
-  /** Shown on top of the app. */
+  /** Overlays on top of the app. */
   children?: ReactNode
 }
 
-/** A phone with the web build of the store's app. */
+/** A phone that shows the web version of the store's app. */
 export function WebPhone({ url, title, idleText = t('Opening preview…'), view, onView, children }: WebPhoneProps) {
   const topColor = useAppTopColor(view)
   const [state, setState] = useState<GuestState>('opening')

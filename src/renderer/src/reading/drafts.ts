@@ -1,6 +1,8 @@
 import { createLastingState, useLastingState } from './lasting-state'
 
-/** Creates a `useState` for what the merchant types on a card. It keeps a draft per id, also while unmounted. */
+/**
+ * Creates a hook like `useState` for unsaved input. It keeps one draft per id, even while the component is unmounted.
+ */
 export function createDrafts<Draft>(empty: Draft) {
   const drafts = createLastingState(empty)
 

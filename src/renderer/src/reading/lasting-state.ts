@@ -1,21 +1,21 @@
 import { useSyncExternalStore } from 'react'
 import { createListeners } from '../listeners'
 
-/** State of the window itself, per store or app id. It can't be loaded again from anywhere. */
+/** Client-side state, per store or app id. Unlike a `Reading`, it can't be loaded again. */
 interface LastingState<Value> {
-  /** For a null id, the empty value. */
+  /** Returns the empty value for a null id. */
   now: (id: string | null) => Value
   put: (id: string, value: Value | ((now: Value) => Value)) => void
 }
 
-/** Keyed by state number and id. */
+/** The values of all states, keyed by state number and id. */
 const values = new Map<string, unknown>()
 const listeners = createListeners()
 let states = 0
 
 /**
- * State that survives unmounting, such as a draft or the result of a send: while another page or store is open, or
- * while the merchant signs in again after their session has expired.
+ * Creates state that survives unmounting, such as a draft or the result of a submission. It is kept while another page
+ * or store is open, and while the merchant signs in again after an expired session.
  */
 export function createLastingState<Value>(empty: Value): LastingState<Value> {
   states += 1
@@ -34,7 +34,7 @@ export function useLastingState<Value>(state: LastingState<Value>, id: string | 
   return useSyncExternalStore(listeners.subscribe, () => state.now(id))
 }
 
-/** Call when the merchant signs out. */
+/** Deletes all such state. Call when the merchant signs out. */
 export function forgetLastingStates(): void {
   values.clear()
   listeners.notify()

@@ -7,16 +7,16 @@ type PendingReason = 'unreachable' | 'slow'
 const open = new Map<symbol, { why: PendingReason; askedAt: string }>()
 const listeners = createListeners()
 
-/** The page and the store that are open. */
+/** Identifies the open page and store. */
 let place = ''
 
-/** Call when another page or store is opened, so that notices on earlier changes don't seem to be about this page. */
+/** Call when another page or store is opened, so that notices about changes made elsewhere don't appear there. */
 export function setCurrentPlace(next: string): void {
   place = next
   listeners.notify()
 }
 
-/** Tracks a change whose outcome may stay unknown for a while. Call `close` once it is known. */
+/** Tracks a change until its outcome is known. Call `note` while the outcome is uncertain, and `close` at the end. */
 export function trackOutcome() {
   const key = Symbol()
   const askedAt = place
@@ -34,7 +34,7 @@ export function trackOutcome() {
   }
 }
 
-/** Why the outcome of a change on this page is not known yet, if there is one. The merchant need not wait for it. */
+/** Why the outcome of a change made on this page is still unknown; null if there is no such change. */
 export function usePendingOutcome(): PendingReason | null {
   return useSyncExternalStore(listeners.subscribe, current)
 }

@@ -1,26 +1,34 @@
 import { notifyManager, QueryClient, useQuery } from '@tanstack/react-query'
 import { useEffect } from 'react'
 
-/** The state of a reading. `value` is the last one that was loaded; `error` says why the latest attempt failed. */
+/** The state of a query. `value` is the last loaded value, `error` the error of the latest attempt. */
 export type ReadingState<Value> =
   | { kind: 'loading'; value: null; error: null }
   | { kind: 'failed'; value: null; error: string }
   | { kind: 'ready'; value: Value; error: string | null }
 
-/** A cached query to the service or the core, by the id of a store, app or build. All components share its value. */
+/**
+ * A cached query to the service or the core, keyed by the id of a store, app or build. All components share its value.
+ */
 export interface Reading<Value> {
-  /** The cached value while it is fresh, else a new one. Rejects when loading fails and there was never a value. */
+  /**
+   * Returns the cached value while it is fresh, otherwise loads it. Rejects if loading fails and there is no earlier
+   * value.
+   */
   read: (id: string, options?: { fresh?: boolean }) => Promise<Value>
-  /** The last loaded value, whatever its age; null before there is one. */
+  /** Returns the last loaded value, however old; null if there is none. */
   known: (id: string) => Value | null
   /**
-   * Call after a change: reloads the value wherever it is shown, and drops requests in flight. Resolves when the new
-   * value is there.
+   * Call after a change: reloads the value wherever it is shown, and ignores responses in flight. Resolves when the new
+   * value has arrived.
    */
   refresh: (id: string | null | undefined) => Promise<void>
-  /** For a change whose response is the new value. A function gets the last value. */
+  /**
+   * Sets the cached value without a request, if the response to a change contains it. A function receives the last
+   * value.
+   */
   put: (id: string, value: Value | ((known: Value | null) => Value)) => void
-  /** For a change to a part of the value: shows it at once, then reloads the whole value. */
+  /** Optimistic update: changes the cached value at once, then reloads it. */
   change: (id: string, withChange: (value: Value) => Value) => Promise<void>
   queryOf: (id: string | null) => {
     queryKey: [number, string | null]
@@ -31,27 +39,32 @@ export interface Reading<Value> {
 }
 
 interface CacheOptions {
-  /** How long a value is used without loading it again. By default each component that mounts reloads it. */
+  /** How long a cached value is used before it is loaded again. By default, each component reloads it on mount. */
   freshMs?: number
-  /** Drops the value when it is reloaded or its page is closed: for figures that would be wrong if they were old. */
+  /** Drops the value when it is reloaded or its page is closed, for figures that would be misleading if outdated. */
   forgets?: boolean
 }
 
 interface ReadingOptions<Value> {
-  /** Another number reloads the value. */
+  /** Changing this number reloads the value. */
   refreshKey?: number
-  /** Polling interval while the component is mounted. A function can choose it by the state; null stops polling. */
+  /**
+   * Polling interval while the component is mounted. A function can choose it based on the state; null stops polling.
+   */
   everyMs?: number | ((known: ReadingState<Value>) => number | null)
-  /** Shows the cached value without loading anything. */
+  /** Returns the cached value without loading anything. */
   paused?: boolean
   /**
-   * Whether to reload when the window gets the focus again: the merchant may have fixed in the browser what was refused
-   * or missing. A value that is null or failed to load is always reloaded.
+   * Whether to reload when the window regains the focus, since the merchant may have fixed a problem in the browser. A
+   * value that is null or failed to load is always reloaded.
    */
   onReturn?: (known: ReadingState<Value>) => boolean
 }
 
-/** Thrown by a `load` that got only a part of its value. That part is shown, and reloaded like a failed one. */
+/**
+ * Thrown by a `load` function that could load only part of its value. The part is shown, and reloaded like a failed
+ * value.
+ */
 export class PartialValueError<Value> extends Error {
   constructor(
     readonly value: Value,
@@ -61,20 +74,20 @@ export class PartialValueError<Value> extends Error {
   }
 }
 
-/** The id for data that each merchant has one of, such as the list of stores. */
+/** The id for data that exists once per merchant, such as the list of stores. */
 export const SINGLETON_ID = 'own'
 
 type Settled<Value> = Exclude<ReadingState<Value>, { kind: 'loading' }>
 
 const LOADING = { kind: 'loading', value: null, error: null } as const
 
-// Components get a result at once, not a task later.
+// Notify components in a microtask instead of a later task, so that they render results at once.
 notifyManager.setScheduler(queueMicrotask)
 
 const client = new QueryClient({
   defaultOptions: {
     queries: {
-      // The core also answers offline, and retries by itself where that makes sense.
+      // The core also responds offline, and retries requests itself where that makes sense.
       networkMode: 'always',
       retry: false,
       refetchOnReconnect: true,
@@ -85,17 +98,17 @@ const client = new QueryClient({
   },
 })
 
-/** Long enough for a page that is still mounting to use the value. */
+/** Keeps a value long enough for a page that is still mounting to use it. */
 const FORGOTTEN_AFTER_MS = 1_000
 
-/** Queries that were sent in the current task: several refreshes after one change share a request. */
+/** Keys of the queries sent in the current task. Several refreshes after one change share a request. */
 const justRequested = new Set<string>()
 
 let readings = 0
 
 /**
- * When `load` throws, the last value stays, and the next component that needs it loads again. `load` also gets that
- * value, to fill in parts that are missing this time.
+ * Creates a cached query. If `load` throws, the last value is kept, and the next component that mounts retries. `load`
+ * also receives the last value, to fill in parts that are missing from the response.
  */
 export function createReading<Value>(
   load: (id: string, before: Value | null) => Promise<Value>,
@@ -143,7 +156,8 @@ export function createReading<Value>(
       const { queryKey } = queryOf(id)
       if (!justRequested.has(`${queryKey}`)) {
         if (forgets) return client.resetQueries({ queryKey, exact: true })
-        // No component is left waiting: those that show the value reload it below.
+        // Cancelled without an error, since `invalidateQueries` below reloads the value for the components that show
+        // it.
         void client.cancelQueries({ queryKey, exact: true, type: 'active' }, { silent: true, revert: false })
       }
       await client.invalidateQueries({ queryKey, exact: true }, { cancelRefetch: false })
@@ -166,7 +180,7 @@ export function createReading<Value>(
   }
 }
 
-/** The state of a reading for the id: loaded on mount, then kept up to date as the options say. */
+/** Returns the state of a query for this id. The value is loaded on mount, then updated according to the options. */
 export function useReading<Value>(
   reading: Reading<Value>,
   id: string | null,
@@ -189,7 +203,7 @@ export function useReading<Value>(
   const asksOnReturn = id !== null && !paused && (isMissing || (onReturn?.(known) ?? false))
   useEffect(() => {
     if (!asksOnReturn) return
-    // Every component that shows the value gets the focus event; they share one request.
+    // Each component that shows the value handles the event; with `cancelRefetch: false` they share one request.
     const askAgain = () =>
       client.invalidateQueries({ queryKey: reading.queryOf(id).queryKey, exact: true }, { cancelRefetch: false })
     window.addEventListener('focus', askAgain)
@@ -198,7 +212,7 @@ export function useReading<Value>(
   return known
 }
 
-/** Reloads everything on screen that failed to load: what stopped one request has stopped the others. */
+/** Reloads all visible values that failed to load, since they have often failed for the same reason. */
 export function reloadFailedReadings(): Promise<void> {
   return client.invalidateQueries(
     { type: 'active', predicate: ({ state }) => Boolean((state.data as Settled<unknown> | undefined)?.error) },
@@ -206,7 +220,7 @@ export function reloadFailedReadings(): Promise<void> {
   )
 }
 
-/** Drops all cached values: they belong to the merchant who was signed in. */
+/** Clears the cache, which belongs to the merchant who was signed in. */
 export function forgetReadings(): void {
   client.clear()
 }

@@ -3,26 +3,26 @@ import { isRecord, type JsonRecord, unwrapData } from '#shared/records'
 import { failure, type Result } from '#shared/result'
 import { sendWindowEvent } from '../window-events'
 
-/** The value of a result; throws when the request failed. */
+/** Returns the value of a result; throws if the request failed. */
 export function unwrapResult<Value>(answer: Result<Value>): Value {
   if (answer.ok) return answer.value
   if (answer.error === FAILURES.unreachable) sendWindowEvent('tsl-service-heard', false)
   throw new Error(answer.error)
 }
 
-/** Turns a rejected request into a failed result. */
+/** Converts a rejected promise into a failed result. */
 export function resultOf<Value>(asked: Promise<Result<Value>>): Promise<Result<Value>> {
   return asked.catch((reason: Error) => failure(reason.message))
 }
 
-/** The body of a response from the service; throws when the call failed. */
+/** Sends a GET request to the service and returns the response body. Throws if the request failed. */
 export async function readService(path: string, unwrap = unwrapData): Promise<unknown> {
   const body = unwrapResult(await window.tessly.api.get(path))
   sendWindowEvent('tsl-service-heard', true)
   return unwrap(body)
 }
 
-/** For optional data: null when the call failed or the response is no object. */
+/** Like `readService`, for optional data: returns null if the request fails or the response is not an object. */
 export async function readRecord(path: string, unwrap = unwrapData): Promise<JsonRecord | null> {
   const body = await readService(path, unwrap).catch(() => null)
   return isRecord(body) ? body : null

@@ -5,19 +5,22 @@ import { type JsonRecord, recordOr, textOr, unwrapData } from '#shared/records'
 import { type Failure, failure, type Result, success } from '#shared/result'
 import { trackOutcome } from './pending-outcomes'
 
-/** After this time without a response, check whether the change was made: it may show before the response arrives. */
+/**
+ * Without a response after this time, check whether the change was made: it may be visible before the response arrives.
+ */
 const CHECK_AFTER_MS = 15_000
-/** A check that takes longer counts as offline. */
+/** Timeout for a check. The service then counts as unreachable. */
 const CHECK_TIMEOUT_MS = 20_000
 
 type Find = () => Promise<unknown>
 type OutcomeTracker = ReturnType<typeof trackOutcome>
 
 /**
- * Waits for the response to a change. When that leaves open whether the change was made, `find` looks for it until this
- * is certain: only then may the page say that it failed. `find` has to ask the service itself, not a reading, whose
- * value may be cached. It returns what was changed, null when there is nothing yet, and throws when it can't tell. Pass
- * null where nothing at the service could show the change: the response is then returned as it came.
+ * Waits for the response to a change. If the response leaves open whether the change was made, polls `find` until this
+ * is certain, since only then may the page report a failure.
+ * `find` must request the current state from the service, not from a `Reading`, whose value may be cached. It returns
+ * the changed item, or null if there is none yet, and throws if it can't tell. Pass null if the service has no data
+ * that would show the change: the response is then returned unchanged.
  */
 export async function settleChange(asked: Promise<Result<unknown>>, find: Find | null): Promise<Result<unknown>> {
   const tracker = trackOutcome()
@@ -35,7 +38,7 @@ export async function settleChange(asked: Promise<Result<unknown>>, find: Find |
   }
 }
 
-/** Finds out whether a change was made when its response left that open. */
+/** Polls `find` after a response that left open whether the change was made. */
 async function findAnswered(
   { unsettled: _, ...refused }: Failure,
   unsettled: Unsettled,
@@ -46,46 +49,48 @@ async function findAnswered(
   let looks = 0
   const onOpen = (couldSee: boolean) => {
     looks += 1
-    // Most late changes show at the second check.
+    // Most late changes are visible at the second check, so the service only counts as slow after that.
     if (!couldSee || looks > 1) tracker.note(couldSee ? 'slow' : 'unreachable')
   }
   const found = await waitForOutcome(() => look(find), unsettled, { wait: pause, onOpen })
   if (found) return success(found)
-  // The error of a gateway or of a broken connection says nothing about what became of the change.
+  // An error from a gateway or a broken connection doesn't tell whether the change was made, so don't show its text.
   return unsettled === 'ended'
     ? refused
     : failure(t('Tessaly did not get to this: nothing was changed or sent. Try again in a moment.'))
 }
 
-/** Error code of a change that was never processed: the service could not be reached, or the session had expired. */
+/** Error code of a change that was never processed, because the service was unreachable or the session had expired. */
 export const NOT_PROCESSED = 'NOT_PROCESSED'
 
-/** The merchant reads this after signing in again. */
+/** Written in the past tense, since the merchant reads it after signing in again. */
 const signedOutBefore = () => failure(t('You were signed out, so nothing was changed or sent.'), NOT_PROCESSED)
 
 const vainStarts = createUnconfirmedStarts(() => performance.now())
 const running = new Map<string, Promise<Result<unknown>>>()
 
 /**
- * Starts something at the service that must not happen twice: a build, a send, an update. An equal request while one is
- * running joins it. After one whose result was not found, `find` looks for that again, and nothing is sent unless it
- * can tell.
+ * Starts something that must not happen twice, such as a build or an update. An identical request joins the running
+ * one. If the outcome of an earlier request was never confirmed, `find` checks it first, and nothing is sent unless
+ * that check succeeds.
  */
 export const startOnce = (path: string, body: JsonRecord, find: Find): Promise<Result<unknown>> =>
   start(path, body, async () => ({ find, findLate: find }))
 
 interface Listed<Item> {
   list: () => Promise<Item[]>
-  /** Finds what was started among the new entries. */
+  /** Finds the started item among the new items of the list. */
   pick: (added: Item[]) => unknown
   /**
-   * Whether an entry has ended. One that appeared after we gave up on it, and has ended by now, is not the result of
-   * the next equal request.
+   * Whether an item has finished. If an unconfirmed start appeared late and has finished by now, it is not the result
+   * of the next identical request.
    */
   isOver?: (item: Item) => boolean
 }
 
-/** `startOnce` for what shows in a list: nothing is sent unless that list could be read just before. */
+/**
+ * Like `startOnce`, for a request that adds an item to a list. Loads the list first, and sends nothing if that fails.
+ */
 export function startListed<Item extends { id: string }>(
   path: string,
   body: JsonRecord,
@@ -101,7 +106,7 @@ export function startListed<Item extends { id: string }>(
   })
 }
 
-/** `findLate` is for a start that we gave up on: it runs before an equal request is sent. */
+/** `findLate` runs before an identical request is sent, to detect an earlier start that was never confirmed. */
 type Finds = Record<'find' | 'findLate', Find>
 
 function start(path: string, body: JsonRecord, prepare: () => Promise<Finds>): Promise<Result<unknown>> {
@@ -115,7 +120,7 @@ function start(path: string, body: JsonRecord, prepare: () => Promise<Finds>): P
       const late = await vainStarts.findLateStart(wish)
       if (late) return success(late)
     } catch (reason) {
-      // The earlier one may exist by now, so don't send another.
+      // The earlier start may have succeeded, so don't send another request.
       return failure((reason as Error).message, NOT_PROCESSED)
     }
     let finds: Finds
@@ -133,7 +138,7 @@ function start(path: string, body: JsonRecord, prepare: () => Promise<Finds>): P
   }
 }
 
-/** Looks for the change at intervals until there is a response. */
+/** Checks at intervals whether the change was made, until there is a response. */
 async function findUnanswered(
   asked: Promise<Result<unknown>>,
   find: Find | null,

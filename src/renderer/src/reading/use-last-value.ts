@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-/** The last value that was not null, so that the forms of a page stay open while a new one loads. */
+/** Returns the last value that was not null, so that a page's forms stay open while a new value loads. */
 export function useLastValue<Value>(value: Value | null): Value | null {
   const [kept, setKept] = useState(value)
   if (value !== null && value !== kept) setKept(value)

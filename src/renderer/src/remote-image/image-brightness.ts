@@ -1,8 +1,8 @@
 const SIDE = 24
-/** An image that covers more than this share of its frame counts as filling it: only its corners may be rounded. */
+/** An image that covers more than this share of its square counts as opaque, since its corners may be rounded. */
 const FILLED = 0.95
 
-/** Whether a transparent image, such as a logo, has dark or light colours; null for one that fills its frame. */
+/** Returns whether a transparent image, such as a logo, has dark or light colours; null for an opaque image. */
 export function imageBrightness(picture: HTMLImageElement): 'dark' | 'light' | null {
   const context = new OffscreenCanvas(SIDE, SIDE).getContext('2d')
   if (!context) return null
@@ -10,7 +10,7 @@ export function imageBrightness(picture: HTMLImageElement): 'dark' | 'light' | n
   return pixelBrightness(context.getImageData(0, 0, SIDE, SIDE).data)
 }
 
-/** `imageBrightness` for the RGBA data of an image. */
+/** Like `imageBrightness`, for RGBA pixel data. */
 export function pixelBrightness(pixels: Uint8ClampedArray): 'dark' | 'light' | null {
   let covered = 0
   let light = 0

@@ -7,7 +7,10 @@ import styles from './remote-image.module.css'
 type RemoteImage =
   { state: 'none' | 'loading' | 'failed'; src: null } | { state: 'ready' /** A data URL. */; src: string }
 
-/** Images by their maximum size and URL, separated by a space. A URL always has the same image. */
+/**
+ * Images as data URLs, keyed by maximum size and URL, such as "200 https://…". Never reloaded, since the image behind a
+ * URL doesn't change.
+ */
 const pictures = createReading(
   async (imageKey) => {
     const [, maxEdge, url = ''] = /^(\d*) (.*)$/s.exec(imageKey) ?? []
@@ -19,9 +22,8 @@ const pictures = createReading(
 )
 
 /**
- * An image from the service's storage. The page itself never loads anything from the network: the core fetches the
- * image and returns it as a data URL. `maxEdge` is its longest side in CSS pixels; high-resolution screens get more
- * pixels.
+ * Loads an image from the service's storage. The page itself never accesses the network: the core fetches the image and
+ * returns a data URL. `maxEdge` is the longest side in CSS pixels; high-resolution screens get more pixels.
  */
 export function useRemoteImage(url: string | null | undefined, maxEdge?: number): RemoteImage {
   const isHere = url?.startsWith('data:')
@@ -37,9 +39,9 @@ interface RemoteImgProps {
   alt?: string
   className?: string
   maxEdge?: number
-  /** Too small for a text: if the image can't be shown, there is an icon instead. */
+  /** Whether the image is too small for an error text. If it can't be shown, an icon replaces it. */
   isThumbnail?: boolean
-  /** For logos: keeps a dark one visible in a dark window, and a white one in a light window. */
+  /** Keeps logos visible: a dark logo in dark mode, and a white logo in light mode. */
   standsOut?: boolean
 }
 
