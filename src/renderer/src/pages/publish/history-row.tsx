@@ -17,23 +17,23 @@ import { cancelSubmission } from './sends'
 const LOGS_EVERY_MS = 10_000
 const TAIL_LINES = 15
 
-/** The logs of a submission, keyed by its id. */
+/** Cached submission logs, keyed by submission id. */
 const submissionLogs = createReading(
   async (submissionId) => parseLogs(recordOr(await readService(`/submissions/${submissionId}/eas-logs`))),
   { freshMs: LOGS_EVERY_MS },
 )
 
-/** The running cancellation of a submission, keyed by its id, and the error of the last one. */
+/** Running cancellations, keyed by submission id, with the error of the last attempt. */
 const useCancelTasks = createTasks<string>()
 
 interface HistoryRowProps {
   appId: string
   submission: Submission
-  /** Reloads the submissions. Resolves when they are there. */
+  /** Reloads the submissions, and resolves once they have loaded. */
   onChanged: () => Promise<void>
 }
 
-/** One submission: its status, its logs, and help if it has failed. */
+/** A submission in the history: its status, its logs, and help if it failed. */
 export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
   const { id, status, trackName, triggeredAt, completedAt, errorMessage, build } = submission
   const logsId = useId()
@@ -46,7 +46,7 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
   const logs = useReading(submissionLogs, id, {
     paused: !isOpen,
     everyMs: isOnItsWay ? LOGS_EVERY_MS : undefined,
-    // Reload the logs when the submission has ended, to get the last lines.
+    // Reload the logs once the submission has ended, to get the last lines.
     refreshKey: isOnItsWay ? 0 : 1,
   })
   const { text, tone } = submissionLabel(status)
@@ -106,14 +106,14 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
 
 interface SubmissionLogs {
   text: string | null
-  /** Shown when there is no log. */
+  /** Shown if `text` is null. */
   message: string | null
   /** Why the log is incomplete. */
   error: string | null
   expoUrl: string | null
 }
 
-/** Null when no logs are available. */
+/** Returns null if the submission has no logs. */
 function parseLogs({ available, logs, message, error, expoLogsUrl }: JsonRecord): SubmissionLogs | null {
   if (available !== true) return null
   return {
@@ -146,7 +146,7 @@ function Logs({ logs }: { logs: SubmissionLogs | null }) {
   )
 }
 
-/** The ways to get help with a failed submission. */
+/** Offers help with a failed submission, from the assistant or the Tessaly team. */
 function SubmissionHelp({ submission, logTail }: { submission: Submission; logTail: string }) {
   const { id, buildId, platform, status, trackName, triggeredAt, errorMessage, build } = submission
   const name = storeName(platform)

@@ -9,11 +9,11 @@ import shared from './publish.module.css'
 
 interface HistoryProps {
   release: PlatformRelease
-  /** Reloads the submissions. Resolves when they are there. */
+  /** Reloads the submissions, and resolves once they have loaded. */
   onChanged: () => Promise<void>
 }
 
-/** The submissions to a platform, with their status. */
+/** Lists the app's submissions to one platform, newest first. */
 export function History({ release, onChanged }: HistoryProps) {
   const { appId, platform, submissions, send } = release
   const { kind, value, error } = submissions

@@ -20,20 +20,20 @@ const PUBLISH_TABS = ['status', 'submit', 'history'] as const
 
 interface PlatformCardProps {
   release: PlatformRelease
-  /** The app has no identifier for the platform yet, without which no build can be made. */
+  /** Whether the app still lacks a bundle identifier (iOS) or package name (Android), which builds need. */
   needsIdentifier: boolean
-  /** `status` shows what the platform reports, `setup` what it still needs. */
+  /** Renders the status reported by the platform. `open` switches to another tab of this card. */
   status: (open: (tab: PublishTab) => void) => ReactNode
   setup: ReactNode
-  /** The setup as context for the assistant. */
+  /** The state of the setup as context for the assistant, such as "Key linked, app record missing". */
   setupSummary: string | null
-  /** The build that the merchant chose to send on another page. */
+  /** The build to preselect, if the merchant chose to submit one on the Build page. */
   wantedBuildId: string | null
-  /** Reloads the submissions. Resolves when they are there. */
+  /** Reloads the submissions, and resolves once they have loaded. */
   onChanged: () => Promise<void>
 }
 
-/** The card of one platform: the app's status there, a form to send a build, and the history. */
+/** Shows an app on one platform in three tabs: its status, a form to submit a build, and the submission history. */
 export function PlatformCard(props: PlatformCardProps) {
   const { release, needsIdentifier, status, setup, setupSummary, wantedBuildId, onChanged } = props
   const { appId, platform, builds, submissions, inFlight, send } = release
@@ -42,7 +42,7 @@ export function PlatformCard(props: PlatformCardProps) {
     return wantedBuildId === null ? loadTab(tabKey, PUBLISH_TABS, 'status') : 'submit'
   })
 
-  // Forget a refusal when the merchant leaves the card: they have read it, and it may be out of date later.
+  // Clear the error of a rejected submission on unmount: the merchant has read it, and it may be outdated later.
   const forgetRefusal = useEffectEvent(() => send?.refusal && forgetSend(appId))
   useEffect(() => () => void forgetRefusal(), [])
 
@@ -91,7 +91,7 @@ export function PlatformCard(props: PlatformCardProps) {
   )
 }
 
-/** Says that the app needs an identifier for the platform, before any other setup. */
+/** Warns that the app has no bundle identifier or package name, and links to the settings where it can be added. */
 function IdentifierNotice({ release: { appId, platform } }: { release: PlatformRelease }) {
   const { title, detail } = IDENTIFIER_NEEDED[platform]
   return (

@@ -2,14 +2,14 @@ import { type Message, message, t, tr } from '#i18n/translate'
 import type { PlatformVersion } from '#window/status'
 import { type BuildRecord, versionText } from '../../builds/build-record'
 
-/** The Google Play tracks that a build can be sent to, in the order in which they are offered. */
+/** The Google Play tracks that a build can be submitted to, in display order. */
 export const TRACKS = [
   { id: 'internal', label: message('Internal testing') },
   { id: 'alpha', label: message('Closed testing') },
   { id: 'production', label: message('Production') },
 ] as const satisfies { id: string; label: Message }[]
 
-/** The name of a track. For a track that the merchant created elsewhere, this is its id. */
+/** Returns the translated name of a track, or the id of a track that the merchant created in the Play Console. */
 export function trackLabel(id: string): string {
   const track = TRACKS.find((known) => known.id === id)
   return track ? tr(track.label) : id

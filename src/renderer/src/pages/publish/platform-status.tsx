@@ -16,23 +16,23 @@ interface StatusWords {
   tone?: Tone
   version?: string | null
   sub?: string | null
-  /** A link or a button for what the merchant can do about the status. */
+  /** A link or button for the next step, such as "Open Apple agreements". */
   action?: ReactNode
 }
 
-/** The state of a reading that has not failed. */
+/** The loading state of data, without `failed`, which is handled separately. */
 type NotFailed<Status> = Exclude<ReadingState<Status>, { kind: 'failed' }>
 
 interface PlatformStatusProps<Status> {
   status: ReadingState<Status>
-  /** The submissions to the platform, newest first. */
+  /** Submissions to the platform, newest first; null until loaded. */
   submissions: Submission[] | null
   onRefresh: () => Promise<unknown>
-  /** Opens another tab of the card. */
+  /** Switches to another tab of the platform's card. */
   onOpen: (tab: 'submit' | 'history') => void
 }
 
-/** The app's status in App Store Connect. */
+/** Shows the newest App Store version and its review status. */
 export function AppleStatus({ status, submissions, onRefresh, onOpen }: PlatformStatusProps<AppStoreStatus>) {
   if (status.kind === 'failed') {
     const missing = t('Could not check App Store Connect right now.')
@@ -42,18 +42,18 @@ export function AppleStatus({ status, submissions, onRefresh, onOpen }: Platform
 }
 
 interface PlayStatusProps extends PlatformStatusProps<PlayJourney> {
-  /** The version that customers have. */
+  /** The version that customers get from Google Play. */
   live: Fact<PlatformVersion>
 }
 
-/** The app's status on Google Play. */
+/** Shows whether the app is live on Google Play, or the result of the last submission. */
 export function PlayStatus({ status, submissions, live, onRefresh, onOpen }: PlayStatusProps) {
   if (status.kind === 'failed') {
     const missing = t('Could not check Google Play right now.')
     return <ReadFailure error={status.error} missing={missing} onTryAgain={onRefresh} />
   }
   const words = playWords(status, submissions, onOpen)
-  // Prefer the live version: the one that was sent last may still be in progress, or was refused.
+  // Prefer the live version: the last submission may still be in progress, or may have been rejected.
   const version = status.value?.firstReleaseDone && typeof live === 'object' ? live.version : words.version
   return <StatusLine known={status} onRefresh={onRefresh} {...words} version={version} />
 }
@@ -115,7 +115,7 @@ function appleWords(
     </a>
   )
   if (value.versions === null) {
-    // Worded as in App health, which is on the same page.
+    // Use the title from App health, which shows the same problem on this page.
     const headline = value.problem ? tr(value.problem.title) : t('Could not reach App Store Connect')
     return { headline, sub: value.error, tone: 'bad', action: agreements }
   }
@@ -185,7 +185,7 @@ function connectedWords(
       tone: 'ok',
     }
   }
-  // Without the submissions it is unknown whether a build was sent.
+  // Until the submissions have loaded, don't claim that nothing was sent.
   if (submissions === null) return { headline: t('Connected') }
   if (!newest) {
     return journey.needsYou

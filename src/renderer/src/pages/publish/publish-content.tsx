@@ -21,11 +21,11 @@ import { useSendHelp } from './use-send-help'
 interface PublishContentProps {
   appId: string
   appName: string
-  /** The build that the merchant chose to send on another page. */
+  /** Set if the merchant chose to submit a build on the Build page. */
   intent: PublishIntent | null
 }
 
-/** The app's status on each platform, and the form to send the next version. */
+/** The Publish page of an app: its status on each platform, and a form to submit the next version. */
 export function PublishContent({ appId, appName, intent }: PublishContentProps) {
   const [platform, setPlatform] = useState(() => loadTab<Platform>(PLATFORM_KEY, ['IOS', 'ANDROID'], 'IOS'))
   const { app, sent, asc, play, creds, readSends, readApple, readPlay } = usePublishData(appId)
@@ -104,7 +104,7 @@ export function PublishContent({ appId, appName, intent }: PublishContentProps) 
 interface PlatformTabsProps {
   value: Platform
   onChange: (platform: Platform) => void
-  /** Missing for a platform whose state is unknown. */
+  /** Whether each platform is connected; undefined if unknown. */
   connected: Partial<Record<Platform, boolean>>
 }
 

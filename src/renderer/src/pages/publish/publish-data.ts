@@ -1,18 +1,18 @@
 import { filledText, type JsonRecord, listOr, recordOr, recordsIn } from '#shared/records'
 import { createReading, readService } from '#window/reading'
 
-/** The app's progress towards its release on Google Play. */
+/** The app's progress towards its first release on Google Play. */
 export interface PlayJourney {
   connected: boolean
-  /** The Play Console could not be read this time. */
+  /** Whether the service failed to read the Play Console. */
   unavailable: boolean
-  /** False where the guided Google sign-in is not offered. */
+  /** Whether the merchant can connect by signing in to Google. Otherwise, a service account key is needed. */
   oauthAvailable: boolean
   steps: JsonRecord[]
   /** The app's page on Google Play. */
   storeUrl: string | null
   firstReleaseDone: boolean
-  /** How many steps wait for the merchant; null when the service did not say. */
+  /** The number of setup steps left for the merchant; null if unknown. */
   needsYou: number | null
   publishLabel: string | null
 }
@@ -21,11 +21,11 @@ export interface PlayCredentials {
   serviceAccountEmail: string | null
 }
 
-// Keyed by the app's id. They are loaded separately, so that one that fails leaves the others alone.
+// Cached data, keyed by app id. Loaded separately, so that one request can fail without the other.
 export const playJourney = createReading(fetchPlayJourney)
 export const playCredentials = createReading(fetchPlayCredentials)
 
-// The same data straight from the service, never from the cache. Used to check a change whose response was lost.
+// The `fetch…` functions bypass the cache, to check whether a change was saved when its response was lost.
 export async function fetchPlayJourney(appId: string): Promise<PlayJourney> {
   return parsePlayJourney(recordOr(await readService(`/apps/${appId}/play-journey`)))
 }

@@ -31,7 +31,7 @@ const onPlay = (submissions: Submission[] | null, isLive: boolean | null) => {
 }
 
 test.each([
-  // Google still reviews the production release, so customers keep their version.
+  // Google is still reviewing the production release, so customers keep their current version.
   [[sent('SUBMITTED', 'production', MONDAY)], false, ['none', 'none']],
   [[sent('SUBMITTED', 'production', MONDAY)], true, ['', 'none']],
   [
@@ -42,7 +42,7 @@ test.each([
   [[sent('APPROVED', 'production', MONDAY), sent('SUBMITTED', 'internal', SUNDAY)], true, ['production 02', 'none']],
   [[sent('APPROVED', 'production', MONDAY), sent('SUBMITTED', 'internal', MONDAY)], true, ['production 02', 'none']],
   [[sent('SUBMITTED', 'production', TUESDAY), sent('APPROVED', null, MONDAY)], false, ['none', 'null 02']],
-  // What could not be loaded is unknown, not missing.
+  // Data that could not be loaded is unknown, not missing.
   [[], null, ['unknown', 'none']],
   [null, false, ['unknown', 'unknown']],
   [null, true, ['', 'unknown']],

@@ -5,28 +5,28 @@ import type { AppleVersion, PlatformVersion } from '#window/status'
 import type { BuildRecord } from '../../builds/build-record'
 import { isInAppleReview } from '../../release/apple-states'
 
-/** A value, or `none` if there certainly is none, or `unknown` while its data is not loaded. */
+/** A value, `none` if there definitely is none, or `unknown` if the data has not loaded. */
 export type Fact<Value> = Value | 'none' | 'unknown'
 
-/** The app's status on one platform. */
+/** The latest build, and the live and pending versions of an app on one platform. */
 export interface ReleaseSummary {
   /** The newest finished build. */
   latest: Fact<BuildRecord>
   /** The version that customers get now. */
   live: Fact<PlatformVersion>
-  /** The version that Apple reviews, or that Google Play's testers have and customers don't. */
+  /** The version that Apple is reviewing, or that only testers have on Google Play. */
   pending: Fact<PlatformVersion>
-  /** Whether the newest finished build was sent, and how that ended. */
+  /** Whether the newest finished build was submitted, and with what result. */
   latestSent: { kind: 'unknown' | 'none' } | { kind: 'sending' | 'sent' | 'failed'; submission: Submission }
 }
 
 interface SummaryInput {
-  /** The builds for the platform, newest first. Like the submissions, null until they are loaded. */
+  /** Builds for the platform, newest first. Like `submissions`, null until loaded. */
   builds: readonly BuildRecord[] | null
   submissions: readonly Submission[] | null
 }
 
-/** `versions` are those in App Store Connect, newest first; empty for an app that Apple doesn't know. */
+/** Summarises an app's App Store releases. `versions` is sorted newest first, and empty if Apple has no such app. */
 export function appStoreSummary(input: SummaryInput, versions: readonly AppleVersion[] | null): ReleaseSummary {
   const first = (isWanted: (state: string) => boolean): Fact<PlatformVersion> =>
     versions === null ? 'unknown' : (versions.find(({ state }) => isWanted(state)) ?? 'none')
@@ -37,7 +37,7 @@ export function appStoreSummary(input: SummaryInput, versions: readonly AppleVer
   }
 }
 
-/** `isLive`: the app has had its first release, from here or from elsewhere. */
+/** Summarises an app's Google Play releases. `isLive` is also true for an app that was released in the Play Console. */
 export function googlePlaySummary(input: SummaryInput, isLive: boolean | null): ReleaseSummary {
   const sent = newestFirst(input.submissions ?? []).filter(({ status }) => hasSubmissionStage(status, 'sent'))
   const production = sent.find(reachesCustomers)
@@ -51,27 +51,27 @@ export function googlePlaySummary(input: SummaryInput, isLive: boolean | null): 
   }
 }
 
-/** The track for a send without the form: that of the last submission that reached Google Play. */
+/** Returns the track for one-click submissions: the one last submitted to successfully, or internal testing. */
 export function defaultTrack(submissions: readonly Submission[]): string {
   const last = newestFirst(submissions).find(({ status, trackName }) => hasSubmissionStage(status, 'sent') && trackName)
   return last?.trackName ?? 'internal'
 }
 
-/** The finished builds that can be sent to a platform, newest first. */
+/** Returns the finished builds that can be submitted to the platform, newest first. */
 export function sendableBuilds(builds: readonly BuildRecord[], platform: Platform): BuildRecord[] {
   return builds
     .filter((build) => isMadeFor(platform, build) && build.status === 'SUCCESS')
     .sort((a, b) => timeOf(b.completedAt ?? b.createdAt) - timeOf(a.completedAt ?? a.createdAt))
 }
 
-/** Whether a build is being made that can be sent to the platform when it is done. */
+/** Whether a build is running that can be submitted to the platform once it has finished. */
 export const isNextComing = (builds: readonly BuildRecord[], platform: Platform): boolean =>
   builds.some((build) => isMadeFor(platform, build) && isRunningBuild(build.status))
 
 const isMadeFor = (platform: Platform, build: BuildRecord) =>
   build.platform === platform && build.profile !== 'production-apk'
 
-/** Whether the newest build was sent. A build that has reached the platform stays sent, even if a retry failed. */
+/** Returns the newest build and its submission status. Once submitted, a build stays `sent`, even if a retry fails. */
 function sentOf({ builds, submissions }: SummaryInput): Pick<ReleaseSummary, 'latest' | 'latestSent'> {
   const latest = builds === null ? 'unknown' : (builds[0] ?? 'none')
   if (latest === 'none') return { latest, latestSent: { kind: 'none' } }
@@ -89,7 +89,7 @@ function versionSent({ build, trackName }: Submission): PlatformVersion {
   return { version: build.versionName, build: build.versionCode, track: trackName }
 }
 
-/** In milliseconds. A missing or invalid time counts as the oldest. */
+/** Returns a time in milliseconds; 0 if missing or invalid, so that it sorts as the oldest. */
 function timeOf(time: string | null | undefined): number {
   return Date.parse(time ?? '') || 0
 }

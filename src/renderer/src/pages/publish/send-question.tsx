@@ -7,16 +7,16 @@ import type { SendRequest } from './sends'
 
 interface SendQuestionProps {
   request: SendRequest
-  /** The accessible name, if it is not the question itself. */
+  /** The accessible name. Defaults to the title. */
   label?: string
   isSending: boolean
-  /** Why the last attempt was refused. */
+  /** Why the last attempt was rejected. */
   refusal?: Line | null
   onYes: () => void
   onNo: () => void
 }
 
-/** Asks before a build is sent, and says where it goes and who gets it. */
+/** Asks the merchant to confirm a submission, and explains who will get the build. */
 export function SendQuestion({ request, label, isSending, refusal, onYes, onNo }: SendQuestionProps) {
   const { platform, build, trackName } = request
   const name = theStore(platform)

@@ -6,7 +6,7 @@ import { createLastingState, NOT_PROCESSED, settleChange, startListed, useLastin
 import { appWithBuilds, hasSubmissionStage, listSubmissions, parseSubmissionRecord, submissions } from '#window/release'
 import type { BuildRecord } from '../../builds/build-record'
 
-/** A finished build that is to be sent to a platform. */
+/** A finished build to submit, and how to release it. */
 export interface SendRequest {
   appId: string
   platform: Platform
@@ -16,23 +16,23 @@ export interface SendRequest {
   releaseNotes: string
 }
 
-/** A send that the merchant has confirmed, until the service has accepted it. A refused one is kept with the reason. */
+/** A confirmed submission that the service has not accepted yet. `refusal` is the reason if it was rejected. */
 export interface Send extends SendRequest {
   refusal: Line | null
-  /** The assistant knows of the refusal, or could not help with it. */
+  /** Whether the assistant already knows about the rejection, or couldn't help, for example when offline. */
   isTold: boolean
 }
 
 const sends = createLastingState<Send | null>(null)
 
-/** The app's send that is being requested, or the last one that was refused. */
+/** Returns the app's submission that is being requested, or the last one if it was rejected. */
 export const useSendStatus = (appId: string): Send | null => useLastingState(sends, appId)
 
 export const forgetSend = (appId: string) => sends.put(appId, null)
 
 export const markAsTold = (send: Send) => sends.put(send.appId, { ...send, isTold: true })
 
-/** Sends a build, which is then among the submissions. If the response is lost, checks whether it was sent. */
+/** Submits a build and adds it to the list of submissions. If the response is lost, checks whether it was submitted. */
 export async function sendBuild(request: SendRequest): Promise<{ isBegun: boolean }> {
   const { appId, platform, build, trackName } = request
   const releaseNotes = request.releaseNotes.trim()
@@ -47,7 +47,7 @@ export async function sendBuild(request: SendRequest): Promise<{ isBegun: boolea
   const answer = await startListed('/submissions/trigger', body, {
     list: () => listSubmissions(appId),
     pick: (added) => added.find(({ buildId }) => buildId === build.id),
-    // A build that has arrived does not count as over, so that it is not sent again.
+    // A build that has reached the platform isn't over: a retry must find it instead of submitting it again.
     isOver: ({ status }) => hasSubmissionStage(status, 'ended'),
   })
   if (!answer.ok) {
@@ -55,7 +55,7 @@ export async function sendBuild(request: SendRequest): Promise<{ isBegun: boolea
     return { isBegun: false }
   }
   const begun = parseSubmissionRecord(recordOr(answer.value))
-  // Show the submission at once, even if the list can't be reloaded now: the merchant must not send the build again.
+  // Show the submission at once, even if the list can't be reloaded: otherwise the merchant may submit the build again.
   void submissions.change(appId, (list) => [
     {
       ...begun,

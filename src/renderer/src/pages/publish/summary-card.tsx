@@ -13,7 +13,7 @@ import { SendQuestion } from './send-question'
 import { forgetSend, type SendRequest, sendBuild } from './sends'
 import styles from './summary-card.module.css'
 
-/** The app's status on a platform, with a button that sends the newest build. */
+/** Shows the latest, live and pending versions of an app on one platform, with a button to submit the latest build. */
 export function SummaryCard({ release }: { release: PlatformRelease }) {
   const { appId, platform, summary, submissions: sent, inFlight, send } = release
   const now = useNow()
@@ -28,7 +28,7 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
     if (typeof latest !== 'object') return
     forgetSend(appId)
     const trackName = platform === 'IOS' ? null : defaultTrack(sent.value ?? [])
-    // Reload: the service or the assistant may have sent the build meanwhile.
+    // Reload the submissions: the service or the assistant may have submitted the build meanwhile.
     void submissions.refresh(appId)
     setAsked({ appId, platform, build: latest, trackName, releaseNotes: '' })
   }
@@ -118,7 +118,7 @@ function Row({ label, action, children }: { label: string; action?: ReactNode; c
   )
 }
 
-/** Renders a fact: `none` if there certainly is none, a dash while it is unknown. */
+/** Renders a value, the text `none` if there is no value, or a dash if it is unknown. */
 function renderFact<Value extends object>(
   fact: Fact<Value>,
   none: string,

@@ -10,11 +10,11 @@ const useTyped = createDrafts('')
 
 interface AppleIdFormProps {
   appId: string
-  /** Resolves when the new App Store status is loaded. */
+  /** Reloads the App Store status, and resolves once it has loaded. */
   onSaved: () => Promise<void>
 }
 
-/** Finds the app by its Apple App ID, when Apple has it under another bundle identifier than expected. */
+/** Lets the merchant enter the Apple App ID of an app that can't be found by its bundle identifier. */
 export function AppleIdForm({ appId, onSaved }: AppleIdFormProps) {
   const id = useId()
   const [typed, setTyped] = useTyped(appId)

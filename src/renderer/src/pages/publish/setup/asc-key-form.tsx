@@ -8,11 +8,11 @@ import shared from './forms.module.css'
 
 interface AscKeyFormProps {
   form: KeyFormState
-  /** Missing when a new key is required. */
+  /** Undefined if the merchant can't continue without a new key. */
   onCancel?: () => void
 }
 
-/** Links an App Store Connect API key, with instructions to get one. */
+/** The form to link an App Store Connect API key, with instructions for creating one. */
 export function AscKeyForm({ form, onCancel }: AscKeyFormProps) {
   const { fields, isSaving } = form
   return (

@@ -2,7 +2,7 @@ const LOADING_MS = 5_000
 
 /**
  * Scrolls an element into view, and keeps it there while the content above it is loading, until the merchant scrolls,
- * clicks or presses a key. Returns a function that stops it.
+ * clicks or presses a key. Returns a function that stops the scrolling early.
  */
 export function keepInView(element: HTMLElement): () => void {
   const stopping = new AbortController()

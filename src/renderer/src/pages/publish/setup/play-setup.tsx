@@ -13,7 +13,7 @@ import { ServiceAccountForm } from './service-account-form'
 import { SetupCard, type SetupItem } from './setup-card'
 import { usePlayConnection } from './use-play-connection'
 
-/** Steps that are done in the Play Console. They link to its start page when the service sends no URL. */
+/** Steps to do in the Play Console. If the service sends no URL for one, its button opens the console's home page. */
 const CONSOLE_STEPS: ReadonlySet<string> = new Set([
   'app_record',
   'first_upload',
@@ -29,11 +29,11 @@ interface PlaySetupProps {
   appId: string
   play: ReadingState<PlayJourney>
   creds: ReadingState<PlayCredentials>
-  /** Reloads both. Resolves when they are there. */
+  /** Reloads `play` and `creds`, and resolves once both have loaded. */
   onChanged: () => Promise<void>
 }
 
-/** What Google Play needs before builds can be sent. */
+/** The setup steps for Google Play: first the connection, then the steps that the service lists. */
 export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
   const journey = play.value
   const steps = journey ? parsePlaySteps(journey) : []
@@ -53,7 +53,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
   function connectState(): SetupItem['status'] {
     if (play.kind === 'loading' || connection.isWaiting) return 'busy'
     if (isConnected) return 'done'
-    // If the Play Console can't be read, it is unknown whether the app is connected.
+    // If the service can't read the Play Console, it is unknown whether the app is connected.
     return journey?.unavailable ? 'unknown' : 'todo'
   }
 
@@ -63,7 +63,8 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
     return email ? t('Saved · {email}', { email }) : t('Connected')
   }
 
-  // If the status could not be loaded, don't offer to connect: Google Play may be connected. The error is shown above.
+  // If the status could not be loaded, don't offer to connect: Google Play may already be connected. The error is shown
+  // above.
   if (play.kind === 'failed' && !connection.isWaiting) return null
 
   const connect: SetupItem = {
@@ -138,7 +139,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
 
 function connectDetail(journey: PlayJourney | null): string | null {
   if (journey?.unavailable) return t('We could not read your Play Console right now. Try again in a minute.')
-  // Without the Google sign-in, the form for a key says what to do.
+  // Without the Google sign-in, `ServiceAccountForm` shows its own instructions.
   if (journey?.oauthAvailable === false) return null
   return t(
     "One click. You'll sign in with the Google account that owns your Play Console — nothing to download or set up.",
@@ -147,10 +148,10 @@ function connectDetail(journey: PlayJourney | null): string | null {
 
 type StepActions = ReturnType<typeof useStepActions>
 
-/** The step that is being done for an app, and why the last one was refused. */
+/** The setup step in progress, keyed by app id, and the error of the last failed step. */
 const useStepWorks = createTasks<{ stepId: string; error: string }>()
 
-/** The actions that the merchant can take on the steps, one at a time. */
+/** Returns the actions for the setup steps. Only one can run at a time. */
 function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolean; onChanged: () => Promise<void> }) {
   const { busy, outcome: refused, run } = useStepWorks(appId)
   const [accountKind, setAccountKind] = useState(() => playAccountKind(appId))
@@ -169,7 +170,7 @@ function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolea
   return {
     busyStep: busy[0] ?? null,
     refused,
-    /** The signing key can only be set up for a connected app. */
+    /** Whether the signing key can be set up, which needs a connected app. */
     canSign,
     accountKind,
     confirm: (stepId: string, done: boolean) =>
@@ -257,7 +258,7 @@ function OpenStepButtons({ step: { id, url, isVerifiable }, actions }: StepButto
   )
 }
 
-/** Asks for the kind of Google Play account, which only the merchant knows: the closed test is for some kinds only. */
+/** Asks for the type of Google Play account, which Google doesn't report: only some types need a closed test. */
 function AccountQuestion({ stepId, actions }: { stepId: string; actions: StepActions }) {
   const isBusy = actions.busyStep !== null
   return (
@@ -286,7 +287,7 @@ function AccountQuestion({ stepId, actions }: { stepId: string; actions: StepAct
   )
 }
 
-/** Lets the merchant take back a step that only they could confirm. */
+/** Lets the merchant undo their confirmation of a step that Google can't verify. */
 function DoneStepButtons({ step: { id, isVerifiable, isConfirmed }, actions }: StepButtonsProps) {
   const isExempt = id === 'closed_test' && actions.accountKind === 'exempt'
   if (!isExempt && (!isConfirmed || isVerifiable)) return null

@@ -5,17 +5,17 @@ import type { PlayJourney } from '../publish-data'
 export interface PlayStep {
   id: string
   title: string
-  /** Reported by Google, or confirmed by the merchant where Google can't tell. */
+  /** Reported by Google, or by the merchant for steps that Google can't verify. */
   status: 'done' | 'blocked' | 'open'
   owner: string | null
-  /** False where only the merchant knows whether it is done. */
+  /** False if only the merchant knows whether the step is done. */
   isVerifiable: boolean
   isConfirmed: boolean
   detail: string | null
   parts: { label: string; isDone: boolean }[]
-  /** The page where the merchant does the step. */
+  /** The web page where the merchant can do the step. */
   url: string | null
-  /** The Google account that is connected. */
+  /** The connected Google account. Only set for the `connect` step. */
   account: string | null
 }
 

@@ -9,14 +9,14 @@ import { formatDateTime } from '../../../times'
 import { freePictureSlots, isForLargeIphone, type ListingPicture } from './listing-pictures'
 
 interface ScreenshotSetOfferProps {
-  /** The pictures in the App Store listing. */
+  /** Screenshots that are already in the App Store listing. */
   present: readonly ListingPicture[]
   isBusy: boolean
-  /** Called with the new pictures, and with the old ones that they replace. */
+  /** Called with the new screenshots, and the old ones to replace. */
   onFiles: (files: File[], replaced: ListingPicture[]) => Promise<void>
 }
 
-/** Offers to upload the set from the Screenshots page, until Apple has all of its pictures. */
+/** Offers to upload the set from the Screenshots page, until Apple has all of its screenshots. */
 export function ScreenshotSetOffer({ present, isBusy, onFiles }: ScreenshotSetOfferProps) {
   const [storeId] = useCurrentStoreId()
   const language = useLanguage()
@@ -28,7 +28,7 @@ export function ScreenshotSetOffer({ present, isBusy, onFiles }: ScreenshotSetOf
   const [error, setError] = useState<string | null>(null)
   if (!run || missing.length === 0) return null
 
-  /** The pictures that the set replaces; null when the merchant wants to keep them. */
+  /** Returns the old screenshots to replace: none if there is enough room, null if the merchant declines. */
   async function picturesToReplace(): Promise<ListingPicture[] | null> {
     if (missing.length <= freePictureSlots(present)) return []
     const others = present

@@ -30,7 +30,7 @@ export function Screenshots({ appId }: { appId: string }) {
   const isBusy = isRunning || removing !== null
   const mayChange = useCanEditStore()
 
-  // Forget the errors when the merchant leaves the page: they have been read by then.
+  // Clear the upload errors on unmount: the merchant has read them.
   const forgetProblems = useEffectEvent(() => isRunning || uploads.put(appId, NO_UPLOAD))
   useEffect(() => () => void forgetProblems(), [])
 
@@ -118,9 +118,9 @@ export function Screenshots({ appId }: { appId: string }) {
 interface PictureTileProps {
   picture: ListingPicture
   isRemoving: boolean
-  /** A picture is being uploaded or removed. */
+  /** Whether any screenshot is being uploaded or removed. */
   isBusy: boolean
-  /** Missing for merchants with view-only access. */
+  /** Undefined for merchants with view-only access. */
   onRemove?: () => void
 }
 
@@ -161,7 +161,7 @@ function stateWords(state: string): { text: string; tone: Tone } {
   return { text: t('Apple: {state}', { state: state.toLowerCase().replaceAll('_', ' ') }), tone: 'bad' }
 }
 
-/** The pictures grouped by display type, in the order in which the types first appear. */
+/** Groups screenshots by display type, in order of first appearance. */
 function groupByDisplayType(pictures: readonly ListingPicture[]): [displayType: string, group: ListingPicture[]][] {
   const groups = new Map<string, ListingPicture[]>()
   for (const picture of pictures) {
@@ -180,7 +180,7 @@ const DISPLAY_TYPES: Record<string, Line> = {
   '': 'iPhone',
 }
 
-/** The name of the device for one of Apple's display types. */
+/** Returns the device name for one of Apple's display types: "iPhone 6.7-inch" for "APP_IPHONE_67". */
 function displayLabel(type: string): string {
   return tr(own(DISPLAY_TYPES, type) ?? type.replace(/^APP_/, '').replaceAll('_', ' ').toLowerCase())
 }

@@ -8,18 +8,18 @@ import styles from './forms.module.css'
 
 interface ServiceAccountFormProps {
   appId: string
-  /** Gets the email address of the service account. Resolves when the new Google Play status is loaded. */
+  /** Called with the email address of the service account. Resolves once the new Google Play status has loaded. */
   onSaved: (email: string) => Promise<void>
 }
 
 interface KeyFile {
   name: string
   email: string
-  /** The whole file. It goes to the service once, and nowhere else. */
+  /** The file's content, including the private key. Only ever sent to the service, once. */
   text: string
 }
 
-/** Connects Google Play with a service-account key, where the guided sign-in is not offered yet. */
+/** Connects Google Play with a service account key, for merchants who can't use the Google sign-in yet. */
 export function ServiceAccountForm({ appId, onSaved }: ServiceAccountFormProps) {
   const [file, setFile] = useState<KeyFile | null>(null)
   const [error, setError] = useState<string | null>(null)
@@ -54,7 +54,8 @@ export function ServiceAccountForm({ appId, onSaved }: ServiceAccountFormProps) 
       const now = await fetchPlayCredentials(appId)
       return now.serviceAccountEmail === email ? now : null
     }
-    // The service shows only the account of a key, so a new key of the same account can't be told from the old one.
+    // The service only reports the email address of a key, so it can't confirm that a new key with the same address was
+    // saved.
     const isKnown = playCredentials.known(appId)?.serviceAccountEmail === email
     const asked = window.tessly.api.put(`/apps/${appId}/store-credentials`, body)
     const answer = await settleChange(asked, isKnown ? null : find)

@@ -8,16 +8,16 @@ const CHECK_INTERVAL_MS = 5_000
 const MAX_CHECKS = 36
 
 /**
- * Connects Google Play through a sign-in in the merchant's browser. Only the service learns that it has ended, so this
- * polls until the app is connected.
+ * Connects Google Play through a sign-in in the merchant's browser. Polls the service until the app is connected, since
+ * the browser doesn't report back.
  */
 export function usePlayConnection(appId: string, isConnected: boolean, onLook: () => Promise<void>) {
   const [isWaiting, setWaiting] = useState(false)
-  /** The number of checks since the sign-in began. */
+  /** The number of checks since the sign-in started. */
   const looks = useRef(0)
   const [isLeaving, setLeaving] = useState(false)
   const [error, setError] = useState<string | null>(null)
-  /** The checks have ended without a connection. The sign-in may have worked all the same. */
+  /** Whether polling timed out. The sign-in may have succeeded nevertheless. */
   const [isMissed, setMissed] = useState(false)
   if (isWaiting && isConnected) setWaiting(false)
 
@@ -49,7 +49,7 @@ export function usePlayConnection(appId: string, isConnected: boolean, onLook: (
     setError(reason || t("Couldn't start the Google sign-in just now. Please try again in a moment."))
   }
 
-  /** Disconnects the current account, then connects another one. */
+  /** Disconnects the current Google account, then connects another one. */
   async function switchAccount() {
     setError(null)
     setLeaving(true)
@@ -57,7 +57,7 @@ export function usePlayConnection(appId: string, isConnected: boolean, onLook: (
       const now = await fetchPlayJourney(appId)
       return now.connected ? null : now
     })
-    // Waiting for the new account ends as soon as one is connected, so the page must not show the old one as connected.
+    // Mark the app as disconnected: otherwise, the old connection would end the wait for the new account at once.
     if (answer.ok) await playJourney.change(appId, (journey) => ({ ...journey, connected: false }))
     setLeaving(false)
     if (answer.ok) await connect()
