@@ -16,7 +16,7 @@ interface BackInStockCardProps {
   notifyMe: ReadingState<boolean>
 }
 
-/** Shoppers who wait for a sold-out product. */
+/** Shows how many shoppers are waiting for sold-out products. */
 export function BackInStockCard({ store, waiting, notifyMe }: BackInStockCardProps) {
   const { kind, value, error } = waiting
   return (

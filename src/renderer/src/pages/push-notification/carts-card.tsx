@@ -21,7 +21,7 @@ interface CartsCardProps {
   live: ReadingState<LiveCarts>
 }
 
-/** Abandoned carts, and the results of the reminders. */
+/** Lists abandoned carts, and shows the results of the reminders. */
 export function CartsCard({ storeId, stats, live }: CartsCardProps) {
   const { carts = [], summary, notReady } = live.value ?? {}
   const currency = summary?.currency ?? carts[0]?.currency ?? null

@@ -4,7 +4,7 @@ import { failure, type Result } from '#shared/result'
 import { createTasks, resultOf, settleChange, startListed } from '#window/reading'
 import { appDiscounts, listDiscountRules } from './push-notification-data'
 
-/** The running changes to a store's discounts, by discount id, and the error of the last one. */
+/** Discounts that are being changed, keyed by store id, with the error of the last change. */
 export const useDiscountWorks = createTasks<string>()
 
 /** The merchant's input for a new discount. */
@@ -17,8 +17,8 @@ interface NewRule {
 }
 
 /**
- * The whole rule with another status: the service clears every field that is left out. So all values are sent back,
- * even those that this page can't read; the start and the end without their time.
+ * Returns the whole discount with a new status, because the service clears every field that is left out. Values that
+ * this page can't read are sent back unchanged. The start and end are cut to their date.
  */
 function discountBody(rule: JsonRecord, status: string): JsonRecord {
   const dayOf = (time: unknown) => (typeof time === 'string' && time ? time.slice(0, 10) : null)
@@ -41,10 +41,9 @@ function discountBody(rule: JsonRecord, status: string): JsonRecord {
   }
 }
 
-/** Pauses or resumes a discount. */
 export const setDiscountStatus = (storeId: string, id: string, status: 'ACTIVE' | 'PAUSED') =>
   change(storeId, async () => {
-    // Load the rule first: the one on the page may be outdated, and would undo changes made since.
+    // Load the current discount first: sending the one on the page would undo changes made since.
     const rule = await findRule(storeId, id)
     if (!rule) return failure(t('This discount no longer exists.'))
     const asked = window.tessly.api.put(pathOf(storeId, id), discountBody(rule, status))
@@ -52,7 +51,7 @@ export const setDiscountStatus = (storeId: string, id: string, status: 'ACTIVE' 
       const now = await findRule(storeId, id)
       return now?.status === status ? now : null
     }
-    // With an unchanged status the service only syncs the code to the store again, which `find` could not see.
+    // With an unchanged status, the service only syncs the discount code to the store again, which `find` can't detect.
     return settleChange(asked, rule.status === status ? null : find)
   })
 
@@ -63,7 +62,7 @@ export const deleteDiscount = (storeId: string, id: string) =>
     ),
   )
 
-/** Creates a discount for the whole store. */
+/** Creates a discount for all products of the store. */
 export const createDiscount = (storeId: string, rule: NewRule) =>
   change(storeId, () => {
     const body = { ...rule, targetType: 'STORE_WIDE', targetIds: [], status: 'ACTIVE' }
@@ -73,7 +72,7 @@ export const createDiscount = (storeId: string, rule: NewRule) =>
     })
   })
 
-/** Makes a change, then reloads the discounts. Returns errors on the way too, such as rules that can't be loaded. */
+/** Makes a change, then reloads the discounts. Thrown errors are returned as a failed result. */
 function change(storeId: string, make: () => Promise<Result<unknown>>): Promise<Result<unknown>> {
   const answered = make().then((answer) => {
     // Reload after an error too: somebody else may have deleted the discount.

@@ -8,11 +8,11 @@ interface ComingSoonProps {
   title: string
   text: string
   url: string
-  /** Says what this page offers already. */
+  /** Explains what this page already offers. */
   children: ReactNode
 }
 
-/** A feature that is only on the website for now. */
+/** A card about a feature that is only available on the website for now. */
 export function ComingSoon({ title, text, url, children }: ComingSoonProps) {
   return (
     <section className={styles.card}>

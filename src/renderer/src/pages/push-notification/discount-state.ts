@@ -9,12 +9,12 @@ const STATES: Record<string, Message> = {
   SCHEDULED: message('Scheduled'),
 }
 
-/** The state that the service reports. Older entries have none, and only say whether the merchant paused them. */
+/** Returns the state reported by the service. Older discounts have none, so their `status` is used. */
 export function stateOf({ scheduleState, status }: Pick<Discount, 'scheduleState' | 'status'>): string {
   return scheduleState ?? (status === 'PAUSED' ? 'PAUSED' : 'LIVE')
 }
 
-/** The label of a state. One that is unknown here is shown as the service sends it. */
+/** Returns the translated label of a state, or the state itself if it is unknown. */
 export function stateLabel(state: string): string {
   const words = own(STATES, state)
   return words ? tr(words) : state

@@ -14,7 +14,7 @@ const CREATE = 'Create discount'
 const PAUSE = 'Pause'
 const REMOVE = 'Delete'
 
-/** A rule with all of its fields. */
+/** A discount with all of its fields. */
 const RULE = {
   name: 'Pairs',
   valueType: 'PERCENTAGE',
@@ -81,7 +81,7 @@ test('pausing a discount sends the latest version of the whole rule, and nothing
   await press(PAUSE)
   expect(screen.getByRole('alert').textContent).toBe('Pairs: Not now.')
   expect(changes()).toEqual([])
-  // The error goes away with the next action.
+  // The next action clears the error.
   await press(NEW)
   expect(screen.queryByRole('alert')).toBeNull()
   await press(CANCEL)

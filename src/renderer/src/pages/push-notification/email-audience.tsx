@@ -18,24 +18,24 @@ type AudienceChoice = ReturnType<typeof useAudienceChoice>
 
 interface Choice {
   who: AudienceKind
-  /** The `sentAt` of the last push before the choice was made; null if there was none. */
+  /** When the last push before this choice was sent; null without a push. A newer push overrides the choice. */
   madeAfter: number | null
   picked: Ids
 }
 
 const EVERYONE: Choice = { who: 'all', madeAfter: null, picked: new Set() }
 
-/** Kept with the email, so that one written for a few customers does not go to everyone. Null until it is chosen. */
+/** The chosen recipients; null until chosen. Kept with the draft of the email, which may not be meant for everyone. */
 const useChoice = createDrafts<Choice | null>(null)
 
 interface Audience {
   customers: readonly AudienceCustomer[]
   push: PushOutcome | null
-  /** The unfinished email that the form starts with. Its recipients stay selected when the text is edited. */
+  /** An interrupted email that the form starts with. Its recipients stay selected when the text is edited. */
   stopped: Campaign | undefined
 }
 
-/** The merchant's choice of recipients. After a push, it defaults to the customers whom the push did not reach. */
+/** Manages the choice of recipients. After a push, this defaults to the customers that the push did not reach. */
 export function useAudienceChoice(storeId: string, { customers, push, stopped }: Audience) {
   const [made, setMade] = useChoice(storeId)
   const first = useMemo(() => (stopped ? audienceOf(stopped, customers) : EVERYONE), [stopped, customers])
@@ -55,7 +55,7 @@ export function useAudienceChoice(storeId: string, { customers, push, stopped }:
   }
 }
 
-/** The recipients of an email that was interrupted, perhaps on another day. */
+/** Selects everyone that an interrupted email was meant for. */
 function audienceOf({ got, unsure, left }: Campaign, customers: readonly AudienceCustomer[]): Choice {
   const keys = new Set([...got, ...unsure, ...left])
   const picked = customers.filter(({ id }) => keys.has(normId(id))).map(({ id }) => id)
@@ -134,7 +134,7 @@ function PickList({ customers, choice: { picked, setPicked } }: EmailAudiencePro
 
 const MAX_REASONS = 3
 
-/** The first customers whom the last push did not reach, each with the reason. */
+/** Lists the first customers that the last push did not reach, with the reasons. */
 export function UnreachedList({ entries, customers }: { entries: UnreachableEntry[]; customers: AudienceCustomer[] }) {
   const nameOf = (customerId: UnreachableEntry['customerId']) => {
     const key = normId(customerId)

@@ -23,18 +23,18 @@ interface EmailCampaignProps {
   canChange: boolean
   push: PushOutcome | null
   customers: AudienceCustomer[]
-  /** Emails that did not reach all customers in one go. */
+  /** Earlier emails that were interrupted, or that some customers may not have received. */
   begun: Campaign[]
   note: Note
   onNote: (note: Note) => void
 }
 
-/** The steps of an email: recipients, text, a demo to the merchant, and the confirmation. */
+/** The steps of an email campaign: recipients, text, a demo, and the confirmation. */
 export function EmailCampaign(props: EmailCampaignProps) {
   const { store, storeName, canChange, push, customers, begun, note, onNote } = props
   const sending = useCampaignStatus(store.id)
   const isSending = sending?.kind === 'sending'
-  // The first note, such as that the mail server is connected now, is shown at the top, where the server's form was.
+  // Show the initial message at the top. It may be about the mail server, whose form was there before.
   const [firstNote] = useState(note)
 
   const stopped = begun.find(({ hasStopped }) => hasStopped)
@@ -47,17 +47,17 @@ export function EmailCampaign(props: EmailCampaignProps) {
     [choice.chosen, earlier],
   )
 
-  /** The email was interrupted, perhaps by closing the window, and the merchant may believe that it was sent. */
+  /** Whether an email was interrupted, for example by closing the window. The merchant may think it was sent. */
   const isHalfSent = sending === null && stopped !== undefined && stopped === earlier && recipients.length > 0
 
   const isFree = canChange && !isSendingDemo && !isSending
   const canSend = isFree && isDemoSent && recipients.length > 0
-  /** The exact email and recipients that the merchant is asked to confirm. */
+  /** The exact email and recipients that the merchant has to confirm. */
   const [asked, setAsked] = useState<{ email: Email; recipients: AudienceCustomer[] } | null>(null)
   const isStillAsked = canSend && asked?.recipients === recipients && isSameEmail(asked.email, email)
   if (asked && !isSending && !isStillAsked) setAsked(null)
 
-  /** Clears the messages and questions of earlier actions. */
+  /** Clears earlier messages and closes the confirmation, before a new action. */
   function begin() {
     onNote(null)
     forgetCampaignResult(store.id)
@@ -68,7 +68,7 @@ export function EmailCampaign(props: EmailCampaignProps) {
     if (!asked || !isStillAsked) return
     onNote(null)
     change({ email: asked.email })
-    // Store the current choice, so that the result of the send does not change the recipients.
+    // Save the current choice, so that the recipients don't change after sending.
     choice.setWho(choice.who)
     const ids = asked.recipients.map(({ id }) => id)
     const { error } = await sendCampaign(store.id, asked.email, ids)
@@ -152,16 +152,16 @@ function SkippedLine({ why, count }: { why: keyof typeof SKIPPED; count: number 
   return <p>{tr(count === 1 ? one : more(formatCount(count)))}</p>
 }
 
-/** Shows the number of recipients, since thousands take minutes. */
+/** Includes the number of recipients, since sending to thousands takes minutes. */
 const sendingLine = ({ count }: Extract<CampaignStatus, { kind: 'sending' }>) =>
   t('Sending to {n}…', { n: formatCount(count) })
 
-/** The result of the last email, even if the merchant was on another page meanwhile. */
+/** Returns the result of the last campaign, even if it ended while another page was open; null if there is none. */
 function campaignResult(sending: CampaignStatus | null): Note {
   if (sending?.kind !== 'ended') return null
   const { sent, failed, error } = sending
   const sums = t('Sent to {sent}. {failed} failed.', { sent: formatCount(sent), failed: formatCount(failed) })
-  // The merchant reads this after signing in again.
+  // Use the past tense: the merchant has signed in again by the time they read this.
   const reason = error === FAILURES.signedOut ? t('You were signed out before everyone got it.') : tr(error ?? '')
   if (error !== null) return failure(`${reason} (${sums})`)
   return sent > 0 ? success(sums) : failure(sums)

@@ -3,7 +3,7 @@ import { AskAi } from '#window/chat'
 import { Card } from '#window/controls'
 import { PushEmail, type PushEmailProps } from './push-email'
 
-/** Emails to the store's customers, with or without a push before them. */
+/** The card for emailing customers, with or without an earlier push. */
 export function EmailCard(props: PushEmailProps) {
   return (
     <Card

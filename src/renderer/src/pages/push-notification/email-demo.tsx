@@ -12,14 +12,14 @@ import type { Note } from './result-notice'
 interface EmailDemoProps {
   store: StoreSummary
   draft: EmailDraft
-  /** The merchant may send emails, and none is being sent. */
+  /** Whether the merchant may send emails, and none is being sent. */
   isFree: boolean
-  /** Call before an action: clears the messages and questions of earlier ones. */
+  /** Call before an action: clears earlier messages and closes the confirmation. */
   onBegin: () => void
   onNote: (note: Note) => void
 }
 
-/** Sends the email to one address, before it can go to customers. */
+/** Sends the email to a test address, which is required before it can go to customers. */
 export function EmailDemo({ store, draft, isFree, onBegin, onNote }: EmailDemoProps) {
   const { email, to, isWritten, isSendingDemo, isDemoSent, change } = draft
   const canSendDemo = isFree && isWritten && EMAIL_RE.test(to.trim())

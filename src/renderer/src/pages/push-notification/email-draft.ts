@@ -3,15 +3,15 @@ import { type Email, isSameEmail } from '#shared/campaigns'
 import { createDrafts } from '#window/reading'
 
 interface Draft {
-  /** What the assistant is to write about. */
+  /** The merchant's instructions for the assistant, which writes the email. */
   brief: string
   isWriting: boolean
-  /** Null until something is written. */
+  /** Null until the merchant or the assistant has written something. */
   email: Email | null
-  /** The address that gets the demo. */
+  /** The address that the demo is sent to. */
   to: string
   isSendingDemo: boolean
-  /** The exact email that the last demo was sent with. */
+  /** The email that was last sent as a demo. If the text has changed since, a new demo is required. */
   lastDemo: Email | null
 }
 
@@ -26,10 +26,10 @@ const useDraft = createDrafts<Draft>({
 
 export type EmailDraft = ReturnType<typeof useEmailDraft>
 
-/** The merchant's draft of an email. `begun` is the email to start with, if one has not reached everyone. */
+/** Returns the store's email draft. `begun` is the email to start with, if one is being sent or was interrupted. */
 export function useEmailDraft(storeId: string, begun: Email | undefined) {
   const [draft, setDraft] = useDraft(storeId)
-  // Keep its exact text: only an identical email skips the customers who already have it.
+  // Keep the initial text unchanged: only an identical email skips the customers who already have it.
   const [first] = useState<Email>(() => ({ subject: begun?.subject ?? '', body: begun?.body ?? '' }))
   const typed = draft.email ?? first
   const email = { subject: typed.subject.trim(), body: typed.body.trim() }
@@ -38,10 +38,10 @@ export function useEmailDraft(storeId: string, begun: Email | undefined) {
   return {
     ...draft,
     typed,
-    /** The email as it will be sent. */
+    /** The email as it will be sent, without surrounding spaces. */
     email,
     isWritten,
-    // An email that some customers already have was tested before, perhaps on another day.
+    // An interrupted email needs no new demo: one was sent before.
     isDemoSent: isWritten && [draft.lastDemo, begun].some((sent) => sent && isSameEmail(sent, email)),
     change,
     type: (part: Partial<Email>) => change({ email: { ...typed, ...part } }),

@@ -9,12 +9,12 @@ interface EmailWriterProps {
   storeName: string
   canChange: boolean
   push: PushOutcome | null
-  /** Call before an action: clears the messages and questions of earlier ones. */
+  /** Call before an action: clears earlier messages and closes the confirmation. */
   onBegin: () => void
   onNote: (note: Note) => void
 }
 
-/** The fields for the text of the email, which the merchant or the assistant writes. */
+/** The fields for the subject and the message, which the merchant or the assistant writes. */
 export function EmailWriter({ draft, storeName, canChange, push, onBegin, onNote }: EmailWriterProps) {
   const { brief, isWriting, typed, change, type } = draft
 

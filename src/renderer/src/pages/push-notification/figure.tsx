@@ -4,12 +4,12 @@ import styles from './figure.module.css'
 
 interface FigureProps {
   label: string
-  /** Null while it is loading. */
+  /** Null while loading. */
   value: string | null
   hint?: string | false
 }
 
-/** A single number, large enough to be read in passing. */
+/** A key figure with its label, in large type. */
 export function Figure({ label, value, hint }: FigureProps) {
   return (
     <div className={styles.figure}>
@@ -22,7 +22,7 @@ export function Figure({ label, value, hint }: FigureProps) {
   )
 }
 
-/** Figures side by side; in a narrow window there are `perRow` of them in a row. */
+/** Lays out key figures side by side; in a narrow window, with `perRow` in each row. */
 export function Figures({ perRow, children }: { perRow: number; children: ReactNode }) {
   return (
     <div className={styles.width}>

@@ -11,7 +11,7 @@ import { PushRecipients } from './push-recipients'
 
 const FIRST = 6
 
-/** The sent push notifications, each with its recipients. */
+/** Lists the sent push notifications, with the recipients of each. */
 export function HistoryCard({ storeId, history }: { storeId: string; history: ReadingState<SentPush[]> }) {
   const [openKey, setOpenKey] = useState<string | number | null>(null)
   const { kind, value: pushes, error } = history

@@ -17,10 +17,10 @@ const SOURCES: Record<string, Message> = {
   assistant: message('Assistant'),
 }
 
-/** The label for the audience of a push. One that is unknown here is shown as the service sends it. */
+/** Returns the translated audience of a push, or the service's own name for an unknown one. */
 export const audienceLabel = (target: string): string => wordFor(AUDIENCES, target)
 
-/** The label for what sent a push. */
+/** Returns the translated source of a push, such as "Cart reminder". */
 export const sourceLabel = (source: string): string => wordFor(SOURCES, source)
 
 function wordFor(words: Record<string, Message>, name: string): string {

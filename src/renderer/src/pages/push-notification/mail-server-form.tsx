@@ -16,7 +16,7 @@ interface MailServerFormProps {
   onNote: (note: Note) => void
 }
 
-/** Connects the merchant's own mail server, without which no email goes to customers. */
+/** The form to connect the merchant's own mail server, which is required for emailing customers. */
 export function MailServerForm({ store, canChange, note, onNote }: MailServerFormProps) {
   const form = useMailServer(store.id, note?.ok === false)
   const [isBusy, setBusy] = useState(false)
@@ -62,7 +62,7 @@ export function MailServerForm({ store, canChange, note, onNote }: MailServerFor
         <MailServerFields form={form} store={store} />
       </fieldset>
       <ResultNotice note={note} />
-      {/* Not a primary button before the form is filled in: most merchants come for something else. */}
+      {/* Highlight the button only once the form is complete: most merchants open this page for something else. */}
       <Button type="submit" look={mailServerSettings(form) ? 'primary' : 'plain'} busy={isBusy} disabled={!canChange}>
         {isBusy ? t('Connecting…') : t('Connect')}
       </Button>

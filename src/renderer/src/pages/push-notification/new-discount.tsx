@@ -24,7 +24,7 @@ const EMPTY: DiscountDraft = { name: '', valueType: 'PERCENTAGE', value: '10', s
 
 const useDraft = createDrafts<DiscountDraft | null>(null)
 
-/** The draft of a new discount; null while the form is closed. It is kept while the merchant is on another page. */
+/** Returns the draft of a new discount, kept when the merchant leaves the page; null while the form is closed. */
 export function useNewDiscount(storeId: string) {
   const [draft, setDraft] = useDraft(storeId)
   return {
@@ -37,18 +37,18 @@ export function useNewDiscount(storeId: string) {
 
 interface NewDiscountProps {
   storeId: string
-  /** The store's currency; null while it is unknown. */
+  /** The store's currency; null if unknown. */
   currency: string | null
   draft: DiscountDraft
   type: (change: Partial<DiscountDraft>) => void
-  /** The merchant has just opened the form. */
+  /** Whether to focus the first field, because the merchant has just opened the form. */
   takesFocus: boolean
-  /** The creation of the discount, which goes on when the merchant leaves the form. */
+  /** The request that creates the discount. It continues when the merchant leaves the page. */
   making: ReturnType<typeof useDiscountWorks>
   onDone: () => void
 }
 
-/** The form for a new discount for the whole store. */
+/** The form to create a discount for the whole store. */
 export function NewDiscount({ storeId, currency, draft, type, takesFocus, making, onDone }: NewDiscountProps) {
   const { outcome: error, run } = making
   const isBusy = making.busy.length > 0
@@ -71,7 +71,7 @@ export function NewDiscount({ storeId, currency, draft, type, takesFocus, making
     onChange: ({ target }: ChangeEvent<HTMLInputElement>) => type({ [name]: target.value }),
     autoComplete: 'off',
   })
-  // A short year is completed when the field loses the focus, not while the merchant is typing.
+  // A two-digit year is completed on blur, not while the merchant is typing.
   const dayOf = (name: 'startsAt' | 'endsAt') => ({
     ...fieldOf(name),
     type: 'date',

@@ -15,7 +15,7 @@ interface OverviewProps {
   waiting: ReadingState<BackInStock>
 }
 
-/** Key figures: how many customers the app reaches, and how many are close to buying. */
+/** Key figures: how many customers the app can reach, and how many are close to buying. */
 export function Overview({ storeId, stats, discounts, carts, waiting }: OverviewProps) {
   const isLive = (discount: Discount) => stateOf(discount) === 'LIVE'
   return (
@@ -35,7 +35,7 @@ export function Overview({ storeId, stats, discounts, carts, waiting }: Overview
             value={figureOf(waiting, ({ supported, totals }) => (supported ? totals.waiting : null))}
           />
         </Figures>
-        {/* The other figures have cards of their own, which show their errors. */}
+        {/* Errors of the other figures are shown on their own cards. */}
         {stats.kind === 'failed' && <ReadFailure error={stats.error} onTryAgain={() => pushStats.refresh(storeId)} />}
       </div>
     </Card>
@@ -44,7 +44,7 @@ export function Overview({ storeId, stats, discounts, carts, waiting }: Overview
 
 const UNKNOWN = '—'
 
-/** The figure as text; null while it is loading. `count` returns null when the store can't tell. */
+/** Formats a key figure: null while loading, a dash if unavailable. `count` returns null for a missing figure. */
 function figureOf<Value>({ kind, value }: ReadingState<Value>, count: (value: Value) => number | null): string | null {
   if (kind === 'loading') return null
   const figure = kind === 'ready' ? count(value) : null

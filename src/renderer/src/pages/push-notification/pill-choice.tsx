@@ -10,7 +10,7 @@ interface PillChoiceProps<Id extends string | null> {
   disabled?: boolean
 }
 
-/** Radio buttons for a few options, all of them visible. */
+/** Radio buttons in the shape of pills, for a few short options. */
 export function PillChoice<Id extends string | null>(props: PillChoiceProps<Id>) {
   const { label, options, value, onChange, disabled } = props
   return (

@@ -24,7 +24,7 @@ interface PushCardProps {
   onOutcome: (outcome: PushOutcome) => void
 }
 
-/** The form to write a push notification, with a preview, and a confirmation before it is sent. */
+/** The form to write a push notification, with a preview and a confirmation. */
 export function PushCard({ store, storeName, canChange, stats, groups, onOutcome }: PushCardProps) {
   const { busy, outcome: result, run } = usePushWorks(store.id)
   const isSending = busy.length > 0
@@ -45,7 +45,7 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
     draft.title !== '' && draft.body !== '' && isValidImageUrl(draft.imageUrl) && isValidLink(draft.link)
   const canSend = canChange && isWritten && hasAudience && !isSending
 
-  /** The merchant has left the page while sending, and come back. */
+  /** Whether the merchant left the page while the push was being sent, and has come back. */
   const isLeft = isSending && !isAsking
 
   const type = (change: Partial<PushMessage>) => setTyped((now) => ({ ...now, ...change }))

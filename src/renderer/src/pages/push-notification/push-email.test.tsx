@@ -64,7 +64,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-/** The customers in each request to send. */
+/** The customer ids in each send request. */
 const asked = () =>
   fake
     .callsOf('api:call')

@@ -14,7 +14,7 @@ const MAX_BODY_LENGTH = 180
 const IMAGE = /^https:\/\/\S+$/i
 const LINK = /^https?:\/\/\S+$/i
 
-/** Whether a push can have this picture. No picture is fine too. */
+/** Whether a push can show the image at this URL. An empty string is valid, since the image is optional. */
 export const isValidImageUrl = (url: string): boolean => url.trim() === '' || IMAGE.test(url.trim())
 export const isValidLink = (url: string): boolean => url.trim() === '' || LINK.test(url.trim())
 
@@ -101,10 +101,10 @@ export function PushFields({ store, draft, onType, stats, groups }: PushFieldsPr
 
 interface PushFieldProps {
   label: string
-  /** The number of characters and their maximum, such as "12/60". */
+  /** A character counter, such as "12/60". */
   count?: string
   problem?: string | false
-  /** Renders the control, with this id. */
+  /** Renders the form control, which must have the given id. */
   children: (id: string) => ReactNode
 }
 
@@ -150,6 +150,6 @@ function Audience({ store, draft, onType, stats, groups }: PushFieldsProps) {
   )
 }
 
-/** The store's website, for the example URLs. */
+/** Returns the store's website as an https URL, for the placeholders. */
 const storeSiteUrl = ({ url }: StoreSummary) =>
   (url ?? 'https://example.com').replace(/^http:/, 'https:').replace(/\/$/, '')

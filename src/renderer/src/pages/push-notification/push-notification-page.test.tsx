@@ -26,7 +26,7 @@ let discounts: Record<string, unknown>[]
 let canList: boolean
 let send: (body: Record<string, unknown>) => Result<unknown>
 
-/** Sends a push as the service does. */
+/** Simulates a successful push: adds it to the history and returns the service's response. */
 function sendOut(body: Record<string, unknown>) {
   logs = [{ ...body, id: `sent-${logs.length}`, sent: 2, failed: 1 }, ...logs]
   return success({ sent: 2, failed: 1, unreachable: [{ customerId: 4, reason: 'Off' }] })

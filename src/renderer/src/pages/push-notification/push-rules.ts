@@ -1,15 +1,15 @@
-/** A customer of the store, as listed in its email audience. */
+/** A customer in the store's email audience. */
 export interface AudienceCustomer {
-  /** A number, or a URI of the shop's platform that ends in one. */
+  /** A number, or a URI such as "gid://shopify/Customer/123". */
   id: string | number
   name: string
   email: string
-  /** One of the customer's phones has the app and accepts its pushes. */
+  /** Whether any of the customer's phones has the app and accepts its pushes. */
   hasApp: boolean
   hasEmail: boolean
 }
 
-/** A customer whom a push did not reach. */
+/** A customer that a push did not reach. */
 export interface UnreachableEntry {
   customerId: string | number
   reason: string
@@ -22,21 +22,21 @@ export interface RecipientRow {
   id: string
   name: string
   email: string
-  /** A `RecipientStatus`, or a new one that is unknown here. */
+  /** A `RecipientStatus`, or a newer status that this version doesn't know. */
   status: string
   reason: string
 }
 
-/** Expects trimmed text. */
+/** Matches an email address without surrounding spaces. */
 export const EMAIL_RE = /^[^\s@]+@[^\s@]+\.[^\s@]+$/
 
-/** The same string for both forms of a customer's id. */
+/** Normalises a customer id: both 123 and "gid://shopify/Customer/123" become "123". */
 export function normId(id: string | number): string {
   const text = String(id)
   return /([0-9]+)\s*$/.exec(text)?.[1] ?? text
 }
 
-/** The ids of the customers whom a push to everyone has missed: no app, or delivery failed. */
+/** Returns the ids of the customers that a push to everyone missed: they don't have the app, or the delivery failed. */
 export function missedIds(
   customers: readonly AudienceCustomer[],
   failed: readonly UnreachableEntry[],
@@ -47,7 +47,7 @@ export function missedIds(
 
 export const isGot = (status: string): boolean => status === 'reached' || status === 'has-app'
 
-/** A spreadsheet would run text that begins with one of these characters as a formula. */
+/** Matches text that a spreadsheet would run as a formula. */
 const FORMULA = /^[=+\-@\t\r]/
 
 export function csvCell(text: string | null | undefined): string {
@@ -55,7 +55,7 @@ export function csvCell(text: string | null | undefined): string {
   return `"${safe.replaceAll('"', '""')}"`
 }
 
-/** `label` returns the text for a status. Like the header, it is in the merchant's language. */
+/** Formats recipients as CSV. `label` translates a status, and `header` contains the translated column titles. */
 export function toCsv(
   rows: readonly RecipientRow[],
   label: (status: string) => string | undefined,

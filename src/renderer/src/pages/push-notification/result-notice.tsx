@@ -2,7 +2,7 @@ import { type Line, tr } from '#i18n/translate'
 import type { Result } from '#shared/result'
 import { Notice } from '#window/controls'
 
-/** The result of the merchant's last action. */
+/** The message about the merchant's last action; null if there is none. */
 export type Note = Result<Line> | null
 
 export function ResultNotice({ note }: { note: Note }) {

@@ -6,20 +6,20 @@ import { createLastingState, createReading, unwrapResult, useLastingState } from
 import { numberOrZero } from './push-notification-data'
 import { type AudienceCustomer, normId } from './push-rules'
 
-/** The service accepts at most this many customers in one request. */
+/** The maximum number of recipients that the service accepts in one request. */
 const CHUNK = 50
 
-/** The email that a store is sending, or the result of the last one. Sending goes on while other pages are open. */
+/** The email being sent, or the result of the last one. Sending continues when the merchant leaves the page. */
 export type CampaignStatus = { kind: 'sending'; email: Email; count: number } | ({ kind: 'ended' } & Outcome)
 
 interface Outcome {
   sent: number
   failed: number
-  /** Why sending stopped early. */
+  /** Why sending stopped early; null if it didn't. */
   error: string | null
 }
 
-/** The emails of a store that did not reach all customers in one go. */
+/** A store's earlier emails that were interrupted, or that some customers may not have received. */
 export const campaigns = createReading<Campaign[]>(async (storeId) =>
   unwrapResult(await window.tessly.campaigns.list(storeId)),
 )
@@ -28,12 +28,12 @@ const sendings = createLastingState<CampaignStatus | null>(null)
 
 export const useCampaignStatus = (storeId: string): CampaignStatus | null => useLastingState(sendings, storeId)
 
-/** Call when the merchant goes on to something else. */
+/** Call when the merchant starts another action. */
 export function forgetCampaignResult(storeId: string): void {
   if (sendings.now(storeId)?.kind === 'ended') sendings.put(storeId, null)
 }
 
-/** Sends an email to these customers, except to those who have it or may have it. */
+/** Sends an email to the given customers, except to those who already have it or may have it. */
 export async function sendCampaign(
   storeId: string,
   email: Email,
@@ -41,7 +41,7 @@ export async function sendCampaign(
 ): Promise<Outcome> {
   sendings.put(storeId, { kind: 'sending', email, count: customerIds.length })
   const outcome = await sendInChunks(storeId, email, customerIds)
-  // Reload the campaigns first: before the page offers to send the email again, it has to know who is left.
+  // Reload the campaigns first: the page has to know who is left before it offers to send the email again.
   const known = await window.tessly.campaigns.list(storeId)
   if (known.ok) campaigns.put(storeId, known.value)
   sendings.put(storeId, { kind: 'ended', ...outcome })
@@ -73,7 +73,7 @@ async function sendInChunks(
     const chunk = due.slice(at, at + CHUNK)
     const keys = chunk.map(normId)
     const later = due.slice(at + CHUNK).map(normId)
-    // Save these customers as unsure before the request: if the application quits now, they may have the email.
+    // Save these customers as `unsure` before the request: if the application quits now, they may have the email.
     const kept = await keep(withUnsure(reached, keys), { left: later, hasStopped: true })
     const request = { ...email, customerIds: chunk }
     const answer = kept.ok ? await post(storeId, request) : kept
@@ -89,24 +89,27 @@ async function sendInChunks(
     }
   }
   const hasStopped = outcome.error !== null
-  // Forget an email that reached everyone in one go: the merchant may want to send it to the same customers again.
+  // Forget an email that reached everyone at the first attempt, so that it can be sent to the same customers again.
   const isForgotten = !hasStopped && outcome.failed === 0 && reached.unsure.length === 0 && !earlier
   await keep(isForgotten ? NOBODY : reached, { left, hasStopped })
   return outcome
 }
 
-/** When the service is down, a response with a success status may say so. Then nobody got the email. */
+/**
+ * Sends an email to one batch of customers. During an outage, the service may respond with a success status and only a
+ * message. Nobody got the email then, so this returns a failure.
+ */
 async function post(storeId: string, request: JsonRecord): Promise<Result<unknown>> {
   const answer = await window.tessly.api.post(`/push-notifications/${storeId}/email/send`, request)
   const fields = recordOr(answer.ok && answer.value)
   return isMessageOnly(fields) ? failure(textOr(fields.message)) : answer
 }
 
-/** Adds the customers of a request that the service has carried out. */
+/** Adds the customers of a successful request to `got` or `unsure`. */
 function reachedWith(reached: Reached, keys: string[], counts: JsonRecord): Reached {
   const [sent, failed] = [numberOrZero(counts.sent), numberOrZero(counts.failed)]
   if (sent > 0 && failed === 0) return { ...reached, got: [...reached.got, ...keys] }
-  // The response does not say which customers the email failed for.
+  // The response doesn't say for which customers the email failed, so all of them are unsure.
   return sent > 0 || counts.sent === undefined ? withUnsure(reached, keys) : reached
 }
 

@@ -10,24 +10,24 @@ import {
 } from './push-notification-data'
 import type { UnreachableEntry } from './push-rules'
 
-/** The content of a push notification, and its audience. */
+/** The content and the audience of a push notification. */
 export interface PushMessage {
   title: string
   body: string
-  /** The URLs of the picture and of the page to open; empty when there is none. */
+  /** The URLs of the image and of the page to open; empty if there is none. */
   imageUrl: string
   link: string
-  /** Null for everyone with the app. */
+  /** The customer group that gets the push; null for everyone with the app. */
   groupId: string | null
 }
 
-/** The last push that was sent, for an email that follows up on it. */
+/** The last push, which an email can follow up on. */
 export interface PushOutcome {
-  /** In milliseconds. Also tells this push from the one before. */
+  /** In milliseconds. Also used to recognise a newer push. */
   sentAt: number
   title: string
   body: string
-  /** Sent to a customer group: then `unreachable` lists everyone whom the push has missed. */
+  /** Whether the push was sent to a customer group. If so, `unreachable` lists everyone that the push missed. */
   toGroup: boolean
   unreachable: UnreachableEntry[]
 }
@@ -35,10 +35,10 @@ export interface PushOutcome {
 export type PushResult =
   { kind: 'sent'; sent: number; failed: number; unreachable: UnreachableEntry[] } | { kind: 'failed'; error: string }
 
-/** The push that a store is sending, and the result of the last one. */
+/** Whether a push is being sent, keyed by store id, and the result of the last one. */
 export const usePushWorks = createTasks<PushResult>()
 
-/** Sends a push. If the response is lost, looks for the push among the sent ones. */
+/** Sends a push. If the response is lost, checks the list of sent pushes. */
 export async function sendPush(storeId: string, draft: PushMessage): Promise<PushResult> {
   const answer = await startListed(`/push-notifications/${storeId}/send`, requestFor(draft), {
     list: () => listSentPushes(storeId),
@@ -77,7 +77,7 @@ function sentWith(answer: unknown): PushResult {
   }
 }
 
-/** Restores the lost response, as far as the service's records allow. */
+/** Rebuilds a lost response from the records of the push. */
 async function restoreResponse(storeId: string, { id, sent, failed }: SentPush) {
   const { rows } = await readRecipients(storeId, id).catch(() => ({ rows: [] }))
   const isMissed = ({ status }: { status: string }) => status === 'missed' || status === 'no-app'
