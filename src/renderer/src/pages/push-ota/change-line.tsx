@@ -20,7 +20,7 @@ interface ChangeLineProps {
   onReverted?: () => Promise<void>
 }
 
-/** One change that customers don't have yet, with a button to revert it. */
+/** A design change that customers don't have yet, with a button to revert it. */
 export function ChangeLine({ change, appId, whyLocked, onReverted }: ChangeLineProps) {
   const { type, blockType, deployMethod, revert } = change
   const types = useSectionTypes()

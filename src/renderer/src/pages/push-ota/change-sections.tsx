@@ -8,11 +8,11 @@ import { changeKeys } from './change-words'
 
 interface ChangeSectionsProps {
   sections: ChangeSection[]
-  /** Without it, changes can't be reverted here. */
+  /** Required for the "Revert" buttons, which are hidden without it. */
   appId?: string
-  /** Why changes can't be reverted for now. */
+  /** Why reverting is disabled at the moment. */
   whyLocked?: string | undefined
-  /** Resolves when the lists are reloaded. */
+  /** Call after a revert. Resolves once the changes have been reloaded. */
   onReverted?: () => Promise<void>
 }
 
@@ -39,7 +39,7 @@ function Section({ section: { label, changes }, startsOpen, appId, whyLocked, on
           <Badge>{changes.length === 1 ? t('1 change') : t('{n} changes', { n: changes.length })}</Badge>
         </button>
       </h3>
-      {/* Hidden, not unmounted: an open question about a change stays open. */}
+      {/* Hidden, not unmounted, so that the confirmation for a change stays open. */}
       <ul hidden={!isOpen}>
         {changes.map((change, index) => (
           <ChangeLine key={keys[index]} change={change} appId={appId} whyLocked={whyLocked} onReverted={onReverted} />

@@ -6,14 +6,14 @@ import { prettyProperty } from '#window/status'
 import { type ChoiceLabels, englishChoiceLabel } from '../../design-options'
 import { formatDateTime } from '../../times'
 
-/** One line of a value, as the merchant reads it. */
+/** A line of a formatted value, such as "Header › Show logo: On". */
 interface ValueLine {
-  /** Empty for a value that is not inside an object or a list. */
+  /** The path inside the value, such as "Header › Show logo"; empty for a simple value. */
   label: string
   text: string
-  /** A CSS colour to show beside the text. */
+  /** A CSS colour to show next to the text. */
   swatch?: string
-  /** The kind of file, if the text is the URL of one. */
+  /** The type of media, if the text is a media URL. */
   media?: 'picture' | 'video'
 }
 
@@ -22,15 +22,15 @@ const MEDIA_ADDRESS = /^https?:\/\/\S+\.(?:(gif|jpe?g|png|webp)|mp4|m4v|mov|webm
 const MAX_COLLECTED = 400
 
 interface LineOptions {
-  /** The maximum number of lines; `more` counts those left out. */
+  /** The maximum number of lines. `more` counts the omitted lines. */
   max?: number
-  /** The path of the value in the design. */
+  /** The path of the value in the design, such as "colors.accent". */
   path?: string | undefined
-  /** The Designer's names for the choices of its settings. */
+  /** The Designer's labels for the options of its settings. */
   choices?: ChoiceLabels
 }
 
-/** Any value of the design as readable lines. */
+/** Formats any value of the design as readable lines. */
 export function valueLines(value: unknown, { max = 8, path = '', choices = {} }: LineOptions = {}) {
   const lines: ValueLine[] = []
   collectLines(value, '', path.split('.').at(-1) ?? '')
@@ -67,20 +67,20 @@ function scalarText(value: unknown, setting: string, choices: ChoiceLabels): str
     : displayValue(String(value), setting, choices)
 }
 
-/** An ISO timestamp, such as the end of a countdown. */
+/** Matches an ISO timestamp, such as the end of a countdown. */
 const MOMENT = /^\d{4}-\d\d-\d\dT\d\d:\d\d[\d:.]*(?:Z|[+-]\d\d:?\d\d)$/
 
-/** Settings whose values are names of the design, never the merchant's own text. */
+/** Matches settings whose values are internal names, such as "car-outline", never the merchant's own text. */
 const NAMED = /icon$|^(?:preset|tone|hide.*)$/i
 
-/** The service's text for a product or category that the design still uses, but the shop no longer has. */
+/** Matches the service's text for a deleted product or category that the design still uses. */
 const FORMER = /^A former (?:product|category)$/
 
 function displayValue(text: string, setting: string, choices: ChoiceLabels): string {
   if (MOMENT.test(text)) return formatDateTime(text, document.documentElement.lang || undefined)
   const weight = /weight$/i.test(setting) && ALL_FONT_WEIGHTS.find(([value]) => value === text)?.[1]
   if (weight) return t(weight)
-  // A factor, such as 1.12 for 112 %.
+  // Show a scale factor as a percentage: 1.12 becomes "112%".
   if (/scale$/i.test(setting) && Number(text) > 0) return `${Math.round(Number(text) * 100)}%`
   const isName = FORMER.test(text) || (NAMED.test(setting) && /^[\w -]+$/.test(text))
   const choice =
@@ -88,7 +88,7 @@ function displayValue(text: string, setting: string, choices: ChoiceLabels): str
   return choice === undefined ? text : t(choice)
 }
 
-/** The trimmed text if it is a CSS colour, else null. */
+/** Returns the trimmed text if it is a hex or RGB colour, otherwise null. */
 export function swatchColor(value: unknown): string | null {
   if (typeof value !== 'string') return null
   const colour = value.trim()

@@ -12,13 +12,13 @@ export const CHANGE_WORDS = {
   },
 } satisfies Record<ReleaseChange['type'], { tag: Message; meaning: Message; onRevert: Message }>
 
-/** Sections have names of their own; every other change is named after its path in the design. */
+/** Returns the name of a changed section, or a readable path for any other change, such as "iPhone › App name". */
 export function changeName({ property, revert }: ReleaseChange): string {
   const isSection = revert !== undefined && ('blockId' in revert || revert.scope === 'block-order')
   return isSection ? t(property) : prettyProperty(property)
 }
 
-/** React keys that stay the same while other changes come and go: a question about one change stays at that change. */
+/** Returns stable React keys, so that an open confirmation stays with its change when the list is reloaded. */
 export function changeKeys(changes: readonly ReleaseChange[]): string[] {
   const names = changes.map(({ type, property, revert }) => `${type} ${property} ${asText(revert)}`)
   return names.map((name, index) => `${name} ${names.slice(0, index).filter((other) => other === name).length}`)

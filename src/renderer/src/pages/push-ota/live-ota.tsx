@@ -11,12 +11,12 @@ const EVERY_MS = 5_000
 
 interface LiveOtaProps {
   appId: string
-  /** The update as it is in the list. */
+  /** The update as listed, shown until its current state has loaded. */
   listed: Update
   onEnded: () => void
 }
 
-/** The progress of a running update. */
+/** Polls a running update, and shows its progress. */
 export function LiveOta({ appId, listed, onEnded }: LiveOtaProps) {
   const now = useNow(1000)
   const read = useReading(liveUpdates, `/apps/${appId}/ota-updates/${listed.id}`, { everyMs: EVERY_MS }).value

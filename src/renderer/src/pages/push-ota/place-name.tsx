@@ -1,7 +1,7 @@
 import { Fragment } from 'react'
 import { useLocalQuotes } from '#i18n/punctuation'
 
-/** A path such as "Header › Show logo": each name has its own text direction, and the path that of the page. */
+/** Renders a path such as "Header › Show logo". An Arabic name in it doesn't reorder the other names. */
 export function PlaceName({ children }: { children: string }) {
   const inOwnQuotes = useLocalQuotes()
   return inOwnQuotes(children)

@@ -1,9 +1,9 @@
 import { isFailed, isPublished, type Update } from './update-data'
 
-/** The usual time from requesting an update until customers can get it. */
+/** The usual time from requesting an update to its publication. */
 const TYPICAL_S = 300
 
-/** The phase of an update (0: waiting, 1: publishing, 2: ended), and how much of the progress bar it fills. */
+/** Returns the phase of an update (0: queued, 1: publishing, 2: ended) and how much of the progress bar is filled. */
 export function updateProgress(update: Update, now: number): { phase: 0 | 1 | 2; percent: number } {
   if (isFailed(update) || isPublished(update)) return { phase: 2, percent: 100 }
   if (update.status !== 'PUBLISHING') return { phase: 0, percent: 12 }

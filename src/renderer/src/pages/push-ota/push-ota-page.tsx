@@ -3,7 +3,7 @@ import { PageColumn } from '#window/page-frame'
 import { ChatPage } from '../../page-frame/chat-page'
 import { StoreUpdates } from './store-updates'
 
-/** Sends the current store's design to the app that its customers have. */
+/** The Push OTA page, which sends design changes to installed apps. */
 export function PushOtaPage() {
   return (
     <ChatPage

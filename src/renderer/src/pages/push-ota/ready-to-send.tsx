@@ -20,24 +20,24 @@ interface ReadyToSendProps {
   appId: string
   status: ReleaseStatus
   updates: ReadingState<Update[]>
-  /** Resolves when the new state is loaded. */
+  /** Reloads the updates and changes, and resolves once they have loaded. */
   onChanged: () => Promise<void>
 }
 
-/** The design changes that the next update contains, and the button that sends it to all customers. */
+/** Lists the design changes in the next update, and sends it to all customers after a confirmation. */
 export function ReadyToSend({ storeId, appId, status, updates, onChanged }: ReadyToSendProps) {
   const { ota, detailFailed, lastSentAt, latestBuild, buildsFailed } = status
   const now = useNow()
   const mayChange = useCanEditStore()
   const { isAsked, isOnItsWay, isSending, failure } = useUpdateSendStatus(appId, updates, now)
-  // No update is sent while the assistant changes the design: customers would get half a change.
+  // Disable sending while the assistant changes the design: customers would get an unfinished change.
   const isChanging = useRunningReply(storeId) === 'here'
   const [isAsking, setAsking] = useState(false)
   const [note, setNote] = useNote(appId)
-  // If the builds could not be loaded, the service decides whether there is one.
+  // If the builds could not be loaded, allow sending: the service checks whether there is a build.
   const hasNoBuild = latestBuild === null && !buildsFailed
   const canSend = ota.count > 0 && !hasNoBuild
-  // The question goes away when somebody else sends an update meanwhile.
+  // Hide the confirmation while another update is being sent, or while the assistant is working.
   const showsQuestion = canSend && isAsking && (isAsked || !(isSending || isChanging))
   const whyNot = isSending
     ? t('An update is being sent now')
@@ -68,7 +68,7 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
         <WaitingChanges
           appId={appId}
           status={status}
-          // Changes that are being sent can't be reverted.
+          // Changes can't be reverted while they are being sent.
           whyLocked={isSending ? whyNot : undefined}
           onChanged={onChanged}
         />
@@ -101,7 +101,7 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
 }
 
 interface WaitingChangesProps extends Pick<ReadyToSendProps, 'appId' | 'status' | 'onChanged'> {
-  /** Why the changes can't be reverted for now. */
+  /** Why reverting is disabled at the moment. */
   whyLocked?: string
 }
 
@@ -120,7 +120,7 @@ function WaitingChanges({ appId, status, whyLocked, onChanged }: WaitingChangesP
 }
 
 interface SendQuestionProps {
-  /** The merchant's note for the history of updates. */
+  /** The merchant's note for the update history. */
   note: string
   onNote: (note: string) => void
   isBusy: boolean

@@ -19,7 +19,7 @@ interface SentUpdatesProps {
   onEnded: () => void
 }
 
-/** The updates that were sent to customers, newest first. */
+/** Lists the updates sent to customers, newest first. */
 export function SentUpdates({ appId, updates, onEnded }: SentUpdatesProps) {
   const now = useNow()
   const [newest] = updates
@@ -53,7 +53,7 @@ export function SentUpdates({ appId, updates, onEnded }: SentUpdatesProps) {
 function AskWhyFailed() {
   const [storeId] = useCurrentStoreId()
   const { ask } = useChat()
-  // While the assistant replies for another store, the request would be lost.
+  // Disable the button while the assistant replies for another store: the request would be lost.
   const isElsewhere = useRunningReply(storeId) === 'elsewhere'
   const request = t('Why did my last update fail? Find out and tell me how to fix it.')
   return (
@@ -107,7 +107,7 @@ function UpdateRow({ update, appId, now, onEnded }: UpdateRowProps) {
   )
 }
 
-/** The failed update as context for the assistant. */
+/** Describes a failed update for the assistant. */
 function failureFacts({ id, channel, runtimeVersion, errorMessage }: Update): string {
   const place = `${channel ?? 'production'}${runtimeVersion ? `, runtime ${runtimeVersion}` : ''}`
   return `OTA update ${id} (${place}) failed. Error: ${errorMessage ?? 'none given'}.`

@@ -15,7 +15,7 @@ import { updateLists } from './update-data'
 
 const LIST_EVERY_MS = 20_000
 
-/** The changes that wait for a store's customers, and the updates that were sent. */
+/** Shows the design changes that a store's customers don't have yet, and the updates already sent. */
 export function StoreUpdates({ storeId }: { storeId: string }) {
   // Reload after each reply: the assistant may have sent an update.
   const { doneCount: refreshKey } = useChat()
@@ -25,7 +25,7 @@ export function StoreUpdates({ storeId }: { storeId: string }) {
   const stages = updates.value?.map(({ id, status }) => `${id} ${status}`).join()
   useOnChange(stages, async () => sendWindowEvent('tsl-release-moved'))
 
-  /** Call after a change, and when an update has ended. */
+  /** Reloads the updates and the unsent changes. */
   async function readAgain() {
     await Promise.all([updateLists.refresh(appId), refreshWaitingChanges(storeId)])
   }
@@ -73,7 +73,7 @@ export function StoreUpdates({ storeId }: { storeId: string }) {
   )
 }
 
-/** The changes that an update can't deliver. */
+/** Lists the changes that need a new build, because an update can't deliver them. */
 function NeedsBuild({ status: { build } }: { status: ReleaseStatus }) {
   if (build.count === 0) return null
   return (

@@ -12,13 +12,13 @@ const MAX_LINES = 400
 
 interface ValueViewProps {
   value: unknown
-  /** The value that replaces this one. */
+  /** The new value, if this is the old one. Lines that are missing in the new value are struck through. */
   next?: unknown
-  /** The path of the value in the design. */
+  /** The path of the value in the design, such as "colors.accent". */
   path?: string
 }
 
-/** Shows a value of the design in lines that a merchant can read. */
+/** Shows any value of the design as readable lines, with colour swatches and images. */
 export function ValueView({ value, next, path }: ValueViewProps) {
   const [showsAll, setShowsAll] = useState(false)
   const choices = useChoiceLabels()
