@@ -5,26 +5,26 @@ import styles from './settings.module.css'
 import { type CardState, OutcomeNotice } from './settings-card'
 
 interface ConnectionProps<Value> {
-  /** The card has to show its results at the place `inside`. */
+  /** The state of the card, which must show its results at the place `inside`. */
   card: CardState<Value>
   isOpen: boolean
   onOpen: (isOpen: boolean) => void
   /** The label of the button that opens the form. */
   label: string
-  /** The button that ends the connection, if there is one. */
+  /** The button that disconnects, if something is connected. */
   end?: { label: string; onPress: () => void } | false
   onSend: () => void
-  /** A link to where the merchant finds what the form asks for. */
+  /** A link to where the merchant finds the required values. */
   aside?: ReactNode
   /** The fields of the form. */
   children: ReactNode
 }
 
-/** Connects an account or a server of the merchant's own: shows buttons, or the form in their place. */
+/** Connects the merchant's own account or server. Shows buttons, which are replaced by the form while it is open. */
 export function Connection<Value>(props: ConnectionProps<Value>) {
   const { card, isOpen, onOpen, label, end, onSend, aside, children } = props
   const { isBusy } = card
-  // Move the focus only after the merchant has opened or closed the form, not for a form left open on an earlier visit.
+  // Only move the focus after the merchant has opened or closed the form, not if it was left open on an earlier visit.
   const [wasOpenAtFirst] = useState(isOpen)
   const [wasToggled, setWasToggled] = useState(false)
   if (isOpen !== wasOpenAtFirst && !wasToggled) setWasToggled(true)
@@ -34,7 +34,7 @@ export function Connection<Value>(props: ConnectionProps<Value>) {
     if (!isBusy) onSend()
   }
 
-  /** Opens or closes the form, and clears the message about the last attempt. */
+  /** Opens or closes the form, and clears the last result. */
   function toggleForm(open: boolean) {
     if (!isBusy) card.forgetOutcome()
     onOpen(open)

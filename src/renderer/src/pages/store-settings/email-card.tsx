@@ -11,7 +11,7 @@ import { createSetting, SettingsCard, useSetting } from './settings-card'
 import { TestMessage } from './test-message'
 
 interface EmailSender {
-  /** `MANAGED` is the service's own sender, `CUSTOM_SMTP` the merchant's server. */
+  /** `MANAGED` for the service's own sender, `CUSTOM_SMTP` for the merchant's server. */
   mode: string
   server: { host: string; port: string; from: string } | null
   managed: { name: string; email: string }
@@ -30,7 +30,7 @@ const senders = createSetting(async (storeId): Promise<EmailSender> => {
 
 const useOpen = createDrafts(false)
 
-/** The sender of the store's emails to shoppers. */
+/** Sets who sends the store's emails to shoppers: the service, or the merchant's own server. */
 export function EmailCard({ store }: { store: StoreSummary }) {
   const path = `/stores/${store.id}`
   const card = useSetting(senders, store.id, 'inside')

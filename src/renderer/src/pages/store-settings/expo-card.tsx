@@ -15,13 +15,13 @@ const accounts = createSetting(async (storeId) => {
   return { isConnected: connected === true, account: accountIn(textOr(accountName)), project: textOr(projectSlug) }
 })
 
-/** Expo shows account names with an @ that does not belong to them. */
+/** Removes the @ that Expo shows in front of account names. */
 const accountIn = (text: string) => text.trim().replace(/^@/, '')
 
 const useOpen = createDrafts(false)
 const useTyped = createDrafts({})
 
-/** The merchant's own Expo account, on which the store's app is built. */
+/** Connects the merchant's own Expo account, which is required for building the app. */
 export function ExpoCard({ store }: { store: StoreSummary }) {
   const { id: storeId, name } = store
   const card = useSetting(accounts, storeId, 'inside')
@@ -111,7 +111,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
   )
 }
 
-/** Turns any text into the name of an Expo project. */
+/** Converts any text to an Expo project name, such as "my-store". */
 export function slugOf(text: string): string {
   const slug = text
     .toLowerCase()

@@ -14,7 +14,7 @@ const maintenance = createSetting(async (storeId) => {
 
 const useMessage = createSettingDrafts()
 
-/** Shows a screen in place of the shop, while the merchant works on it. */
+/** Replaces the live app with a “back soon” screen while the merchant works on the shop. */
 export function MaintenanceCard({ storeId }: { storeId: string }) {
   const card = useSetting(maintenance, storeId)
   const { isBusy, known } = card
@@ -22,12 +22,12 @@ export function MaintenanceCard({ storeId }: { storeId: string }) {
   const message = text.trim()
 
   /**
-   * Saves the switch and the message, which the service only takes together. Without `position` the switch stays as it
-   * is at the service.
+   * Saves the switch and the message, which the service only accepts together. Without `position`, the switch keeps its
+   * saved value.
    */
   async function save(position?: boolean) {
     async function patch() {
-      // Load the position first: the shop may have been reopened elsewhere, and a new message must not close it again.
+      // Load the saved value first: if the shop was reopened elsewhere, a new message must not close it again.
       const enabled = position ?? (await maintenance.load(storeId)).isOn
       return window.tessly.api.patch(`/stores/${storeId}/maintenance`, { enabled, message })
     }

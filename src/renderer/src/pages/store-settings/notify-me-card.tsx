@@ -12,7 +12,7 @@ const notifyMe = createSetting(async (storeId) => {
   return { isOn: enabled === true }
 })
 
-/** The shoppers who wait for a product. `canTell` is false when the store's plugin is too old to report them. */
+/** Shoppers waiting for a product. `canTell` is false if the store's plugin is too old to report them. */
 const waiting = createReading(async (storeId) => {
   const answer = recordOr(await readService(`/push-notifications/${storeId}/back-in-stock/subscribers`))
   const totals = recordOr(answer.totals)
@@ -29,7 +29,7 @@ const waiting = createReading(async (storeId) => {
   }
 })
 
-/** Lets shoppers ask for a notification when a sold-out product is back. */
+/** Lets shoppers request a notification for when a sold-out product is back in stock. */
 export function NotifyMeCard({ storeId }: { storeId: string }) {
   const card = useSetting(notifyMe, storeId, 'inside')
   const { value: who } = useReading(waiting, storeId)

@@ -38,7 +38,7 @@ const orderTemplates = createSetting(async (storeId) => {
 
 const useEdits = createDrafts<Edits>({})
 
-/** The push notifications that shoppers get about their orders. */
+/** Edits the push notifications that shoppers get about their orders. */
 export function OrderNotificationsCard({ storeId }: { storeId: string }) {
   const card = useSetting(orderTemplates, storeId)
   const { isBusy, known } = card
@@ -53,7 +53,7 @@ export function OrderNotificationsCard({ storeId }: { storeId: string }) {
 
   async function save() {
     let wanted = statuses
-    /** Loads the templates first: the service replaces all of them, and the page may show old versions of some. */
+    /** Loads the latest templates first: the service replaces all of them, and those on the page may be outdated. */
     async function put() {
       const { statuses: latest, appUrl } = await orderTemplates.load(storeId)
       wanted = withEdits(latest, edits)
@@ -86,7 +86,7 @@ export function OrderNotificationsCard({ storeId }: { storeId: string }) {
             <Button look="primary" busy={isBusy} disabled={!isChanged} onClick={save}>
               {isBusy ? t('Saving…') : t('Save')}
             </Button>
-            {/* Say so, since the other switches on the page save at once. */}
+            {/* Point this out, because the other switches on the page save immediately. */}
             {isChanged && !isBusy && <span className={styles.state}>{t('Not saved yet.')}</span>}
           </div>
         </>

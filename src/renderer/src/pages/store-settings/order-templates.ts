@@ -1,6 +1,6 @@
 import { own, recordOr, textOr } from '#shared/records'
 
-/** The push notification for one order status. An empty title or body means the standard one. */
+/** The push notification for an order status. An empty title or body stands for the standard text. */
 export interface OrderTemplate {
   enabled: boolean
   title: string
@@ -13,10 +13,10 @@ export interface OrderStatus {
   standard: Pick<OrderTemplate, 'title' | 'body'>
 }
 
-/** The merchant's unsaved changes, by status. */
+/** The merchant's unsaved changes, keyed by order status. */
 export type Edits = Readonly<Record<string, Partial<OrderTemplate>>>
 
-/** The order statuses of the service, with the templates that the store has saved for them. */
+/** Parses the service's order statuses, each with its standard text and the store's own template. */
 export function orderStatusesFrom(answer: unknown): OrderStatus[] {
   const { defaults, templates } = recordOr(answer)
   return Object.entries(recordOr(defaults)).map(([id, value]) => {
@@ -36,12 +36,12 @@ export function withEdits(statuses: readonly OrderStatus[], edits: Edits): Order
   return statuses.map((status) => ({ ...status, template: { ...status.template, ...own(edits, status.id) } }))
 }
 
-/** Includes all templates: the service replaces the saved ones. */
+/** Returns the templates to save, keyed by status: all of them, because the service replaces the saved ones. */
 export function templatesOf(statuses: readonly OrderStatus[]): Record<string, OrderTemplate> {
   return Object.fromEntries(statuses.map(({ id, template }) => [id, template]))
 }
 
-/** Whether shoppers would get the same notifications from both. */
+/** Whether shoppers would get the same notifications with both lists. */
 export function isSameForShoppers(one: readonly OrderStatus[], other: readonly OrderStatus[]): boolean {
   const said = (statuses: readonly OrderStatus[]) =>
     JSON.stringify(

@@ -5,16 +5,16 @@ import { Card, Notice, ReadFailure, Skeleton } from '#window/controls'
 import { createReading, createTasks, type Reading, type ReadingState, settleChange, useReading } from '#window/reading'
 import styles from './settings.module.css'
 
-/** The data behind one settings card, keyed by the store's id. */
+/** Loads and caches the data of a settings card, keyed by store id. */
 interface Setting<Value> {
-  /** Loads the data from the service, never from the cache. Throws when that fails. */
+  /** Loads the data from the service, bypassing the cache. Throws if that fails. */
   load: (storeId: string) => Promise<Value>
   reading: Reading<Value>
-  /** Changes go on when the merchant leaves the page. */
+  /** The running change and the last result. Changes continue when the merchant leaves the page. */
   useWorks: ReturnType<typeof createTasks<Outcome<Value>>>
 }
 
-/** Where a card shows the result of an action: among its controls, at the test message, or at its end. */
+/** Where a card shows the result of an action: among its controls, below the test message, or at its end. */
 type OutcomePlace = 'inside' | 'test' | 'end'
 
 interface Outcome<Value> {
@@ -26,22 +26,22 @@ export function createSetting<Value>(load: (storeId: string) => Promise<Value>):
   return { load, reading: createReading(load), useWorks: createTasks() }
 }
 
-/** Returns the message for a successful change. It gets the reloaded setting, or null when that could not be loaded. */
+/** Returns the success message of a change. `now` is the reloaded setting, or null if it could not be loaded. */
 type Sentence<Value> = (now: Value | null) => string
 
 interface Change<Value> {
-  /** Whether the setting shows that the change was made, for when the response is lost. */
+  /** Whether the loaded setting contains the change. Used if the response was lost. */
   isMade: (now: Value) => boolean
   done: Sentence<Value>
-  /** The card stays usable during the change. */
+  /** Keeps the card's controls enabled during the change. */
   staysFree?: boolean
-  /** Where the result is shown, if not at the card's usual place. */
+  /** Where to show the result. Defaults to the card's usual place. */
   saidAt?: OutcomePlace
 }
 
 export type CardState<Value> = ReturnType<typeof useSetting<Value>>
 
-/** The state of a settings card, and its changes, one at a time. The result of the last one is shown at `place`. */
+/** Returns the state of a settings card, and functions to change it. Only one change can run at a time. */
 export function useSetting<Value>(
   { load, reading, useWorks }: Setting<Value>,
   storeId: string,
@@ -52,12 +52,12 @@ export function useSetting<Value>(
   const isBusy = works.busy.length > 0
   const [changed, setChanged] = useState<Value | null>(null)
 
-  // After a change the old value is no longer shown, even if reloading failed.
+  // Hide the old value after a change, even if the new one could not be loaded.
   const { error } = latest
   const known: ReadingState<Value> =
     error !== null && latest.value === changed ? { kind: 'failed', value: null, error } : latest
 
-  /** Runs an action and keeps its result. Resolves to true on success. */
+  /** Runs an action and stores its result, to show it on the card. Resolves to true on success. */
   async function run(
     work: () => Promise<Result<Sentence<Value>>>,
     { staysFree = false, saidAt = place }: { staysFree?: boolean; saidAt?: OutcomePlace } = {},
@@ -70,13 +70,13 @@ export function useSetting<Value>(
     return answer.ok
   }
 
-  /** Makes a change, and reloads the setting before it reports success: the card never shows the old value. */
+  /** Changes the setting, and reloads it before reporting success, so that the card never shows the old value. */
   function change(
     ask: () => Promise<Result<unknown>>,
     { isMade, done, staysFree, saidAt }: Change<Value>,
   ): Promise<boolean> {
     const before = known.value
-    // A setting that already had this value can't show whether the change was made. Repeating it does no harm.
+    // If the setting already had this value, a lost response can't be checked. Repeating the change does no harm.
     const canTell = before === null || !isMade(before)
     async function find() {
       const now = await load(storeId)
@@ -86,7 +86,7 @@ export function useSetting<Value>(
       async () => {
         const answer = await settleChange(ask(), canTell ? find : null)
         if (!answer.ok) {
-          // Reload: somebody else may have changed the setting before.
+          // Reload: the change may have failed because somebody else has changed the setting.
           void reading.refresh(storeId)
           return answer
         }
@@ -102,7 +102,7 @@ export function useSetting<Value>(
     known,
     isBusy,
     outcome: works.outcome,
-    /** Whether an error is shown at this place. */
+    /** Whether an error is shown at the given place. */
     isRefused: (saidAt: OutcomePlace = place) => works.outcome?.place === saidAt && !works.outcome.answer.ok,
     run,
     change,
@@ -117,12 +117,12 @@ interface SettingsCardProps<Value> {
   badge?: ReactNode
   note: string
   card: CardState<Value>
-  /** The merchant has edited the card since the last save, so no success message is shown. */
+  /** Whether the card has unsaved changes, which hide an earlier success message. */
   isEdited?: boolean
   children: (value: Value) => ReactNode
 }
 
-/** A card for one setting of the store: loading, an error, or its controls and the result of the last action. */
+/** A card for a setting of the store, with its loading state, its controls, and the result of the last action. */
 export function SettingsCard<Value>(props: SettingsCardProps<Value>) {
   const { title, badge, note, card, isEdited = false, children } = props
   const { known, outcome, readAgain } = card
@@ -142,11 +142,11 @@ export function SettingsCard<Value>(props: SettingsCardProps<Value>) {
 
 interface OutcomeNoticeProps<Value> {
   card: CardState<Value>
-  /** Null shows the result whatever its place, for when the other places are not rendered. */
+  /** Where this notice is. With null, it shows every result, because the other places are not rendered. */
   place: OutcomePlace | null
 }
 
-/** The result of the last action, if it belongs at this place. */
+/** Shows the result of the last action, if it belongs at this place. */
 export function OutcomeNotice<Value>({ card: { known, outcome }, place }: OutcomeNoticeProps<Value>) {
   if (!outcome || (place !== null && place !== outcome.place)) return null
   const { answer } = outcome

@@ -9,7 +9,7 @@ import { createSetting, SettingsCard, useSetting } from './settings-card'
 
 interface Person {
   id: string
-  /** Empty for somebody who has given none. */
+  /** Empty if the person has not entered a name. */
   name: string
   email: string
   level: string
@@ -28,7 +28,7 @@ const people = createSetting(async (storeId): Promise<Person[]> => {
 const useTyped = createDrafts({})
 const useLevel = createDrafts('VIEWER')
 
-/** Who else works on the store. */
+/** Manages who else has access to the store. */
 export function SharedAccessCard({ storeId }: { storeId: string }) {
   const path = `/stores/${storeId}/collaborators`
   const card = useSetting(people, storeId)
@@ -40,7 +40,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
   )
   const [isInviting, setInviting] = useState(false)
   const [keptLevel, keepLevel] = useLevel(storeId)
-  // The level is only kept together with the address that it was chosen for.
+  // Only restore the access level together with the email address that it was selected for.
   const [level, setLevel] = useState(typed.email ? keptLevel : 'VIEWER')
   const invited = typed.email.trim()
   const levels = [
@@ -73,7 +73,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
     if (!invited || isBusy) return
     const isInvited = ({ email }: Person) => email.toLowerCase() === invited.toLowerCase()
     const body = { email: invited, accessLevel: level }
-    // Each invitation sends an email, so none may be sent twice.
+    // Use `startListed`, which never repeats a request: each invitation sends an email.
     const start = () =>
       startListed(path, body, { list: () => people.load(storeId), pick: (added) => added.find(isInvited) })
     setInviting(true)
@@ -82,7 +82,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
       done: () => t('Invited {email}.', { email: invited }),
     })
     setInviting(false)
-    // A refused address stays in the field, to be corrected.
+    // Keep a rejected address in the field, so that the merchant can correct it.
     if (isAdded) empty('email')
     else markWrong()
   }

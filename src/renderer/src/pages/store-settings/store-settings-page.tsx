@@ -9,7 +9,7 @@ import { OrderNotificationsCard } from './order-notifications-card'
 import { SharedAccessCard } from './shared-access-card'
 import { WhatsAppCard } from './whatsapp-card'
 
-/** The settings that merchants change by hand for the current store; the assistant only reads them. */
+/** The Store settings page. Only merchants can change these settings; the assistant can only read them. */
 export function StoreSettingsPage() {
   const stores = useStores()
   const { store } = stores
@@ -17,7 +17,7 @@ export function StoreSettingsPage() {
   return (
     <Page bar={<StoreBar stores={stores} />}>
       {store && obstacle === null ? (
-        // Remount for each store, so that nothing typed for one is left for another.
+        // The key remounts the page for each store, so that no input is carried over to another store.
         <PageColumn key={store.id} label={t('Store settings')} title={store.name}>
           <EmailCard store={store} />
           <WhatsAppCard storeId={store.id} />
@@ -44,7 +44,7 @@ export function StoreSettingsPage() {
   )
 }
 
-/** Why there are no settings to show; null when there are. */
+/** Explains why the settings can't be shown; null if they can. */
 function obstacleTo(store: Stores['store']): string | null {
   if (!store) return t('Pick a store to see its settings.')
   if (store.status !== 'CONNECTED') return t('Connect this store first. Its settings open once it is connected.')

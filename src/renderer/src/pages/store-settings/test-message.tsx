@@ -8,16 +8,16 @@ import { type CardState, OutcomeNotice } from './settings-card'
 interface TestMessageProps<Value> {
   card: CardState<Value>
   type: 'email' | 'tel'
-  /** Whether `to` is a valid address or number. */
+  /** Whether `to` is a valid email address or phone number. */
   isRight: (to: string) => boolean
   placeholder: string
-  /** The message to show once the test message is sent. */
+  /** Returns the success message. */
   done: (to: string) => string
   send: (to: string) => Promise<Result<unknown>>
   onSent?: () => void
 }
 
-/** Sends the merchant a test message, like those that shoppers get. */
+/** Sends a test message to an address or number that the merchant enters. */
 export function TestMessage<Value>(props: TestMessageProps<Value>) {
   const { card, type, isRight, placeholder, done, send, onSent } = props
   const { typed, empty, fieldOf, markWrong } = useFields(
@@ -33,7 +33,7 @@ export function TestMessage<Value>(props: TestMessageProps<Value>) {
     async function start() {
       const answer = await send(to)
       if (answer.ok) return success(() => done(to))
-      // The service has no record of whether the message was sent; only its recipient knows.
+      // The service doesn't record whether the message was sent: only the recipient can tell.
       return answer.unsettled
         ? failure(t('We don’t know yet if the test message went out. Check for it before you send another.'))
         : answer
