@@ -3,7 +3,7 @@ import { PageColumn } from '#window/page-frame'
 import { ChatPage } from '../../page-frame/chat-page'
 import { StoreAppDetails } from './store-app-details'
 
-/** The page for the app's name, icon and launch screen. */
+/** The App details page, with the app's name, icons and launch screen. */
 export function AppDetailsPage() {
   return (
     <ChatPage

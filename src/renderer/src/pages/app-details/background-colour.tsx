@@ -10,13 +10,13 @@ import { SettingError } from './setting-error'
 import type { AppDetailsEditor } from './use-app-details-editor'
 
 const HEX = /^#[\da-f]{6}$/i
-/** Lightness limits: beyond them, a logo of the same lightness can hardly be seen on the colour. */
+/** Lightness limits. Beyond them, a logo of a similar lightness is hard to see. */
 const VERY_LIGHT = 0.85
 const VERY_DARK = 0.03
 
 const useColourDraft = createSettingDrafts()
 
-/** The colour behind the logo while the app opens. */
+/** The background colour of the launch screen, behind the logo. */
 export function BackgroundColour({ editor }: { editor: AppDetailsEditor }) {
   const { storeId, app, save } = editor
   const saved = app.primaryColor?.toLowerCase() ?? '#ffffff'
@@ -29,7 +29,7 @@ export function BackgroundColour({ editor }: { editor: AppDetailsEditor }) {
 
   async function submit(event: FormEvent) {
     event.preventDefault()
-    // Enter shows an error for an invalid colour, as leaving the field does.
+    // Pressing Enter shows an error for an invalid colour, just like leaving the field.
     setTyping(false)
     if (!isChanged || isSaving) return
     setSaving(true)
@@ -62,7 +62,7 @@ export function BackgroundColour({ editor }: { editor: AppDetailsEditor }) {
           value={colour}
           aria-invalid={isWrong}
           disabled={!app.canEdit}
-          // A disabled field would lose the focus.
+          // Not `disabled`, which would remove the focus.
           readOnly={isSaving}
           onChange={(event) => {
             setTyping(true)

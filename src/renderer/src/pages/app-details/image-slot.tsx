@@ -13,12 +13,12 @@ import { type PictureOptions, usePicture } from './use-picture'
 interface ImageSlotProps extends PictureOptions {
   type: AppImageType
   editor: AppDetailsEditor
-  /** Replaces the usual description of the required file. */
+  /** Replaces the default text about the required file. */
   text?: string
   note?: string
 }
 
-/** One of the app's pictures, in the shape it has on the phone, with its actions. */
+/** An image of the app, such as its icon, with buttons to upload and remove it. */
 export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotProps) {
   const { app, storeId } = editor
   const { action, news, isSaved, take, remove } = usePicture(type, editor, options)
@@ -47,7 +47,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
           data-theme="light"
           data-shape={words.shape}
           data-dark={type === 'appIconDark' || undefined}
-          // The phone shows the splash image on this colour.
+          // Preview the splash image on the colour that the phone shows behind it.
           style={type === 'splashScreen' && app.primaryColor ? { background: app.primaryColor } : undefined}
         >
           <RemoteImg url={picture} alt={title} maxEdge={words.shape === 'phone' ? 480 : 256} />
@@ -121,7 +121,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
   )
 }
 
-/** Asks the assistant to make the picture. */
+/** A button that sends the assistant a request to make the image. */
 function AskToMake({ storeId, request, canEdit }: { storeId: string; request: Message; canEdit: boolean }) {
   const { runningKey, ask } = useChat()
   const isReplying = runningKey !== null

@@ -13,7 +13,7 @@ import { StyleCards } from './style-cards'
 import type { AppDetailsEditor } from './use-app-details-editor'
 import { useLaunchStyle } from './use-launch-style'
 
-/** What customers see while the app starts. */
+/** Settings for the screen that customers see while the app starts. */
 export function LaunchSection({ editor }: { editor: AppDetailsEditor }) {
   const { app } = editor
   const { images } = app
@@ -100,7 +100,7 @@ function AppIconOnLaunch({ icon }: { icon: string | null }) {
   )
 }
 
-/** The minimum time that the full-screen image stays on screen. */
+/** Sets the minimum time for which the full-screen image is shown. */
 function MinimumDuration({ editor }: { editor: AppDetailsEditor }) {
   const { app, save } = editor
   const [isSaving, setSaving] = useState(false)
@@ -131,7 +131,7 @@ function MinimumDuration({ editor }: { editor: AppDetailsEditor }) {
         onKeyDown={moveRadioChoice}
       >
         {SPLASH_DURATION_OPTIONS.map((ms) => (
-          // biome-ignore lint/a11y/useSemanticElements: a press on the chosen one takes the choice back
+          // biome-ignore lint/a11y/useSemanticElements: clicking the selected option clears it
           <button
             key={ms}
             type="button"

@@ -4,7 +4,7 @@ import { ImageSlot } from './image-slot'
 import { Section } from './section'
 import type { AppDetailsEditor } from './use-app-details-editor'
 
-/** The app's icons. */
+/** The sections for the app's icons: home screen, notifications and Android. */
 export function PictureSections({ editor }: { editor: AppDetailsEditor }) {
   const { app } = editor
   return (

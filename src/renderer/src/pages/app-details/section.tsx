@@ -7,19 +7,19 @@ interface SectionProps {
   title: string
   badge?: string
   note: string
-  /** Adds a switch that hides the content, for things that most apps don't need. */
+  /** Adds a switch that hides the content, for images that most apps don't need. */
   optIn?: {
     label: string
-    /** Shown in place of the content. */
+    /** The text that replaces hidden content. */
     whenOff: string
-    /** Whether there are pictures in the section. It can't be switched off then, which would hide them. */
+    /** Whether the section has images. If so, the switch is disabled, since it would hide them. */
     holdsSomething: boolean
     onClose?: () => void
   }
   children: ReactNode
 }
 
-/** A group of pictures. Its switch only shows or hides them on this page. */
+/** A group of images. Its switch only affects this page, not the app. */
 export function Section({ title, badge, note, optIn, children }: SectionProps) {
   const isHeld = optIn?.holdsSomething ?? true
   const [isOpen, setOpen] = useState(isHeld)

@@ -2,7 +2,7 @@ import type { AppSettingsPatch } from '#shared/app-details'
 import { Notice } from '#window/controls'
 import type { AppDetailsEditor } from './use-app-details-editor'
 
-/** The error of the last change, if it was a change of this setting. */
+/** Shows the error of the last change, if it was about this setting. */
 export function SettingError({ editor: { outcome }, of }: { editor: AppDetailsEditor; of: keyof AppSettingsPatch }) {
   if (outcome?.setting !== of || outcome.answer.ok) return null
   return <Notice tone="error">{outcome.answer.error}</Notice>

@@ -1,7 +1,7 @@
 import { type Message, message } from '#i18n/translate'
 import type { AppImageType } from '#shared/app-details'
 
-/** The shape of a picture on the phone. */
+/** The shape in which a phone shows the image. */
 type Shape = 'icon' | 'circle' | 'notif' | 'logo' | 'phone'
 
 interface SlotWords {
@@ -9,9 +9,9 @@ interface SlotWords {
   /** The required size and format of the file. */
   text: Message
   hint: Message
-  /** The hint gets a line of its own. */
+  /** Puts the hint on a separate line. */
   hasLongHint?: true
-  /** The request to the assistant to make the picture. */
+  /** The request for the assistant to make the image. */
   ask: Message
   shape: Shape
 }

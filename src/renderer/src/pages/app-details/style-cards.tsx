@@ -22,12 +22,12 @@ interface StyleCardsProps {
   onChange: (style: SplashMode) => void
 }
 
-/** The choice of launch screen styles, each shown on a small phone. */
+/** Selects the style of the launch screen, with a small preview of each. */
 export function StyleCards({ app, value, isBusy, onChange }: StyleCardsProps) {
   return (
     <div role="radiogroup" aria-label={t('Launch screen')} className={styles.cards} onKeyDown={moveRadioChoice}>
       {(Object.keys(STYLES) as SplashMode[]).map((style) => (
-        // biome-ignore lint/a11y/useSemanticElements: a button can hold the drawing and keeps its own look
+        // biome-ignore lint/a11y/useSemanticElements: a button can contain the preview
         <button
           key={style}
           type="button"

@@ -6,11 +6,11 @@ import { saveSettings } from './app-changes'
 
 const SAVED_MESSAGE_MS = 5_000
 
-/** The result of the last change to a store's app. */
+/** The result of the last change to the app details. */
 interface Outcome {
-  /** Null for a picture. */
+  /** The changed setting; null for an image. */
   setting: keyof AppSettingsPatch | null
-  /** How the change reaches the customers, or why it was refused. */
+  /** How customers get the change, or the error if it was not saved. */
   answer: Result<ChangeDelivery>
 }
 
@@ -18,7 +18,7 @@ const useOutcome = createTasks<Outcome>()
 
 export type AppDetailsEditor = ReturnType<typeof useAppDetailsEditor>
 
-/** Shared by the cards of the page: the app, its changes, and the result of the last one. */
+/** Returns the app details, with functions to change them, and the result of the last change. */
 export function useAppDetailsEditor(storeId: string, app: AppDetails) {
   const { outcome, tell } = useOutcome(storeId)
   const forget = useEffectEvent(() => tell(null))
@@ -32,7 +32,7 @@ export function useAppDetailsEditor(storeId: string, app: AppDetails) {
     latest.current = app
   }, [app])
 
-  /** Saves a setting; null when it was refused. The new value shows at once, then the app details are reloaded. */
+  /** Saves a setting, which is shown at once and then reloaded. Returns null if saving failed. */
   async function save<Name extends keyof AppSettingsPatch>(name: Name, value: AppSettingsPatch[Name]) {
     const answer = await saveSettings(storeId, { [name]: value })
     tell({ setting: name, answer: answer.ok ? success(SETTING_DELIVERY[name]) : failure(answer.error) })
@@ -42,10 +42,10 @@ export function useAppDetailsEditor(storeId: string, app: AppDetails) {
   return {
     storeId,
     app,
-    /** The latest app details, for code that runs after an `await`. */
+    /** Returns the latest app details, for code that continues after an `await`. */
     latestApp: () => latest.current,
     save,
-    /** Call after a picture was changed. */
+    /** Reports an uploaded or removed image as saved. */
     tell: (via: ChangeDelivery) => tell({ setting: null, answer: success(via) }),
     outcome,
   }

@@ -16,7 +16,7 @@ import { useTemporaryState } from './use-temporary-state'
 
 const SAVED_BADGE_MS = 2_500
 
-/** The message about the last file that was chosen for a picture. */
+/** The message about the last file selected for an image. */
 interface PictureNotice {
   kind: 'problem' | 'note'
   text: string
@@ -25,19 +25,19 @@ interface PictureNotice {
 const useWorks = createTasks<PictureNotice>()
 
 /**
- * Uploads and removals in progress, keyed by `storeId/type`. New ones wait for them, even if the merchant has left the
- * page meanwhile.
+ * Uploads and removals in progress, keyed by `storeId/type`. Later ones wait for them, even if the merchant has left
+ * the page in the meantime.
  */
 const queues = new Map<string, Promise<void>>()
 
 export interface PictureOptions {
-  /** Runs before the page reports the picture as saved. Returns false when it failed and has shown its own error. */
+  /** Runs before the upload is reported as saved. Resolves to false if that failed, and then shows its own error. */
   afterUpload?: () => Promise<boolean>
-  /** Wraps a removal, for steps before and after it. `remove` resolves to true when the picture is gone. */
+  /** Wraps a removal, for steps before and after it. `remove` resolves to true if the image was removed. */
   aroundRemoval?: (remove: () => Promise<boolean>) => Promise<void>
 }
 
-/** Uploads and removes one of the app's pictures, one file at a time. */
+/** Uploads and removes an image of the app, one file at a time. */
 export function usePicture(
   type: AppImageType,
   editor: AppDetailsEditor,
@@ -51,7 +51,7 @@ export function usePicture(
 
   const refuse = (text: string) => tell(problem(text))
 
-  /** Runs the work after all earlier work on this picture, so that the last file chosen is the one that stays. */
+  /** Runs an action after all earlier ones for this image, so that the last selected file wins. */
   function inTurn(work: () => Promise<void>): void {
     queues.set(key, (queues.get(key) ?? Promise.resolve()).then(work))
   }
@@ -72,7 +72,8 @@ export function usePicture(
     if (ended?.kind === 'problem') return
     showSaved({})
     if ((await afterUpload?.()) !== false) tellSaved(delivery)
-    // Wait for the reload: the next upload compares with this picture to tell whether it has been replaced.
+    // Wait for the reload: the next upload compares its result with this image, to check whether the image was
+    // replaced.
     await noteChange(storeId, (app) => app).reloaded
   }
 
@@ -82,7 +83,7 @@ export function usePicture(
       (data) => new Uint8Array(data),
       () => null,
     )
-    // The file was moved or changed in the meantime.
+    // The file can't be read any more, because it was moved or changed.
     if (!bytes) return failure(t('That file is not a picture this app can read.'))
     const kept = await window.tessly.attachments.save(file.name, file.type, bytes)
     if (!kept.ok) return kept
@@ -108,7 +109,7 @@ export function usePicture(
   }
 
   return {
-    /** The running action: `upload` or `remove`. */
+    /** The running action, `upload` or `remove`; null if there is none. */
     action: busy[0] ?? null,
     news,
     isSaved: isSaved !== null,
@@ -119,7 +120,10 @@ export function usePicture(
 
 const problem = (text: string): PictureNotice => ({ kind: 'problem', text })
 
-/** Null if the file is no picture. The core opens formats that the window can't, and converts iPhone photos to JPEG. */
+/**
+ * Returns the size and format of an image; null for other files. The core reads formats that the window can't, and
+ * converts iPhone photos to JPEG.
+ */
 async function factsOf(file: File): Promise<AppImageFacts | null> {
   const bytes = file.size
   const picture = await createImageBitmap(file).catch(() => null)

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 
-/** State that goes back to null after `ms`. Each new value gets the whole time. */
+/** State that is reset to null after `ms`. Each new value restarts the timer. */
 export function useTemporaryState<Value extends object>(ms: number): [Value | null, (value: Value) => void] {
   const [shown, setShown] = useState<Value | null>(null)
   useEffect(() => {
