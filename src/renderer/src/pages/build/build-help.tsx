@@ -4,7 +4,7 @@ import { Button } from '#window/controls'
 import { describeFailure, HelpLine, requestHelp } from '#window/help'
 import { type BuildRecord, versionText } from '../../builds/build-record'
 
-/** The ways to get help with a failed build. */
+/** Offers help with a failed build, from the assistant or the Tessaly team. */
 export function BuildHelp({ build, device, logTail }: { build: BuildRecord; device: string; logTail: string }) {
   const { id, platform, status, profile, errorMessage } = build
   const version = versionText(build)

@@ -28,11 +28,11 @@ type Filter = keyof typeof FILTERS
 
 interface BuildListProps {
   builds: Builds
-  /** Opens the part of the page where a build is started. */
+  /** Opens the tab on which a build can be started. */
   onStart: () => void
 }
 
-/** The app's builds, the newest first. */
+/** Lists the app's builds, newest first. */
 export function BuildList({ builds, onStart }: BuildListProps) {
   const { app, list, isAnyRunning, readAgain } = builds
   const now = useNow()
@@ -43,7 +43,8 @@ export function BuildList({ builds, onStart }: BuildListProps) {
     useReading(appStoreStatus, app.appId, { refreshKey, paused: app.ios === null }).value?.versions ?? null
   const readPlatforms = () => Promise.all([submissions.refresh(app.appId), appStoreStatus.refresh(app.appId)])
   const refresh = useManualRefresh(list, () => Promise.all([readAgain(), readPlatforms()]))
-  // Reload when a build has finished, since it may be submitted automatically, and when a platform has decided.
+  // Reload the submissions when a build has finished, since it may be submitted automatically, and after each
+  // notification.
   const finished = list.value?.filter(({ status }) => status === 'SUCCESS').map(({ id }) => id)
   useOnChange(finished?.join(), readPlatforms)
   useOnNotification(readPlatforms)
@@ -128,11 +129,11 @@ export function BuildList({ builds, onStart }: BuildListProps) {
   )
 }
 
-/** Whether it is the newest finished build of its platform. */
+/** Whether a build is the newest finished one for its platform. */
 const isNewest = (build: BuildRecord, all: readonly BuildRecord[]) =>
   build === all.find(({ platform, status }) => platform === build.platform && status === 'SUCCESS')
 
-/** Null for a build that was never sent, or never arrived. */
+/** Returns how far a build's submission got; null if it was never submitted, or didn't reach the platform. */
 function sendStageOf({ id }: BuildRecord, sent: readonly Submission[]): SendStage | null {
   const own = sent.filter(({ buildId }) => buildId === id)
   const isAt = (stage: 'sending' | 'sent') => own.some(({ status }) => hasSubmissionStage(status, stage))

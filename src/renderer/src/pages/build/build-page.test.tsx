@@ -17,7 +17,7 @@ const APP = { id: 'app', storeId: '1', appName: 'Fern', androidPackageName: 'a.f
 const old = { id: 'old-build', platform: 'IOS', status: 'FAILED', errorMessage: 'No icon.', triggeredAt: '2026-01-01' }
 
 let fake: FakeTessly
-/** Responses by method and path. A function can change other responses. */
+/** Responses, keyed by method and path. A function can change other responses. */
 let answers: Record<string, unknown>
 
 beforeEach(() => {
@@ -105,7 +105,7 @@ test('reports that a build didn’t start only once the build list confirms it',
   }
   await press(START, YES_START)
   await pass(60)
-  // The list can't be loaded, so the result is unknown, and nothing else can be started meanwhile.
+  // The list can't be loaded, so the outcome is unknown, and no other build can be started.
   expect([button('Starting…').getAttribute('aria-disabled'), requests()]).toEqual(['true', []])
   answers['GET /builds?appId=app&limit=100'] = [old]
   await pass(15)

@@ -7,7 +7,7 @@ import { addresses } from '../../addresses'
 import { ChatPage } from '../../page-frame/chat-page'
 import { StoreBuilds } from './store-builds'
 
-/** Turns the current store's design into apps for iPhone and Android. */
+/** The Build page, which turns the store's design into apps for iPhone and Android. */
 export function BuildPage() {
   return (
     <ChatPage

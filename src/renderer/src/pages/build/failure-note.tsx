@@ -29,7 +29,7 @@ interface FailureNoteProps {
   onOpenBuilds: () => void
 }
 
-/** Explains why a build was not started, and offers the one action that helps. */
+/** Explains why a build was not started, and offers an action that may help. */
 export function FailureNote(props: FailureNoteProps) {
   const { failure, isBusy, onRetryWithoutPush, onOpenBuilds } = props
   const { text, help } = explain(props)
@@ -107,7 +107,7 @@ function explain({ failure, app, readiness }: Pick<FailureNoteProps, 'failure' |
         help: { label: message('Connect Expo'), place: { tab: 'storesettings' } },
       }
   }
-  // The service has reasons without a code that is known here: recognise them by their text.
+  // Recognise other reasons by their text, since the service sends no known code for them.
   if (/already|in progress|running/i.test(failure.message)) {
     return {
       text: message('A build is already in progress for this app. Wait for it to finish, or cancel it below.'),

@@ -14,17 +14,17 @@ import { type BuildHint, buildHints, noBuildsLeftText, openActionLink, type Step
 interface NextStepsProps {
   app: StoreApp
   known: ReadingState<Readiness>
-  /** The platforms for which no build is left this month. */
+  /** Platforms without builds left this month. */
   usedUp: readonly Platform[]
-  /** The platforms' latest builds that failed, at most one for each. */
+  /** The latest build of each platform, if it failed. */
   failed: readonly BuildRecord[]
   isAnyRunning: boolean
-  /** No iPhone build can start yet, for a reason that App health shows further up. */
+  /** Whether iPhone builds are blocked by a problem that App health shows further up. */
   isIphoneStopped: boolean
   onOpenBuilds: () => void
 }
 
-/** The steps that are left before the app can be built, and optional ones. */
+/** Lists what is missing before the app can be built, and optional improvements. */
 export function NextSteps(props: NextStepsProps) {
   const { app, known, usedUp, failed, isAnyRunning, isIphoneStopped, onOpenBuilds } = props
   const { value: readiness, error } = known
@@ -129,7 +129,7 @@ function OpenStep({ step, number, appName }: { step: Step; number: number; appNa
   )
 }
 
-/** Asks the assistant to do the step, or to say exactly what only the merchant can provide. */
+/** Requests the assistant's help with a step. It does the step, or explains what only the merchant can provide. */
 function StepAi({ title, detail, appName }: { title: Line; detail: Line; appName: string | null }) {
   const [storeId] = useCurrentStoreId()
   const { runningKey, ask } = useChat()
@@ -167,7 +167,7 @@ function heading(readiness: Readiness, count: number, chances: BuildChances): st
   const [lastFailure, ...others] = failed
   if (readiness.ready && isAnyRunning) return t('Your app is being built')
   if (readiness.ready && lastFailure) {
-    // The other platform's latest build may have succeeded, so name this one.
+    // Name the platform: the other platform's latest build may have succeeded.
     return others.length > 0
       ? t('Your last build failed')
       : t('Your last {device} build failed', { device: deviceName(lastFailure.platform) })
@@ -190,7 +190,7 @@ function readyLine({ hasSuccessfulBuild }: Readiness, { isAnyRunning, isIphoneSt
     : t('Everything is in place for your first build.')
 }
 
-/** The readiness as context for the assistant. */
+/** Describes the build readiness for the assistant. */
 function facts({ ready, codes, issues }: Readiness): string {
   return `Build readiness: ${ready ? 'ready' : `not ready; missing: ${(codes ?? issues).join(', ')}`}`
 }

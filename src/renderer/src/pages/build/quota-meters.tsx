@@ -3,10 +3,10 @@ import { type Platform, PlatformIcon } from '#window/controls'
 import { buildsLeft, type Meter, type Quota } from './build-data'
 import styles from './quota-meters.module.css'
 
-/** The meter warns when this percentage of the month's builds or less is left. */
+/** The meter shows a warning if this percentage of the monthly builds is left, or less. */
 const LOW_PERCENT = 25
 
-/** How many builds the merchant's Expo plan still allows this month. */
+/** Shows how many builds are left on the merchant's Expo plan this month. */
 export function QuotaMeters({ quota }: { quota: Quota | null }) {
   if (!quota) return null
   if (quota.connected && !quota.android && !quota.ios) return null

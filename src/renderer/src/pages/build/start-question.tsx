@@ -2,9 +2,9 @@ import { t } from '#i18n/translate'
 import { Confirmation } from '#window/controls'
 
 interface StartQuestionProps {
-  /** The accessible name of the question. */
+  /** The accessible name of the confirmation. */
   label: string
-  /** What would be built. */
+  /** The build to start, such as "Android · APK". */
   what: string
   yes: string
   isBusy: boolean
@@ -12,7 +12,7 @@ interface StartQuestionProps {
   onNo: () => void
 }
 
-/** Asks before a build is started, since it uses up one of the builds of the merchant's plan. */
+/** Asks for a confirmation before a build is started, since the merchant's plan has a monthly limit. */
 export function StartQuestion({ what, yes, ...question }: StartQuestionProps) {
   return (
     <Confirmation {...question} no={t('Not now')} yes={question.isBusy ? t('Starting…') : yes}>

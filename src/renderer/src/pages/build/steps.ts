@@ -9,7 +9,7 @@ import { deviceName } from '../../platform-names'
 import { sendWindowEvent } from '../../window-events'
 import type { Readiness } from './build-data'
 
-/** Where a step is done: on a page of the window, in a platform's card on the Publish page, or in the browser. */
+/** Where a step can be done: on a page of this application, in a platform's setup on the Publish page, or online. */
 type Place = { tab: TabId } | { platform: Platform } | { url: string }
 
 export interface ActionLink {
@@ -25,13 +25,13 @@ export interface Step {
   isDone: boolean
 }
 
-/** A hint about something that does not prevent a build. */
+/** A hint about a problem that doesn't prevent a build. */
 export interface BuildHint {
   text: Line
   way?: ActionLink
 }
 
-/** What an app needs before it can be built, in the order in which merchants do it. */
+/** Requirements for a build, in the order in which merchants complete them. */
 const STEPS = [
   {
     code: 'STORE_NOT_CONNECTED',
@@ -76,12 +76,12 @@ const PLACES: Partial<Record<(typeof STEPS)[number]['code'], Place>> = {
   EXPO_ACCOUNT_NOT_CONNECTED: { tab: 'storesettings' },
 }
 
-/** URL of the merchant's stores on the web dashboard. */
+/** Returns the URL of the merchant's stores on the web dashboard. */
 export function storesUrl(): string {
   return `${addresses.TSL_DASHBOARD_URL}/stores`
 }
 
-/** Link to the app's identifiers and keys on the web dashboard. */
+/** Returns a link to the app's identifiers and keys on the web dashboard. */
 export function appSettingsLink(appId: string): ActionLink {
   return { label: message('Open app settings'), place: { url: buildPage(appId) } }
 }
@@ -97,7 +97,7 @@ export function openActionLink({ place }: ActionLink): void {
   else void window.tessly.openExternal(place.url)
 }
 
-/** All requirements for a build, the missing ones first. */
+/** Returns all requirements for a build, with the missing ones first. */
 export function stepsFrom(readiness: Readiness, appId: string): Step[] {
   const { codes, issues, appleAgreement } = readiness
   const known = STEPS.map(({ code, title, detail, label }): Step => {

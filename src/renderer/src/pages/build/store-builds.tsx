@@ -29,12 +29,12 @@ import { useBuilds } from './use-builds'
 const TAB_KEY = 'tsl_ai_build_tab'
 const BUILD_TABS = ['start', 'builds'] as const
 
-/** The page for an app's builds: missing requirements, starting a build, and the list of builds. */
+/** An app's builds: missing requirements, a form to start a build, and the list of builds. */
 export function StoreBuilds({ app: found }: { app: StoreApp }) {
   const [storeId] = useCurrentStoreId()
   const builds = useBuilds(found)
   const { app, list, isAnyRunning, justFailed, readAgain } = builds
-  // Reload after each reply: the assistant may have done a step.
+  // Reload after each reply: the assistant may have completed a step.
   const { doneCount: refreshKey } = useChat()
   const ready = useReading(readiness, app.appId, { refreshKey, onReturn: ({ value }) => !value?.ready })
   const quota = useReading(quotas, app.appId, { onReturn: ({ value }) => value?.connected === false }).value
@@ -42,9 +42,9 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
   const failed = lastFailures(list.value ?? [])
   const release = useReleaseStatus(storeId, refreshKey)
   const health = useAppHealth(storeId, refreshKey).value?.health
-  // Changes that are part of a build no longer wait for one.
+  // Refresh the unsent changes when a build starts or ends: changes in a build no longer need one.
   useOnChange(String(isAnyRunning), () => refreshReleaseStatus(storeId))
-  // App health covers each platform that the app has.
+  // Check App health again when the app gains or loses a platform.
   useOnChange(`${app.ios} ${app.android}`, () => refreshHealth(storeId))
   const [tab, setTab] = useState(() => loadTab(TAB_KEY, BUILD_TABS, 'start'))
 
@@ -62,7 +62,7 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
     void readAgain()
   })
   const sections = useRef<HTMLDivElement>(null)
-  /** Scrolls up to the newest builds, for links further down the page or in the chat. */
+  /** Opens the list of builds and scrolls up to it, for links further down the page or in the chat. */
   function showBuilds() {
     open('builds')
     sections.current?.scrollIntoView({ block: 'start' })
@@ -115,7 +115,7 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
             builds={list.value}
             isAnyRunning={isAnyRunning}
             onStarted={async () => {
-              // A platform may have been skipped for a reason that App health shows.
+              // Check App health again, which may explain why a platform was skipped.
               void refreshHealth(storeId)
               await readAgain()
             }}

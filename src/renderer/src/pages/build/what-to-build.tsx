@@ -14,11 +14,11 @@ const CHOICES = [
 ] as const
 
 export type BuildChoice = (typeof CHOICES)[number] & {
-  /** No build of this kind is left this month. */
+  /** Whether there are no builds left for this platform this month. */
   isUsedUp: boolean
 }
 
-/** The platforms that an app can be built for. Both at once are offered only while each has a build left. */
+/** Returns the platforms that the app can be built for. Both at once are only offered while each has a build left. */
 export function choicesFor(app: StoreApp, usedUp: readonly Platform[]): BuildChoice[] {
   const platforms = platformsOf(app)
   return CHOICES.filter(({ platform }) =>
@@ -41,7 +41,7 @@ export function WhatToBuild({ app, offered, choice, isDisabled, onPick }: WhatTo
     <div className={styles.choices}>
       <div role="radiogroup" aria-label={t('What to build')} onKeyDown={moveRadioChoice}>
         {offered.map(({ id, platform, label, hint, isUsedUp }) => (
-          // biome-ignore lint/a11y/useSemanticElements: a button can hold the sign and the hint
+          // biome-ignore lint/a11y/useSemanticElements: a button can contain the icon and the hint
           <button
             key={id}
             type="button"
