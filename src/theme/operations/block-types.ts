@@ -1,12 +1,8 @@
 import type { CatalogEntry } from '#shared/theme'
 
-/**
- * Base URL of the placeholder images in a new banner carousel. An image from there in a saved design is one that the
- * merchant has not replaced yet.
- */
+/** Base URL of the placeholder images in a new banner carousel. A saved image with this URL is still a placeholder. */
 export const PLACEHOLDER_URL = 'https://placehold.co'
 
-/** Default settings that product carousels share. */
 const PRODUCT_ROW = {
   limit: 10,
   showArrows: true,
@@ -18,10 +14,7 @@ const PRODUCT_ROW = {
   cardGap: 10,
 }
 
-/**
- * The block types that can be added to a page, in the order in which merchants and the assistant see them. Labels and
- * descriptions are also the keys of their translations.
- */
+/** The block types that can be added to a page, in display order. Labels and descriptions are also translation keys. */
 export const CATALOG: Readonly<Record<string, Omit<CatalogEntry, 'type'>>> = {
   BannerCarousel: {
     label: 'Banner Carousel',
@@ -389,7 +382,7 @@ export const CATALOG: Readonly<Record<string, Omit<CatalogEntry, 'type'>>> = {
   },
 }
 
-/** A section that the assistant builds from single nodes. No form can create one, so it is not in `CATALOG`. */
+/** The type of custom sections, which only the assistant can create, as trees of nodes. So it is not in `CATALOG`. */
 export const CUSTOM_SECTION = {
   type: 'LayoutBlock',
   label: 'Custom section',
@@ -399,7 +392,6 @@ export const CUSTOM_SECTION = {
 
 export const BLOCK_TYPES: readonly string[] = Object.keys(CATALOG)
 
-/** Returns the block types that the Designer panel offers. */
 export function catalogEntries(): CatalogEntry[] {
   return Object.entries(CATALOG).map(([type, entry]) => ({ type, ...entry }))
 }

@@ -32,7 +32,7 @@ export function updateBlock(
   const block = cloneJson(found.block)
   if (data) {
     block.data = mergeRecords(recordOr(block.data), data)
-    // A product grid follows the app-wide column count until it is given one of its own.
+    // `ownColumns` makes a product grid use its own column count instead of the app-wide one.
     if (block.type === 'ProductGrid' && Object.hasOwn(data, 'columns')) {
       if (data.columns === null || data.columns === undefined) delete block.data.ownColumns
       else block.data.ownColumns = true
@@ -92,7 +92,7 @@ export function moveBlock(theme: StoreTheme, blockId: string, toPosition: number
   }
 }
 
-/** Returns the type and data to store for a new block: the given data merged over the defaults of its type. */
+/** Returns the type and data of a new block: the given data merged into the type's defaults. Rejects unknown types. */
 export function newBlockData(wishedType: string, data?: JsonRecord): { type: string; data: JsonRecord } {
   if (wishedType === 'LayoutBlock') {
     throw new DesignError(
@@ -104,18 +104,18 @@ export function newBlockData(wishedType: string, data?: JsonRecord): { type: str
   if (!entry) throw new DesignError(`Unknown block type "${type}". Types: ${BLOCK_TYPES.join(', ')}.`)
   if (data !== undefined && !isRecord(data)) throw new DesignError('data must be an object.')
   const full = mergeRecords(entry.defaultData, data ?? {})
-  // Without ids the grid shows the main categories; with an empty list it would show none.
+  // Without `categoryIds`, the grid shows the main categories. With an empty list, it would show none.
   if (type === 'CategoryGrid' && Array.isArray(full.categoryIds) && full.categoryIds.length === 0) {
     delete full.categoryIds
   }
-  // The default end is a fixed date. Once it has passed, a new countdown would start at zero.
+  // The default end date is fixed. Once that date has passed, a new countdown ends in a week instead.
   if (type === 'CountdownTimer' && data?.targetDate === undefined && Date.parse(String(full.targetDate)) < Date.now()) {
     full.targetDate = new Date(Date.now() + WEEK_MS).toISOString()
   }
   return { type, data: full }
 }
 
-/** Returns the name of the block's type and the start of its title, if it has one. */
+/** Returns a display name such as "FAQ: Delivery": the block type's label, and the start of its title, if any. */
 export function labelOf(block: Pick<Block, 'type' | 'data'>): string {
   const entry = block.type === CUSTOM_SECTION.type ? CUSTOM_SECTION : own(CATALOG, block.type)
   const name = entry?.label ?? (block.type || 'Block')

@@ -3,7 +3,7 @@ import { DesignError } from '#shared/design-error'
 import { cloneJson, isRecord, type JsonRecord, listOr, mergeRecords, recordOr, recordsIn } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 
-/** Changes the style of the tab bar and its existing tabs. Tabs are never added, removed or reordered. */
+/** Updates the tab bar's style and existing tabs' labels, icons or visibility. Never adds, removes or reorders tabs. */
 export function updateBottomTabs(
   theme: StoreTheme,
   change: { style?: string | JsonRecord; tabs?: readonly unknown[] },
@@ -30,12 +30,12 @@ export function updateBottomTabs(
   }
 }
 
-/** Returns the tabs that the app uses, including hidden ones. */
+/** Returns the tabs in the app's tab bar, including hidden tabs. */
 export function currentTabs(theme: StoreTheme): JsonRecord[] {
   return recordsIn(tabRecord(theme).tabs)
 }
 
-/** Returns the record with the tabs that the app uses: `design.tabBar` once it has tabs, else the older tab bar. */
+/** Returns the record that contains the app's tabs: `design.tabBar` if it has tabs, else the older `bottomTabBar`. */
 function tabRecord(theme: StoreTheme): JsonRecord {
   const newer = recordOr(recordOr(theme?.design).tabBar)
   return recordsIn(newer.tabs).length > 0 ? newer : recordOr(recordOr(theme?.navigation).bottomTabBar)
@@ -57,7 +57,7 @@ function unknownTabNotes(theme: StoreTheme, changes: readonly unknown[]): string
   return unknown.length > 0 ? [`the app has no tab ${unknown.join(', ')}; its tabs are ${ids.join(', ')}`] : []
 }
 
-/** Notes that `showLabels` has no effect while the tab bar has a `labelMode`. */
+/** Returns a note if `showLabels` has no effect because the tab bar also has a `labelMode`. */
 export function labelModeNotes(theme: StoreTheme, wantsLabels: unknown): string[] {
   const { labelMode } = recordOr(recordOr(theme.design).tabBar)
   if (wantsLabels === undefined || !labelMode) return []

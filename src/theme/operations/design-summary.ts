@@ -4,7 +4,7 @@ import { currentTabs } from './bottom-tabs'
 import { type BlockPlace, blocksAt, everyPlace, homeBlocks } from './places'
 import { BLOCK_PAGES } from './theme-keys'
 
-/** Returns the design in a compact form for the assistant. */
+/** Summarizes the design for the assistant: colours, home screen, tabs, and the main settings of each block. */
 export function summarizeDesign(theme: StoreTheme): JsonRecord {
   const home = recordOr(own(recordOr(theme?.screens), 'home'))
   const bar = recordOr(recordOr(theme?.navigation).bottomTabBar)
@@ -24,14 +24,14 @@ export function summarizeDesign(theme: StoreTheme): JsonRecord {
     ...(categoryBlocks && { categoryBlocks }),
     bottomTabs: {
       style: bar.style,
-      // All settings of each tab, since set_tab_bar replaces the whole list.
+      // Include all settings of each tab, because set_tab_bar replaces the whole list.
       tabs: currentTabs(theme).map((tab) => ({ ...tab, visible: tab.visible !== false })),
     },
     appLanguage: recordOr(theme?.meta).appLanguage,
   }
 }
 
-/** Returns the blocks in short form, keyed by page or category id; undefined when none of the places has any. */
+/** Returns short descriptions of blocks, keyed by page or category id; undefined when there are no blocks. */
 function briefOf(theme: StoreTheme, places: BlockPlace[]): JsonRecord | undefined {
   const filled = places.filter((place) => blocksAt(theme, place).length > 0)
   if (filled.length === 0) return undefined

@@ -1,6 +1,6 @@
 let idCounter = 0
 
-/** Returns a new section id. All types share one counter, so that two made in the same millisecond differ. */
+/** Returns a unique block id such as "text-block-mgq3x8k20". The counter separates ids from the same millisecond. */
 export function newId(type: string): string {
   const kebab = type.replace(/[A-Z]/g, (letter, at) => (at ? '-' : '') + letter.toLowerCase())
   return `${kebab}-${Date.now().toString(36)}${(idCounter++ % 1296).toString(36)}`

@@ -3,13 +3,13 @@ import { cloneJson, isRecord, isReservedName, type JsonRecord, listOr, own, reco
 import type { Block, StoreTheme } from '#shared/theme'
 import { BLOCK_PAGES, CHECKOUT_LOCKED, LOCKED_PAGES } from './theme-keys'
 
-/** Where a list of blocks is: on a page or, with `categoryId`, on the page of that category only. */
+/** The location of a list of blocks: a page or, with `categoryId`, the page of a single category. */
 export interface BlockPlace {
   screen: string
   categoryId?: string
 }
 
-/** A place as a caller names it. Without `page` and `categoryId`, a block is searched for everywhere. */
+/** Limits a block operation to a page or category. Without either, a block is searched for on all pages. */
 export interface BlockScope {
   page?: string
   categoryId?: string | number | null
@@ -21,7 +21,7 @@ interface FoundBlock extends BlockPlace {
   block: Block
 }
 
-/** Finds a block in the given place or, without one, in all places, home first. Throws when it is not there. */
+/** Finds a block by id, in `scope` or else on all pages, starting with home. Throws when there is no such block. */
 export function findBlock(theme: StoreTheme, blockId: string, scope?: BlockScope): FoundBlock {
   const named = scope && checkScope(scope)
   const others = everyPlace(theme).filter((place) => !isHome(place))
@@ -45,8 +45,8 @@ export function findBlock(theme: StoreTheme, blockId: string, scope?: BlockScope
 }
 
 /**
- * `findBlock` that also searches the slots of built-in pages. The result has the theme's own lists and records, so a
- * writer can change the block in place, in its copy of the theme.
+ * Like `findBlock`, but also searches the slots of built-in pages. Returns references into `theme`, not copies, so that
+ * the caller can change the block in place.
  */
 export function findAnywhere(theme: StoreTheme, blockId: string, scope?: BlockScope): FoundBlock & { slot?: string } {
   try {
@@ -71,7 +71,7 @@ function findInSlots(theme: StoreTheme, blockId: string): (FoundBlock & { slot: 
   return undefined
 }
 
-/** Returns all places in the theme, even without blocks: first the pages, then the pages of single categories. */
+/** Returns the locations of all block lists, even empty ones: first the pages, then the pages of single categories. */
 export function everyPlace(theme: StoreTheme): BlockPlace[] {
   const screens = recordOr(theme?.screens)
   const categories = Object.keys(recordOr(recordOr(own(screens, 'category')).byCategory))
@@ -105,7 +105,7 @@ function withBlocks(page: JsonRecord, categoryId: string | undefined, blocks: Bl
   return { ...page, byCategory: { ...byCategory, [categoryId]: { ...recordOr(own(byCategory, categoryId)), blocks } } }
 }
 
-/** Returns the place that the caller names, undefined when none is named. Throws for an unknown or locked page. */
+/** Returns the place for a scope; undefined when the scope is empty. Throws for an unknown or locked page. */
 export function checkScope({ page, categoryId }: BlockScope): BlockPlace | undefined {
   const hasCategory = categoryId !== undefined && categoryId !== null && categoryId !== ''
   const hasPage = page !== undefined && page !== null
@@ -126,12 +126,12 @@ export function assertEditablePage(page: string | null | undefined): void {
   if (page && LOCKED_PAGES.includes(page)) throw new DesignError(CHECKOUT_LOCKED)
 }
 
-/** Throws for an invalid category id: a block saved under it could never be found again. */
+/** Throws for an invalid category id, since blocks saved with an invalid id could never be found again. */
 export function assertCategoryId(categoryId: unknown): asserts categoryId is string | number {
   if (!isCategoryId(categoryId)) throw new DesignError('categoryId must be a category id from get_catalog.')
 }
 
-/** Whether a value can be a shop's category id. Reserved names such as `__proto__` can't. */
+/** Whether a value is a valid category id. Reserved names such as `__proto__` are invalid. */
 export function isCategoryId(value: unknown): value is string | number {
   if (typeof value === 'number') return true
   return typeof value === 'string' && /^[\w-]{1,64}$/.test(value) && !isReservedName(value)
@@ -141,7 +141,7 @@ export function whereLabel(place: BlockPlace): string {
   return place.categoryId === undefined ? `${place.screen} page` : `category ${place.categoryId} page`
 }
 
-/** Returns the place as the end of a sentence, such as “ on the cart page”; empty for the home page. */
+/** Returns a place as the end of a sentence, such as " on the cart page"; empty for the home page. */
 export const onPlace = (place: BlockPlace) => (isHome(place) ? '' : ` on the ${whereLabel(place)}`)
 
 const isHome = (place: BlockPlace) => place.screen === 'home' && place.categoryId === undefined

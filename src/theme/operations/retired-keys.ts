@@ -1,18 +1,18 @@
 import { DesignError } from '#shared/design-error'
 import { isRecord, own } from '#shared/records'
 
-/** What to use instead, worded for the assistant. */
+/** Explains to the assistant what to use in place of an ignored setting. */
 type Instead = string
 
-/** Block settings that a saved design may hold but the store app does not read, by block type. */
+/** Block settings that saved designs may contain but the store app ignores, keyed by block type. */
 const DEAD_BLOCK_KEYS: Readonly<Record<string, Readonly<Record<string, Instead>>>> = {
   HandpickedProducts: { cardStyle: 'cards follow the app-wide card design (set_cards layout)' },
 }
 
-/** Ignored settings by their path below `design`. A `*` stands for one name: `pages.*.padding` fits every page. */
+/** Ignored settings, keyed by their path in `design`. `*` matches any single name, as in `pages.*.padding`. */
 const DEAD_DESIGN_KEYS: Readonly<Record<string, Instead>> = {}
 
-/** Throws for a block setting that the store app ignores, since nothing would change on the phone. */
+/** Throws for a block setting that the store app ignores, since changing it would have no effect. */
 export function checkDeadBlockKeys(type: string, data: unknown): void {
   const row = own(DEAD_BLOCK_KEYS, type)
   if (!row || !isRecord(data)) return
@@ -22,7 +22,7 @@ export function checkDeadBlockKeys(type: string, data: unknown): void {
   }
 }
 
-/** Throws for a design setting that the store app ignores. `root` is the patch's path, such as `pages.home`. */
+/** Throws for a design setting that the store app ignores. `root` is the path of `patch`, such as `pages.home`. */
 export function checkDeadDesignKeys(root: string, patch: unknown, deadKeys = DEAD_DESIGN_KEYS): void {
   if (!isRecord(patch)) return
   for (const key of Object.keys(patch)) {

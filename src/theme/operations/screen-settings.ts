@@ -4,7 +4,7 @@ import type { DesignResult, StoreTheme } from '#shared/theme'
 import { assertEditablePage } from './places'
 import { SCREENS } from './theme-keys'
 
-/** Changes a screen's own settings; its blocks have their own operations. */
+/** Merges settings such as the background colour into a screen. Its blocks have their own operations. */
 export function updateScreen(theme: StoreTheme, screen: string, settings: JsonRecord): DesignResult {
   if (!SCREENS.includes(screen)) {
     throw new DesignError(`Unknown screen "${screen}". Screens: ${SCREENS.join(', ')}.`)
@@ -28,7 +28,7 @@ export function updateScreen(theme: StoreTheme, screen: string, settings: JsonRe
   }
 }
 
-/** Deletes the background and top bar colours in the page's look that would cover the screen's new ones. */
+/** Deletes the colours in `design.pages` that would override the screen's new background or top bar colours. */
 function deleteCoveringColors(pageLook: JsonRecord, { backgroundColor, header }: JsonRecord): void {
   if (isFilledText(backgroundColor)) delete pageLook.background
   const bar = recordOr(pageLook.header)

@@ -1,7 +1,7 @@
-/** The format of the app's colours: a hash and 3, 4, 6 or 8 hex digits. */
+/** Matches hex colours with 3, 4, 6 or 8 digits, such as "#fff" and "#4f46e5". */
 export const HEX = /^#(?:[0-9a-f]{3,4}|[0-9a-f]{6}|[0-9a-f]{8})$/i
 
-/** Screens with settings of their own. Checkout is listed too, so that it gets its own error message. */
+/** Screens with their own settings. Includes checkout, which is locked, so that changing it gives a clear error. */
 export const SCREENS: readonly string[] = [
   'home',
   'category',
@@ -19,7 +19,7 @@ export const SCREENS: readonly string[] = [
   'orderDetail',
 ]
 
-/** The settings of the pop-up (the screen `saleBanner`) that the app uses. */
+/** The supported settings of the promotional pop-up, which is saved as the screen `saleBanner`. */
 export const POP_UP_SETTINGS: readonly string[] = [
   'enabled',
   'title',
@@ -35,7 +35,7 @@ export const POP_UP_SETTINGS: readonly string[] = [
   'buttonTextColor',
 ]
 
-/** The pages whose blocks may be changed. */
+/** Pages on which blocks can be added and changed. */
 export const BLOCK_PAGES: readonly string[] = [
   'home',
   'categories',
@@ -59,10 +59,10 @@ export const LOCKED_PAGES: readonly string[] = ['checkout']
 export const CHECKOUT_LOCKED =
   'The checkout page is locked: its blocks, words and style cannot be changed (the store owner decided so). Tell the merchant plainly and offer the cart or product page instead.'
 
-/** The most blocks on a page, or on the page of a single category. */
+/** Maximum number of blocks on a page, or on the page of a single category. */
 export const MAX_BLOCKS = 40
 
-/** Block types that the store app draws as another type. A new block is stored with the type that is drawn. */
+/** Maps a block type to the type that the store app renders in its place. New blocks are stored with that type. */
 export const BLOCK_ALIASES: Readonly<Record<string, string>> = {
   CustomCategoryGrid: 'CategoryGrid',
   CustomProductGrid: 'ProductGrid',

@@ -8,7 +8,7 @@ import { mergePatch } from '../rules/merge-patch'
 import { buttonProblems } from '../rules/readability'
 import { copyWithDesign, done, hasMembers, setOrDrop } from '../writer'
 
-/** Changes the main buttons of the whole app, except those of the checkout. */
+/** Changes the main buttons of the whole app, except at checkout. */
 export function setButtons(theme: StoreTheme, { patch, clear = false }: LookChange): DesignResult {
   if (!clear && !hasMembers(patch)) {
     throw new DesignError(

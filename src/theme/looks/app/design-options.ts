@@ -10,7 +10,7 @@ import { LAYOUT_TYPES } from '../sections/layout'
 
 const { border, strip, frame, particles, ornaments } = SECTION_EFFECTS
 
-/** Effects that every section can have besides its own settings, described for the assistant. */
+/** Visual effects that every section can have, described for the assistant. */
 export const BLOCK_EFFECTS = {
   how: 'set_section_style { effects } on ANY block on any page: live motion graphics drawn over the block (Reduce Motion holds them still). See the motion-design skill, section 3b, for which block gets what.',
   border: {
@@ -39,7 +39,7 @@ export const BLOCK_EFFECTS = {
   float: 'the block bobs gently',
 } satisfies JsonRecord
 
-/** Describes the options and limits of the app-wide looks. The assistant reads this before it changes one. */
+/** Returns the options and limits of app-wide appearance settings, for the assistant to read before it changes any. */
 export function describeOptions() {
   return {
     fonts: FONT_FAMILIES,

@@ -9,7 +9,7 @@ import { mergePatch } from '../rules/merge-patch'
 import { pageFor, pickTone, surfaceProblems, themeTone, tonesOf } from '../rules/readability'
 import { copyWithDesign, done, hasMembers, setOrDrop, withNotes } from '../writer'
 
-/** Changes the colours of the loading placeholders (the skeleton). */
+/** Changes the colours of the skeleton, the placeholders that are shown while a page loads. */
 export function setSkeleton(theme: StoreTheme, { patch, clear = false }: LookChange): DesignResult {
   if (!clear && !hasMembers(patch)) {
     throw new DesignError('patch must be { baseColor?, highlightColor? } (null clears one), or pass clear: true.')
@@ -29,7 +29,7 @@ export function setSkeleton(theme: StoreTheme, { patch, clear = false }: LookCha
   return done(next, 'Loading placeholders', summary)
 }
 
-/** Returns notes about valid colours with which the placeholders flash or hardly show. */
+/** Returns notes about valid colours with which the placeholders flash or are barely visible. */
 function skeletonNotes({ baseColor, highlightColor }: JsonRecord, theme: StoreTheme): string[] {
   return tonesOf(theme, baseColor, highlightColor).flatMap((tone) => {
     const tag = tone === themeTone(theme) ? '' : ` (${tone})`

@@ -11,7 +11,7 @@ import { copyWithDesign, done, hasMembers, withNotes } from '../writer'
 const { fontFamily, roles, ...OF_APP } = TYPOGRAPHY
 const ROLE_NAMES = Object.keys(TEXT_ROLES)
 
-/** Merges the given fonts and text roles into those of the whole app. */
+/** Merges fonts and text roles (heading, price, body …) into the app's typography. */
 export function setTypography(theme: StoreTheme, patch: JsonRecord): DesignResult {
   if (!hasMembers(patch)) {
     throw new DesignError('patch must be an object of typography settings.')
@@ -28,14 +28,14 @@ export function setTypography(theme: StoreTheme, patch: JsonRecord): DesignResul
   return done(next, 'Fonts', withNotes('Updated the fonts', notes))
 }
 
-/** Changes the font of roles that have the app's old font. */
+/** Changes the font of all text roles that use the app's old font. */
 function followFont({ fontFamily, roles }: JsonRecord, font: unknown): void {
   for (const role of Object.values(recordOr(roles)).map(recordOr)) {
     if (role.family && role.family === fontFamily) role.family = font
   }
 }
 
-/** Notes which texts keep their own font when the app's font changes. */
+/** Returns a note that lists the text roles with their own font, which ignore the app's new font. */
 function ownFontNotes({ fontFamily, roles }: JsonRecord): string[] {
   const others = Object.entries(recordOr(roles)).flatMap(([name, role]) => {
     const { family } = recordOr(role)
@@ -44,7 +44,10 @@ function ownFontNotes({ fontFamily, roles }: JsonRecord): string[] {
   return others.length > 0 ? [`These texts keep a font of their own: ${others.join(', ')}.`] : []
 }
 
-/** Checks all fonts. It runs before the roles' names are checked, so that the list of fonts is reported first. */
+/**
+ * Returns an error message for the first unavailable font. Called before the names of the roles are checked, so that
+ * the list of fonts is reported first.
+ */
 function fontProblem({ fontFamily, roles }: JsonRecord): Problem {
   const ofRoles = isRecord(roles) ? Object.values(roles).map((role) => (isRecord(role) ? role.family : undefined)) : []
   const family = [fontFamily, ...ofRoles].find((one) => (one ?? '') !== '' && !isOneOf(one, FONT_FAMILIES))
@@ -61,14 +64,14 @@ function rolesProblem(roles: unknown): Problem {
   return null
 }
 
-/** Sizes and weights are not checked, since the app clamps them by itself. */
+/** The settings of a text role to validate. Fonts are validated separately, and the app clamps sizes and weights. */
 const { family, size, weight, ...CHECKED } = ANIMATED_TEXT_ROLE
 const CHECK_OPTIONS = { messages: { enum: '{at} must be {either}.' } }
 
 function roleProblem(name: string, role: unknown): Problem {
   const path = `typography.roles.${name}`
   if (!ROLE_NAMES.includes(name)) return `${path} is not a role. Roles: ${ROLE_NAMES.join(', ')}.`
-  // Null removes the role's own look.
+  // Null removes the settings of this role.
   if (role === null) return null
   if (!isRecord(role)) {
     return `${path} must be an object { family, size, weight, color, letterSpacing, textTransform, animation }.`

@@ -13,14 +13,13 @@ export interface Swatch {
   l: number
 }
 
-/** The main colours of a banner's image. */
 export interface BannerPalette {
   dominant: string
   accent: string
   swatches: Swatch[]
 }
 
-/** The sections that get a tinted panel. */
+/** Types of sections that get a background panel in the banner's colours. */
 const TINTED_SECTIONS: readonly string[] = [
   'CategoryGrid',
   'CustomCategoryGrid',
@@ -36,7 +35,7 @@ const TINTED_SECTIONS: readonly string[] = [
 const MIN_SATURATION = 0.35
 const MIN_LUMA_DIFFERENCE = 0.25
 
-/** Colours the home page, the card borders and the selected tab to match the banner at the top of the page. */
+/** Recolours the home page, the card borders and the selected tab to match the banner at the top of the page. */
 export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): DesignResult {
   if (!isRecord(palette) || !isPlainHex(palette.dominant) || !isPlainHex(palette.accent)) {
     throw new DesignError('The banner palette is not usable.')
@@ -79,8 +78,8 @@ export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): Desi
 }
 
 /**
- * Returns two colours of a banner that stand out from the page; null when none does. Vivid colours come first, since
- * the dominant colour of an image is often that of its background.
+ * Returns two colours of a banner that stand out from the page; null when there are none. Prefers vivid colours, since
+ * the dominant colour of an image is often just its background.
  */
 export function pickBannerColors(
   { dominant, accent, swatches }: BannerPalette,
@@ -97,7 +96,7 @@ export function pickBannerColors(
   return { main, second }
 }
 
-/** Returns the colour for the selected tab, darker or lighter where it would not show on the bar. */
+/** Returns the colour of the selected tab, darkened or lightened if it would not be visible on the bar. */
 function tabColor(color: string, page: string): string {
   const isLightPage = luma(page) >= 0.5
   if (isLightPage && luma(color) > 0.72) return mixHex(color, '#000000', 0.4)

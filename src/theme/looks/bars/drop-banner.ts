@@ -11,7 +11,7 @@ const PATH = 'header.dropBanner'
 
 const MIN_REPEAT_MS = 15_000
 
-/** Replaces the whole offer banner of the home page. Null, or a banner that is not enabled, removes it. */
+/** Replaces the offer banner of the home page. Null or a disabled banner removes it. */
 export function setDropBanner(theme: StoreTheme, banner: JsonRecord | null): DesignResult {
   const next = copyWithDesign(theme)
   const label = 'Offer drop banner'
@@ -24,13 +24,13 @@ export function setDropBanner(theme: StoreTheme, banner: JsonRecord | null): Des
   return done(next, label, 'Set the offer drop banner on the home page', 'header')
 }
 
-/** Throws for a banner that the store app would not draw as written. */
+/** Throws if the store app can't render the banner as specified. */
 export function checkDropBanner(banner: unknown): asserts banner is JsonRecord {
   const problem = dropBannerProblem(banner)
   if (problem !== null) throw new DesignError(problem)
 }
 
-/** Settings in the order of error messages: the gradient follows the colour it replaces. In the form it is last. */
+/** The names of all settings, in the order of error messages: `gradient` comes after the colour that it replaces. */
 const SETTINGS = Object.keys(OFFER_BANNER)
   .filter((key) => key !== 'gradient')
   .flatMap((key) => (key === 'backgroundColor' ? [key, 'gradient'] : [key]))
@@ -53,11 +53,11 @@ const MESSAGES: ErrorMessages = {
 
 function dropBannerProblem(banner: unknown): Problem {
   if (!isRecord(banner)) return `${PATH} must be an object { text, ... }, or null to remove it.`
-  // `text` and `icon` have their own checks.
+  // `text` and `icon` are validated separately.
   const { text, icon, ...plain } = banner
   const problemOf = (keys?: (keyof typeof OFFER_BANNER)[]) =>
     findProblem(OFFER_BANNER, plain, PATH, { keys, messages: MESSAGES })
-  // The order decides which problem is reported. The call without keys checks all remaining settings.
+  // The order determines which problem is reported first. The last call checks all remaining settings.
   return (
     problemOf(['enabled']) ??
     textProblem(banner) ??

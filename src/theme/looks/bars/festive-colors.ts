@@ -4,7 +4,7 @@ import type { StoreTheme } from '#shared/theme'
 import { isPlainHex } from '../rules/colors'
 import { mixHex } from '../writer'
 
-/** The accent colour of each festival, which tints the home background and the card borders. */
+/** The accent colour of each festival. The home background and the card borders are tinted with it. */
 export const FESTIVE_ACCENT: Readonly<Record<FestivePreset, string>> = {
   diwali: '#fbbf24',
   holi: '#f43f5e',
@@ -12,15 +12,15 @@ export const FESTIVE_ACCENT: Readonly<Record<FestivePreset, string>> = {
   sparkle: '#a5b4fc',
 }
 
-/** The share of a festival's accent that is mixed into the page colour. */
+/** How much of a festival's accent is mixed into the page colour, from 0 to 1. */
 export const FESTIVE_TINT = { homeBackground: 0.16, cardBorder: 0.4 }
 
-/** The share of a banner's colours that is mixed into the page colour when the home page is coloured to match it. */
+/** How much of a banner's colours is mixed into the page colour to match the home page to the banner, from 0 to 1. */
 export const BANNER_TINT = { top: 0.32, upper: 0.1, panel: 0.14, cardBorder: 0.45 }
 
 /**
- * Returns colours that fit the home background and card borders besides the theme's own: those of the festive band, and
- * of the banner whose colour the selected tab has. Tints are included, as a mix can have another hue.
+ * Returns colours that may be on the home page besides the theme's own: the current festival's accent, and the banner
+ * colour that the selected tab was given. Includes their tints, which can have another hue.
  */
 export function festiveColors(theme: StoreTheme): string[] {
   const { header, tabBar } = recordOr(theme?.design)

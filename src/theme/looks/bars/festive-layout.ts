@@ -8,15 +8,14 @@ import { appLuma, festiveSceneTone, isPlainHex } from '../rules/colors'
 import type { ReviewFinding } from '../rules/finding'
 
 /**
- * How the text and the art of the festive band are arranged on the home page. Every band used to have its headline on
- * the left and its art on the right, so a new one gets another composition, in which its headline fits.
+ * The arrangement of text and art in the festive band on the home page, called its composition. Each new band needs a
+ * different composition than the last one, with enough space for its headline.
  */
 
 const COMPOSITION_NAMES = FESTIVE_LAYOUT.composition.values
 const DEFAULT_COMPOSITION = 'text-left'
 const ROOMY_COMPOSITIONS = ['text-right', 'center-stack', 'split', 'center-over-art']
 
-/** The default headline of each preset. */
 const PRESET_TITLE: Readonly<Record<string, string>> = {
   diwali: 'Happy Diwali',
   holi: 'Happy Holi',
@@ -24,15 +23,15 @@ const PRESET_TITLE: Readonly<Record<string, string>> = {
   sparkle: 'Something special',
 }
 
-/** The width of a character in a bold display font, relative to the font size. */
+/** The average width of a character in a bold display font, relative to the font size. */
 const CHARACTER_WIDTH = 0.56
 /** The width of the countdown at the end of a banner strip, in points. */
 const COUNTDOWN_WIDTH = 112
 
 /**
- * Throws for a layout that the store app would not draw as written, or in which the headline does not fit. `festive` is
- * the band with its tone. `previous` is the store's current band, whose composition must not be repeated, or null if it
- * may be.
+ * Throws for a layout that the store app can't render as specified, or in which the headline doesn't fit. `festive` is
+ * the band, including its tone. `previous` is the store's current band, whose composition must not be repeated; null
+ * allows repeating it.
  */
 export function checkFestiveLayout(
   festive: JsonRecord,
@@ -47,7 +46,7 @@ export function checkFestiveLayout(
   return { layout: structuredClone(layout) as JsonRecord, notes: notesOn(festive) }
 }
 
-/** Returns about how many characters of a headline fit. */
+/** Returns the approximate number of characters that fit in the headline. */
 export function festiveTitleRoom(composition: string, layout: JsonRecord = {}, hasCountdown = false): number {
   const { width, sharePercent, lines, titleSize } =
     own<FestiveComposition>(FESTIVE_COMPOSITIONS, composition) ?? FESTIVE_COMPOSITIONS[DEFAULT_COMPOSITION]
@@ -59,7 +58,7 @@ export function festiveTitleRoom(composition: string, layout: JsonRecord = {}, h
   return Math.floor(room / ((isNumber(size) ? size : titleSize) * CHARACTER_WIDTH)) * lines
 }
 
-/** Returns the composition of a saved band. Older bands only have an alignment. */
+/** Returns the composition of a saved band. For older bands, it is derived from the text alignment. */
 function festiveCompositionOf(festive: JsonRecord): string {
   const { composition, textAlign } = recordOr(festive.layout)
   if (typeof composition === 'string') return composition
@@ -67,7 +66,7 @@ function festiveCompositionOf(festive: JsonRecord): string {
   return textAlign === 'center' ? 'center-stack' : DEFAULT_COMPOSITION
 }
 
-/** Warns when the band on the home page has no composition of its own and looks like every other. */
+/** Warns if the festive band on the home page has no composition, and so looks like every default band. */
 export function festiveLayoutFindings(theme: StoreTheme): ReviewFinding[] {
   const { festive } = recordOr(recordOr(theme?.design).header)
   const hasBand = isRecord(festive) && festive.hero !== false
@@ -85,7 +84,7 @@ export function festiveLayoutFindings(theme: StoreTheme): ReviewFinding[] {
 
 const PATH = 'festive.layout'
 const PARTS = ['kicker', 'title', 'subtitle', 'countdown'] as const
-/** Settings of the whole band, in the order in which they are checked. */
+/** Settings of the whole band, in the order in which they are validated. */
 const BAND_SETTINGS = [
   'composition',
   'textAlign',
@@ -120,12 +119,12 @@ function settingsProblem(layout: unknown, scene: 'light' | 'dark'): Problem {
   return (
     findProblem(FESTIVE_LAYOUT, { ...layout, composition }, PATH, { keys: BAND_SETTINGS, messages: MESSAGES }) ??
     PARTS.map((part) => partProblem(layout, part, scene)).find((problem) => problem !== null) ??
-    // All remaining settings: those that only some parts have.
+    // Checks all remaining settings, which only some parts have.
     findProblem(FESTIVE_LAYOUT, layout, PATH, { messages: MESSAGES })
   )
 }
 
-/** Checks the settings that all parts have in common. */
+/** Validates the settings that all parts have in common: `show`, `size` and `color`. */
 function partProblem(layout: JsonRecord, part: (typeof PARTS)[number], scene: 'light' | 'dark'): Problem {
   const settings = layout[part]
   if (!isRecord(settings)) return findProblem(FESTIVE_LAYOUT, layout, PATH, { keys: [part], messages: MESSAGES })
@@ -144,7 +143,7 @@ function wordColorProblem(color: unknown, path: string, scene: 'light' | 'dark')
   return `${path} ${color} is ${shade} on a ${scene} festive scene: it would not read. Give a ${wanted} colour or leave it out (the band picks one that reads).`
 }
 
-/** Reports a repeated composition. The same festival with the same headline may keep its own. */
+/** Returns an error message for a repeated composition, which only the same festival and headline may have. */
 function repeatProblem(festive: JsonRecord, previous: JsonRecord): Problem {
   const composition = festiveCompositionOf(festive)
   if (!repeatsComposition(festive, previous, composition)) return null
@@ -178,7 +177,7 @@ function fitsHeadline(festive: JsonRecord, composition: string): boolean {
 const roomIn = ({ layout, countdown }: JsonRecord, composition: string) =>
   festiveTitleRoom(composition, recordOr(layout), Boolean(countdown))
 
-/** Returns the headline, or the preset's default one. */
+/** Returns the headline of the band, or the default headline of its preset. */
 const shownHeadline = (festive: JsonRecord) => headlineOf(festive) || (own(PRESET_TITLE, textOr(festive.preset)) ?? '')
 
 function notesOn({ layout, backgroundImage, backgroundVideo, countdown }: JsonRecord): string[] {

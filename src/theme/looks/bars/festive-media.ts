@@ -6,12 +6,12 @@ import { FESTIVE_ART, FESTIVE_ART_NAMES } from '#shared/looks/festive-art'
 import { isRecord, type JsonRecord, listOr, recordOr, recordsIn } from '#shared/records'
 import { type ErrorMessages, findProblem, type Problem } from '../rules/check'
 
-/** The media of the festive band: images, videos, drawings and particles. */
+/** Validates the media of the festive band: images, videos, icons, animations and particles. */
 
-/** The Lottie animations that are built into the store app. */
+/** Lottie animations that are built into the store app. */
 export const LOTTIE_NAMES: readonly string[] = ['sparkle', 'confetti', 'embers', 'snow', 'glow']
 
-/** Settings that only newer builds of the store app draw. */
+/** Settings that older builds of the store app ignore. */
 const NEWER_SETTINGS = ['icons', 'backgroundImage', 'backgroundVideo', 'particles', 'tone']
 
 export const FESTIVE_MEDIA_UNSUPPORTED =
@@ -21,13 +21,13 @@ export function usesFestiveMedia(festive: unknown): boolean {
   return isRecord(festive) && NEWER_SETTINGS.some((key) => festive[key] !== undefined)
 }
 
-/** Whether the store app in the preview draws festive media. `features` is null when the app reports none. */
+/** Whether the store app in the preview supports festive media. `features` is null when the app reports none. */
 export function festiveMediaSupport(features: readonly string[] | null): 'yes' | 'no' | 'unknown' {
   if (features === null) return 'unknown'
   return features.includes('festiveMedia') ? 'yes' : 'no'
 }
 
-/** Notes for the assistant about media that older builds of the app don't show. */
+/** Returns notes for the assistant about animations that older builds of the app don't show. */
 export function festiveNotes({ icons }: JsonRecord): string[] {
   if (!recordsIn(icons).some(({ lottie }) => lottie !== undefined)) return []
   return [
@@ -35,13 +35,13 @@ export function festiveNotes({ icons }: JsonRecord): string[] {
   ]
 }
 
-/** Throws for media that the store app would not draw as written. Icons equal to a known one are not checked. */
+/** Throws for media that the store app can't render as specified. Skips icons that equal one of `knownIcons`. */
 export function checkFestiveMedia(festive: JsonRecord, knownIcons: unknown): void {
   const problem = mediaProblem(festive, recordsOf(knownIcons))
   if (problem !== null) throw new DesignError(problem)
 }
 
-/** Returns saved icons as records. An invalid icon becomes an empty record. */
+/** Converts saved icons to records. An invalid icon becomes an empty record. */
 const recordsOf = (icons: unknown): JsonRecord[] => listOr(icons).map(recordOr)
 
 const MESSAGES: ErrorMessages = {
@@ -120,7 +120,7 @@ function artProblem({ image, art, lottie, glyph }: JsonRecord, path: string): Pr
     : `${path}.glyph: emoji icons are not allowed on their own. Use art (a built-in drawing such as holi.pichkari) or image (create_poster kind icon); a glyph may only sit next to them as a fallback for older apps.`
 }
 
-/** Whether a value names a built-in animation, alone or with a tint as in `embers:#ff7a00`. */
+/** Whether a value is the name of a built-in animation, with an optional colour as in "embers:#ff7a00". */
 function isBuiltInAnimation(value: unknown): boolean {
   return typeof value === 'string' && LOTTIE_NAMES.includes(value.replace(/:#[\da-f]{6}$/i, '').toLowerCase())
 }

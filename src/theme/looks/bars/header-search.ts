@@ -30,14 +30,14 @@ const SEARCH_MESSAGES: ErrorMessages = {
 }
 
 /**
- * Changes the app-wide top bar and search bar, or gives one page its own top bar. A page uses the app's value for every
- * setting that it lacks, so null removes a setting there.
+ * Changes the app-wide top bar and search bar, or the top bar of a single page. A page uses the app's value for every
+ * setting that it doesn't have, so null removes the page's own value.
  */
 export function setHeaderSearch(
   theme: StoreTheme,
   request: { header?: JsonRecord; search?: JsonRecord; page?: string },
 ): DesignResult {
-  // Copied, since the check converts a gradient to its stored form in place.
+  // Copy the request, since `checkHeader` converts gradients to their stored form in place.
   const { header, search, page } = structuredClone(request)
   if (header === undefined && search === undefined) throw new DesignError('Give header and/or search settings.')
   if (page !== undefined) {
@@ -77,7 +77,7 @@ function setPageHeader(theme: StoreTheme, page: string, header: JsonRecord): Des
   return done(next, `${page} top bar`, withNotes(summary, headerNotes(next, header, page)), 'header', page)
 }
 
-/** Returns the bar without its background if the change has a new colour, which the background would cover. */
+/** Returns the top bar without its background if the change has a new colour, which the background would cover. */
 function withoutOldBackground(bar: JsonRecord, change: JsonRecord): JsonRecord {
   const { background, ...others } = bar
   return isColor(change.backgroundColor) ? others : bar
@@ -108,11 +108,11 @@ function searchProblem(search: unknown): Problem {
   })
 }
 
-/** Throws for a top bar that the store app would not draw as written. Converts its gradient to the stored form. */
+/** Throws for a top bar that the store app can't render as specified. Converts gradients to their stored form. */
 function checkHeader(header: unknown, ofPage: boolean): asserts header is JsonRecord {
   if (!isRecord(header)) throw new DesignError('header must be an object.')
   const { iconStyle, iconAnimation, dropBanner, background } = header
-  // On a page null removes a setting, but it is invalid for the look of the round buttons.
+  // On a page, null removes a setting, except for `iconStyle` and `iconAnimation`, for which null is invalid.
   const settings = ofPage ? { ...withoutNulls(header), iconStyle, iconAnimation } : header
   const problemOf = (keys?: typeof HEADER_KEYS) =>
     findProblem(TOP_BAR, settings, 'header', { keys, messages: HEADER_MESSAGES })

@@ -1,6 +1,6 @@
 import { DesignError } from '#shared/design-error'
 
-/** Pages that open above the tabs and can keep the tab bar, by their names in the app. Checkout never has the bar. */
+/** Pages that open above the tabs and can keep showing the tab bar. Checkout is missing, since it never has the bar. */
 export const KEEP_PAGES: readonly string[] = [
   'home',
   'category',
@@ -18,14 +18,14 @@ export const KEEP_PAGES: readonly string[] = [
   'custom',
 ]
 
-/** The pages that keep the tab bar by default. */
+/** Pages that keep showing the tab bar by default. */
 export const DEFAULT_KEEP_ON_PAGES: readonly string[] = ['category']
 
 export const MAX_KEEP_PAGES = 12
 
 /**
- * Validates the pages that keep the tab bar. Returns them as they are stored: without duplicates and aliases. Null
- * stands for the store app's default.
+ * Validates the pages that keep showing the tab bar, and returns them without duplicates and aliases. Null resets them
+ * to the store app's default.
  */
 export function checkKeepOnPages(value: unknown): string[] | null {
   if (value === null) return null

@@ -13,7 +13,7 @@ import { copyWithDesign, done, ensureRecord, updateOlderRecord, withNotes } from
 import { checkKeepOnPages, DEFAULT_KEEP_ON_PAGES, KEEP_PAGES } from './keep-on-pages'
 import { checkTabBarSurface } from './tab-bar-surface'
 
-/** The settings in the Designer's form for the tab bar. The tabs themselves have their own form. */
+/** The rule for the tab bar's settings in the Designer. The tabs themselves have their own form. */
 export const TAB_BAR_RULE = obj<Rule>({
   ...TAB_BAR,
   ...TAB_SURFACE_RULES,
@@ -26,7 +26,7 @@ export const TAB_BAR_RULE = obj<Rule>({
   },
 })
 
-/** The tabs of an app without any saved ones. */
+/** The tabs of an app that has no saved tabs. */
 const DEFAULT_TABS = [
   { id: 'home', type: 'screen', screen: 'Home', label: 'Home', icon: 'home-outline' },
   { id: 'categories', type: 'screen', screen: 'Categories', label: 'Shop', icon: 'grid-outline' },
@@ -35,10 +35,10 @@ const DEFAULT_TABS = [
   { id: 'account', type: 'screen', screen: 'Profile', label: 'Account', icon: 'person-outline' },
 ]
 
-/** Settings with their own check, which also handles null. */
+/** Settings that are validated by their own functions, which also handle null. */
 const CHECKED_SEPARATELY: readonly string[] = [...TAB_SURFACE_KEYS, 'keepOnPages']
 
-/** Merges the given settings into the tab bar, and turns it on. Null clears a setting. */
+/** Merges settings into the tab bar, and enables the bar. Null clears a setting. */
 export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   if (!isRecord(patch) || Object.keys(patch).length === 0) {
     throw new DesignError('patch must be an object of tab bar settings.')
@@ -72,7 +72,7 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   return done(next, 'Bottom tabs', withNotes('Updated the tab bar', notes), 'tabs')
 }
 
-/** Settings that only the phone's native bar has, which is also the default style. */
+/** Settings that only work with the phone's native tab bar, which is the default style. */
 const NATIVE_ONLY = [
   'minimizeOnScroll',
   'minimizeBehavior',
@@ -83,7 +83,7 @@ const NATIVE_ONLY = [
   'blurEffect',
 ]
 
-/** Notes settings that are saved but show nothing with the bar as it is. */
+/** Returns notes about settings that are saved but have no effect on the current tab bar. */
 function ineffectiveNotes(theme: StoreTheme, { style = 'native' }: JsonRecord, settings: JsonRecord): string[] {
   const idle =
     style === 'native' ? [] : NATIVE_ONLY.filter((key) => settings[key] !== undefined && settings[key] !== false)
@@ -104,7 +104,7 @@ function ineffectiveNotes(theme: StoreTheme, { style = 'native' }: JsonRecord, s
   ]
 }
 
-/** The settings that are checked. `recentOrderStrip` is saved as it is given. */
+/** The settings to validate. `recentOrderStrip` is saved without validation. */
 const { recentOrderStrip, ...CHECKED } = { ...TAB_BAR, blurEffect: en(TAB_BLUR_EFFECTS) }
 
 const MESSAGES: ErrorMessages = {

@@ -2,7 +2,7 @@ import type { FieldSpec } from '#shared/designer/fields'
 import { COLOR_KEYS } from '#shared/designer/palettes'
 import { fieldsOf } from '#shared/designer/schema'
 
-/** One setting, described for the assistant. */
+/** Describes a setting and its allowed values to the assistant. */
 interface SettingDescription {
   setting: string
   label?: string
@@ -12,12 +12,12 @@ interface SettingDescription {
   note?: string
 }
 
-/** Returns the settings of a block type; null when the Designer has no fields for it. */
+/** Returns descriptions of a block type's settings; null when the Designer has no fields for the type. */
 export function blockOptions(type: string): SettingDescription[] | null {
   return fieldsOf(type)?.flatMap((field) => describe(field)) ?? null
 }
 
-/** Describes a field in a list, which is empty for headings and for fields without a key. */
+/** Returns a list with the field's description; empty for headings and fields without a key. */
 function describe(field: FieldSpec, prefix = ''): SettingDescription[] {
   if (field.kind === 'section' || field.key === '') return []
   const { label, kind } = field
@@ -56,15 +56,15 @@ export const TABS_CANNOT =
   'Tabs cannot be added, reordered or given a new screen here; only renamed, re-iconed, hidden or restyled.'
 
 interface AppOptions {
-  /** The tool that changes these settings. */
+  /** The tool that changes these settings, such as "set_colors". */
   how: string
   settings: SettingDescription[]
   cannot?: string
-  /** What another tool can do. */
+  /** Related changes that another tool can make. */
   elsewhere?: string
 }
 
-/** The settings that belong to no block, described for the assistant. */
+/** App settings that don't belong to a block, described for the assistant. */
 export const APP_OPTIONS: Readonly<Record<string, AppOptions>> = {
   colors: { how: 'set_colors', settings: COLOR_KEYS.map((setting) => ({ setting, kind: 'color' })) },
   homeHeader: {

@@ -2,49 +2,49 @@ import { type Color, luminanceOf, parseColor } from '#shared/colors'
 import { isRecord, listOr, own, recordOr } from '#shared/records'
 
 /**
- * Measures how colours look to the eye. All functions accept any saved value and return null when it can't be measured.
- * Such a value must never cause a finding or an error, as it would if it counted as black.
+ * Measures colours as people perceive them. An invalid colour is measured as null, never as black, so that it can't
+ * cause warnings or errors.
  */
 
-/** The colour mode of a page. `mid` is neither light nor dark: checks of the mode are skipped then. */
+/** The colour mode of a page. `mid` is neither clearly light nor clearly dark, and matches surfaces of any colour. */
 export type ColorMode = 'light' | 'dark' | 'mid'
 
-/** Whether a value is a colour of 3 or 6 hex digits, as `mixHex` needs it. */
+/** Whether a value is a hex colour with 3 or 6 digits, the only format that `mixHex` accepts. */
 export function isPlainHex(value: unknown): value is string {
   return typeof value === 'string' && /^#(?:[\da-f]{3}|[\da-f]{6})$/i.test(value)
 }
 
-/** Whether two values are the same colour: `#FFF` is `rgb(255, 255, 255)`. An invalid colour equals nothing. */
+/** Whether two values are the same colour, such as `#FFF` and `rgb(255, 255, 255)`. False when either is invalid. */
 export function isSameColor(one: unknown, other: unknown): boolean {
   const [first, second] = [parseColor(one), parseColor(other)]
   if (!first || !second) return false
   return (['red', 'green', 'blue', 'alpha'] as const).every((channel) => first[channel] === second[channel])
 }
 
-/** Returns the relative luminance as WCAG defines it; null for a transparent colour. */
+/** Returns the relative luminance (WCAG), from 0 to 1; null for an invalid or transparent colour. */
 export function luminance(value: unknown): number | null {
   const color = parseColor(value)
   return color && color.alpha > 0.05 ? luminanceOf(color) : null
 }
 
-/** Returns a contrast ratio for messages: 4.5, 3. Because of rounding, one just below 4.5 also reads 4.5. */
+/** Formats a contrast ratio for messages, such as "4.5" or "3". Rounded, so just below 4.5 also shows as "4.5". */
 export function ratioText(ratio: number): string {
   return String(Math.round(ratio * 10) / 10)
 }
 
 /**
- * Returns how light a surface looks, from 0 to 1: deep plum, navy and near-black are below 0.3. Null for a very
- * transparent colour, since its look depends on what is behind it.
+ * Returns how light a surface looks, from 0 to 1. Deep plum, navy and near-black are below 0.3. Null for an invalid
+ * colour, and for a mostly transparent colour, which depends on its background.
  */
 export function tone(value: unknown): number | null {
   const light = isMostlyTransparent(value) ? null : luminance(value)
   return light === null ? null : Math.sqrt(light)
 }
 
-/** Whether a colour is so transparent that its background shows more than the colour itself. */
+/** Whether a colour is so transparent that its background is more visible than the colour itself. */
 export const isMostlyTransparent = (value: unknown) => (parseColor(value)?.alpha ?? 1) <= 0.6
 
-/** Returns the tone of a background setting. An image has one only under a strong overlay. */
+/** Returns the `tone` of a background, or the average of a gradient. Null for an image without a strong overlay. */
 export function backgroundTone(setting: unknown): number | null {
   if (!isRecord(setting)) return tone(setting)
   if (setting.type === 'color') return tone(setting.color)
@@ -58,7 +58,7 @@ export function backgroundTone(setting: unknown): number | null {
   return typeof overlayOpacity === 'number' && overlayOpacity >= 0.5 ? tone(overlayColor) : null
 }
 
-/** Returns the colours in a background setting, as they are written. */
+/** Returns the colour strings in a background setting: a plain colour, or the stops of a gradient. */
 export function backgroundColors(setting: unknown): string[] {
   return namedColors(setting).filter((color) => typeof color === 'string')
 }
@@ -67,7 +67,7 @@ export function themeMode(pageColor: unknown): ColorMode {
   return modeAt(luminance(pageColor))
 }
 
-/** Returns the colour mode of any background setting. Its tone is the square root of a luminance. */
+/** Returns the colour mode of a background setting. The squared tone is the luminance. */
 export function backgroundMode(setting: unknown): ColorMode {
   const light = backgroundTone(setting)
   return modeAt(light && light ** 2)
@@ -78,20 +78,20 @@ function modeAt(light: number | null): ColorMode {
   return light >= 0.4 ? 'light' : light < 0.2 ? 'dark' : 'mid'
 }
 
-/** Whether a surface is dark on a light theme, or light on a dark one. Vivid accents in between always fit. */
+/** Whether a surface is dark on a light page, or light on a dark page. Vivid accents are in between and always fit. */
 export function mismatchesMode(mode: ColorMode, surfaceTone: number | null): boolean {
   if (surfaceTone === null || mode === 'mid') return false
   return mode === 'light' ? surfaceTone < 0.3 : surfaceTone > 0.85
 }
 
-/** Returns the lightness as the store app calculates it, for decisions that must match the app's. */
+/** Returns the lightness of a hex colour, from 0 to 1, with the store app's own formula, so that results match. */
 export function appLuma(value: unknown): number | null {
   const isRead = typeof value === 'string' && /^#(?:[\da-f]{3}|[\da-f]{6}|[\da-f]{8})$/i.test(value.trim())
   const color = isRead ? parseColor(value) : null
   return color && (0.299 * color.red + 0.587 * color.green + 0.114 * color.blue) / 255
 }
 
-/** Returns the average lightness (`appLuma`) of the valid colours in a list; null when there are none. */
+/** Returns the average `appLuma` of the valid colours in a list; null when no colour is valid. */
 export function averageLuma(colors: unknown): number | null {
   const lumas = listOr(colors)
     .map(appLuma)
@@ -99,7 +99,6 @@ export function averageLuma(colors: unknown): number | null {
   return lumas.length > 0 ? lumas.reduce((sum, luma) => sum + luma, 0) / lumas.length : null
 }
 
-/** Whether the scene of each festive preset is light or dark. */
 const FESTIVE_PRESET_TONE: Readonly<Record<string, 'light' | 'dark'>> = {
   diwali: 'dark',
   holi: 'light',
@@ -107,7 +106,7 @@ const FESTIVE_PRESET_TONE: Readonly<Record<string, 'light' | 'dark'>> = {
   sparkle: 'dark',
 }
 
-/** Returns the scene of the festive band in the store app: by its tone, else its first colour, else its preset. */
+/** Whether the scene of the festive band is light or dark in the store app: by its tone, first colour or preset. */
 export function festiveSceneTone(festive: unknown): 'light' | 'dark' {
   if (!isRecord(festive)) return 'dark'
   const { tone, colors, preset } = festive
@@ -117,7 +116,7 @@ export function festiveSceneTone(festive: unknown): 'light' | 'dark' {
   return (typeof preset === 'string' && own(FESTIVE_PRESET_TONE, preset)) || 'dark'
 }
 
-/** Returns the hue, from 0 to below 360 degrees, and the chroma, from 0 (a grey) to 255. */
+/** Returns the hue, from 0 to below 360 degrees, and the chroma, from 0 (grey) to 255; null for an invalid colour. */
 export function hueChroma(value: unknown): { hue: number; chroma: number } | null {
   const color = parseColor(value)
   return color && hueChromaOf(color)
@@ -148,8 +147,8 @@ export function hslOf(color: Omit<Color, 'alpha'>): Record<'hue' | 'saturation' 
 const PALETTE_KEYS = ['primary', 'accent', 'background', 'card', 'border', 'text', 'muted']
 
 /**
- * Whether a colour is left over from an older palette. Greys, white and black always fit, and so do colours near one of
- * `alsoFitting`. False when the theme itself has no hues.
+ * Whether a colour is probably left over from an older palette, because its hue is far from all theme colours. Greys
+ * always match, and so do colours similar to `alsoFitting`. False when the theme only has greys.
  */
 export function offPalette(color: unknown, themeColors: unknown, alsoFitting: readonly unknown[] = []): boolean {
   const hue = hueOf(color)
@@ -158,7 +157,7 @@ export function offPalette(color: unknown, themeColors: unknown, alsoFitting: re
   return palette.length > 0 && [...palette, ...huesOf(alsoFitting)].every((one) => hueDistance(one, hue) > 25)
 }
 
-/** Returns the overlay colour behind the text on an image tile; null without a strong overlay. */
+/** Returns the colour of the overlay between the image and the text of a tile; null without a strong overlay. */
 export function photoTint(tile: unknown): string | null {
   if (!isRecord(tile)) return null
   const fade = isRecord(tile.overlay) && Array.isArray(tile.overlay.colors) ? tile.overlay.colors.at(-1) : undefined
@@ -193,7 +192,7 @@ function huesOf(colors: readonly unknown[]): number[] {
   return colors.map(hueOf).filter((hue) => hue !== null)
 }
 
-/** Returns the shorter distance between two hues on the colour wheel, in degrees. */
+/** Returns the distance between two hues on the colour wheel, from 0 to 180 degrees. */
 export function hueDistance(one: number, other: number): number {
   const apart = Math.abs(one - other)
   return Math.min(apart, 360 - apart)

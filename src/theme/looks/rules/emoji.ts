@@ -1,7 +1,6 @@
-// Unicode counts ©, ® and ™ as pictographs, but they are ordinary text.
+// Excludes ©, ® and ™, which Unicode counts as pictographs.
 const EMOJI = /(?![©®™])\p{Extended_Pictographic}/u
 
-/** Returns the first emoji in a text; null when there is none. */
 export function findEmoji(text = ''): string | null {
   return EMOJI.exec(text)?.[0] ?? null
 }

@@ -4,7 +4,7 @@ import { inRange, isColor, isNumber, isOneOf, isOpenableLink } from '#shared/des
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { Problem } from './check'
 
-/** Returns all problems of the values in `data`. Missing settings are not checked. */
+/** Returns an error message for each invalid value in `data`. Missing settings are not checked. */
 export function checkFields(
   fields: readonly FieldSpec[],
   data: unknown,
@@ -23,7 +23,7 @@ export function checkFields(
   })
 }
 
-/** Returns what is wrong with a value, null when it is valid. `at` is its path for the message. */
+/** Returns an error message for an invalid value; null when the value is valid. `at` is the path in the message. */
 function badValue(field: FieldSpec, value: unknown, at: string): Problem {
   switch (field.kind) {
     case 'number': {
@@ -65,7 +65,7 @@ function badValue(field: FieldSpec, value: unknown, at: string): Problem {
   }
 }
 
-/** Returns all settings of some fields, as dotted paths. */
+/** Returns the dotted paths of all settings that the fields can change. */
 export function keysOf(fields: readonly FieldSpec[]): string[] {
   return fields.flatMap((field) => {
     if (field.kind === 'section') return []
@@ -74,7 +74,7 @@ export function keysOf(fields: readonly FieldSpec[]): string[] {
   })
 }
 
-/** Returns the dotted paths of all values in nested objects. A list counts as one value. */
+/** Returns the dotted paths of all values in nested objects, such as `header.title`. A list counts as one value. */
 export function leaves(data: JsonRecord, prefix = ''): string[] {
   return Object.entries(data).flatMap(([key, value]) =>
     isRecord(value) ? leaves(value, `${prefix}${key}.`) : [prefix + key],
@@ -86,8 +86,8 @@ export function isAtOrUnder(path: string, key: string): boolean {
 }
 
 /**
- * Finds a name such as `dots.style`, which should have been a nested object. Our own messages write paths that way, but
- * a setting saved under such a name is never read.
+ * Returns the first name that contains a dot, such as `dots.style`, in nested objects; undefined when there is none.
+ * The assistant may copy such a path from an error message, but the app only reads nested objects.
  */
 export function dottedName(data: JsonRecord): string | undefined {
   for (const [name, value] of Object.entries(data)) {
@@ -97,7 +97,7 @@ export function dottedName(data: JsonRecord): string | undefined {
   return undefined
 }
 
-/** Lists names for error messages, in quotes. */
+/** Joins names for an error message, each in quotes. */
 export function quoted(names: readonly string[]): string {
   return names.map((name) => `"${name}"`).join(', ')
 }
@@ -111,7 +111,7 @@ const LINK_TYPES = ['', 'none', 'product', 'category', 'url', 'link', 'screen']
 
 const linkPath = ({ key }: { key: string }) => (key === '' ? '' : `${key}.`)
 
-/** Returns the problem of a link that would open nothing; null for a valid link. */
+/** Returns an error message for a link that can't be opened; null for a valid link. */
 function linkProblem({ linkType, linkValue }: JsonRecord, prefix: string): Problem {
   if ((linkType ?? null) !== null && !isOneOf(linkType, LINK_TYPES)) {
     return `${prefix}linkType must be none, product, category or url`
@@ -125,7 +125,7 @@ function listProblems(field: ListField, value: unknown, at: string): string[] {
   const { max } = field
   const problems = value.length > max ? [`${at} can hold at most ${max} items`] : []
   const keys = keysOf(field.fields)
-  // The field for a video's product only has a `linkValue`, but the items have a `linkType` too.
+  // Also accept `linkType`: the product field of a video only declares `linkValue`, but saved items have both.
   if (keys.includes('linkValue') && !keys.includes('linkType')) keys.push('linkType')
   return [...problems, ...value.flatMap((item, index) => itemProblems(field, keys, item, `${at}[${index}]`))]
 }
@@ -144,7 +144,7 @@ function idsProblem(value: unknown, max: number | undefined, kind: 'product' | '
   return max !== undefined && value.length > max ? `${at} can hold at most ${max} ids` : null
 }
 
-/** Compares the values as strings too: saved designs may hold numbers and booleans that way. */
+/** Whether two values are equal as strings, since saved designs may contain numbers and booleans as strings. */
 function sameValue(one: unknown, other: unknown): boolean {
   return (
     one === other || (one !== null && typeof one !== 'object' && one !== undefined && String(one) === String(other))

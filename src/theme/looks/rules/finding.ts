@@ -1,16 +1,16 @@
 /** A problem in a saved design, and how to fix it. */
 export interface ReviewFinding {
-  /** An error breaks reading or using the app; a warning is a weakness of the design. */
+  /** An error prevents shoppers from reading or using the app; a warning is a weakness of the design. */
   severity: 'error' | 'warn'
-  /** A page's key, `all` for something app-wide, `theme` for the app's colours. */
+  /** The key of a page, `all` for the whole app, or `theme` for the app's colours. */
   page: string
   blockId?: string
   problem: string
-  /** What to do, with the tool and its arguments where there is one. */
+  /** How to fix the problem, with the tool call if there is a tool for it. */
   fix: string
 }
 
-/** Where a problem is: a page, or one of its sections. */
+/** The location of a problem: the key of a page, or a section on that page. */
 export type FindingPlace = string | Pick<ReviewFinding, 'page' | 'blockId'>
 
 export function finding(

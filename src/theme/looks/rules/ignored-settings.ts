@@ -4,8 +4,8 @@ import type { GroupRule, Rule } from '#shared/looks/rules'
 import { isRecord, type JsonRecord, own } from '#shared/records'
 
 /**
- * Returns a note for each setting that the store app ignores. Some looks are saved as they are given, since a newer app
- * may know more. `others` are settings that the app reads although the rule doesn't list them.
+ * Returns a note for each setting that the store app ignores. Such settings are saved anyway, since a newer app may
+ * support them. `others` are settings that the app supports although the rule doesn't list them.
  */
 export function ignoredNotes(
   { keys }: GroupRule<Rule>,
@@ -23,7 +23,7 @@ export function ignoredNotes(
   })
 }
 
-/** Whether the app can use a value. It clamps numbers to their range, and reads numbers that were saved as strings. */
+/** Whether the app can use a value. A number may be out of range or a string: the app clamps and converts it. */
 function isUsable(rule: Rule, value: unknown): boolean {
   switch (rule.k) {
     case 'num':

@@ -1,11 +1,11 @@
 import { isRecord, isReservedName, type JsonRecord, own, recordOr } from '#shared/records'
 
-/** Returns a copy of `base` with a checked patch merged in. Null deletes a key; empty records are deleted too. */
+/** Returns a copy of `base` with a validated patch merged in. Null deletes a key, and empty records are deleted too. */
 export function mergePatch(base: unknown, patch: unknown): JsonRecord {
   const merged = isRecord(base) ? structuredClone(base) : {}
   for (const [key, value] of Object.entries(recordOr(patch))) {
     if (isReservedName(key)) continue
-    // A background is replaced whole: the overlay of an old image must not cover the new colour.
+    // Replace a background whole, so that the overlay of an old image doesn't cover the new colour.
     const isWhole = key === 'background' || isPair(value)
     const next = isRecord(value) && !isWhole ? mergeMember(own(merged, key), value) : structuredClone(value)
     if (next === null) delete merged[key]
@@ -14,7 +14,7 @@ export function mergePatch(base: unknown, patch: unknown): JsonRecord {
   return merged
 }
 
-/** Whether a value is a pair of a light and a dark colour. It is replaced whole, never merged. */
+/** Whether a value is a pair of a light and a dark colour. Such pairs are replaced whole, never merged. */
 function isPair(value: unknown): boolean {
   if (!isRecord(value)) return false
   const keys = Object.keys(value)

@@ -12,12 +12,11 @@ import { HEADER_CANNOT, TABS_CANNOT } from './allowed-options'
 import { checkFields, dottedName, isAtOrUnder, keysOf, leaves, quoted } from './field-values'
 
 /**
- * The store app clamps or ignores values that it can't use. These checks reject such values in the assistant's changes,
- * so that it never reports a change that does not show. Manual changes don't need them: the panel's controls offer only
- * allowed values.
+ * Rejects values in the assistant's changes that the store app would clamp or ignore, so that the assistant never
+ * reports a change that isn't visible. Manual changes need no checks, since the Designer only offers allowed values.
  */
 
-/** Throws for a change of a block's data that the store app can't use. `current` is the data before the change. */
+/** Throws for changed block data that the store app can't use. `current` is the data before the change. */
 export function checkBlockPatch(type: string, data: unknown, current?: unknown): void {
   if (!isRecord(data)) return
   const { sectionStyle, textAnimation, ...change } = data
@@ -46,12 +45,12 @@ export function checkBlockPatch(type: string, data: unknown, current?: unknown):
 }
 
 function refuseValues(problems: readonly string[]): never {
-  // Some problems end with a full stop, others don't.
+  // Remove full stops, with which only some of the problems end.
   const list = problems.map((problem) => problem.replace(/\.$/, '')).join('; ')
   throw new DesignError(`Not a value the app can use: ${list}. Nothing was changed.`)
 }
 
-/** Throws for a new block that the store app can't use. This checks all data that will be saved, defaults included. */
+/** Throws for a new block that the store app can't use. Checks all data that will be saved, including the defaults. */
 export function checkNewBlock(type: string, data?: JsonRecord): void {
   if (type === 'LayoutBlock') {
     checkBlockPatch(type, data ?? {})
@@ -60,12 +59,12 @@ export function checkNewBlock(type: string, data?: JsonRecord): void {
   if (type === 'SponsorBanner') throw new DesignError(SPONSOR_VIA_TOOL)
   const made = newBlockData(type, data)
   checkBlockPatch(made.type, made.data)
-  // Checks convert gradients to their stored form in place. Not `made` but the given data is saved, so check it too.
+  // Check the given data itself too: the check converts its gradients to their stored form, in place.
   const kept = Object.entries(data ?? {}).filter(([key]) => Object.hasOwn(made.data, key))
   checkBlockPatch(made.type, Object.fromEntries(kept))
 }
 
-/** The settings of the home screen, as dotted paths. */
+/** The allowed settings of the home screen, as dotted paths. */
 const HOME_PATHS = [
   'backgroundColor',
   'header.showLogo',
@@ -88,7 +87,7 @@ const HOME_PATHS = [
   'search.containerBackgroundColor',
 ]
 
-/** Throws for unknown or invalid settings of the home screen. On other screens only the background is checked. */
+/** Throws for unknown or invalid settings of the home screen. On other screens, only the background is checked. */
 export function checkScreenSettings(screen: string, settings: unknown): void {
   if (!isRecord(settings)) return
   if (screen !== 'home') {
@@ -108,12 +107,12 @@ export function checkScreenSettings(screen: string, settings: unknown): void {
   )
 }
 
-/** The layouts of the home header, with the maximum number of icons on its right side. */
+/** The maximum number of icons on the right side of the home header, by layout. */
 const HEADER_LAYOUTS: Readonly<Record<string, number>> = { default: 1, logoLeftIcons: 3, profileCenter: 2 }
 const HEADER_ICONS = ['cart', 'wishlist', 'search', 'profile', 'orders', 'categories']
 const HEADER_TARGETS = ['Home', 'Cart', 'Wishlist', 'Search', 'Profile', 'MyOrders', 'Categories', 'AboutCompany']
 
-/** Throws for an invalid layout or invalid icons. `savedLayout` is used when the change has no layout. */
+/** Throws for an invalid layout or icons of the home header. `savedLayout` applies when the change has no layout. */
 export function checkHomeHeaderValues(settings: unknown, savedLayout?: unknown): void {
   const header = isRecord(settings) ? settings.header : undefined
   if (!isRecord(header)) return
@@ -142,7 +141,7 @@ export function checkHomeHeaderValues(settings: unknown, savedLayout?: unknown):
 
 const TAB_STYLE_KEYS = ['showLabels', 'backgroundColor', 'activeColor', 'inactiveColor', 'borderColor']
 
-/** Throws for settings that the tab bar does not have. A style that is only a name is accepted. */
+/** Throws for unknown or invalid settings of the tab bar's style. A string is accepted as the name of a style. */
 export function checkTabStyle(style: unknown): void {
   if (!isRecord(style)) return
   const keys = unknownKeys(style, TAB_STYLE_KEYS)
@@ -154,7 +153,7 @@ export function checkTabStyle(style: unknown): void {
   checkColorsAndSwitches(TAB_STYLE_KEYS, style)
 }
 
-/** Throws for invalid values: the app ignores an invalid colour, and takes the string "false" for true. */
+/** Throws for invalid colours and switches: the app ignores invalid colours, and treats the string "false" as true. */
 function checkColorsAndSwitches(paths: readonly string[], settings: JsonRecord): void {
   const colors = paths.filter((path) => path.endsWith('Color')).map((path) => color(path, ''))
   const switches = paths.filter((path) => /\b(?:show\w+|enabled)$/.test(path)).map((path) => toggle(path, ''))
@@ -163,9 +162,9 @@ function checkColorsAndSwitches(paths: readonly string[], settings: JsonRecord):
 }
 
 /**
- * Throws for settings that the section does not have. Null may clear a group of settings, but a string in its place
- * would wipe the group: in some sections `text` is a string, in others the group of text settings. Anything inside a
- * setting with its own rule is left to that rule.
+ * Throws for settings that the section doesn't have. Null may clear a group of settings, but a string may not replace a
+ * group: `text` is a string in some sections and a group in others. Settings with their own rule are validated by that
+ * rule.
  */
 function checkKnownSettings(fieldKeys: string[], ruleKeys: string[], change: JsonRecord): void {
   const allowed = [...new Set([...fieldKeys, ...ruleKeys])]
@@ -174,7 +173,7 @@ function checkKnownSettings(fieldKeys: string[], ruleKeys: string[], change: Jso
   const isKnown = (path: string) => allowed.some((key) => isAtOrUnder(path, key)) || clearsGroup(path)
   const unknown = leaves(change).filter((path) => !isKnown(path))
   if (unknown.length === 0) {
-    // Settings with their own rule may be keyed by ids, and an id can contain a dot.
+    // Skip settings with their own rule: their keys may be ids, which can contain dots.
     checkNesting(Object.fromEntries(Object.entries(change).filter(([key]) => !ruleKeys.includes(key))))
     return
   }

@@ -2,10 +2,10 @@ import { isHttpsUrl, isOneOf } from '#shared/designer/values'
 import { isRecord } from '#shared/records'
 import { isId } from './field-values'
 
-/** The screens that a tap on a banner may open by name. */
+/** Names of the screens that a tap on a banner can open. */
 export const BANNER_SCREENS = ['Cart', 'Wishlist', 'Search', 'Categories', 'MyOrders', 'Profile', 'AboutCompany']
 
-/** Whether a tap opens something. `pageTypes` are the action types for a web page. */
+/** Whether a tap action has a valid target. `pageTypes` are the action types that open a URL. */
 export function isValidTapAction(action: unknown, pageTypes: readonly string[] = ['url']): boolean {
   if (!isRecord(action)) return false
   const { type, id, screen, url } = action
