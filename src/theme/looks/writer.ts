@@ -6,17 +6,17 @@ import { assertEditablePage } from '../operations/places'
 import { LOOK_PAGES } from './rules/limits'
 
 /**
- * Helpers for writers, the functions that change the look of a design. A writer validates its arguments and throws at
- * the first problem. Then it changes its own copy of the theme and returns it with `done`.
+ * Helpers for functions that change a design. Such a function validates its arguments and throws for the first problem.
+ * Then it changes its own copy of the theme, and returns the copy with `done`.
  */
 
-/** Returns a copy of the theme for a writer, with a `design` record even if the theme has none. */
+/** Returns a copy of the theme that always has a `design` record. */
 export function copyWithDesign(theme: StoreTheme | null | undefined): StoreTheme & { design: JsonRecord } {
   const copy = copyTheme(theme)
   return Object.assign(copy, { design: recordOr(copy.design) })
 }
 
-/** Returns a copy of the theme, for writers that don't change its `design`. */
+/** Returns a copy of the theme, or an empty theme if there is none. */
 export function copyTheme(theme: StoreTheme | null | undefined): StoreTheme {
   return cloneJson(theme ?? {})
 }
@@ -31,7 +31,7 @@ export function done(
   return { theme, target: { screen, area, label }, summary }
 }
 
-/** Returns the record under `name`, and creates it when missing. It is not a copy: changing it changes the parent. */
+/** Returns the record `parent[name]` itself, not a copy. Creates the record if it is missing. */
 export function ensureRecord(parent: JsonRecord, name: string): JsonRecord {
   const saved = own(parent, name)
   if (isRecord(saved)) return saved
@@ -49,32 +49,32 @@ export function setOrDrop(record: JsonRecord, key: string, value: JsonRecord): v
 }
 
 /**
- * Copies changed settings to an older record that has them too. The app still reads that one first, so the change would
- * not show otherwise.
+ * Copies changed settings to an older record, if they exist there. The app still reads the older record first, so the
+ * change would otherwise have no effect.
  */
 export function updateOlderRecord(older: unknown, look: JsonRecord, changed: readonly string[]): void {
   if (!isRecord(older)) return
   for (const key of changed.filter((name) => Object.hasOwn(older, name))) {
     const value = look[key] ?? null
-    // The older record can't hold a pair of a light and a dark colour.
+    // Delete a pair of a light and a dark colour, which the older record doesn't support.
     if (value === null || isRecord(value)) delete older[key]
     else older[key] = value
   }
 }
 
-/** Returns the summary of a change with notes for the merchant. */
+/** Adds notes for the merchant to the summary of a change. */
 export function withNotes(summary: string, notes: readonly string[]): string {
   return notes.length > 0 ? `${summary}. Note: ${notes.join(' ')}` : summary
 }
 
-/** Throws for a page that can't have a look of its own: checkout or an unknown page. */
+/** Throws for checkout and unknown pages, which can't have their own appearance settings. */
 export function assertPage(page: string): void {
   assertEditablePage(page)
   if (LOOK_PAGES.includes(page)) return
   throw new DesignError(`Unknown page "${page}". Pages: ${LOOK_PAGES.join(', ')}.`)
 }
 
-/** Mixes two colours. `amount` is the share of `target`, from 0 to 1. Both are `#rgb` or `#rrggbb`. */
+/** Mixes two colours, in the format `#rgb` or `#rrggbb`. `amount` is the share of `target`, from 0 to 1. */
 export function mixHex(hex: string, target: string, amount: number): string {
   const to = channels(target)
   return hexOf(channels(hex).map((from, index) => from + ((to[index] ?? 0) - from) * amount))

@@ -8,13 +8,15 @@ import { isPlaceholderPicture, makesClaim } from './shopper-words'
 
 interface EmptyStateChange extends LookChange {
   page: string
-  /** Whether the text is the merchant's own, which may make promises. */
+  /** Whether the merchant wrote the text, which may then make promises to shoppers. */
   merchantWords?: boolean
-  /** Whether the assistant made that image for this store. Without this function, no image is questioned. */
+  /**
+   * Whether the assistant created the image at this URL for the store. Without this function, images are not checked.
+   */
   madeHere?: (address: string) => boolean
 }
 
-/** Changes what a page shows when it has no items. */
+/** Changes the image, text and button that a page shows when it has no items. */
 export function setEmptyState(
   theme: StoreTheme,
   { page, merchantWords = false, madeHere, ...request }: EmptyStateChange,

@@ -21,7 +21,7 @@ export function setPageHide(
   if (hiddenIds.length > 0) saved.hide = hiddenIds
   else delete saved.hide
   if (!hidden) unhideElements(next, page, elements)
-  // An empty record for a page that had none would look like a change.
+  // Delete the empty record of a page that had no record before, since it would look like a change.
   if (!hasMembers(saved) && !own(recordOr(theme.screens), page)) delete screens[page]
   const list = elements.join(', ')
   const left = hiddenIds.length > 0 ? `hidden there now: ${hiddenIds.join(', ')}` : 'nothing hidden there now'
@@ -34,7 +34,7 @@ export function setPageHide(
   )
 }
 
-/** Returns the element that a name or alias stands for; undefined when the page can't hide it. */
+/** Returns the id of a page element from its id or alias; undefined when the page can't hide the element. */
 export function elementOf(page: string, name: unknown): string | undefined {
   const given = asText(name).trim()
   const id = own(own(ELEMENT_ALIASES, page) ?? {}, given) ?? given
@@ -64,7 +64,7 @@ function resolveElement(page: string, name: unknown): string {
   )
 }
 
-/** Settings in the cart's look that can hide an element too, by element. */
+/** Settings in the cart's design that also hide an element, keyed by element. */
 const CART_SWITCHES: Readonly<Record<string, string>> = {
   offerProducts: 'deals.show',
   recommended: 'recommended.show',
@@ -73,7 +73,7 @@ const CART_SWITCHES: Readonly<Record<string, string>> = {
   cartOffers: 'offers',
 }
 
-/** Names of the Profile tiles in the page's look, which can hide them too, by element. */
+/** The names of the Profile tiles in the design of the Profile page, which can also hide them, keyed by element. */
 const TILE_NAMES: Readonly<Record<string, string>> = {
   quickOrders: 'orders',
   quickWishlist: 'wishlist',
@@ -81,7 +81,7 @@ const TILE_NAMES: Readonly<Record<string, string>> = {
   quickReviews: 'reviews',
 }
 
-/** Notes the Profile tiles that a change of their look shows, but that stay hidden as elements of the page. */
+/** Returns a note about Profile tiles that a change would show, but that set_page_hide keeps hidden. */
 export function hiddenTileNotes(theme: StoreTheme, change: JsonRecord): string[] {
   if (!('hidden' in change)) return []
   const shown = Object.keys(TILE_NAMES).filter((element) => !listOr(change.hidden).includes(TILE_NAMES[element]))
@@ -91,7 +91,7 @@ export function hiddenTileNotes(theme: StoreTheme, change: JsonRecord): string[]
   return left.length > 0 ? [`the page shows ${left.join(', ')} only once set_page_hide shows it again.`] : []
 }
 
-/** Unhides the cart sections that a change of their look turns on, or all of them without a change, in place. */
+/** Unhides the cart sections that `change` turns on or, without `change`, all cart sections. Modifies `theme`. */
 export function showCartSections(theme: StoreTheme, change?: JsonRecord): void {
   const switchedOn = Object.entries(CART_SWITCHES).filter(([, path]) => !change || getPath(change, path) === true)
   unhideElements(
@@ -102,8 +102,8 @@ export function showCartSections(theme: StoreTheme, change?: JsonRecord): void {
 }
 
 /**
- * Removes elements of a page from every list that hides them, in place: the store app also reads a list in the page's
- * look, and one in the design of the product page. Also resets the settings that hide the same elements.
+ * Unhides elements of a page, in place. Removes them from all lists of hidden elements that the store app reads, and
+ * resets other settings that hide the same elements.
  */
 export function unhideElements(theme: StoreTheme, page: string, elements: readonly unknown[]): void {
   const isShown = (name: unknown) => elements.includes(elementOf(page, name) ?? '')

@@ -8,13 +8,13 @@ import { mergePatch } from '../rules/merge-patch'
 import { copyWithDesign, hasMembers, setOrDrop } from '../writer'
 import { PAGE_MESSAGES } from './page-messages'
 
-/** A change to the look of one screen. `clear` restores the app's default look and ignores the patch. */
+/** A change to the appearance of a screen. `clear` restores the app's default and ignores `patch`. */
 export interface LookChange {
   patch?: unknown
   clear?: boolean
 }
 
-/** Validates a patch and returns it ready to merge. Throws an error with all problems. */
+/** Validates a patch and returns it ready to merge. Throws an error that lists all problems. */
 export function checkedPatch(rule: Rule, patch: unknown, path: string): JsonRecord {
   const problems: string[] = []
   const checked = checkValue(rule, patch, path, { problems, isPatch: true, messages: PAGE_MESSAGES })
@@ -22,10 +22,10 @@ export function checkedPatch(rule: Rule, patch: unknown, path: string): JsonReco
   return recordOr(checked)
 }
 
-/** Lists the settings of a change, for its summary. */
+/** Lists the changed settings for a summary, such as "columns, gap". */
 export const keysOf = (change: JsonRecord) => Object.keys(change).join(', ') || 'nothing'
 
-/** Checks a change and merges it into one part of a page's look. Paths in errors begin with the part's name. */
+/** Validates a change and merges it into one part of a page's design, such as the item cards of the cart. */
 export function changePart(
   theme: StoreTheme,
   { patch, clear = false }: LookChange,

@@ -27,7 +27,7 @@ import {
 import { ensureRecord, hasMembers } from '../writer'
 import { PAGE_MESSAGES } from './page-messages'
 
-/** The paths of the looks below the theme's `design`, in the order of the summary. */
+/** Appearance settings to summarize: their paths in `design`, and their rules. */
 const PARTS: readonly [string, Rule][] = [
   ['buttons', BUTTONS_RULE],
   ['skeleton', SKELETON_RULE],
@@ -40,7 +40,9 @@ const PARTS: readonly [string, Rule][] = [
 
 const MAX_IGNORED = 20
 
-/** Returns the saved looks of the app's screens, with the values that the app ignores; undefined without any. */
+/**
+ * Returns the saved appearance settings of the screens, and values that the app ignores; undefined without settings.
+ */
 export function summarizeScreenLook(theme: StoreTheme): JsonRecord | undefined {
   const { summary, ignoredByApp } = savedLooks(theme)
   if (!hasMembers(summary)) return undefined
@@ -74,7 +76,7 @@ function savedLooks(theme: StoreTheme): { summary: JsonRecord; ignoredByApp: str
   return { summary, ignoredByApp: check.problems.slice(0, MAX_IGNORED) }
 }
 
-/** Describes all settings of the screens for the assistant: their allowed values, and where they are saved. */
+/** Describes the appearance settings of all screens for the assistant: allowed values, and where they are saved. */
 export function describeScreenLook(): JsonRecord {
   const part = (where: string, rule: Rule) => ({ where, keys: ruleDoc(rule) })
   return {
@@ -105,7 +107,7 @@ export function describeScreenLook(): JsonRecord {
   }
 }
 
-/** Reviews the saved looks of the app's screens. */
+/** Returns design problems of the app's screens, such as unreadable buttons and order statuses. */
 export function screenLookFindings(theme: StoreTheme): ReviewFinding[] {
   return [
     ...mainButtonFindings(theme),
@@ -194,7 +196,7 @@ function emptyStateFindings(theme: StoreTheme): ReviewFinding[] {
   ]
 }
 
-/** Whether the merchant has already given the app a design of its own. */
+/** Whether the design has been customised: with a festival, product cards or a background. */
 function isRedesigned({ design }: StoreTheme): boolean {
   const { header, background, pages, cards } = recordOr(design)
   const backgrounds = [background, ...Object.values(recordOr(pages)).map((page) => recordOr(page).background)]

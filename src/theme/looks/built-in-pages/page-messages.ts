@@ -7,7 +7,7 @@ import { checkBackground } from '../app/backgrounds'
 import { type CustomValidator, checkValue, type ErrorMessages, type Validation } from '../rules/check'
 import { checkEffects } from '../sections/section-effects'
 
-/** Error messages and custom validators for the looks of the built-in pages. */
+/** Error messages and custom validators for the appearance settings of built-in pages. */
 export const PAGE_MESSAGES: ErrorMessages = {
   enum: '{at} must be one of {values}.',
   validators: {
@@ -23,7 +23,7 @@ export const PAGE_MESSAGES: ErrorMessages = {
   },
 }
 
-/** Returns an order status as the app keys it: "On Hold", "wc-on-hold" and "on_hold" are all on-hold. */
+/** Normalises the name of an order status: "On Hold", "wc-on-hold" and "on_hold" all become "on-hold". */
 export function statusKey(name: unknown): string {
   if (typeof name !== 'string') return ''
   return name
@@ -33,7 +33,7 @@ export function statusKey(name: unknown): string {
     .replace(/[\s_]+/g, '-')
 }
 
-/** Turns a check that throws into a validator. It gets a copy of the value, since it may change that in place. */
+/** Converts a function that throws for invalid values into a validator. The value is copied, since some change it. */
 function toValidator(refuse: (value: unknown, path: string) => void): CustomValidator {
   return (value, path, { problems }) => {
     const stored = structuredClone(value)

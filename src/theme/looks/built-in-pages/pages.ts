@@ -1,12 +1,9 @@
 import { DesignError } from '#shared/design-error'
 import { CHECKOUT_LOCKED } from '../../operations/theme-keys'
 
-/**
- * The parts of the store app's built-in pages: the slots, which take sections between these parts, and the elements
- * that a design may hide.
- */
+/** The parts of the store app's built-in pages: slots, where sections can be added, and elements that can be hidden. */
 
-/** The slots of each page. */
+/** The slots of each page, in which sections can be added. */
 export const PAGE_SLOTS: Readonly<Record<string, readonly string[]>> = {
   search: ['top', 'aboveResults', 'betweenProducts', 'bottom', 'empty'],
   productDetails: ['top', 'aboveTitle', 'belowPrice', 'belowDescription', 'afterReviews', 'bottom'],
@@ -39,7 +36,7 @@ const ORDER_PARTS = [
   'orderMeta',
 ]
 
-/** The parts of pages that are drawn from a list, in their order. There is also a slot before and after each part. */
+/** The fixed parts of some pages, in order. Sections can also be added before and after each part. */
 export const PAGE_SECTIONS: Readonly<Record<string, readonly string[]>> = {
   productDetails: [
     'images',
@@ -66,7 +63,7 @@ export const PAGE_SECTIONS: Readonly<Record<string, readonly string[]>> = {
   orderDetail: ORDER_PARTS,
 }
 
-/** Slots for which the store app uses another name: that of the place before or after a part. */
+/** Maps slots to the names that the store app uses, which are positions before or after a part of the page. */
 export const SLOT_ALIASES: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   productDetails: {
     aboveTitle: 'before:title',
@@ -76,7 +73,7 @@ export const SLOT_ALIASES: Readonly<Record<string, Readonly<Record<string, strin
   },
 }
 
-/** Describes each slot to the merchant. */
+/** Describes the position of each slot to the merchant. */
 export const SLOT_NOTES: Readonly<Record<string, string>> = {
   top: 'at the top of the page',
   bottom: 'at the end of the page',
@@ -94,7 +91,7 @@ export const SLOT_NOTES: Readonly<Record<string, string>> = {
   aboveMenu: 'above the profile menu',
 }
 
-/** Pages that take sections but have no slots, and what to use there. */
+/** Pages without slots, with instructions on how to add sections there. */
 export const NO_SLOT_PAGES: Readonly<Record<string, string>> = {
   home: 'The home page takes blocks in any order: add_block (position or afterBlockId) puts one exactly where you want it.',
   categories: 'The categories tab takes blocks in any order: add_block with page categories.',
@@ -102,7 +99,7 @@ export const NO_SLOT_PAGES: Readonly<Record<string, string>> = {
   contactUs: 'The contact page has no named slots: add_block with page contactUs draws a block above the page.',
 }
 
-/** The elements that each page can hide. */
+/** The elements that can be hidden on each page. */
 export const PAGE_ELEMENTS: Readonly<Record<string, readonly string[]>> = {
   productDetails: [
     'images',
@@ -144,7 +141,7 @@ export const PAGE_ELEMENTS: Readonly<Record<string, readonly string[]>> = {
   register: ['brandMark', 'loginLink'],
 }
 
-/** Other names that merchants and the assistant use for these elements. */
+/** Alternative names of page elements, as used by merchants and the assistant. */
 export const ELEMENT_ALIASES: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   productDetails: {
     reviewsTab: 'reviews',
@@ -165,7 +162,7 @@ export const ELEMENT_ALIASES: Readonly<Record<string, Readonly<Record<string, st
   profile: { version: 'appVersion' },
 }
 
-/** Elements that merchants ask to hide but the store app always shows, with the reason. */
+/** Elements that can't be hidden although merchants ask for it, with the reasons. */
 export const NOT_HIDEABLE: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   productDetails: {
     addToCart: 'the Add to cart button is how shoppers buy',
@@ -192,7 +189,7 @@ export const NOT_HIDEABLE: Readonly<Record<string, Readonly<Record<string, strin
   register: { form: 'the sign-up form is the page' },
 }
 
-/** Pages that are made of sections. There, single sections are hidden instead of elements. */
+/** Pages that consist of sections, which can be hidden one by one. There are no other elements to hide. */
 export const BLOCK_MADE_PAGES: readonly string[] = [
   'home',
   'categories',
@@ -204,7 +201,7 @@ export const BLOCK_MADE_PAGES: readonly string[] = [
 
 const LOCKED_PAGES: readonly string[] = ['checkout', 'payment', 'orderConfirmation']
 
-/** Throws for the pages on which shoppers pay. */
+/** Throws for checkout, payment and order confirmation, which can't be changed. */
 export function assertNotLocked(page: string): void {
   if (LOCKED_PAGES.includes(page)) throw new DesignError(CHECKOUT_LOCKED)
 }

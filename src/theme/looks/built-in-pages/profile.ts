@@ -5,7 +5,7 @@ import { done, withNotes } from '../writer'
 import { hiddenTileNotes } from './hidden-elements'
 import { changePart, keysOf, type LookChange } from './look-change'
 
-/** Changes the quick tiles of the Profile tab. */
+/** Changes the shortcut tiles on the Profile tab. */
 export function setProfileTiles(theme: StoreTheme, request: LookChange): DesignResult {
   const { next, change, merged } = changePart(theme, request, 'profile', 'tiles', TILES_RULE)
   const { hidden, layout, columns = 2, iconShape, iconSize } = merged

@@ -1,6 +1,6 @@
 import { PLACEHOLDER_HOST } from '../rules/placeholder-content'
 
-/** Matches promises: an offer, a price, a delivery date, a return policy or a guarantee. */
+/** Matches promises to shoppers, such as an offer, a price, a delivery date or a guarantee. */
 const PROMISES = [
   /free\s+(ship|deliver)/,
   /\b\d+\s*%/,
@@ -17,7 +17,7 @@ const PROMISES = [
   /best\s+price/,
 ]
 
-/** Whether a text promises something to shoppers. Only the merchant's own words may do that. */
+/** Whether a text makes a promise to shoppers, for which only the merchant's own words may be used. */
 export function makesClaim(text: string): boolean {
   const lowerCase = text.toLowerCase()
   return PROMISES.some((promise) => promise.test(lowerCase))

@@ -6,7 +6,7 @@ import { mergePatch } from '../rules/merge-patch'
 import { copyWithDesign, done, withNotes } from '../writer'
 import { checkedChange, keysOf, type LookChange, pageLookOf, storePageLook } from './look-change'
 
-/** Changes the login screen or the register screen, which uses the login screen's value for each missing setting. */
+/** Changes the login or the register screen. Settings that the register screen lacks are inherited from login. */
 export function setAuthScreens(
   theme: StoreTheme,
   { page = 'login', patch, clear = false }: LookChange & { page?: string },

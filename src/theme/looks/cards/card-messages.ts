@@ -4,7 +4,7 @@ import { type CustomValidator, checkValue, type ErrorMessages } from '../rules/c
 
 const BUTTON_KEYS = Object.keys(ADD_BUTTON_OBJ.keys).join(', ')
 
-/** Error messages and custom validators for the looks of cards. */
+/** Error messages and custom validators for the settings of product cards. */
 export const CARD_MESSAGES: ErrorMessages = {
   locked: 'card looks never change them',
   settings: { 'addButton.position': '{at} must be one of {values}.' },

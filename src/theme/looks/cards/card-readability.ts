@@ -6,11 +6,11 @@ import { backgroundTone, mismatchesMode, ratioText, themeMode } from '../rules/c
 import { themeColor } from '../rules/readability'
 
 /**
- * Checks whether text and icons on a product card can be read on the colours that the store app draws behind them.
- * Colours that can't be measured are no problem here.
+ * Checks whether text and icons on a product card are readable on the colours that the store app renders behind them.
+ * Invalid colours are ignored.
  */
 
-/** A colour in front of another one, and the contrast that it needs. */
+/** A foreground and a background colour, with the contrast that they need. */
 interface ContrastCheck {
   label: string
   front: unknown
@@ -23,7 +23,7 @@ interface ContrastCheck {
 const WHITE = '#ffffff'
 const DARK_INK = '#1a1a1a'
 
-/** Reports text and icons in the look of the cards that can't be read. Each message begins with the path `where`. */
+/** Returns error messages about unreadable text and icons on product cards. Messages start with the path `where`. */
 export function cardLookProblems(cards: unknown, theme: StoreTheme, where = 'cards'): string[] {
   if (!isRecord(cards)) return []
   const surface = cardSurface(theme)
@@ -40,7 +40,7 @@ export function cardLookProblems(cards: unknown, theme: StoreTheme, where = 'car
   ]
 }
 
-/** Returns the texts of the cards whose own colour can't be read on what is behind them. */
+/** Returns the texts of the cards whose own colour is unreadable on the colour behind them. */
 export function unreadableTexts(cards: JsonRecord, theme: StoreTheme): TextElement[] {
   const surface = cardSurface(theme)
   return TEXT_ELEMENTS.filter((element) => textContrast(element, cards, surface).some(isTooWeak))
@@ -58,7 +58,7 @@ export function cardSurface(theme: StoreTheme): string {
   return settings.map(solidColor).find((color) => color !== null) ?? WHITE
 }
 
-/** Returns white or near-black, whichever reads better on the fill; null when neither can be read. */
+/** Returns white or near-black, whichever has more contrast with the fill; null when both are unreadable. */
 function readableInk(fill: unknown): string | null {
   if (typeof fill !== 'string') return null
   const [white, dark] = [WHITE, DARK_INK].map((ink) => contrast(ink, fill) ?? 0) as [number, number]
@@ -67,9 +67,9 @@ function readableInk(fill: unknown): string | null {
 }
 
 /**
- * Sets dark text on fills that a validated patch sets without a text colour, where white could not be read. When such a
- * fill is replaced and white will do again, the dark text is cleared. Changes the patch in place, and returns a note
- * for each dark text. `saved` is the look that the patch will be merged into.
+ * Adds dark text colours to a validated patch, in place, where white text would be unreadable on a new fill. Clears
+ * such a dark colour when the next fill works with white text. Returns a note for each added colour. `saved` are the
+ * settings that the patch will be merged into.
  */
 export function autoInk(patch: JsonRecord, saved: unknown): string[] {
   return FILLS.flatMap(({ path, fill, ink, label, isDrawn }) => {
@@ -85,12 +85,12 @@ export function autoInk(patch: JsonRecord, saved: unknown): string[] {
 }
 
 interface Fill {
-  /** The path of the record with the fill, in a look. */
+  /** Path of the record that contains the fill, in the card settings. */
   path: readonly string[]
   fill: string
   ink: string
   label: string
-  /** Whether the look draws the fill behind the text: some styles don't. */
+  /** Whether the fill is rendered behind the text, which depends on the style. */
   isDrawn?: (look: JsonRecord) => boolean
 }
 
@@ -126,7 +126,7 @@ function textContrast(element: TextElement, cards: JsonRecord, surface: string):
   return [{ ...check, back: surface, needs, fix: 'the card colour is behind it; pick a colour that reads' }]
 }
 
-/** Returns texts on a fill of their own: those in the app's default text colour, and the badges on the image. */
+/** Returns contrast checks for badges, and for texts in the default colour on their own fill. */
 function fillContrasts(cards: JsonRecord, theme: StoreTheme): ContrastCheck[] {
   const discount = recordOr(cards.discountBadge)
   const sale = recordOr(cards.salePrice)
@@ -212,7 +212,7 @@ function contrastProblem(check: ContrastCheck, where: string): string[] {
   return [`${where}.${label} ${front} on ${back} is ${ratioText(ratio)} to 1 (needs ${needs}): ${fix}.`]
 }
 
-/** Reports a dark placeholder for missing images on light cards, or a light one on dark cards. */
+/** Returns an error message if the placeholder for missing images is dark on light cards, or light on dark cards. */
 function placeholderProblem(placeholder: unknown, surface: string, where: string): string[] {
   const background = filledText(recordOr(placeholder).background)
   const mode = themeMode(surface)

@@ -14,7 +14,7 @@ import { cardLookProblems } from './card-readability'
 import { resolveCategoryGrid } from './category-grid'
 import { categoryPart, ownCategories } from './category-settings'
 
-/** The saved look of cards and grids, as it is stored. */
+/** The saved settings of product cards and product grids. */
 interface CardLookSummary {
   cards?: unknown
   categoryGrid?: unknown
@@ -26,7 +26,7 @@ interface CardLookSummary {
 
 const MAX_IGNORED = 20
 
-/** Returns the saved look of cards and grids; undefined when nothing is saved. */
+/** Returns the saved settings of cards and grids; undefined when nothing is saved. */
 export function summarizeCardLook({ design }: StoreTheme): CardLookSummary | undefined {
   const problems: string[] = []
   const judged = (rule: Rule, saved: unknown, path: string) => {
@@ -54,7 +54,7 @@ export function summarizeCardLook({ design }: StoreTheme): CardLookSummary | und
   return problems.length > 0 ? { ...summary, ignoredByApp: problems.slice(0, MAX_IGNORED) } : summary
 }
 
-/** Describes all settings of cards and grids for the assistant: the allowed values, and where they are stored. */
+/** Describes all settings of cards and grids for the assistant: allowed values, and where they are stored. */
 export function describeCardLook(): Record<string, string | { where: string; keys: RuleDoc }> {
   return {
     cards: {
@@ -76,7 +76,7 @@ export function describeCardLook(): Record<string, string | { where: string; key
   }
 }
 
-/** Reviews the saved look of cards and grids. */
+/** Returns design problems of the product cards and grids, such as unreadable text. */
 export function cardLookFindings(theme: StoreTheme): ReviewFinding[] {
   const app = cardLookOf(recordOr(theme.design).cards)
   const categories = Object.keys(ownCategories(theme.design))
@@ -105,7 +105,7 @@ export function cardLookFindings(theme: StoreTheme): ReviewFinding[] {
   return findings
 }
 
-/** Checks a category's colours as its page draws them: merged over the app-wide ones. */
+/** Finds unreadable colours on a category's cards, with its own settings merged over the app-wide settings. */
 function categoryFindings(theme: StoreTheme, app: JsonRecord, key: string): ReviewFinding[] {
   const own = categoryPart(theme.design, key, 'cards')
   if (!isRecord(own)) return []
@@ -138,7 +138,7 @@ function keepOnPagesProblem(saved: unknown): string[] {
   }
 }
 
-/** Returns the record without its undefined members; undefined when none is left. */
+/** Returns the record without undefined members; undefined when no member is left. */
 function filled<T extends object>(record: T): T | undefined {
   const members = Object.entries(record).filter(([, value]) => value !== undefined)
   return members.length > 0 ? (Object.fromEntries(members) as T) : undefined

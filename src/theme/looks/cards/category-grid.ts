@@ -9,7 +9,7 @@ import { copyWithDesign, done, hasMembers, withNotes } from '../writer'
 import { CARD_MESSAGES } from './card-messages'
 import { assertCategoryLimit, categoryKey, categoryPart, type ScopedChange, setCategoryPart } from './category-settings'
 
-/** Changes the product grid on every category page, or on that of one category. */
+/** Changes the product grid on all category pages, or on the page of a single category. */
 export function setCategoryGrid(
   theme: StoreTheme,
   { grid, categoryId, clear = false }: ScopedChange & { grid?: unknown },
@@ -31,7 +31,7 @@ export function setCategoryGrid(
   return done(next, 'Category product grid', summary, 'screen', 'category')
 }
 
-/** Returns the grid that a category page draws; null when nothing is saved and the store app decides. */
+/** Returns the grid settings for a category page; null when nothing is saved, so that the app uses its defaults. */
 export function resolveCategoryGrid(theme: StoreTheme, categoryId?: string | number | null): JsonRecord | null {
   const key = categoryId === undefined || categoryId === null ? undefined : String(categoryId)
   const all = categoryPart(theme.design, undefined, 'grid')
@@ -39,7 +39,7 @@ export function resolveCategoryGrid(theme: StoreTheme, categoryId?: string | num
   const layers = [own, all].filter(isRecord)
   if (layers.length === 0) return null
   const grid: JsonRecord = { ...recordOr(all), ...recordOr(own) }
-  // The layer that sets the columns also sets the card size: 4 columns of a category must not inherit normal cards.
+  // Use the card size from where the columns are set: 4 columns of a category must not inherit the size for 2 columns.
   const deciding = layers.find(({ columns, cardSize }) => (columns ?? cardSize ?? null) !== null)
   return { ...grid, cardSize: deciding?.cardSize ?? (columnsOf(grid) >= 4 ? 'compact' : 'normal') }
 }
@@ -69,5 +69,5 @@ function notesOn(grid: JsonRecord | null): string[] {
   ].filter((note) => typeof note === 'string')
 }
 
-/** Category pages have two columns by default. */
+/** Returns the number of columns, which is 2 by default. */
 const columnsOf = ({ columns }: JsonRecord) => (isNumber(columns) ? columns : 2)

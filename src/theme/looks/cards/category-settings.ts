@@ -4,22 +4,22 @@ import { isReservedName, type JsonRecord, own, recordOr } from '#shared/records'
 import { setOrDrop } from '../writer'
 
 /**
- * Category pages share the settings in `design.screens.category`. Settings of a single category are in its
- * `byCategory`, and are merged over the shared ones.
+ * Category pages share the settings in `design.screens.category`. The own settings of a category are in its
+ * `byCategory`, and override the shared settings.
  */
 
-/** The most categories with settings of their own that the store app reads. */
+/** The maximum number of categories with their own settings that the store app supports. */
 const MAX_CATEGORIES = 200
 
 type CategoryPart = 'cards' | 'grid'
 
-/** A change for all categories, or for the one with `categoryId`. `clear` removes all settings of that scope. */
+/** The scope of a change: a single category or, without `categoryId`, all of them. `clear` removes saved settings. */
 export interface ScopedChange {
   categoryId?: unknown
   clear?: boolean
 }
 
-/** Returns the key of a category's settings, undefined for all categories. Throws for an invalid id. */
+/** Returns the key of a category's settings; undefined for all categories. Throws for an invalid id. */
 export function categoryKey(id: unknown): string | undefined {
   if (id === undefined || id === null) return undefined
   const key = isNumber(id) ? String(id) : typeof id === 'string' ? id.trim() : ''
@@ -29,25 +29,25 @@ export function categoryKey(id: unknown): string | undefined {
   )
 }
 
-/** Returns the settings of all categories that have their own, by category key. */
+/** Returns the settings of all categories that have their own, keyed by category id. */
 export function ownCategories(design: unknown): JsonRecord {
   return recordOr(categoryPages(design).byCategory)
 }
 
-/** Returns the saved cards or grid of one category or, without a key, of all categories. */
+/** Returns the saved card or grid settings of a category or, without a key, those that all categories share. */
 export function categoryPart(design: unknown, key: string | undefined, part: CategoryPart): unknown {
   const holder = key === undefined ? categoryPages(design) : recordOr(own(ownCategories(design), key))
   return holder[part]
 }
 
-/** Throws when one more category would have its own settings than the store app reads. */
+/** Throws if more categories would have their own settings than the store app supports. */
 export function assertCategoryLimit(design: unknown, key: string | undefined): void {
   const saved = ownCategories(design)
   if (key === undefined || Object.hasOwn(saved, key) || Object.keys(saved).length < MAX_CATEGORIES) return
   throw new DesignError(`Nothing saved. The app reads at most ${MAX_CATEGORIES} categories with their own settings.`)
 }
 
-/** Stores the cards or the grid of a category in the given design. Records that become empty are deleted. */
+/** Stores the card or grid settings of a category in `design`. Deletes records that become empty. */
 export function setCategoryPart(
   design: JsonRecord,
   key: string | undefined,

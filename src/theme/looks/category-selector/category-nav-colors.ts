@@ -4,10 +4,10 @@ import type { StoreTheme } from '#shared/theme'
 import { backgroundMode, mismatchesMode, ratioText, tone } from '../rules/colors'
 import { type CategoryNav, designOf, type NavColor, type NavPage } from './category-nav-design'
 
-/** The colours that a selector shows. `activeText` is for the selected name when it has no fill behind it. */
+/** The colours of a category selector. `activeText` is for the selected name when there is no fill behind it. */
 type NavColors = Record<NavColor | 'activeText', string>
 
-/** Returns the selector's colours, by default the theme's. `pageColor` shows through a transparent selector. */
+/** Returns the selector's colours, by default the theme's. `pageColor` is visible behind a transparent selector. */
 export function navColors(nav: CategoryNav, themeColors: unknown, pageColor: string | null): NavColors {
   const theme = recordOr(themeColors)
   const first = (...candidates: unknown[]) => candidates.map(filledText).find((color) => color !== null)
@@ -29,7 +29,7 @@ export function navColors(nav: CategoryNav, themeColors: unknown, pageColor: str
   }
 }
 
-/** Two colours that need a minimum contrast, and the settings that can be at fault. */
+/** Two colours that need a minimum contrast. `setBy` lists the settings that can change them. */
 interface ContrastRule {
   subject: string
   colors: [keyof NavColors, keyof NavColors]
@@ -38,8 +38,8 @@ interface ContrastRule {
 }
 
 /**
- * Reports colours that can't be read on a page, or that belong to the other colour mode. Only colours that the design
- * itself sets are checked: the store app takes care of the theme's.
+ * Returns error messages about unreadable colours, and colours that don't match the page's light or dark mode. Only
+ * checks colours of the selector's own design, since the store app keeps theme colours readable.
  */
 export function navColorProblems(nav: CategoryNav | null, theme: StoreTheme, page: NavPage): string[] {
   if (!nav || Object.keys(nav.colors).length === 0) return []
@@ -59,7 +59,7 @@ export function navColorProblems(nav: CategoryNav | null, theme: StoreTheme, pag
 function contrastRules({ style, indicator }: CategoryNav): ContrastRule[] {
   const isFilled = indicator === 'filled'
   const isStrip = style === 'tabs' || style === 'pills'
-  /** The fill lies behind the selected name, not only around its image. */
+  /** Whether the fill is behind the selected name, not only around its image. */
   const isNameOnFill = isFilled && (isStrip || style === 'cards' || style === 'list')
   const name = 'The chosen category name'
   const mark = isFilled ? 'chosen ring' : indicator === 'underline' ? 'underline' : 'outline'

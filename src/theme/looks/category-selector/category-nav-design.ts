@@ -5,9 +5,9 @@ import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import { checkValue, type ErrorMessages, INVALID_COLOR_MESSAGE } from '../rules/check'
 
 /**
- * The category selector is the strip or grid of categories on three pages. Its design is in `design.categoryNav` for
- * all of them. `design.pages.<page>.categoryNav` is for one page, and is merged over the other by key. A page without a
- * design draws the store app's old selector.
+ * The category selector is the strip or grid of categories on three pages. `design.categoryNav` is the design for all
+ * pages, and `design.pages.<page>.categoryNav` overrides some of its settings on a single page. A page without a design
+ * shows the store app's old selector.
  */
 
 export const NAV_PAGES = ['home', 'categories', 'category'] as const
@@ -18,7 +18,7 @@ export type NavColor = (typeof NAV_COLORS)[number]
 
 type NavKey = keyof typeof CATEGORY_NAV
 
-/** The settings in the order in which the assistant reads them. */
+/** Settings in the order in which they are listed for the assistant. */
 const ORDERED_KEYS: readonly NavKey[] = [
   'enabled',
   'style',
@@ -51,7 +51,7 @@ const MESSAGES: ErrorMessages = {
   },
 }
 
-/** Validates the settings of a selector. Returns the valid ones as they are stored, and the problems of the others. */
+/** Validates settings of the selector. Returns the valid settings in their stored form, and all problems. */
 export function checkNav(
   raw: unknown,
   { patch = true, path = 'categoryNav' } = {},
@@ -61,7 +61,7 @@ export function checkNav(
   return { value: recordOr(value), problems }
 }
 
-/** The selector that a page draws. `colors` only has the colours that the designs set. */
+/** The settings of the selector on a page, with defaults. `colors` only contains colours that the design sets. */
 export interface CategoryNav {
   style: NavStyle
   size: string
@@ -80,7 +80,6 @@ export interface CategoryNav {
   enabled: boolean
 }
 
-/** The defaults of each style. */
 const STYLE_DEFAULTS: Readonly<Record<NavStyle, Pick<CategoryNav, 'indicator' | 'showImages' | 'shape'>>> = {
   tabs: { indicator: 'underline', showImages: false, shape: 'rounded' },
   pills: { indicator: 'filled', showImages: false, shape: 'circle' },
@@ -90,7 +89,7 @@ const STYLE_DEFAULTS: Readonly<Record<NavStyle, Pick<CategoryNav, 'indicator' | 
   list: { indicator: 'filled', showImages: true, shape: 'rounded' },
 }
 
-/** A preset design, and what it is good for. */
+/** A preset design. `help` describes it to the assistant. */
 interface NavPreset {
   help: string
   nav: JsonRecord
@@ -167,18 +166,18 @@ export const NAV_PRESETS: Readonly<Record<string, NavPreset>> = {
   },
 }
 
-/** Returns the `design` of a theme. Some saved themes have it one level deeper. */
+/** Returns the `design` of a theme. In some saved themes, it is nested in another `theme`. */
 export function designOf(theme: unknown): JsonRecord {
   const { design, theme: inner } = recordOr(theme)
   return isRecord(design) ? design : recordOr(recordOr(inner).design)
 }
 
-/** Returns the saved design of the selector on a page, or on all pages; undefined when there is none. */
+/** Returns the saved design of the selector on a page or, for `global`, on all pages; undefined when there is none. */
 export function savedNav(design: JsonRecord, scope: NavPage | 'global'): unknown {
   return (scope === 'global' ? design : recordOr(recordOr(design.pages)[scope])).categoryNav
 }
 
-/** Returns the selector that a page draws; null for the old one. */
+/** Returns the selector settings of a page, with defaults; null when the page shows the old selector. */
 export function resolveNav(design: JsonRecord, page: NavPage): CategoryNav | null {
   const appWide = normalizeNav(savedNav(design, 'global'))
   const ofPage = normalizeNav(savedNav(design, page))
@@ -203,7 +202,7 @@ export function resolveNav(design: JsonRecord, page: NavPage): CategoryNav | nul
   return { ...defaults, ...set, enabled: true }
 }
 
-/** Returns a saved design as the store app reads it: without invalid values, with numbers clamped to their range. */
+/** Returns a saved design as the store app reads it: without invalid values, and with clamped numbers. */
 function normalizeNav(saved: unknown): Partial<CategoryNav> | null {
   if (!isRecord(saved)) return null
   const read = NAV_KEYS.map((key) => [key, readSetting(key, saved[key])]).filter(([, value]) => value !== undefined)

@@ -9,13 +9,13 @@ import type { PageLooks } from './first-look'
 interface ReviewOptions {
   /** The store's categories. Without them, their number and images are not checked. */
   categories?: readonly { image?: unknown }[] | null
-  /** The selectors of the pages before the assistant first changed one. */
+  /** The selectors of all pages before the assistant's first change. */
   before?: PageLooks | null
-  /** The pages whose selector the assistant changed. Without this list, all pages are checked for changes. */
+  /** Pages whose selector the assistant has changed. Without this list, all pages are checked for changes. */
   touched?: readonly NavPage[]
 }
 
-/** Reviews the category selector of a saved design. */
+/** Returns design problems of the category selector, such as unreadable colours or too many tiles. */
 export function categoryNavFindings(theme: StoreTheme, options: ReviewOptions = {}): ReviewFinding[] {
   const design = designOf(theme)
   const pages = NAV_PAGES.filter((page) => page !== 'home' || homeHasCategoryGrid(theme))
@@ -28,7 +28,7 @@ export function categoryNavFindings(theme: StoreTheme, options: ReviewOptions = 
   ]
 }
 
-/** Whether a theme has a design for the selector, even an empty one. */
+/** Whether a design of the selector is saved, even an empty one. */
 export function hasNavDesign(theme: StoreTheme): boolean {
   const design = designOf(theme)
   return (['global', ...NAV_PAGES] as const).some((scope) => savedNav(design, scope) !== undefined)
@@ -84,7 +84,7 @@ type PageFinding = Omit<ReviewFinding, 'page'>
 const error = (problem: string, fix: string): PageFinding => ({ severity: 'error', problem, fix })
 const warning = (problem: string, fix: string): PageFinding => ({ severity: 'warn', problem, fix })
 
-/** Styles that consist of images. */
+/** Selector styles that consist of image tiles. */
 const TILE_STYLES: readonly string[] = ['rounded-image', 'cards', 'grid', 'list']
 
 function pictureFindings({ style, showImages }: CategoryNav, categories: readonly { image?: unknown }[]) {
@@ -100,8 +100,8 @@ function pictureFindings({ style, showImages }: CategoryNav, categories: readonl
 }
 
 /**
- * The most categories that a grid shows in three rows. Beyond that a strip is fine: every other style would push the
- * products off the screen.
+ * The maximum number of categories that a grid shows in three rows. For more categories, a scrolling strip is fine,
+ * since every other style would push the products off the screen.
  */
 const MAX_GRID_CATEGORIES = 15
 
@@ -146,7 +146,7 @@ function sizeFindings({ style, columns, showAll }: CategoryNav, categoryCount: n
   }
 }
 
-/** Returns a string to compare how selectors look at a glance. Size, spacing and motion don't count. */
+/** Returns a string to compare the appearance of selectors. Ignores size, spacing and animation. */
 function visibleLook({ style, indicator, shape, showImages, position, colors }: CategoryNav): string {
   return JSON.stringify({ style, indicator, shape, showImages, position, colors })
 }

@@ -18,24 +18,24 @@ import {
   savedNav,
 } from './category-nav-design'
 
-/** All pages with a selector, or one of them. */
+/** All pages with a category selector, or a single page. */
 export type NavScope = 'global' | NavPage
 
 interface NavChange {
   scope?: unknown
-  /** Settings to change; null clears one. */
+  /** Settings to change; null clears a setting. */
   patch?: unknown
-  /** A preset to start from, in place of the saved design. */
+  /** The name of a preset to start from, instead of the saved design. */
   preset?: string
-  /** Removes the design of the scope. */
+  /** Whether to remove the saved design of this scope. */
   clear?: boolean
-  /** Whether the merchant made this change by hand: then it is accepted even if nothing looks different. */
+  /** Whether the merchant made the change by hand. Manual changes are accepted even if nothing looks different. */
   manual?: boolean
 }
 
 /**
- * Changes the design of the category selector. Throws for colours that can't be read or belong to the other colour
- * mode, and for a change after which every page looks the same as before.
+ * Changes the design of the category selector. Throws for unreadable colours, for colours that don't match the page's
+ * light or dark mode, and for changes without a visible effect.
  */
 export function setCategoryNav(theme: StoreTheme, change: NavChange): DesignResult {
   const scope = scopeOf(change.scope)
@@ -72,7 +72,7 @@ const SCOPES: Readonly<Record<string, NavScope>> = {
   categoryPage: 'category',
 }
 
-/** Returns the scope that a caller names, by default all pages. Throws for an unknown one. */
+/** Parses the scope of a change, by default all pages. Throws for an unknown scope. */
 export function scopeOf(raw: unknown): NavScope {
   const wished = raw ?? 'global'
   if (typeof wished === 'string' && /checkout|payment/i.test(wished)) {
@@ -85,14 +85,14 @@ export function scopeOf(raw: unknown): NavScope {
   )
 }
 
-/** Whether the home page shows a category grid: this section draws the selector there. */
+/** Whether the home page has a visible category grid, which is the section that contains the selector there. */
 export function homeHasCategoryGrid(theme: StoreTheme): boolean {
   return recordsIn(homeBlocks(theme)).some(
     ({ type, visible }) => visible !== false && (type === 'CategoryGrid' || type === 'CustomCategoryGrid'),
   )
 }
 
-/** The selector of one page; null for the old one. */
+/** The selector of a page; null when the page shows the old selector. */
 interface PageLook {
   page: NavPage
   nav: CategoryNav | null
@@ -118,7 +118,7 @@ function checkedPatch({ patch, preset, clear }: NavChange): JsonRecord {
   return value
 }
 
-/** Stores a selector's design, or deletes an empty one, along with a page record that has nothing else. */
+/** Stores a selector's design. Deletes an empty design, and the record of its page if that becomes empty too. */
 function storeNav(saved: JsonRecord, scope: NavScope, nav: JsonRecord): void {
   const isEmpty = Object.keys(nav).length === 0
   if (scope === 'global') {
@@ -135,7 +135,7 @@ function storeNav(saved: JsonRecord, scope: NavScope, nav: JsonRecord): void {
   }
 }
 
-/** Throws when text can't be read after a change. Problems that were there before must not block other changes. */
+/** Throws if a change makes text unreadable. Existing problems are ignored, so that they don't block other changes. */
 function refuseUnreadable(
   looks: readonly PageLook[],
   before: readonly PageLook[],
@@ -153,7 +153,7 @@ function refuseUnreadable(
   )
 }
 
-/** Throws for a change that nobody would see. */
+/** Throws for a change without a visible effect. */
 function refuseUnchanged(looks: readonly PageLook[], before: readonly PageLook[], scope: NavScope): void {
   if (JSON.stringify(looks) !== JSON.stringify(before)) return
   const what = scope === 'global' ? 'selector' : `${scope} page selector`

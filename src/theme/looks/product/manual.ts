@@ -4,7 +4,7 @@ import type { GroupRule, Rule } from '#shared/looks/rules'
 import { QUICK_VIEW_HONOURS, QUICK_VIEW_IGNORES } from './product-rules'
 import { PRODUCT_SECTIONS } from './section-rules'
 
-/** Describes all settings of the product page for the assistant: allowed values, default and meaning. */
+/** Describes all settings of the product page for the assistant: allowed values, defaults and meaning. */
 export function describeProductPage() {
   return {
     where:
@@ -19,11 +19,11 @@ export function describeProductPage() {
   }
 }
 
-/** Returns all settings in one line, with their ranges and choices. */
+/** Returns a list of all settings in one line, with their ranges and options. */
 export function productPageKeys(): string {
   return (
     keyList(PRODUCT_PAGE_RULES)
-      // Of `height` and `aspectRatio`, only one takes effect.
+      // Join `height` and `aspectRatio` with "or", since only one of them takes effect.
       .replace(', aspectRatio', ' or aspectRatio')
   )
 }
@@ -46,7 +46,7 @@ function ruleDoc(rule: Rule): RuleDoc {
 function keyList({ keys }: GroupRule<Rule>): string {
   const names = Object.keys(keys)
   const [first, ...others] = Object.values(keys)
-  // Settings with the same rule are listed together.
+  // List settings with the same rule together.
   if (first && others.length > 0 && others.every((rule) => rule === first)) {
     return `${names.join(', ')}${first.k === 'obj' ? ':' : ''}${valuesOf(first)}`
   }

@@ -3,12 +3,12 @@ import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import { checkValue, type ErrorMessages, INVALID_COLOR_MESSAGE } from '../rules/check'
 import { SECTION_VALIDATORS } from './section-rules'
 
-/** The product page, and the quick view: the sheet that opens from a product card. */
+/** The product page, and the quick view: a sheet that opens from a product card. */
 export const PRODUCT_PAGE_TARGETS = ['productDetails', 'productModal'] as const
 
 export const PAGE_KEYS: readonly string[] = Object.keys(PRODUCT_PAGE_RULES.keys)
 
-/** The settings that the quick view draws. The first word of each is its path. */
+/** Settings that also apply to the quick view. The first word of each entry is the setting's path. */
 export const QUICK_VIEW_HONOURS: readonly string[] = [
   'images (every gallery option)',
   'hidden',
@@ -21,7 +21,7 @@ export const QUICK_VIEW_HONOURS: readonly string[] = [
   'quantity',
 ]
 
-/** The settings that the quick view does not draw yet, by path. */
+/** Settings that the quick view doesn't support yet: their paths, and their names in messages. */
 export const QUICK_VIEW_IGNORES: Readonly<Record<string, string>> = {
   order: 'order',
   sections: 'per-section styles and titles',
@@ -48,7 +48,7 @@ const MESSAGES: ErrorMessages = {
   validators: SECTION_VALIDATORS,
 }
 
-/** Validates a design of the product page. Returns the value to store and all problems. */
+/** Validates settings of the product page. Returns the value to store and all problems. */
 export function checkProductPage(
   raw: unknown,
   { patch = true, path = 'patch' }: { patch?: boolean; path?: string } = {},
@@ -62,7 +62,7 @@ export function ignoredByQuickView(spec: JsonRecord): string[] {
   return Object.entries(QUICK_VIEW_IGNORES).flatMap(([path, label]) => (hasValueAt(spec, path) ? label : []))
 }
 
-/** Whether there is a value at the dotted path; null counts as one. */
+/** Whether there is a value at the dotted path. Null counts as a value. */
 export function hasValueAt(spec: JsonRecord, path: string): boolean {
   return path.split('.').reduce<unknown>((at, key) => (isRecord(at) ? own(at, key) : undefined), spec) !== undefined
 }

@@ -19,12 +19,12 @@ export const PRODUCT_SECTIONS: readonly string[] = [...(PAGE_SECTIONS.productDet
 const MAX_PAGE_IDS = 40
 const MAX_CONTENT_IDS = 20
 
-/** Returns what is wrong with a section id; null when it is valid. */
+/** Returns an error message for an invalid section id; null when the id is valid. */
 type IdCheck = (id: string, path: string) => string | null
 
 const contentIds = idListValidator(MAX_CONTENT_IDS, contentSectionProblem)
 
-/** Validators for the product page settings that are not plain values. */
+/** Validators for the settings of the product page that have a custom rule. */
 export const SECTION_VALIDATORS: Readonly<Record<string, CustomValidator>> = {
   order: idListValidator(MAX_PAGE_IDS, pageSectionProblem),
   hidden: idListValidator(MAX_PAGE_IDS, (id, path) => pageSectionProblem(id, path) ?? requiredSectionProblem(id, path)),
@@ -129,7 +129,7 @@ function idListValidator(max: number, problemOf: IdCheck): CustomValidator {
   }
 }
 
-/** Returns the items of a list. Adds a problem and returns undefined for a value that is no list or too long. */
+/** Returns the items of a list. Adds a problem and returns undefined if the value is no list or has too many items. */
 function validListItems(
   value: unknown,
   path: string,
@@ -167,7 +167,7 @@ function contentSectionProblem(id: string, path: string): string | null {
   return `${path}: "${id}" cannot be a panel or tab. Content sections: ${sections}, or panel:<id>.`
 }
 
-/** Validates the settings of a section. The style keeps its nulls, which clear saved values. */
+/** Validates the settings of a section. Keeps null values in its style, since they clear saved values. */
 function checkedSection(setting: JsonRecord, at: string, check: Validation): JsonRecord {
   const { problems } = check
   const { style, title, ...others } = setting
@@ -186,7 +186,7 @@ function checkedSection(setting: JsonRecord, at: string, check: Validation): Jso
 }
 
 function checkedStyle(given: unknown, at: string, problems: string[]): unknown {
-  // The check converts gradients to their stored form in place, but a saved design must not be changed here.
+  // Copy the style: `checkSectionStyle` converts gradients in place, and a saved design must not be changed here.
   const style = structuredClone(given)
   const set = isRecord(style) ? Object.fromEntries(Object.entries(style).filter(([, value]) => value !== null)) : style
   if (style === null || (isRecord(set) && Object.keys(set).length === 0)) return style

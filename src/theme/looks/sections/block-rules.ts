@@ -8,12 +8,12 @@ import { isId } from '../rules/field-values'
 import { checkLayout } from './layout'
 import { SPONSOR_VIA_TOOL } from './sponsor-banner'
 
-/** Throws for invalid data of a block. Rules get it passed in, because a setting can contain whole blocks. */
+/** Throws for invalid block data. Passed to the rules, because some settings contain whole blocks. */
 type BlockCheck = (type: string, data: JsonRecord) => void
 
 type Rule = (value: unknown, at: string, checkBlock: BlockCheck) => Problem
 
-/** Rules for settings that have no control in the Designer, or that allow more than their control, by block type. */
+/** Rules by block type, for settings that have no control in the Designer or that allow more than their control. */
 export const RULES: Readonly<Record<string, Readonly<Record<string, Rule>>>> = {
   MarqueeText: { speed: marqueeSpeed },
   CategoryDeals: { titles: dealTitles, images: pictures, heroImages: pictures },
@@ -23,7 +23,10 @@ export const RULES: Readonly<Record<string, Readonly<Record<string, Rule>>>> = {
   LayoutBlock: { root: layoutRoot },
 }
 
-/** Returns problems that the rules of single settings miss. `merged` is the saved data with the change applied. */
+/**
+ * Returns error messages for problems that the rules of single settings miss, such as an invalid combination. `merged`
+ * is the saved data with the change applied.
+ */
 export function crossChecks(type: string, merged: JsonRecord, change: JsonRecord): string[] {
   const isCategoryGrid = type === 'CategoryGrid' || type === 'CustomCategoryGrid'
   if (isCategoryGrid && merged.size === 'large' && typeof merged.columns === 'number' && merged.columns > 3) {
@@ -42,10 +45,10 @@ export function crossChecks(type: string, merged: JsonRecord, change: JsonRecord
   return []
 }
 
-/** Matches links to a web page that plays a video, as opposed to the video file. */
+/** Matches links to web pages that play a video, such as YouTube, as opposed to links to a video file. */
 const VIDEO_PAGE = /^(?:https?:)?\/*(?:[\w-]+\.)*(?:youtube\.com|youtu\.be|vimeo\.com|tiktok\.com|instagram\.com)\//i
 
-/** Validates the blocks between two category sections: a single block, or a list. */
+/** Validates the blocks to insert between two category sections: a single block, or a list. */
 function insertedBlocks(value: unknown, at: string, checkBlock: BlockCheck): Problem {
   const blocks = Array.isArray(value) ? value : [value]
   if (blocks.length > 10) return `${at} can hold at most 10 blocks`
@@ -58,7 +61,7 @@ function insertedBlocks(value: unknown, at: string, checkBlock: BlockCheck): Pro
 
 function insertedBlock(block: unknown, at: string, checkBlock: BlockCheck): Problem {
   const { type: wishedType, data } = recordOr(block)
-  // Data that is no object would be saved as it is, and the store app could not draw the block.
+  // Reject data that is not an object: it would be saved as is, and the store app could not render the block.
   if (typeof wishedType !== 'string' || !isRecord(data ?? {})) return `${at} must be a block { type, data }`
   if (wishedType === 'CategorySections') return `${at} cannot be another CategorySections`
   if (wishedType === 'SponsorBanner') return `${at}: ${SPONSOR_VIA_TOOL}`

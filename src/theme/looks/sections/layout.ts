@@ -12,18 +12,18 @@ import { isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
 import { type ErrorMessages, findProblem, findValueProblem, type Problem } from '../rules/check'
 import { LIMITS } from '../rules/limits'
 
-/** The types of nodes in a custom section. */
+/** Types of nodes in a custom section. */
 export const LAYOUT_TYPES: readonly string[] = ['Container', 'Text', 'Image', 'Button', 'Spacer', 'Divider', 'Icon']
 
-/** The kinds of targets that a tap can open. */
+/** Types of targets that a tap in a custom section can open. */
 export const ACTION_TYPES: readonly string[] = ['screen', 'product', 'category', 'link']
 
-/** Screens that a tap on a whole tile may never open, so that an accidental tap never starts a payment. */
+/** Matches screens that a tap on a tile may not open, so that an accidental tap never starts a payment. */
 const TILE_BLOCKED_SCREEN = /checkout|payment|pay$|order(?:confirm|success)/i
 
 /**
- * Throws for a custom section that the store app would not draw as written. Callers pass the root node with a depth of
- * 1. Only the first 20 children of a box are checked.
+ * Throws for a custom section that the store app can't render as specified. `depth` is 1 for the root node. Only the
+ * first 20 children of a container are checked.
  */
 export function checkLayout(node: unknown, depth: number, path: string): void {
   const problem = nodeProblem(node, depth, path)
@@ -112,7 +112,10 @@ const boxPictureProblem = (picture: unknown, path: string): Problem =>
     https: `${path} must be { uri: https, fit: cover|contain, overlayColor, overlay: gradient }.`,
   })
 
-/** A button may open any screen, since it says what it does. Its action has a stricter format than a tile's. */
+/**
+ * Validates the action of a button. Unlike a tile, a button may open any screen, since its label says where it leads.
+ * The format of its action is stricter.
+ */
 function buttonProblem(action: unknown, path: string): Problem {
   const { type, target } = recordOr(action)
   if (!isOneOf(type, ACTION_TYPES) || typeof target !== 'string' || target === '') {
@@ -132,7 +135,7 @@ function tileProblem(node: JsonRecord, path: string): Problem {
     : null
 }
 
-/** Validates the action of a whole tile: it must open something, and must never start a payment. */
+/** Validates the action of a whole tile: it must have a target, and must never open checkout or payment. */
 function tileActionProblem(action: unknown, path: string): Problem {
   const { type: given, id, target = id, name } = recordOr(action)
   const type = given === 'url' ? 'link' : given
@@ -158,7 +161,7 @@ function isBoxWidth(width: unknown): boolean {
   return /^\d{1,3}(?:\.\d+)?%$/.test(width) && Number.parseFloat(width) <= 100
 }
 
-/** Whether a gradient has 2 to 4 colours and rising `locations`, if any. Two equal ones make a hard edge. */
+/** Whether a gradient has 2 to 4 colours, and ascending `locations` if it has any. Equal locations make a hard edge. */
 function isGradient(gradient: unknown): boolean {
   if (findValueProblem(LAYOUT_GRADIENT, gradient, '', {}) !== null) return false
   const { colors, locations } = recordOr(gradient)

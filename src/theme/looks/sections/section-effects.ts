@@ -15,19 +15,19 @@ const EXAMPLE = {
   shine: { everyMs: 5000 },
 }
 
-/** The format of `effects` in one line, for errors: the assistant can then fix everything in its next call. */
+/** The format of `effects` in one line. Error messages include it, so that the assistant can fix everything at once. */
 export const EFFECTS_SHAPE = `effects = { ${Object.entries(EFFECTS).map(shapeOf).join(', ')} } Example: ${JSON.stringify(EXAMPLE)}`
 
 function shapeOf([name, rule]: [string, Rule]): string {
   if (rule.k !== 'obj') return `${name}?: ${ruleInBrief(rule)}`
-  // The radius is optional: by default the light follows the section's own corners.
+  // The radius is optional: by default, the light follows the section's own corners.
   const settings = Object.entries(rule.keys).map(
     ([key, one]) => `${key}${key === 'radius' ? '?' : ''}: ${ruleInBrief(one)}`,
   )
   return `${name}?: ${rule.needs ? '' : 'true | '}{${settings.join(', ')}}`
 }
 
-/** Throws for live effects that the store app would not draw. Null, for no effects, is valid. */
+/** Throws for animated section effects that the store app can't render. Null is valid, and removes all effects. */
 export function checkEffects(effects: unknown, path = 'sectionStyle.effects'): void {
   const problem = effectsProblem(effects, path)
   if (problem !== null) throw new DesignError(`${problem} The full shape: ${EFFECTS_SHAPE}`)
@@ -49,12 +49,12 @@ function effectsProblem(effects: unknown, path: string): Problem {
   }
   const key = Object.keys(effects).find((one) => !EFFECT_KEYS.includes(one))
   if (key !== undefined) return `${path}.${key} is not an effect. Effects: ${EFFECT_KEYS.join(', ')}.`
-  // Null removes an effect, and true draws it with default settings.
+  // Null removes an effect, and true enables it with default settings.
   const meant = Object.entries(effects).map(([name, value]) => [name, value === true ? {} : (value ?? undefined)])
   const { border, ...others } = Object.fromEntries(meant)
   const settings = {
     ...others,
-    // A border with a single colour may have it under `color`.
+    // Also accept the colours of a border as `color`.
     border: isRecord(border) ? { colors: border.color, ...border } : border,
     behind: effects.behind,
   }

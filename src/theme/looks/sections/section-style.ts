@@ -12,8 +12,8 @@ import { copyTheme, copyWithDesign, done, ensureRecord, hasMembers, setOrDrop, w
 import { checkEffects, EFFECTS_SHAPE } from './section-effects'
 
 /**
- * Merges the given settings into the section's style; null removes a setting. `titleStyle` and `animation` are merged
- * by key, any other setting is replaced whole.
+ * Merges settings into a section's style; null removes a setting. `titleStyle` and `animation` are merged by key, other
+ * settings are replaced whole.
  */
 export function setSectionStyle(theme: StoreTheme, blockId: string, patch: JsonRecord): DesignResult {
   const next = copyTheme(theme)
@@ -27,7 +27,7 @@ export function setSectionStyle(theme: StoreTheme, blockId: string, patch: JsonR
   for (const group of ['titleStyle', 'animation']) {
     if (isRecord(given[group])) given[group] = mergeClearing(saved[group], given[group])
   }
-  // When only the duration is set, the entrance gets the first type.
+  // Default to the first type of entrance animation, for example when only the duration is set.
   const [firstEntrance] = SECTION_ENTRANCE.type.values
   if (isRecord(given.animation)) given.animation = { type: firstEntrance, ...given.animation }
   if (removed.length === 0 || hasMembers(given)) checkSectionStyle(given)
@@ -40,7 +40,7 @@ export function setSectionStyle(theme: StoreTheme, blockId: string, patch: JsonR
   }
 }
 
-/** Gives all section titles one animation, or removes it. */
+/** Sets the animation of all section titles. The style `none` removes it. */
 export function setTextAnimation(theme: StoreTheme, animation: JsonRecord): DesignResult {
   const next = copyWithDesign(theme)
   if (isRecord(animation) && animation.style === 'none') {
@@ -54,7 +54,7 @@ export function setTextAnimation(theme: StoreTheme, animation: JsonRecord): Desi
   return done(next, 'Text animation', withNotes('Updated the text animation', notes))
 }
 
-/** Throws for a style that the store app would not draw as written. Converts a gradient to its stored form in place. */
+/** Throws for a section style that the store app can't render as specified. Converts gradients to their stored form. */
 export function checkSectionStyle(style: unknown): void {
   if (!hasMembers(style)) throw new DesignError(`style must be an object of ${SETTINGS.join(', ')}.`)
   const problem = findProblem(WHOLE_SECTION_STYLE, style, 'sectionStyle', { keys: CHECKED, messages: MESSAGES })
@@ -71,7 +71,7 @@ export function checkTextAnimation(animation: unknown, path = 'textAnimation'): 
 
 const SETTINGS = Object.keys(WHOLE_SECTION_STYLE)
 
-/** Settings that are checked last. Paddings and the radius are checked first, so their problems are reported first. */
+/** Settings to check last. Paddings and the radius are checked first, so that their problems are reported first. */
 const CHECKED_LAST = ['opacity', 'minHeight', 'animation']
 const CHECKED = [
   ...SETTINGS.filter((name) => name.startsWith('padding')),
@@ -101,12 +101,12 @@ const MESSAGES: ErrorMessages = {
     titleStyle: '{at} must be an object of {keys}.',
     'titleStyle.*': '{at}.{name} is not a heading setting. Settings: {keys}.',
     fontWeight: '{at} must be 400 to 900.',
-    // `style` belongs to the text animation, `type` to the section's entrance.
+    // `style` is a setting of the text animation, `type` of the section's entrance animation.
     style: '{at} must be one of {values} (or "none" to remove it).',
     type: '{at} must be one of {values}.',
   },
 }
 
-/** Matches error messages about the names that the assistant guesses for live effects. */
+/** Matches error messages about wrong names for `effects`, which the assistant tends to guess. */
 const MISNAMED_EFFECTS = /^sectionStyle\.(?:effect|motion|animations?Loop|fx|graphics) /i
 const EFFECTS_HINT = `Motion graphics go in "effects": ${EFFECTS_SHAPE}`

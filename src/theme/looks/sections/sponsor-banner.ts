@@ -9,7 +9,7 @@ import { BANNER_SCREENS, isValidTapAction } from '../rules/tap-action'
 
 const PATH = 'SponsorBanner'
 
-/** The pages that a sponsor may target: never the checkout. */
+/** Pages on which a sponsor banner can be shown. Checkout never shows one. */
 export const SPONSOR_PAGES = BLOCK_PAGES.filter((page) => page !== 'contactUs')
 
 export const TAG_OFF =
@@ -19,16 +19,16 @@ export const SPONSOR_VIA_TOOL =
   'A SponsorBanner is added with add_sponsor_banner (on a page, or in a page slot): it needs the sponsor\'s real name and creative from the merchant, and always shows the "Sponsored" tag.'
 
 /**
- * Throws the first problem of a sponsor banner that the store app would not draw as written. `data` is complete: the
- * defaults or saved data with the change applied. Null counts as a value, and most settings reject it.
+ * Throws for a sponsor banner that the store app can't render as specified. `data` is complete: the defaults or the
+ * saved data, with the change applied. Null is treated as a value, which most settings reject.
  */
 export function checkSponsorData(data: unknown): void {
   if (!isRecord(data)) throw new DesignError(`${PATH} data must be an object.`)
-  // Every section may have a text animation, which has its own check.
+  // The text animation, which every section can have, is checked separately.
   const { textAnimation, ...settings } = data
   const problemOf = (keys?: (keyof typeof SPONSOR_BANNER)[]) =>
     findProblem(SPONSOR_BANNER, settings, PATH, { keys, messages: MESSAGES })
-  // The order decides which problem is reported. The call without keys checks all remaining settings.
+  // The order determines which problem is reported first. The call without keys checks all remaining settings.
   const problem =
     problemOf(['campaignId', 'sponsor', 'title', 'subtitle', 'cta', 'textColor']) ??
     problemOf(['align', 'height', 'radius', 'marginHorizontal', 'marginVertical']) ??
@@ -40,7 +40,7 @@ export function checkSponsorData(data: unknown): void {
   if (problem !== null) throw new DesignError(problem)
 }
 
-/** Describes in one line what the store app will draw. The data must be valid and name its sponsor. */
+/** Describes a sponsor banner in one line. `data` must be valid and contain the sponsor's name. */
 export function describeSponsor(data: JsonRecord): string {
   const creative = recordOr(data.creative)
   const tag = recordOr(data.tag)
@@ -97,10 +97,10 @@ function checkColors(colors: unknown, at: string, { problems }: Validation): voi
   if (!areGradientColors(colors)) problems.push(`${at} must be 2 to 4 colours.`)
 }
 
-/** The store app's default colours for the tag. */
+/** The store app's default colours for the "Sponsored" tag. */
 const DEFAULT_TAG_COLORS = { color: '#ffffff', backgroundColor: 'rgba(0,0,0,0.55)' }
 
-/** Reports colours in which shoppers would not see the tag: a paid placement must be labelled. */
+/** Returns an error message if shoppers could not see the "Sponsored" tag, since paid placements must be labelled. */
 function unseenTagProblem(tag: JsonRecord): Problem {
   const { color, backgroundColor } = { ...DEFAULT_TAG_COLORS, ...tag }
   const isSeen = [color, backgroundColor].every((one) => (parseColor(one)?.alpha ?? 0) >= 0.5)

@@ -5,31 +5,34 @@ import { filledText, isRecord, type JsonRecord, own, recordOr } from '#shared/re
 import { isMostlyTransparent, photoTint } from '../rules/colors'
 
 /**
- * Finds the colours behind the text and icons of a section. Both the review and the sweep that takes a design from
- * light to dark use them, so that neither objects to text that can be read.
+ * Finds the colours behind the text and icons of a section. The design review and the switch between light and dark
+ * mode both use them, so that they agree on which text is readable.
  */
 
 /** The colours of the app, overridden by those of the page. */
 export type SeenColors = JsonRecord & { background: string }
 
 interface ColoredText {
-  /** The path of the text's colour in the section's data; `color` is the value there. */
+  /** The path of the text colour in the section's data. `color` is the value at this path. */
   key: string
   color: unknown
   /** The colour behind the text; null for a gradient, and for an image without a strong overlay. */
   behind: string | null
 }
 
-/** The path of the heading's colour in a section's data. */
+/** The path of the heading colour in a section's data. */
 export const HEADING_COLOR = 'sectionStyle.titleStyle.color'
 
 /** Types of sections whose text is on an image. */
 export const PICTURE_SECTIONS: readonly unknown[] = ['ImageBanner', 'BannerBlock', 'SponsorBanner']
 
-/** Category names are on the category's card if that has a colour, else on the section. */
+/** The settings with the colour behind category names: the category's card, else the section. */
 const CATEGORY_NAME_FILLS = { titleColor: ['cardBackgroundColor', 'backgroundColor'] }
 
-/** Settings with the colour behind text that is not on the section's background; none for text on the page. */
+/**
+ * The settings with the colour behind a text, by section type and text colour, where that is not the section's
+ * background. An empty list means that the text is on the page itself.
+ */
 const TEXT_FILLS: Readonly<Record<string, Readonly<Record<string, readonly string[]>>>> = {
   CategoryGrid: CATEGORY_NAME_FILLS,
   CountdownTimer: { digitColor: ['accentColor'] },
@@ -39,11 +42,11 @@ const TEXT_FILLS: Readonly<Record<string, Readonly<Record<string, readonly strin
   Testimonials: { textColor: ['cardBackgroundColor'], mutedColor: ['cardBackgroundColor'] },
 }
 
-// Checked in all sections: older designs also have these in types that no longer use them.
+// Text colours to check in all sections: older designs may have them in types that no longer use them.
 const COMMON_TEXT_COLORS = [HEADING_COLOR, 'textColor', 'titleColor', 'blockTitleColor']
 const TEXT_COLOR_KEY = /(?:text|title|heading|muted|question|answer|label|icon|arrow|digit)color$/i
 
-/** Returns the texts and icons of a section that have a colour of their own. */
+/** Returns the texts and icons of a section that have their own colour, with the colour behind them. */
 export function coloredTexts(type: string, data: JsonRecord, colors: SeenColors): ColoredText[] {
   const fields = colorFields(type)
   const unused = fields.filter((field) => !isShown(field, data)).map(({ key }) => key)
@@ -58,7 +61,7 @@ export function coloredTexts(type: string, data: JsonRecord, colors: SeenColors)
   })
 }
 
-/** Returns the settings that fill a section, its cards and its tiles, but not buttons or a sponsor's image. */
+/** Returns the keys of a section's background colours, including cards and tiles, but not buttons or sponsor images. */
 export function surfaceKeys(type: string): string[] {
   const fields = colorFields(type).filter(
     ({ key, themeKey }) => /backgroundcolor$/i.test(key) && (themeKey === 'background' || themeKey === 'card'),
@@ -66,11 +69,11 @@ export function surfaceKeys(type: string): string[] {
   return [...new Set(['backgroundColor', ...fields.map(({ key }) => key)])]
 }
 
-/** Returns the settings with the colours of a section's borders and lines. */
+/** Returns the keys of the colours of a section's borders and lines. */
 export const lineKeys = (type: string): string[] =>
   colorFields(type).flatMap(({ key, themeKey }) => (themeKey === 'border' ? [key] : []))
 
-/** Returns the colour behind the text whose colour is at `key`; null when it can't be measured. */
+/** Returns the colour behind the text with the colour setting `key`; null when it can't be measured. */
 export function colorBehindText(type: string, key: string, data: JsonRecord, appColors: SeenColors): string | null {
   if (PICTURE_SECTIONS.includes(type)) {
     return photoTint({ overlay: data.overlayGradient, overlayColor: data.overlayColor })
@@ -82,7 +85,7 @@ export function colorBehindText(type: string, key: string, data: JsonRecord, app
   return fill !== null && covers(fill) ? fill : colorBehindSection(data, appColors)
 }
 
-/** Returns the colour behind an unfilled section; null for a gradient, and for an image without a strong overlay. */
+/** Returns the colour behind a section without a fill; null for a gradient, or an image without a strong overlay. */
 export function colorBehindSection(data: JsonRecord, colors: { background: string }): string | null {
   const { background } = recordOr(data.sectionStyle)
   if (!isRecord(background)) return colors.background
@@ -91,7 +94,7 @@ export function colorBehindSection(data: JsonRecord, colors: { background: strin
   return background.type !== 'gradient' && Number(overlayOpacity) >= 0.5 ? filledText(overlayColor) : null
 }
 
-/** Returns the colour behind the children of a custom section's box. `surface` is the colour behind the box. */
+/** Returns the colour behind the children of a container in a custom section. `surface` is behind the container. */
 export function colorBehindChildren(box: JsonRecord, surface: string | null): string | null {
   const { type, backgroundImage, gradient, backgroundColor } = box
   if (type !== 'Container') return surface
@@ -101,19 +104,19 @@ export function colorBehindChildren(box: JsonRecord, surface: string | null): st
   return (parseColor(backgroundColor)?.alpha ?? 0) > 0.6 ? (backgroundColor as string) : surface
 }
 
-/** Returns the minimum contrast ratio for a text in a custom section. */
+/** Returns the minimum contrast ratio for text in a custom section, which is lower for large text. */
 export const minTextContrast = ({ size }: JsonRecord): number => (isNumber(size) && size >= 20 ? 3 : 4.5)
 
-/** Returns the colour of the panel behind a section; null without a plain one. */
+/** Returns the colour of the panel behind a section; null without a panel or for a gradient or image. */
 export function panelColor(data: JsonRecord): string | null {
   const { background } = recordOr(data.sectionStyle)
   return isRecord(background) && background.type === 'color' ? filledText(background.color) : null
 }
 
-/** Whether a fill hides what is behind it. An invalid colour counts as one that does, so text on it is not measured. */
+/** Whether a fill hides its background. Invalid colours count as opaque, so that text on them is not measured. */
 const covers = (fill: string) => fill !== 'transparent' && !isMostlyTransparent(fill)
 
-/** Returns the colour with which the store app fills a section by default; null when the page shows through. */
+/** Returns the colour with which the store app fills a part of a section by default; null when it has no fill. */
 function defaultFill(type: string, key: string | undefined, colors: JsonRecord): string | null {
   const name = colorFields(type).find((field) => field.key === key)?.themeKey
   return name && name !== 'background' ? filledText(colors[name]) : null

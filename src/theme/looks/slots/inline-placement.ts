@@ -3,11 +3,11 @@ import { clamp, inRange, isNumber } from '#shared/designer/values'
 import { isRecord, recordOr } from '#shared/records'
 
 /**
- * A category page is a list of products. A block with an `inline` placement is drawn between the rows of products, one
- * without it above them.
+ * A category page is a list of products. Blocks with an `inline` placement are shown between the rows of products,
+ * other blocks above the products.
  */
 
-/** Between which products a block is drawn: once, or repeated after `every` products, at most `max` times. */
+/** The position of a block between products: once, or repeated after `every` products, at most `max` times. */
 export type Placement = { afterProducts: number } | { every: number; max: number }
 
 export const INLINE_LIMITS = {
@@ -20,7 +20,7 @@ export const INLINE_LIMITS = {
   defaultMax: 5,
 }
 
-/** Returns a saved placement as the store app reads it; null for one that it ignores. */
+/** Returns a saved placement as the store app reads it, with clamped numbers; null for an invalid placement. */
 export function normalizeInline(saved: unknown): Placement | null {
   const { every, max, afterProducts } = recordOr(saved)
   const { minAfter, maxAfter, minEvery, maxEvery, minMax, maxMax, defaultMax } = INLINE_LIMITS
@@ -30,7 +30,7 @@ export function normalizeInline(saved: unknown): Placement | null {
   return isNumber(afterProducts) ? { afterProducts: within(afterProducts, minAfter, maxAfter) } : null
 }
 
-/** Returns the requested placement, null for above the products. Throws for an invalid one. */
+/** Returns the requested placement; null for a block above the products. Throws for an invalid placement. */
 export function checkedPlacement(inline: unknown): Placement | null {
   if (inline === undefined) {
     throw new DesignError(
@@ -43,7 +43,7 @@ export function checkedPlacement(inline: unknown): Placement | null {
   return normalizeInline(inline)
 }
 
-/** Describes where shoppers will see the block. */
+/** Explains to the merchant where the block will be visible, in more detail than `placementInWords`. */
 export function describePlacement(placement: Placement): string {
   if ('every' in placement) {
     const { every, max } = placement

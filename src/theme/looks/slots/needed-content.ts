@@ -1,7 +1,7 @@
 import { isHttpsUrl, parseTimestamp } from '#shared/designer/values'
 import { isRecord, type JsonRecord, listOr, own, textOr } from '#shared/records'
 
-/** Returns a message when a new block lacks content: its defaults are templates that no shopper should see. */
+/** Returns an error message if a new block lacks content, since shoppers must never see its template texts. */
 export const missingContent = (type: string, data: JsonRecord): string | undefined =>
   own(CONTENT_RULES, type)?.(data, type)
 
@@ -63,7 +63,7 @@ const TEXT_KEYS = [
   'description',
 ]
 
-/** Whether the data has text that shoppers will read. */
+/** Whether the data contains text for shoppers, also in nested objects and lists. */
 export function hasShopperWords(data: unknown, depth = 0): boolean {
   if (depth > 8 || typeof data !== 'object' || data === null) return false
   const hasText = (value: unknown) => textOr(value).trim() !== ''

@@ -10,18 +10,18 @@ import { checkLayout } from '../sections/layout'
 
 interface PageChange {
   action: string
-  /** Only for a new block. */
+  /** The type of the new block, for the action `add`. */
   type?: string
   data?: JsonRecord
-  /** The new index in the list of blocks, clamped to its length. Anything but a whole number is ignored. */
+  /** The new index in the list of blocks, clamped to its length. Ignored unless it is a whole number. */
   position?: number
-  /** Only for an existing block. */
+  /** The block to move or remove. */
   blockId?: string
-  /** Selects the page of this category, in place of the page that all categories share. */
+  /** The category whose own page is changed, instead of the page that all categories share. */
   categoryId?: string | number | null
 }
 
-/** Adds, removes or moves one block on any page, or on the page of a single category. */
+/** Adds, removes or moves a block on any page, or on the page of a single category. */
 export function setPageBlocks(theme: StoreTheme, screen: string, change: PageChange): DesignResult {
   assertEditablePage(screen)
   if (!BLOCK_PAGES.includes(screen)) {
@@ -53,7 +53,7 @@ export function addLayoutBlock(
   return setPageBlocks(theme, screen, { action: 'add', type: 'LayoutBlock', data: { root }, position })
 }
 
-/** Adds a block to a page. With a `categoryId` that is always the page of the category, whatever `screen` says. */
+/** Adds a block to a page. With a `categoryId`, the page of that category is used, whatever `screen` is. */
 function addToPage(
   theme: StoreTheme,
   screen: string,

@@ -23,7 +23,7 @@ export interface SlotChange {
   position?: number
 }
 
-/** Changes the sections in a slot: a named place on a page that is not made of sections. */
+/** Changes the sections in a slot, which is a named position between the fixed parts of a built-in page. */
 export function setPageSlot(theme: StoreTheme, change: SlotChange, options: BlockOptions = {}): DesignResult {
   const { page, slot, action } = change
   const canonical = resolveSlot(page, slot)
@@ -54,7 +54,7 @@ export function setPageSlot(theme: StoreTheme, change: SlotChange, options: Bloc
   return { ...done(next, `${page} · ${slot}`, summary, 'screen', page), ...(blockId !== undefined && { blockId }) }
 }
 
-/** Returns the name under which the store app reads a slot; undefined when the page has no such slot. */
+/** Returns the app's name for a slot, such as `after:price` for `belowPrice`; undefined when there is no such slot. */
 export function canonicalSlot(page: string, slot: string): string | undefined {
   const alias = own(own(SLOT_ALIASES, page) ?? {}, slot)
   if (alias !== undefined) return alias
@@ -99,8 +99,8 @@ function resolveSlot(page: string, slot: string): string {
 }
 
 /**
- * Removes the sections of a slot from the theme and returns them. The store app reads slots from two places and under
- * every alias, so all of them are emptied: a removed section must not come back from another one.
+ * Removes the sections of a slot from the theme and returns them. The store app reads slots from two records and under
+ * every alias, so all of them are emptied. Otherwise, a removed section could reappear.
  */
 function takeSlot(theme: StoreTheme, page: string, canonical: string): SlotBlock[] {
   const aliases = Object.entries(own(SLOT_ALIASES, page) ?? {})

@@ -7,27 +7,27 @@ import { newId } from '../../operations/new-id'
 import { checkBlockPatch, checkNewBlock } from '../rules/saved-data'
 import { checkLayout } from '../sections/layout'
 
-/** The limits of the store app for a slot. */
+/** The store app's limits for slots. */
 export const SLOT_LIMITS = { maxBlocksPerSlot: 20, maxEvery: 50, maxRepeats: 20, maxAfter: 500 }
 
 export const INLINE_DEFAULTS = { every: 6, max: 3 }
 
 const BETWEEN_PRODUCTS = 'betweenProducts'
 
-/** A section in a slot. It is shown from `startAt` until `endAt`, or without limit. */
+/** A section in a slot. `startAt` and `endAt` limit the time in which it is shown. */
 export interface SlotBlock extends Block {
   startAt?: unknown
   endAt?: unknown
-  /** Its position between the search results. */
+  /** The position of the section between search results. */
   inline?: JsonRecord
 }
 
 export interface BlockOptions {
-  /** Allows sponsor banners. Only the tool that asks for the sponsor's real details may set it. */
+  /** Whether sponsor banners are allowed. Only the tool that requires the sponsor's real details may set this. */
   allowSponsor?: boolean
 }
 
-/** Validates the requested sections and returns them as they are stored in the slot. */
+/** Validates the requested sections and returns them in their stored form. */
 export function makeSlotBlocks(
   { action, blocks }: { action: string; blocks?: readonly unknown[] },
   canonical: string,
@@ -39,7 +39,7 @@ export function makeSlotBlocks(
   return blocks.map((block, index) => makeSlotBlock(block, canonical, `blocks[${index}]`, options))
 }
 
-/** Validates one section. `at` is its path in the caller's list, for error messages. */
+/** Validates a section and returns it in its stored form. `at` is its path in the request, for error messages. */
 function makeSlotBlock(given: unknown, canonical: string, at: string, options: BlockOptions): SlotBlock {
   const isBetween = canonical === BETWEEN_PRODUCTS
   if (!isRecord(given) || typeof given.type !== 'string') {
@@ -113,7 +113,7 @@ function checkSchedule(startAt: unknown, endAt: unknown, at: string): void {
   if (end <= Date.now()) throw new DesignError(`${at}.endAt is in the past, so the app would never show it.`)
 }
 
-/** Returns the placement to store: once, or repeated after `every` products, at most `max` times. */
+/** Validates the position of a section between search results. By default, the section is repeated. */
 function checkInline(inline: unknown, at: string): JsonRecord {
   const { maxEvery, maxRepeats, maxAfter } = SLOT_LIMITS
   if (!isRecord(inline)) {
