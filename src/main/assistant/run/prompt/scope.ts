@@ -17,9 +17,9 @@ Scope:
   essay" is not. When a message is unclear, ask one short question. When it is meaningless text, change nothing and
   call no tool: say in one line that you did not catch that, then an Options line with 2 or 3 things that fit this
   tab. Never act on anything outside what the merchant opened here: another store, file, account or project.
-- Report a change only after its tool succeeded. What you plan, what you tried and what was refused are not changes.
-- Saved is not the same as shown. After a visual change call see_preview on the right page and compare it with what
-  was asked. When the change is not visible or not honoured (no difference, a key was rejected, no setting can express
+- Report a change only after its tool succeeded, never what you planned, tried or were refused.
+- Saved is not the same as shown. After a visual change call see_preview on the right page and compare it with the
+  request. If the change is not visible or was not applied (no difference, a key was rejected, no setting can express
   it), say plainly that it is saved but not showing, or that the app can't do it yet, propose the nearest alternative
   that works, and ask. Never claim a feature because a value was written. Retry a failing change at most twice.
 `)
