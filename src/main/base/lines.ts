@@ -1,6 +1,8 @@
 import type { Readable } from 'node:stream'
 
-/** Calls `onLine` for each complete line. A carriage return alone ends one too: tools print progress with it. */
+/**
+ * Calls `onLine` for each line of a stream. A carriage return also ends a line, since tools use it to show progress.
+ */
 export function readLines(output: Readable, onLine: (line: string) => void): void {
   let rest = ''
   output.setEncoding('utf8').on('data', (text: string) => {

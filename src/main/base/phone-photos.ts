@@ -6,7 +6,10 @@ import { runProgram } from './programs'
 
 const TIMEOUT_MS = 30_000
 
-/** Converts a photo as iPhones take them (HEIC) to a JPEG. Only macOS has a decoder for it; null elsewhere. */
+/**
+ * Converts an iPhone photo (HEIC) to JPEG. Returns null if that fails, and always on Windows and Linux, which have no
+ * decoder.
+ */
 export async function photoAsJpeg(photo: Uint8Array): Promise<Uint8Array | null> {
   if (!isMac) return null
   const folder = await mkdtemp(join(tmpdir(), 'tessaly-photo-'))

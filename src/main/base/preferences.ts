@@ -4,19 +4,19 @@ import { recordOr } from '#shared/records'
 import { readJsonFile, writeFileAtomically } from './atomic-file'
 import { userDataFolder } from './folders'
 
-/** The merchant's choices that outlive a restart. */
+/** The settings in `prefs.json`, which apply to this computer. */
 interface Preferences {
-  /** Crash reports may be sent. */
+  /** Whether crash reports may be sent. */
   telemetry: boolean
   channel: UpdateChannel
   autoUpdate: boolean
-  /** Whether usage statistics may be sent; null until the merchant has answered. */
+  /** Whether usage statistics may be sent; null until the merchant has decided. */
   analytics: boolean | null
-  /** The anonymous id under which usage events are sent. */
+  /** A random id that is sent with usage statistics instead of the merchant's name. */
   analyticsId: string
 }
 
-/** Reads the file each time, so that a change applies at once. Never throws. */
+/** Reads the settings from disk each time, so that changes apply at once. Never throws. */
 export function getPrefs(): Preferences {
   const stored = recordOr(readJsonFile(prefsPath()))
   return {

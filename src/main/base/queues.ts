@@ -1,7 +1,7 @@
-/** Runs the work in the queue of that name, after all earlier work there has ended. */
+/** Runs `work` after all earlier work in the queue with this name has finished. */
 type Queues = <T>(name: string, work: () => Promise<T>) => Promise<T>
 
-/** One queue for each name; those of different names don't wait for each other. */
+/** Creates named queues. Work with the same name runs one at a time, work with different names in parallel. */
 export function createQueues(): Queues {
   const lastInLine = new Map<string, Promise<unknown>>()
 
@@ -9,7 +9,7 @@ export function createQueues(): Queues {
     const turn = (lastInLine.get(name) ?? Promise.resolve()).then(work)
     const ended = turn.then(
       () => {},
-      () => {}, // the caller gets the error; the next in the queue does not
+      () => {}, // the caller gets the error, and the queue continues
     )
     lastInLine.set(name, ended)
     void ended.then(() => {

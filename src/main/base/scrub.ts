@@ -2,7 +2,7 @@ import { homedir } from 'node:os'
 
 const PRIVATE_KEY = /-----BEGIN [A-Z0-9 ]{1,40}-----[\s\S]*?(?:-----END [A-Z0-9 ]{1,40}-----|$)/g
 
-/** Secrets that can be recognised by their format. */
+/** Secrets with a distinctive format, which need no label such as "password:". */
 const KNOWN_FORMS = [
   // JSON Web Tokens.
   /(?<![\w-])eyJ[\w-]{8,}\.[\w-]{8,}(?:\.[\w-]*)?/g,
@@ -10,18 +10,20 @@ const KNOWN_FORMS = [
   /(?<![\w-])(?:ck|cs|[sr]k_(?:live|test)|whsec|shp[a-z]{2}|gh[a-z])_\w{8,}/g,
   // Keys of Google, Slack, Facebook and AI services.
   /(?<![\w-])(?:ya29\.|1\/\/0|AIza|GOCSPX-|sk-|xox[a-z]-|EAA)[\w-]{16,}/g,
-  // An AWS access key id, and a secret access key. Hashes have no capitals.
+  // AWS access key ids and secret access keys. Hashes don't match, because they contain no capitals.
   /(?<![\w-])A[KS]IA[A-Z\d]{16}(?!\w)/g,
   /(?<![\w/+=])(?=[a-z\d/+]*[A-Z])(?=[A-Z\d/+]*[a-z])(?=[A-Za-z/+]*\d)[A-Za-z\d/+]{40}(?![\w/+=])/g,
-  // Keys of services that send a shop's e-mails.
+  // API keys of e-mail services, such as SendGrid and Mailchimp.
   /(?<![\w-])SG\.[\w-]{16,}\.[\w-]{16,}(?!\w)/g,
   /(?<![\w-])(?:x(?:smtp|key)sib-[\w-]{16,}|re_\w{8}_\w{16,}|key-[a-z\d]{32}|pk_[a-z\d]{30,})(?!\w)/g,
   /(?<![\w-])[a-f\d]{32}-(?:us\d+|[a-f\d]{8}-[a-f\d]{8})(?!\w)/g,
-  // WordPress application passwords: six groups of four. A word has a vowel, and no digit or capital inside.
+  // WordPress application passwords: six groups of four characters. One group must have a digit, an inner capital or no
+  // vowel, so ordinary words don't match.
   /(?<!\w)(?=(?:\w{4} ){0,5}(?:\w{0,3}\d|\w{1,3}[A-Z]|[bcdfghjklmnpqrstvwxz]{4}))(?:[A-Za-z\d]{4} ){5,}[A-Za-z\d]{4}(?!\w)/g,
-  // App passwords of Google and Apple: four groups of four letters.
+  // App passwords of Google and Apple: four groups of four letters. One group must have no vowel, so ordinary words
+  // don't match.
   /(?<![\w-])(?=(?:[a-z]{4}[ -]){0,3}[bcdfghjklmnpqrstvwxz]{4}(?!\w))(?:[a-z]{4}[ -]){3,}[a-z]{4}(?![\w-])/g,
-  // Card numbers.
+  // Payment card numbers.
   /(?<![\w-])[3-6]\d{3}(?:[ -]?\d{4}){3}(?![\w-])/g,
 ]
 
@@ -33,16 +35,17 @@ const SECRET_NAMES = [
   'contraseña|mot de passe|passwort|kennwort|senha|palavra-passe|wachtwoord|parol[aă]|şifre',
   'كلمة (?:المرور|السر)|पासवर्ड|パスワード|密码|密碼',
 ].join('|')
-// A quoted value ends at its closing quote, whatever it contains. In JSON inside JSON the quotes are escaped.
+// The value after a name such as "password:". A quoted value ends at its closing quote, whatever it contains. In JSON
+// inside JSON, the quotes are escaped.
 const SECRET_VALUE = String.raw`\\"[^"]*"?|"(?:\\.|[^"\\])*"?|'(?:\\.|[^'\\])*'?|[^"'\s,}][^"\s,}]{5,}"?`
 const SECRET_FIELD = new RegExp(
   String.raw`((?:${SECRET_NAMES})(?:(?:\\?["'])?\s*[:=：]\s*|\s+(?:is|ist|es|est|é|è)\s+(?=\S*\d)))(?:${SECRET_VALUE})`,
   'gi',
 )
-// The lookbehind keeps this linear: a long text of dots and hyphens is read once, not once from each of them.
+// The lookbehind prevents quadratic time: a long run of dots and hyphens is scanned once, not from each character.
 const EMAIL = /(?<![\w.+-])[\w.+-]+@[\w-]+(?:\.[\w-]+)+\b/g
 
-/** Takes secrets and personal details out of a text before it is written or sent. */
+/** Removes secrets, e-mail addresses and the path of the home folder, for texts that are logged or sent. */
 export function scrub(text: string, home = homedir()): string {
   return KNOWN_FORMS.reduce((rest, secret) => rest.replace(secret, '[removed]'), withoutPrivateKeys(text))
     .replace(BEARER, '$1[removed]')
@@ -53,8 +56,8 @@ export function scrub(text: string, home = homedir()): string {
 }
 
 /**
- * The path of the home folder mostly contains the merchant's name. JSON doubles the backslashes of a Windows path.
- * URLs, as in stack traces, have forward slashes and percent-encoded letters.
+ * Returns all notations of the home folder's path, which usually contains the merchant's name. JSON doubles the
+ * backslashes of a Windows path. URLs, as in stack traces, use slashes and percent-encoding.
  */
 function spellingsOf(home: string): string[] {
   const address = home.replaceAll('\\', '/')
