@@ -11,8 +11,8 @@ const MAX_QUICK_FAILURES = 3
 const RETRY_MS = 1_000
 
 /**
- * Streams an emulator's screen as video, until the signal is aborted or the video fails several times in a row. False
- * when no video ever came: then the caller has to show the screen in another way.
+ * Streams an emulator's screen as H.264 video until the signal aborts or the recording repeatedly fails. Resolves to
+ * false if there was no video at all: the caller should then send screenshots.
  */
 export async function androidVideo(
   serial: string,
@@ -42,7 +42,7 @@ export async function androidVideo(
       onHeartbeat: () => sendPiece(new Uint8Array()),
     })
     hasWorked ||= hasSent
-    // A recording ends by itself after three minutes, and the next one continues it.
+    // A recording that sent video has not failed: each one stops after three minutes, and the next one continues.
     if (hasSent || performance.now() - begunAt >= QUICK_MS) quickFailures = 0
     else if (++quickFailures === MAX_QUICK_FAILURES) return hasWorked
     else await sleep(RETRY_MS)
@@ -50,7 +50,7 @@ export async function androidVideo(
   return true
 }
 
-/** Size of the video for a screen, whose own size is in the last line of `wm size`. */
+/** Calculates the video size from the output of `wm size`, whose last line is the screen's current size. */
 export function videoSize(answer: string): { width: number; height: number } {
   const [, ...sides] = /(\d+)x(\d+)$/.exec(answer.trim()) ?? ['', 1_080, 2_400]
   const [width = 0, height = 0] = sides.map(Number)
@@ -59,7 +59,10 @@ export function videoSize(answer: string): { width: number; height: number } {
   return { width: even(width), height: even(height) }
 }
 
-/** The device prints errors to the same stream, before the video, which begins with a zero byte. */
+/**
+ * Removes error messages, which the device prints to the same stream before the video. The video begins with a zero
+ * byte.
+ */
 function withoutErrors(piece: Buffer): Buffer {
   const start = piece.indexOf(0)
   return start < 0 ? piece.subarray(0, 0) : piece.subarray(start)

@@ -7,7 +7,7 @@ import { runTool, runXcodeTool } from './tools'
 
 const LIMITS = { timeoutMs: 10_000, maxBytes: 8 * 1024 * 1024 }
 
-/** This computer's simulators, emulators and connected phones. What can't be read is left out. */
+/** Lists this computer's simulators, emulators and connected phones, except those whose tools fail. */
 export async function listComputerDevices(): Promise<DeviceSummary[]> {
   const [simulators, phones] = await Promise.all([isMac ? listSimulators() : [], listAndroid()])
   return [...simulators, ...phones]

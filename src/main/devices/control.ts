@@ -5,7 +5,7 @@ import { DeviceError } from './device-error'
 import { frameIos, inputIos, listIos, openUrlIos, startIos, stopIos } from './simulator'
 
 interface DeviceControl {
-  /** Starts the named device, or the first one, and opens the link on it. */
+  /** Starts the device with this id, or else the first one, and opens the link on it. */
   start(link?: string, deviceId?: string): Promise<StartedDevice>
   frame(id: string): Promise<StillFrame>
   input(id: string, input: DeviceInput): Promise<void>
@@ -35,7 +35,7 @@ const DEVICE_CONTROLS: Record<DeviceTarget, DeviceControl> = {
 
 const LINK = /^[a-z][a-z\d+.-]*:\/\//i
 
-// These functions reject with a `DeviceError`, which the merchant can read.
+// The functions below reject with a `DeviceError`, whose message is shown to the merchant.
 
 export const startDevice = (target: DeviceTarget, link?: string, deviceId?: string) =>
   DEVICE_CONTROLS[target].start(link, deviceId)
@@ -52,14 +52,17 @@ export async function openUrlOnDevice(target: DeviceTarget, id: string, link: st
   if (storeId) storesShown.set(id, storeId)
 }
 
-/** The store that a link opens: `tessaly://?store_id=7` opens its app, and `tessaly://7/s/cart` one of its pages. */
+/**
+ * Returns the store id in a link, such as `tessaly://?store_id=7` (a store's app) or `tessaly://7/s/cart` (a page of
+ * it).
+ */
 function storeIdIn(link: string): string | null {
   const url = link.startsWith('tessaly://') ? parseUrl(link) : null
   return url && (url.searchParams.get('store_id') ?? url.hostname)
 }
 
-/** By device id, the store that a link has opened there last. */
+/** For each device id, the store whose link was last opened on the device. */
 const storesShown = new Map<string, string>()
 
-/** False for a device that got no link from here: nobody knows what it shows. */
+/** Whether the device shows the app of another store. Assumes that it doesn't if no link was opened on it yet. */
 export const showsAnotherStore = (id: string, storeId: string): boolean => (storesShown.get(id) ?? storeId) !== storeId

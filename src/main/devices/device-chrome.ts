@@ -7,8 +7,8 @@ import { filledText, isRecord, type JsonRecord, parseJson, recordOr, recordsIn }
 import { simctlList } from './simctl'
 import { runTool } from './tools'
 
-// Apple's Simulator draws the frame of the real device around the screen. There is no API for these drawings, but each
-// device type refers to them: a PDF of the frame, with the widths of its borders, and a PDF of the screen's shape.
+// Loads the device frame that Apple's Simulator draws around the screen. Xcode has no API for this, but each device
+// type refers to a PDF of the frame, with the widths of its borders, and a PDF of the screen's shape.
 
 interface Size {
   width: number
@@ -19,10 +19,10 @@ const RENDER_TIMEOUT_MS = 30_000
 const SCALE = 3
 const GREATEST_DIFFERENCE = 0.005
 
-/** Frames by device type. Drawing one takes a moment, so calls in the meantime share its promise. */
+/** Cached frames by device type. Simultaneous calls share a promise, because rendering takes a moment. */
 const chromes = new Map<string, Promise<DeviceChrome | null>>()
 
-/** The device frame around a simulator's screen; null if Xcode has none that we can read. */
+/** Returns the device frame around a simulator's screen; null if Xcode has none or it can't be read. */
 export async function iosChrome(udid: string): Promise<DeviceChrome | null> {
   const runtimes = Object.values(recordOr(recordOr(parseJson(await simctlList('devices'))).devices))
   const simulator = runtimes.flatMap(recordsIn).find((device) => device.udid === udid)
@@ -33,7 +33,7 @@ export async function iosChrome(udid: string): Promise<DeviceChrome | null> {
   const drawn = load(type)
     .catch(() => null)
     .then((chrome) => {
-      // Not cached, since Xcode may still be downloading: the next call tries again.
+      // Don't cache a failure: Xcode may still be downloading the device type.
       if (!chrome) chromes.delete(type)
       return chrome
     })
@@ -57,7 +57,7 @@ async function load(typeId: string): Promise<DeviceChrome | null> {
   return { ...main, ...(framed.length > 0 && { others: framed }) }
 }
 
-/** The displays that have a frame. A foldable has several. */
+/** Returns the displays that have a frame. A foldable has several. */
 function framedDisplays(capabilities: JsonRecord): JsonRecord[] {
   return recordsIn(recordOr(capabilities.capabilities).displays).filter(
     ({ displayType, chromeIdentifier, framebufferMaskIdentifier }) =>
@@ -91,19 +91,19 @@ async function frameFor(resources: string, chromeId: unknown, maskId: unknown): 
   return frame && mask ? { ...size, screen, frame, mask } : null
 }
 
-/** Position of the screen in its frame; null when the two drawings don't match. */
+/** Returns the screen's position within the frame; null if the frame and the screen's mask don't match. */
 export function screenRect(sizing: unknown, frame: Size, mask: Size): DeviceChrome['screen'] | null {
   if (!isRecord(sizing)) return null
   const [left, top, right, bottom] = [sizing.leftWidth, sizing.topHeight, sizing.rightWidth, sizing.bottomHeight].map(
     (width) => Number(width ?? 0),
   ) as [number, number, number, number]
   const [width, height] = [frame.width - left - right, frame.height - top - bottom]
-  // Some masks are drawn at twice the size: only their aspect ratio has to match.
+  // Some masks are drawn at twice the size, so only the aspect ratio has to match.
   const fits = width > 0 && height > 0 && Math.abs(mask.width / mask.height - width / height) <= GREATEST_DIFFERENCE
   return fits ? { x: left, y: top, width, height } : null
 }
 
-/** `com.apple.dt.devicekit.chrome.phone15` names the frame `phone15`. */
+/** Extracts the frame's name from an identifier: "phone15" from `com.apple.dt.devicekit.chrome.phone15`. */
 const chromeName = (identifier: unknown): string | undefined => /.*\.chrome\.([\w-]+)/.exec(String(identifier))?.[1]
 
 async function chromeDirs(): Promise<string[]> {
@@ -112,13 +112,13 @@ async function chromeDirs(): Promise<string[]> {
   return ['/Library/Developer/DeviceKit/Chrome', ...xcode]
 }
 
-/** Reads a property list, for which only a Mac has the tool; empty when that fails. */
+/** Parses a property list. Returns an empty object on failure, as on any system but macOS. */
 async function plist(file: string): Promise<JsonRecord> {
   const { code, stdout } = await runTool('plutil', ['-convert', 'json', '-o', '-', file])
   return code === 0 ? recordOr(parseJson(stdout)) : {}
 }
 
-/** Page size of a PDF in points, from its `MediaBox`, which these files contain as plain text. */
+/** Returns the page size of a PDF in points. Apple's PDFs contain their `MediaBox` as plain text. */
 async function pdfSize(file: string): Promise<Size | null> {
   const box = /MediaBox\s*\[\s*([\d.-]+)\s+([\d.-]+)\s+([\d.-]+)\s+([\d.-]+)\s*\]/
   const [, x0, y0, x1, y1] = (box.exec(await readFile(file, 'latin1')) ?? []).map(Number) as (number | undefined)[]
@@ -126,7 +126,7 @@ async function pdfSize(file: string): Promise<Size | null> {
   return width > 0 && height > 0 ? { width, height } : null
 }
 
-/** Renders a PDF as a PNG data URL. `sips` keeps transparency, which a thumbnail would turn white. */
+/** Renders a PDF as a PNG data URL. `sips` preserves transparency, while thumbnails have a white background. */
 async function render(file: string, width: number): Promise<string | null> {
   const folder = await mkdtemp(join(tmpdir(), 'tessly-chrome-'))
   try {

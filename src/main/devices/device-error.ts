@@ -1,4 +1,4 @@
-/** A failure of device control. Its message is a complete sentence, which the merchant reads as it is. */
+/** A failure to control a device. The message is shown to the merchant, so it has to be a complete sentence. */
 export class DeviceError extends Error {
   override name = 'DeviceError'
 }

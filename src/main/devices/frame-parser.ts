@@ -9,7 +9,7 @@ interface FrameHeader {
   codec: 'h264' | 'jpeg'
 }
 
-/** Start of each frame's header. After an error in the stream, the parser skips to the next one. */
+/** The start of each frame's header. After invalid data, the parser skips to the next header. */
 const FRAME_START = Buffer.from('{"type":"frame"')
 const MAX_FRAME_BYTES = 64 * 1024 * 1024
 const MAX_HEADER_BYTES = 4_096
@@ -17,13 +17,13 @@ const BRACE = 0x7b
 const NOTHING = Buffer.alloc(0)
 
 /**
- * Parses the stream of a simulator's helper: before each frame, a line of JSON gives its length in bytes. The chunks
- * may be split anywhere.
+ * Parses the video stream of the simulator helper. Before each frame, a line of JSON contains its length in bytes.
+ * Chunks may be split anywhere.
  */
 export class FrameParser {
-  /** An incomplete header, or the end of skipped bytes. */
+  /** Received bytes that may be the start of a header. */
   private pending: Buffer = NOTHING
-  /** The frame that is being received. */
+  /** The header of the frame that is being received. */
   private frame: FrameHeader | null = null
   private body: Buffer[] = []
   private bodyLength = 0
@@ -35,7 +35,7 @@ export class FrameParser {
     while (rest.length > 0) rest = this.frame ? this.fill(this.frame, rest) : this.findHeader(rest)
   }
 
-  /** Returns the bytes after the frame. */
+  /** Adds data to the current frame, and returns the bytes after its end. */
   private fill({ bytes, width, height, codec }: FrameHeader, piece: Buffer): Buffer {
     const part = piece.subarray(0, bytes - this.bodyLength)
     this.body.push(part)
@@ -49,7 +49,7 @@ export class FrameParser {
     return piece.subarray(part.length)
   }
 
-  /** Returns the bytes after the next header; none while that is incomplete. */
+  /** Searches for the next frame header, and returns the bytes after it; empty if the header is still incomplete. */
   private findHeader(piece: Buffer): Buffer {
     let bytes = this.pending.length > 0 ? Buffer.concat([this.pending, piece]) : piece
     this.pending = NOTHING
@@ -68,7 +68,7 @@ export class FrameParser {
       }
       const next = bytes.indexOf(FRAME_START, 1)
       if (next < 0) {
-        // The last bytes may be the start of a header.
+        // Keep the last bytes, which may be the start of a header.
         this.pending = bytes.subarray(1 - FRAME_START.length)
         return NOTHING
       }
@@ -78,7 +78,7 @@ export class FrameParser {
   }
 }
 
-/** Parses a line as a header; null for any other line, and for a frame with an impossible length. */
+/** Parses a line as a header. Returns null for other lines, and for frames with an invalid length. */
 function parseHeader(line: Buffer): JsonRecord | null {
   const header = line[0] === BRACE ? parseJson(line.toString()) : null
   if (!isRecord(header) || typeof header.type !== 'string') return null

@@ -4,13 +4,13 @@ import { childEnv } from './tools'
 interface LiveOutput {
   signal: AbortSignal
   onChunk: (piece: Buffer) => void
-  /** Called every few seconds while the program runs, even when there is no output. */
+  /** Called every few seconds while the program runs, even without output. */
   onHeartbeat: () => void
 }
 
 const BEAT_MS = 5_000
 
-/** Runs a program that streams its output, until it exits or is aborted. */
+/** Runs a program and passes on its output in chunks. Resolves when the program exits or is aborted; never rejects. */
 export async function streamOutput(
   program: string,
   args: readonly string[],

@@ -7,15 +7,15 @@ interface ShownDevice {
   target: DeviceTarget
 }
 
-/** The second time in case the service did not return the new design yet. */
+/** Delays after a save. The second reload is needed if the service still returned the old design. */
 const NUDGES_MS = [300, 2_300]
 const SIMULATOR_TIMEOUT_MS = 10_000
 
 let nudges: NodeJS.Timeout[] = []
 
 /**
- * Makes the store's app on these devices load the saved design at once, not only at its next poll. Saves in quick
- * succession share one pair of nudges, timed from the last save.
+ * Makes the store app on these devices load the saved design immediately, without waiting for its next poll. Debounced,
+ * so several quick saves cause one pair of reloads.
  */
 export function nudgePreviews(devices: readonly ShownDevice[]): void {
   if (devices.length === 0) return
@@ -27,6 +27,6 @@ function sync({ id, target }: ShownDevice): void {
   const link = `tessaly://?sync=1&t=${Date.now()}`
   const opened = target === 'ios' ? runSimctl(['openurl', id, link], SIMULATOR_TIMEOUT_MS) : openUrlAndroid(id, link)
   opened.catch(() => {
-    // The app polls for the new design anyway.
+    // Ignored: the app also polls for the new design.
   })
 }

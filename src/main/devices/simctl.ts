@@ -4,7 +4,7 @@ import { DeviceError } from './device-error'
 import { iosVersion, newerFirst } from './simulator-runtime'
 import { lastLine, runXcodeTool } from './tools'
 
-/** An iPhone simulator of this Mac. */
+/** An iPhone simulator on this Mac. */
 interface IosDevice {
   id: string
   name: string
@@ -12,7 +12,7 @@ interface IosDevice {
   version: number[]
 }
 
-/** An iOS version for simulators, with the models that it supports. */
+/** An installed iOS version for simulators, with the models that it supports. */
 interface IosRuntime {
   identifier: string
   version: number[]
@@ -28,23 +28,23 @@ const TIMEOUT_MS = 20_000
 
 export const NOT_TAKEN = 'The simulator did not take that.'
 
-/** Runs Xcode's tool for simulators, and returns its result even when it fails. */
+/** Runs `simctl`, Xcode's command-line tool for simulators. Never rejects: check the `code`. */
 export const runSimctl = (args: readonly string[], timeoutMs = TIMEOUT_MS): Promise<ProcessResult> =>
   runXcodeTool(['simctl', ...args], { timeoutMs })
 
-/** Runs the same tool, and throws its own error message when it fails. */
+/** Runs `simctl`, and throws the tool's own error message if it fails. */
 export async function simctl(...args: readonly string[]): Promise<void> {
   const { code, stderr } = await runSimctl(args)
   if (code !== 0) throw new DeviceError(lastLine(stderr) || NOT_TAKEN)
 }
 
-/** One of the tool's lists as JSON; empty when it fails. */
+/** Returns the JSON output of `simctl list`, for example for "devices"; an empty string on failure. */
 export async function simctlList(...what: readonly string[]): Promise<string> {
   const { code, stdout } = await runSimctl(['list', '-j', ...what])
   return code === 0 ? stdout : ''
 }
 
-/** The iPhone simulators that can start: booted ones first, then those with the newest iOS. */
+/** Returns the available iPhone simulators: running ones first, then those with the newest iOS version. */
 export async function iosDevices(): Promise<IosDevice[]> {
   return parseIosDevices(await simctlList('devices', 'available'))
 }
@@ -63,7 +63,7 @@ export function parseIosDevices(json: string): IosDevice[] {
   )
 }
 
-/** The versions of iOS that are installed, the newest first. */
+/** Returns the installed iOS versions, newest first. */
 export async function iosRuntimes(): Promise<IosRuntime[]> {
   return parseIosRuntimes(await simctlList('runtimes'))
 }
@@ -78,7 +78,7 @@ export function parseIosRuntimes(json: string): IosRuntime[] {
   return runtimes.sort((a, b) => newerFirst(a.version, b.version))
 }
 
-/** Leaves out entries without an identifier or a name. */
+/** Parses Xcode's list of device types. Skips entries without an identifier or a name. */
 export function deviceTypes(list: unknown): (DeviceType & { productFamily: unknown })[] {
   return recordsIn(list)
     .map(({ identifier, name, productFamily }) => ({

@@ -14,21 +14,21 @@ interface Helper {
 
 const ANSWER_TIMEOUT_MS = 15_000
 
-/** Helper processes by simulator: each simulator has one, started with its first command. */
+/** Running helper processes by simulator. The first command to a simulator starts its helper. */
 const helpers = new Map<string, Helper>()
 
 /**
- * Path of the program that controls a simulator and streams its screen; null if the application was packaged without
- * it, since only a Mac with Xcode can build it.
- * `serve <simulator>` reads commands until it is killed: one line of JSON each, any number at once. The response to
- * each has its `id`, and `ok` or an `error`. `stream <simulator>` writes frames for `FrameParser`.
+ * Returns the path of the program that controls simulators and streams their screens. Null if it is missing from this
+ * build, because only a Mac with Xcode can compile it.
+ * `serve <simulator>` reads commands from stdin until it is killed, each as a line of JSON. Commands can overlap: each
+ * response has the `id` of its command, and `ok` or an `error`. `stream <simulator>` writes frames for `FrameParser`.
  */
 export function simHelper(): string | null {
   const program = resourcePath('native', 'vantry-sim')
   return existsSync(program) ? program : null
 }
 
-/** Sends a command to the simulator's helper, and waits until it is done. */
+/** Sends a command to the simulator's helper and waits until it has been executed. Throws if it fails. */
 export async function helperCall(udid: string, command: JsonRecord, timeoutMs = ANSWER_TIMEOUT_MS): Promise<void> {
   const helper = helperFor(udid)
   if (!helper) {
@@ -53,7 +53,7 @@ export function endHelper(udid: string): void {
   helpers.delete(udid)
 }
 
-/** Ends the helpers of all simulators; the simulators keep running. */
+/** Ends the helpers of all simulators. The simulators keep running. */
 export function endHelpers(): void {
   for (const udid of [...helpers.keys()]) endHelper(udid)
 }
@@ -72,17 +72,17 @@ function helperFor(udid: string): Helper | null {
     helper.waiting.get(answer.id)?.(answer)
   })
   child.stderr.resume()
-  // Commands that can't be written any more fail when the helper exits.
+  // Ignore write errors: if the helper exits, all pending commands fail below.
   child.stdin.on('error', () => {})
 
-  // Otherwise the helper keeps running after us.
+  // Kill the helper when the application exits, because it would keep running.
   const end = () => child.kill()
   process.once('exit', end)
   const forget = () => {
     process.off('exit', end)
     if (helpers.get(udid) === helper) helpers.delete(udid)
   }
-  // A helper that can't start never responds, so its calls time out.
+  // If the helper can't start, its pending commands time out.
   child.once('error', forget)
   child.once('exit', () => {
     forget()

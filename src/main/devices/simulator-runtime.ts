@@ -1,20 +1,20 @@
-/** The system in a runtime's identifier: `…SimRuntime.iOS-17-0-1` is iOS 17.0.1. */
+/** Parses the system and version in a runtime's identifier: `…SimRuntime.iOS-17-0-1` is iOS 17.0.1. */
 export function parseRuntimeId(identifier: string): { system: string; version: number[] } | null {
   const [, system, version] = /([a-z]+)-(\d+(?:-\d+)*)$/i.exec(identifier) ?? []
   return system && version ? { system, version: version.split('-').map(Number) } : null
 }
 
-/** The iOS version in a runtime's identifier; null for any other system. */
+/** Returns the iOS version in a runtime's identifier; null for other systems, such as watchOS. */
 export function iosVersion(identifier: string): number[] | null {
   const runtime = parseRuntimeId(identifier)
   return runtime?.system === 'iOS' ? runtime.version : null
 }
 
-/** Sorts versions, the newest first; 18 equals 18.0. */
+/** Compares versions for sorting, newest first. Missing parts count as 0, so 18 equals 18.0. */
 export function newerFirst(a: readonly number[], b: readonly number[]): number {
   const at = [...a, ...b].findIndex((_, at) => (a[at] ?? 0) !== (b[at] ?? 0))
   return at < 0 ? 0 : (b[at] ?? 0) - (a[at] ?? 0)
 }
 
-/** A simulator's name in the device pickers. */
+/** Returns a simulator's label for device pickers, such as "iPhone 15 Pro · iOS 17.2". */
 export const nameWithVersion = (name: string, version: string): string => `${name} · iOS ${version}`

@@ -19,15 +19,15 @@ const CAPTURE_TIMEOUT_MS = 10_000
 const INPUT_TIMEOUT_MS = 15_000
 const TAP_MS = 80
 
-/** Boots the simulator, without Apple's own window: ours shows its screen. */
+/** Starts a simulator without Apple's Simulator window, because our own window shows the screen. */
 export async function startIos(link?: string, deviceId?: string): Promise<StartedDevice> {
   const simulators = await iosDevices()
   const simulator = simulators.find(({ id }) => id === deviceId) ?? simulators[0]
   if (!simulator) throw new DeviceError('There is no iPhone simulator yet. Set it up first.')
   const { id, name, booted } = simulator
   if (!booted) await boot(id)
-  // A simulator counts as booted long before it takes an app. That holds as well for one that was started elsewhere, or
-  // took too long the last time.
+  // Always wait: a simulator counts as booted long before it can install an app. It may have been started by another
+  // program, or have timed out here before.
   if ((await runSimctl(['bootstatus', id, '-b'], READY_TIMEOUT_MS)).code !== 0) {
     throw new DeviceError('The iPhone simulator is taking too long to start. Try again in a minute.')
   }
@@ -43,9 +43,9 @@ export async function frameIos(udid: string): Promise<StillFrame> {
   return { image: `data:image/jpeg;base64,${data.toString('base64')}`, width, height }
 }
 
-/** A screenshot as JPEG; null while there is none. */
+/** Takes a screenshot as JPEG; null if that fails, for example because the simulator is still starting. */
 export async function captureIos(udid: string): Promise<Screenshot | null> {
-  // A file of its own: the live screen and the assistant may take a screenshot at the same time.
+  // The name is unique, because the live screen and the assistant may take screenshots at the same time.
   const file = join(tmpdir(), `tsl-ios-${randomUUID()}.jpg`)
   try {
     const { code } = await runSimctl(['io', udid, 'screenshot', '--type=jpeg', file], CAPTURE_TIMEOUT_MS)
@@ -110,18 +110,18 @@ async function boot(udid: string): Promise<void> {
 }
 
 async function press(udid: string, key: string): Promise<void> {
-  // An iPhone has no back button.
+  // Ignored: an iPhone has no back button.
   if (key === 'back') return
   if (key === 'home' || key === 'lock') return helperCall(udid, { op: 'button', name: key })
   return helperCall(udid, { op: 'key', key: key === 'enter' ? 'enter' : 'backspace' })
 }
 
-/** Read from the JPEG's start-of-frame segment; 0 × 0 if there is none. */
+/** Reads the size from a JPEG's start-of-frame segment; 0 × 0 if there is none. */
 export function jpegSize(bytes: Buffer): { width: number; height: number } {
   let at = 2
   while (at + 9 < bytes.length && bytes[at] === 0xff) {
     const marker = bytes[at + 1] ?? 0
-    // 0xC0 to 0xCF start a frame, except for these three.
+    // The markers 0xC0 to 0xCF start a frame, except for these three.
     if (marker >= 0xc0 && marker <= 0xcf && ![0xc4, 0xc8, 0xcc].includes(marker)) {
       return { width: bytes.readUInt16BE(at + 7), height: bytes.readUInt16BE(at + 5) }
     }

@@ -7,7 +7,9 @@ import { captureIos } from './simulator'
 import { simHelper } from './simulator-helper'
 import { sleep } from './tools'
 
-/** Returns whether the frame was accepted. If not, a new stream begins later: the rest of this one is useless. */
+/**
+ * Returns whether the frame was accepted. If not, the video is restarted, since later frames depend on the missing one.
+ */
 type TakeFrame = (frame: DeviceFrame) => boolean
 
 interface Watcher {
@@ -18,13 +20,13 @@ interface Watcher {
 const MIN_FRAME_INTERVAL_MS = 90
 const MIN_PAUSE_MS = 30
 const RESTART_DELAY_MS = 1_000
-/** The longest side in pixels, the image quality, and the codec. */
+/** Arguments for the helper: the longest side in pixels, the image quality and the codec. */
 const HELPER_STREAM = ['1200', '0.65', 'h264']
 
-/** By device id. A device has only one watcher, the latest. */
+/** Active screen streams by device id. A new stream replaces the device's previous one. */
 const watchers = new Map<string, Watcher>()
 
-/** Streams the device's screen until it is unwatched. */
+/** Streams the device's screen until `unwatchScreen` is called. */
 export function watchScreen(target: DeviceTarget, id: string, take: TakeFrame): void {
   unwatchScreen(id)
   const stop = new AbortController()
@@ -41,7 +43,7 @@ export function unwatchAllScreens(): void {
   for (const id of [...watchers.keys()]) unwatchScreen(id)
 }
 
-/** The devices whose screens are being watched, the longest watched first. */
+/** Returns the devices whose screens are being streamed, the longest-running stream first. */
 export const watchedDevices = (): { id: string; target: DeviceTarget }[] =>
   [...watchers].map(([id, { target }]) => ({ id, target }))
 

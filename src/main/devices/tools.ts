@@ -6,11 +6,11 @@ import { findProgram, type ProcessResult, type ProgramOptions, runForBytes, runP
 
 const BYTES_TIMEOUT_MS = 10_000
 
-/** Missing from the short `PATH` of an application that was opened with a double click. */
+/** Folders that are missing from the `PATH` if a Mac application is opened with a double click. */
 const TOOL_FOLDERS = ['/opt/homebrew/bin', '/usr/local/bin', '/usr/bin', '/bin', '/usr/sbin', '/sbin']
 const SDK_FOLDERS = ['platform-tools', 'emulator', 'cmdline-tools/latest/bin']
 
-/** Runs a program in the environment of `childEnv`. */
+/** Runs a program like `runProgram`, but with the environment from `childEnv`. */
 export function runTool(
   command: string,
   args: readonly string[],
@@ -22,33 +22,38 @@ export function runTool(
 let hasXcodeTools = false
 
 /**
- * Runs one of Xcode's tools, if there are any: a Mac without them would open a dialog, which offers to install tools
- * that include no simulator.
+ * Runs one of Xcode's tools. Fails at once if Xcode isn't installed: macOS would show a dialog that offers to install
+ * other tools, which include no simulator.
  */
 export async function runXcodeTool(args: readonly string[], options?: ProgramOptions): Promise<ProcessResult> {
   hasXcodeTools ||= !isMac || (await runTool('xcode-select', ['-p'])).code === 0
   return hasXcodeTools ? runTool('xcrun', args, options) : { code: 1, stdout: '', stderr: 'Xcode is not installed.' }
 }
 
-/** The program's output as bytes; null if it failed. */
+/** Runs a program and returns its output as bytes; null if the program failed. */
 export async function runToolForBytes(command: string, args: readonly string[]): Promise<Buffer | null> {
   const { code, stdout } = await runForBytes(command, args, { env: childEnv(), timeoutMs: BYTES_TIMEOUT_MS })
   return code === 0 ? stdout : null
 }
 
-/** Path of a program that can be started by its name; null when there is none. */
+/** Returns the path of an installed program, such as "brew"; null if there is none. */
 export function locate(name: string): string | null {
   return findProgram([isWindows && !extname(name) ? `${name}.exe` : name], childEnv().PATH)
 }
 
-/** Folder of the Android SDK. Not cached: it may just have been installed. */
+/**
+ * Returns the folder of the Android SDK, or its default folder if there is none. Not cached, because the SDK may just
+ * have been installed.
+ */
 export function sdkRoot(): string {
   const usual = usualSdkFolder()
   const folders = [process.env.ANDROID_HOME, process.env.ANDROID_SDK_ROOT, usual]
   return folders.find((folder) => folder && existsSync(folder)) ?? usual
 }
 
-/** The environment for device tools: their folders are on the `PATH`, and the Android SDK is named. */
+/**
+ * Returns the environment variables for device tools: a `PATH` with their folders, and the folder of the Android SDK.
+ */
 export function childEnv(extra: NodeJS.ProcessEnv = {}): NodeJS.ProcessEnv {
   const sdk = sdkRoot()
   const added = isWindows ? [] : [...TOOL_FOLDERS, ...SDK_FOLDERS.map((folder) => join(sdk, folder))]
@@ -56,10 +61,10 @@ export function childEnv(extra: NodeJS.ProcessEnv = {}): NodeJS.ProcessEnv {
   return { ...process.env, PATH: path, ANDROID_HOME: sdk, ANDROID_SDK_ROOT: sdk, ...extra }
 }
 
-/** Command-line tools print the cause of a failure last. */
+/** Returns the last line of a program's output, where command-line tools print the cause of a failure. */
 export const lastLine = (output: string): string => output.trim().split(/\r?\n/).at(-1) ?? ''
 
-/** A program's own error message. */
+/** Returns a failed program's own error message. */
 export const reasonOf = ({ stdout, stderr }: ProcessResult): string =>
   lastLine(stderr) || lastLine(stdout) || 'it did not answer.'
 

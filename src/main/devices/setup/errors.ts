@@ -1,9 +1,9 @@
-/** A set-up that failed. The merchant reads its message as it is. */
+/** A failed setup. The message is shown to the merchant as it is. */
 export class SetupFailure extends Error {
   override name = 'SetupFailure'
 }
 
-/** The merchant stopped the set-up, which they don't regard as a failure. */
+/** Thrown if the merchant stops the setup, which is not shown as a failure. */
 export class SetupCancelled extends Error {
   override name = 'SetupCancelled'
 }

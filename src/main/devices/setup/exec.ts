@@ -4,24 +4,29 @@ import { SetupCancelled } from './errors'
 
 interface ExecOptions {
   env?: NodeJS.ProcessEnv
-  /** Answers to the tool's prompts, given in advance. */
+  /** Answers to the tool's prompts, written to stdin in advance. */
   input?: string
 }
 
-/** Runs a tool. Code -1: it did not start. `tail` is the end of its output, without progress and stack traces. */
+/**
+ * Runs a tool. `code` is -1 if the tool didn't start. `tail` is the end of its output, without progress and stack
+ * traces.
+ */
 export type Exec = (
   command: string,
   args: readonly string[],
   options?: ExecOptions,
 ) => Promise<{ code: number; tail: string }>
 
-/** Progress, and the stack trace of a Java program. */
+/** Matches progress output, and the stack trace of a Java program. */
 const PROGRESS_OR_TRACE = /\d{1,3}(\.\d+)?\s?%|\d [KMGT]?B \/ |^at \S+\(.*\)$|^\.\.\. \d+ more$/
-/** Spinners and separator lines, which some tools print. */
+/** Matches lines without any letter or digit, such as spinners and separators. */
 const DECORATION = /^[^\p{L}\p{N}]*$/u
 const TAIL_LINES = 3
 
-/** Creates the `exec` for the steps of one set-up, whose signal stops their programs. */
+/**
+ * Creates the function that runs a setup's tools. If the signal aborts, the tool is killed and `SetupCancelled` thrown.
+ */
 export function createExec(signal: AbortSignal, log: (line: string) => void): Exec {
   return async (command, args, { env = childEnv(), input } = {}) => {
     let tail: string[] = []

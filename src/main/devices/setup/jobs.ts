@@ -3,10 +3,10 @@ import { SetupCancelled, SetupFailure } from './errors'
 import { installIosRuntime } from './ios'
 import { type ProgressListener, runSetup } from './setup'
 
-/** The set-up or download that is running: only one at a time, for all kinds of devices. */
+/** The running setup or download. Only one can run at a time, also for different kinds of devices. */
 let running: { handle: AbortController; ended: Promise<void> } | null = null
 
-/** The download of another iOS version while it runs. Callers in the meantime get the same promise. */
+/** The running download of an iOS version; null if there is none. Simultaneous callers share its promise. */
 let download: Promise<void> | null = null
 let downloadLine = ''
 
@@ -30,7 +30,7 @@ export function installRuntime(tell: ProgressListener): Promise<void> {
 
 export const installStatus = () => ({ running: download !== null, line: downloadLine })
 
-/** Stops the running set-up or download, and waits until all of its programs have exited. */
+/** Stops the running setup or download, and waits until its programs have exited. */
 export async function cancelSetup(): Promise<void> {
   running?.handle.abort()
   await running?.ended.catch(() => {})

@@ -1,7 +1,7 @@
 import type { SetupPlan } from '#shared/devices'
 import type { Exec } from './exec'
 
-/** How a device is set up on this computer: what the merchant reads about it, and the steps to run. */
+/** The setup of a device on this computer: its description for the merchant, and the steps to run. */
 export interface Plan {
   finding: SetupPlan
   steps: SetupStep[]
@@ -14,7 +14,7 @@ export interface SetupStep {
 
 export interface StepContext {
   signal: AbortSignal
-  /** Shows the merchant a line about the progress. */
+  /** Shows the merchant a line of progress. */
   log(line: string): void
   exec: Exec
 }
@@ -27,5 +27,5 @@ export function planOf({ items = [], command = null, ...words }: Words, steps: S
   return { finding: { ...words, items, steps: steps.map(({ label }) => label), totalGb, command }, steps }
 }
 
-/** Adds a tool's own error message to ours. */
+/** Appends a tool's own error message to ours. */
 export const withReason = (lead: string, tail: string): string => (tail ? `${lead}: ${tail}` : lead)

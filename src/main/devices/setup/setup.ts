@@ -11,13 +11,13 @@ import type { Plan } from './plan'
 
 export type ProgressListener = (event: EmulatorEvent) => void
 
-/** Not cached: what was missing may have been installed meanwhile. */
+/** Checks what is installed. Not cached, because the merchant may have installed something in the meantime. */
 const build = (target: DeviceTarget): Promise<Plan> => (target === 'ios' ? buildIos() : buildAndroid())
 
-/** What this computer lacks for a device, and what can be done about it. */
+/** Returns what this computer lacks for a device, and how it can be installed. */
 export const setupPlan = async (target: DeviceTarget): Promise<SetupPlan> => (await build(target)).finding
 
-/** Installs all that needs nobody's help, one step after the other. */
+/** Installs everything that a device needs, step by step. Throws if the merchant has to do something first. */
 export async function runSetup(target: DeviceTarget, tell: ProgressListener, signal: AbortSignal): Promise<void> {
   const { finding, steps } = await build(target)
   if (finding.action !== 'install') throw new SetupFailure(finding.summary)
@@ -31,7 +31,9 @@ export async function runSetup(target: DeviceTarget, tell: ProgressListener, sig
   }
 }
 
-/** Opens the page or program where the merchant has to continue; false when there is none, or it did not open. */
+/**
+ * Opens the page or program where the merchant has to continue. Returns false if there is none or it can't be opened.
+ */
 export async function openSetupPage(target: DeviceTarget): Promise<boolean> {
   const { action } = await setupPlan(target)
   switch (action) {
