@@ -12,7 +12,7 @@ interface PreparedImage {
   cropped: boolean
 }
 
-/** A picture made ready for the service: at most `edge` pixels a side and under 4 MB. */
+/** Prepares an attached image for upload: at most `edge` pixels a side, and at most 4 MB. */
 export async function prepareImage(
   id: string,
   options: { square?: boolean; edge?: number } = {},
@@ -32,7 +32,7 @@ export async function prepareImage(
 
 type Upload = Omit<PreparedImage, 'cropped'>
 
-/** For icons and cut-outs, which have to stay PNG: scales them down until the file is small enough. */
+/** Encodes an icon or a cut-out photo as PNG, scaled down until it is small enough to upload; null if that fails. */
 export async function pngUpload(picture: Picture): Promise<Upload | null> {
   let current = picture
   for (let round = 0; round <= 5; round++) {
@@ -44,9 +44,9 @@ export async function pngUpload(picture: Picture): Promise<Upload | null> {
   return null
 }
 
-/** Other pictures keep their size, and lose quality until the file is small enough. */
+/** Encodes an image at its original size, with lower quality until it is small enough to upload; null if that fails. */
 async function freeUpload(picture: Picture): Promise<Upload | null> {
-  // As a JPEG, a logo or somebody cut out of a photo gets a white background.
+  // Keep transparent images as PNG: as a JPEG, a logo or cut-out photo would get a white background.
   if (await isTransparent(picture)) return pngUpload(picture)
   const { width, height } = picture
   const mime = picture.type === 'image/png' || picture.hasAlpha ? 'image/png' : 'image/jpeg'

@@ -1,6 +1,9 @@
-/** The characters 128 to 159 of Windows-1252. In Latin-1 and Unicode these are unused control characters. */
+/** The characters 128 to 159 of Windows-1252. In Latin-1 and Unicode, these codes are unused control characters. */
 const WINDOWS_1252 = [...'€\u0081‚ƒ„…†‡ˆ‰Š‹Œ\u008dŽ\u008f\u0090‘’“”•–—˜™š›œ\u009džŸ']
 
-/** Decodes these characters as browsers do. Node.js 20 leaves them as they are, and web pages write `&#146;`. */
+/**
+ * Decodes the codes 128 to 159 as Windows-1252, like browsers do. Web pages contain `&#146;`, and Node.js 20 decodes it
+ * as a control character.
+ */
 export const decodeWindows1252 = (text: string): string =>
   text.replace(/[\u0080-\u009f]/g, (letter) => WINDOWS_1252[letter.charCodeAt(0) - 128] ?? letter)

@@ -3,18 +3,18 @@ import { own } from '#shared/records'
 import { decodeWindows1252 } from './letters'
 
 /**
- * Parsers for untrusted HTML. A page may contain a million brackets on purpose, so each parser reads its text only
- * once: a pattern that looks ahead from every bracket would block the application for hours.
+ * Parsers for untrusted HTML. Each reads the text only once: a page may contain a million brackets on purpose, and a
+ * regular expression that looks ahead from each of them would block the application for hours.
  */
 
 interface Element {
-  /** The opening tag, including its brackets. */
+  /** The opening tag, such as `<p class="price">`. */
   tag: string
   /** The HTML between the opening and the closing tag. */
   inner: string
 }
 
-/** The opening tags of that name. */
+/** Returns all opening tags with this name. */
 export function tagsIn(html: string, name: string): string[] {
   const tags: string[] = []
   const opening = openingOf(name)
@@ -27,7 +27,7 @@ export function tagsIn(html: string, name: string): string[] {
   return tags
 }
 
-/** The elements of that name, without those that are nested in one of them. */
+/** Returns the elements with this name, except those nested in another one. */
 export function elementsIn(html: string, name: string): Element[] {
   const elements: Element[] = []
   const opening = openingOf(name)
@@ -45,26 +45,26 @@ export function elementsIn(html: string, name: string): Element[] {
 
 const openingOf = (name: string) => new RegExp(`<${name}(?=[\\s/>])`, 'gi')
 
-/** The value of an attribute, null when the tag has none of that name. */
+/** Returns the value of an attribute; null if the tag doesn't have it. */
 export function attr(tag: string, name: string): string | null {
   const [, ...values] = new RegExp(`\\s${name}\\s*=\\s*(?:"([^"]*)"|'([^']*)'|([^\\s>]+))`, 'i').exec(tag) ?? []
   const value = values.find((one) => one !== undefined)
   return value === undefined ? null : decode(value)
 }
 
-/** The content of the page's `meta` tag with that key, null when there is none. */
+/** Returns the content of the page's `meta` tag with this name or property; null if there is none. */
 export function meta(html: string, key: string): string | null {
   const tag = tagsIn(html, 'meta').find((one) => (attr(one, 'property') || attr(one, 'name'))?.toLowerCase() === key)
   return tag === undefined ? null : attr(tag, 'content')
 }
 
-/** The absolute URL of a link, null when there is none or it leads to no web page. */
+/** Returns the absolute URL of a link; null if it is missing or doesn't lead to a web page (`mailto:`). */
 export function absolute(href: string | null, base: string): string | null {
   const address = href ? parseUrl(href, base) : null
   return address && /^https?:$/.test(address.protocol) ? address.href : null
 }
 
-/** Text as a browser shows it: with its entities decoded, and a single space between words. */
+/** Decodes HTML entities and collapses white space, like a browser. */
 export const decode = (text: string): string => decodeEntities(text).replace(/\s+/g, ' ').trim()
 
 const ENTITIES: Readonly<Record<string, string>> = {
@@ -87,7 +87,7 @@ const ENTITIES: Readonly<Record<string, string>> = {
   euro: '€',
 }
 
-/** Entities such as the `&uuml;` of older shops name a letter and its diacritic, which is one of these. */
+/** Diacritics in HTML entities: `&uuml;` is the letter u with `uml`. */
 const MARKS: Readonly<Record<string, string>> = {
   acute: '\u0301',
   grave: '\u0300',
@@ -111,13 +111,13 @@ export function decodeEntities(text: string): string {
     )
 }
 
-/** Empty for an invalid code point, such as half a surrogate pair. */
+/** Returns the character for a code point; empty if the code is invalid, such as half a surrogate pair. */
 function characterOf(code: number): string {
   const isHalf = code >= 0xd8_00 && code <= 0xdf_ff
   return code > 0x10_ff_ff || isHalf ? '' : decodeWindows1252(String.fromCodePoint(code))
 }
 
-/** Replaces each tag by a space. */
+/** Replaces each HTML tag with a space. */
 export function withoutTags(html: string): string {
   const parts: string[] = []
   let at = 0

@@ -2,21 +2,23 @@ import { createRequire } from 'node:module'
 import { runForBytes } from '../base/programs'
 import { createQueues } from '../base/queues'
 
-/** Minimum length of the longer side. SVGs are sharp at any size, but most state that of a small icon. */
+/**
+ * Minimum length of the longer side in pixels. SVGs are sharp at any size, but most declare the size of a small icon.
+ */
 const MIN_EDGE = 1_600
-/** Maximum length of the longer side: no picture that we upload is larger. */
+/** Maximum length of the longer side in pixels, which is also the maximum for uploads. */
 const MAX_EDGE = 2_400
-/** Nearly twice what the largest SVG with a dozen filters needs. */
+/** Memory limit of the child process in bytes, nearly twice what the largest SVG with a dozen filters needs. */
 const MAX_MEMORY = 600_000_000
 /**
- * How many are rendered in parallel: a Media library may show fifty icons, and starting a process takes longer than
- * rendering one.
+ * Number of SVGs that are rendered in parallel. The Media library may show fifty icons, and starting a process takes
+ * longer than rendering one.
  */
 const MAX_PARALLEL = 3
 
 /**
- * Runs in a child process, which kills itself when it uses too much memory: rendering can't be interrupted. At 72 dpi
- * an SVG has the size that it states, and sharp accepts no more than 100,000 dpi.
+ * Runs in a child process, which kills itself if it uses too much memory, because rendering can't be interrupted. The
+ * density sets the size: an SVG has its declared size at 72 dpi, and sharp accepts up to 100,000 dpi.
  */
 const RENDER_SCRIPT = `
 const [, decoder, wish, least, most, maxPixels, maxMemory] = process.argv
@@ -32,24 +34,24 @@ require('node:stream/consumers').buffer(process.stdin).then(async (source) => {
 })`
 
 /**
- * Compressed, or a text that begins with a tag. Before the first shape there may be pages of comments, as drawing
- * programs write them.
+ * Whether data is an SVG: compressed, or text that begins with a tag. Doesn't look for `<svg`, because drawing programs
+ * may write pages of comments before it.
  */
 export const isSvg = (source: Uint8Array): boolean =>
   (source[0] === 0x1f && source[1] === 0x8b) ||
   /^(?:\u00ef\u00bb\u00bf)?\s*(?:<|$)/.test(Buffer.from(source.subarray(0, 1_000)).toString('latin1'))
 
-/** Renders an SVG as a PNG. */
+/** Renders an SVG as PNG. Throws if the SVG declares more than `maxPixels`, or needs too much time or memory. */
 export const renderSvg = (source: Uint8Array, maxPixels: number): Promise<Uint8Array> => run(source, 'draw', maxPixels)
 
-/** The size in pixels that an SVG states. */
+/** Returns the size that an SVG declares, in pixels. */
 export const svgSize = async (source: Uint8Array): Promise<{ width: number; height: number }> =>
   JSON.parse((await run(source, 'size')).toString())
 
 const inTurn = createQueues()
 let drawn = 0
 
-/** An SVG of 500 bytes can take hours to render, or all memory, which nothing could stop within the core. */
+/** Runs the script in a child process, since an SVG of 500 bytes can take hours to render, or use up all memory. */
 function run(source: Uint8Array, wish: 'draw' | 'size', maxPixels = 0): Promise<Buffer> {
   const decoder = createRequire(import.meta.url).resolve('sharp')
   const args = ['-e', RENDER_SCRIPT, decoder, wish, MIN_EDGE, MAX_EDGE, maxPixels, MAX_MEMORY].map(String)

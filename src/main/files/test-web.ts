@@ -4,18 +4,19 @@ import { openServer } from '../../../tests/support/open-server'
 type Page = string | ((response: ServerResponse) => unknown)
 
 /**
- * A web of a few pages for tests: `pages` by their URL without `https://`, and `names` with the IP addresses of hosts
- * that have no public one. Import modules that read the web after this call, since they read the setting only once.
+ * Starts a fake web for tests. `pages` contains pages by URL, without `https://`. `names` contains the IP addresses of
+ * hosts; others get a public one. Import modules that use the web after this call, because they read the setting only
+ * once.
  */
 export async function startTestWeb() {
   const web = {
     port: 0,
     pages: {} as Record<string, Page>,
     names: {} as Record<string, string[]>,
-    /** The pages that were requested. */
+    /** URLs of the requested pages, without `https://`. */
     asked: [] as string[],
   }
-  // Otherwise a test that blocks for seconds finds its connection closed.
+  // Keep idle connections open: otherwise, a test that blocks for seconds finds its connection closed.
   const server = createServer({ keepAliveTimeout: 0 }, ({ url = '' }, response) => {
     const [, kind = '', address = ''] = /^\/(\w+)\/(.*)$/.exec(url) ?? []
     if (kind === 'names') return response.end(JSON.stringify(web.names[address] ?? ['203.0.113.7']))

@@ -2,7 +2,7 @@ import { cutText } from '#shared/cut-text'
 import { asText } from '#shared/records'
 import { withoutTags } from './markup'
 
-/** Any text from the web for the assistant: without tags and control characters, and cut to a length. */
+/** Cleans text from the web for the assistant: removes tags and control characters, and limits the length. */
 export function webWords(value: unknown, max: number): string {
   const words = withoutTags(asText(value))
     // biome-ignore lint/suspicious/noControlCharactersInRegex: these are what must go.
