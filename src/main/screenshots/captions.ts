@@ -19,15 +19,15 @@ interface Caption {
   subhead: string
 }
 
-/** One caption for each screen of the plan. */
+/** The captions for all screens, in order, and who wrote them. */
 interface CaptionSet {
   captions: Caption[]
   by: ShotRun['captions']
 }
 
 /**
- * Lets Claude write the captions, in one request for all screens. Without a usable response they come from a template
- * with the store's own names.
+ * Lets Claude write the captions for all screens in one request. Falls back to template captions if the response is
+ * missing or unusable.
  */
 export async function makeCaptions(plan: PlanRow[], facts: StoreFacts, signal?: AbortSignal): Promise<CaptionSet> {
   const template: CaptionSet = { captions: fallbackCaptions(plan, facts), by: 'template' }
@@ -42,7 +42,7 @@ export async function makeCaptions(plan: PlanRow[], facts: StoreFacts, signal?: 
   }
 }
 
-/** The guidelines for captions, which the assistant follows too; empty when they can't be read. */
+/** Returns the assistant's guidelines for captions; empty if the file can't be read. */
 function skillText(): string {
   try {
     const text = readFileSync(join(expoSkillsDir(), 'skills', 'store-screenshots', 'SKILL.md'), 'utf8')
@@ -68,12 +68,12 @@ export function captionPrompt(plan: PlanRow[], { name, categories, products }: S
   ].join('\n')
 }
 
-/** Claims about the shop that nobody here can verify. */
+/** Matches claims about the shop that we can't verify, such as "50% off" or "free shipping". */
 const CLAIMS =
   /\d\s*%|%\s*off|#1|\b(?:free\s+(?:ship|deliver)|discount|guarantee|(?:sale|offers?|deals?|best|awards?|rated|stars?|customers?)\b)/i
 const PICTOGRAPH = /\p{Extended_Pictographic}/u
 
-/** The captions in Claude's response; null when a single one of them can't be used. */
+/** Parses Claude's response. Returns null if a caption is missing or unusable, for example because it has an emoji. */
 export function parseCaptions(text: string, count: number, shopName = ''): Caption[] | null {
   const list = parseJson(text.slice(text.indexOf('['), text.lastIndexOf(']') + 1))
   if (!Array.isArray(list) || list.length < count) return null
@@ -95,8 +95,8 @@ function cutCaption({ headline, subhead }: Caption): Caption {
 }
 
 /**
- * Whether a caption makes such a claim. The shop's own name may say anything: it is blanked before the caption is cut,
- * since the cut may go through it.
+ * Whether a caption contains an unverifiable claim. Ignores the shop's name, which may be "Best Deals": it is blanked
+ * out before the caption is shortened, because the cut may go through the name.
  */
 function makesClaim({ headline, subhead }: Caption, shopName: string): boolean {
   const name = straightApostrophes(shopName.trim()).replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')
@@ -106,7 +106,7 @@ function makesClaim({ headline, subhead }: Caption, shopName: string): boolean {
   return CLAIMS.test(`${seen.headline} ${seen.subhead}`)
 }
 
-/** The captions of the template, with the store's own names. */
+/** Returns the template captions, which contain the names of the store and its category. */
 export function fallbackCaptions(plan: PlanRow[], { name: shopName }: StoreFacts): Caption[] {
   return plan.map(({ page, label, name }) => {
     const caption = TEMPLATE[page]

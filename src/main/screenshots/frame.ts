@@ -10,13 +10,13 @@ import type { ShotDevice } from './spec'
 export const FALLBACK_PRIMARY = '#6d28d9'
 
 const QUALITY = 95
-/** For the screenshot inside the phone, which is compressed a second time: no loss may be visible. */
+/** For the screenshot inside the phone. The quality is higher because the image is compressed a second time. */
 const SHOWN_QUALITY = 98
-/** Pixels of the picture per CSS pixel of its page. */
+/** Image pixels per CSS pixel. */
 const SCALE = 2
 
 export interface MarketingWords {
-  /** The store's primary colour. */
+  /** The store's primary colour, such as "#6d28d9". */
   primary: string
   headline: string
   subhead: string
@@ -25,32 +25,32 @@ export interface MarketingWords {
 interface MarketingInput extends MarketingWords {
   width: number
   height: number
-  /** URL of the screenshot in the page, and its size. */
+  /** URL of the screenshot, relative to the page. */
   shot: string
   shotWidth: number
   shotHeight: number
-  /** Whether the phone has a camera in its screen. */
+  /** Whether the phone has a camera cut-out in its screen. */
   island: boolean
 }
 
-/** Draws the marketing pictures of a phone, all in one hidden page: opening a page takes longer than drawing in it. */
+/** Opens a hidden page that renders all marketing images for a phone. Opening a page takes longer than rendering. */
 export function openMarketingPage({ id, width, height }: ShotDevice, signal?: AbortSignal) {
   const size = { width: width / SCALE, height: height / SCALE }
   const files: HiddenFiles = { 'index.html': htmlFile('') }
   const opening = desktop().openHiddenPage({ ...size, scale: SCALE, scripts: false, source: { files }, signal })
-  // Reported to those who request a picture.
+  // Prevents an unhandled rejection. `composeMarketing` reports the error.
   opening.catch(() => {})
   const inTurn = createQueues()
   let count = 0
 
   return {
-    /** The screenshot in a phone below its headline, as a JPEG of the size that the store requires. */
+    /** Renders the screenshot in a phone below its headline, as a JPEG of the size that the app store requires. */
     composeMarketing: (words: MarketingWords, capture: Picture): Promise<Uint8Array> =>
       inTurn(id, async () => {
         const { width: shotWidth, height: shotHeight } = capture
-        // Scaled to the size that is shown: the page takes a second to read the original.
+        // Scale the screenshot to the displayed size first: the browser takes a second to decode the original.
         const shown = scalePicture(capture, (SCREEN * width) / shotWidth, 'best')
-        // A new name for each, since the browser caches pictures by their URL.
+        // Use a new file name each time, because the browser caches images by URL.
         delete files[screenFile(count)]
         count += 1
         const shot = screenFile(count)
@@ -68,12 +68,15 @@ export function openMarketingPage({ id, width, height }: ShotDevice, signal?: Ab
 const htmlFile = (data: string) => ({ type: 'text/html; charset=utf-8', data })
 const screenFile = (count: number) => `screen-${count}.jpg`
 
-/** The screenshot alone, as a JPEG of the size that the store requires. */
+/** Converts a screenshot to a JPEG of the size that the app store requires, without a phone or headline. */
 export function plainJpeg({ width, height }: ShotDevice, capture: Picture): Promise<Uint8Array> {
   return toJpeg(resizePicture(capture, { width, height }, 'best'), QUALITY)
 }
 
-/** All lengths are fractions of the width or the height, so that the pictures of both phones look alike. */
+/**
+ * Returns the HTML of a marketing image. All lengths are fractions of the width or height, so that the images look
+ * alike for both phones.
+ */
 export function marketingHtml(input: MarketingInput): string {
   const { width, height, headline, subhead, shot, island } = input
   const { from, to, ink } = backdrop(input.primary)
@@ -128,17 +131,17 @@ img { display: block; width: 100%; height: 100%; }
 </html>`
 }
 
-/** Width of the phone, and of the border around its screen, as fractions of the picture's width. */
+/** Width of the phone, and of the border around its screen, as fractions of the image's width. */
 const PHONE = 0.8
 const BEZEL = 0.014
 const SCREEN = PHONE - 2 * BEZEL
 
-/** How far the blur of a disc extends beyond its edge, as a fraction of the width. */
+/** How far a blurred edge extends inwards and outwards, as a fraction of the image's width. */
 const GLOW_EDGE = 0.1
-/** Opacity of the blur, from that far inside the edge to as far outside. */
+/** Opacity of a blurred edge at regular distances, from inside to outside. */
 const GLOW_FADE = [1, 0.97, 0.89, 0.73, 0.5, 0.27, 0.11, 0.03, 0]
 
-/** A blurred disc, drawn as a gradient. A blur filter looks the same, but takes as long as the rest of the picture. */
+/** Returns a gradient that looks like a blurred disc. A blur filter would double the rendering time. */
 function softDisc(radius: number, colour: string): string {
   const stops = GLOW_FADE.map((share, at) => {
     const away = radius - GLOW_EDGE + (2 * GLOW_EDGE * at) / (GLOW_FADE.length - 1)
@@ -152,7 +155,7 @@ const WHITE = '#ffffff'
 const BLACK = '#000000'
 const DARK_INK = '#101014'
 
-/** The two colours of the gradient, which always differ, and the text colour with more contrast to their mix. */
+/** Returns the two colours of the background gradient, which always differ, and the text colour with more contrast. */
 function backdrop(primary: string): { from: string; to: string; ink: string } {
   const from = /^#[\da-f]{6}$/i.test(primary) ? primary : FALLBACK_PRIMARY
   const to = (luminance(from) ?? 0) > 0.5 ? mixHex(from, BLACK, 0.28) : mixHex(from, WHITE, 0.22)

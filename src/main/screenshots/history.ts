@@ -9,13 +9,13 @@ import { openPicture, scalePicture, toDataUrl, toJpeg } from '../files/pictures'
 
 const THUMB_WIDTH = 240
 const THUMB_QUALITY = 80
-/** Written last: a run without this file was interrupted, and is not listed. */
+/** The file with a run's details. It is written last, so a run without this file was interrupted, and isn't listed. */
 const RECORD = 'screenshots.json'
 
 const SAFE = /^[\w-]{1,64}$/
 const RUN_ID = /^\d{8}-\d{6}$/
 
-/** Sorts by time and can be part of a file name: `20261027-100503`. */
+/** Returns a run id such as `20261027-100503`. Run ids sort by time, and are valid file names. */
 export function runIdAt(time: Date): string {
   return time.toISOString().slice(0, 19).replace(/[-:]/g, '').replace('T', '-')
 }
@@ -49,7 +49,7 @@ export async function startRun(storeId: string, runId: string): Promise<string> 
   return folder
 }
 
-/** Writes a picture into the folder of its run, under its own name. */
+/** Saves an image in the folder of its run, with a name such as `ios-plain-01-home.jpg`. */
 export async function saveShotFile(folder: string, about: ShotInfo, jpeg: Uint8Array): Promise<ShotFile> {
   const file = fileNameFor(about)
   await writeFile(join(folder, file), jpeg)
@@ -61,7 +61,7 @@ export function finishRun(run: ShotRun): void {
   writeFileAtomically(join(runDir(run.storeId, run.id), RECORD), JSON.stringify(run))
 }
 
-/** The finished runs of a store, the newest first. */
+/** Returns the finished runs of a store, newest first. */
 export function listRuns(storeId: string): ShotRun[] {
   return foldersOf(storeId)
     .flatMap((id) => {
@@ -75,7 +75,7 @@ export async function removeRun(storeId: string, runId: string): Promise<void> {
   await rm(runDir(storeId, runId), { recursive: true, force: true })
 }
 
-/** Deletes the pictures of interrupted runs, as when the application quit. Must not be called during a run. */
+/** Deletes the images of interrupted runs, for example after a crash. Must not be called during a run. */
 export async function removeUnfinishedRuns(): Promise<void> {
   const runs = namesIn(storesFolder()).flatMap((storeId) =>
     foldersOf(storeId).map((id) => join(storesFolder(), storeId, id)),
@@ -86,12 +86,12 @@ export async function removeUnfinishedRuns(): Promise<void> {
 
 export async function readShot(storeId: string, runId: string, file: string): Promise<Uint8Array> {
   return readFile(filePath(storeId, runId, file)).catch((error: NodeJS.ErrnoException) => {
-    // Somebody may have deleted the file by hand.
+    // The merchant may have deleted the file.
     throw error.code === 'ENOENT' ? new Error(NO_FILE) : error
   })
 }
 
-/** A small preview as a data URL; null for whatever can't be shown. */
+/** Returns a thumbnail as a data URL; null if the image is missing or can't be decoded. */
 export async function shotThumbnail(storeId: string, runId: string, file: string): Promise<string | null> {
   try {
     const picture = await openPicture(await readShot(storeId, runId, file))
@@ -103,7 +103,7 @@ export async function shotThumbnail(storeId: string, runId: string, file: string
   }
 }
 
-/** A zip of the chosen pictures, with a folder for each device. */
+/** Creates a zip file with the selected images, in one folder for each device. */
 export async function zipRun(
   { storeId, id, files }: ShotRun,
   device: 'all' | ShotDeviceId,
@@ -116,7 +116,7 @@ export async function zipRun(
     chosen.map(async ({ device, file }) => [`${device}/${file}`, await readShot(storeId, id, file)] as const),
   )
   const { zipSync } = await import('fflate')
-  // JPEGs can't be compressed any further.
+  // No compression, because JPEGs would not get any smaller.
   return zipSync(Object.fromEntries(entries), { level: 0 })
 }
 

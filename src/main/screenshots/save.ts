@@ -7,7 +7,7 @@ import { saveAttachment } from '../files/attachments'
 import { uploadMedia } from '../stores/media-library'
 import { listRuns, readShot, zipRun } from './history'
 
-/** Saves a picture where the merchant chooses. Returns its path, or null when they cancelled. */
+/** Saves an image where the merchant chooses. Returns its path, or null if they cancel. */
 export async function savePicture(storeId: string, runId: string, file: string): Promise<string | null> {
   const bytes = await readShot(storeId, runId, file)
   const types = [{ name: 'JPEG', extensions: ['jpg'] }]
@@ -17,7 +17,7 @@ export async function savePicture(storeId: string, runId: string, file: string):
   return path
 }
 
-/** Saves the pictures of a run as a zip where the merchant chooses. Returns its path, or null when they cancelled. */
+/** Saves a run's images as a zip file where the merchant chooses. Returns its path, or null if they cancel. */
 export async function saveZip(
   storeId: string,
   runId: string,
@@ -34,7 +34,7 @@ export async function saveZip(
   return path
 }
 
-/** Copies a picture into the store's Media library. */
+/** Copies a screenshot to the store's Media library. */
 export async function addToMedia(storeId: string, runId: string, file: string): Promise<Result<MediaItem>> {
   const data = await readShot(storeId, runId, file)
   const { id } = await saveAttachment({ name: file, mime: 'image/jpeg', data })

@@ -1,23 +1,23 @@
-// The source of each of these functions runs in the page of the store's app, so it must be self-contained.
+// These functions are injected into the store app's page as source code, so each must be self-contained.
 
-/** Written by `watchPage` and read by `lookAtPage`. */
+/** Data that `watchPage` records and `lookAtPage` reads. */
 interface WatchedWindow {
   __tslNotes: {
     /** Time of the last change or movement, by this computer's clock. */
     stillSince: number
-    /** The pictures that failed to load, with their parent elements: apps often draw a placeholder there instead. */
+    /** Images that failed to load, with their parent elements, where apps often insert a placeholder instead. */
     lost: Map<HTMLImageElement, Element>
   }
 }
 
 export interface PageState {
-  /** A picture in view is still loading, or a video has no frame yet. */
+  /** Whether an image in view is still loading, or a video has no frame yet. */
   isMediaLoading: boolean
-  /** The pictures in view that failed to load. */
+  /** Images in view that failed to load. */
   lost: LostPicture[]
-  /** The app marks something in view as loading. */
+  /** Whether the app marks anything in view as loading, with `aria-busy`. */
   isBusy: boolean
-  /** Time of the last change or movement. Endless animations, such as a ticker, don't count. */
+  /** Time of the last change or movement. Endless animations, such as a ticker, are ignored. */
   stillSince: number
 }
 
@@ -27,7 +27,7 @@ export interface LostPicture {
   src: string
 }
 
-/** Runs before the page's own scripts. Records what loads and moves from then on, and pauses each video that plays. */
+/** Records movements and images that fail to load, and pauses videos. Has to run before the page's own scripts. */
 export function watchPage(): void {
   const notes: WatchedWindow['__tslNotes'] = { stillSince: Date.now(), lost: new Map() }
   const onAll = (events: string[], hear: (event: Event) => void) => {
@@ -37,7 +37,7 @@ export function watchPage(): void {
     notes.stillSince = Date.now()
   }
   Object.assign(window, { __tslNotes: notes })
-  // Text that only changes, as on a clock, is not observed: it is drawn at once.
+  // Changes of text alone, as in a clock, are not observed, because they are rendered at once.
   new MutationObserver(move).observe(document, {
     childList: true,
     attributeFilter: ['style'],
@@ -52,8 +52,8 @@ export function watchPage(): void {
   onAll(['loadedmetadata', 'play'], ({ target }) => {
     if (!(target instanceof HTMLVideoElement) || (target.paused && !target.autoplay)) return
     const middle = target.duration / 2
-    // Texts come and go in a video, and all of them are visible in its middle. Some servers only send it from the
-    // start.
+    // Pause a video in its middle, where texts that fade in and out are usually visible. Some servers don't support
+    // seeking.
     if (target.seekable.length > 0 && target.seekable.end(0) >= middle) {
       target.playbackRate = 0
       target.currentTime = middle
@@ -61,7 +61,7 @@ export function watchPage(): void {
   })
 }
 
-/** What is still loading, missing or moving in the page. */
+/** Checks which images in view are loading or missing, and when something last moved. */
 export function lookAtPage(): PageState {
   const { stillSince, lost } = (window as unknown as WatchedWindow).__tslNotes
   const isSliding = ({ playState, effect }: Animation) =>
@@ -88,7 +88,7 @@ export function lookAtPage(): PageState {
     return [first, (first + last) / 2, last].some((y) => !isCovered(element, (from + to) / 2, y))
   }
 
-  /** Whether the element is covered by something that stays in place while the page scrolls, such as the app's tabs. */
+  /** Whether the element is covered by something with a fixed position, such as the app's tab bar. */
   function isCovered(element: Element, x: number, y: number): boolean {
     let over = document.elementFromPoint(x, y)
     while (over && !over.contains(element) && getComputedStyle(over).position !== 'fixed') over = over.parentElement

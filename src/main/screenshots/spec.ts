@@ -1,14 +1,14 @@
 import { SHOT_DEVICES, type ShotDeviceId } from '#shared/screenshots'
 
-/** A phone for which a store requires screenshots. */
+/** A phone for which an app store requires screenshots. */
 export interface ShotDevice {
   id: ShotDeviceId
   label: string
-  /** Size of the screen in CSS pixels; each of them becomes `scale` × `scale` pixels of the picture. */
+  /** Size of the phone's screen in CSS pixels. Each CSS pixel becomes `scale` × `scale` pixels of the screenshot. */
   view: { width: number; height: number; scale: number }
   width: number
   height: number
-  /** Insets at the top and the bottom in CSS pixels, for a phone whose camera is in the screen. */
+  /** Safe area at the top and bottom in CSS pixels, such as "62,34", for a phone with a camera in its screen. */
   covered?: string
 }
 
@@ -35,26 +35,26 @@ interface Item {
   name: string
 }
 
-/** The data of a store that the screenshots need, in the order of the shop. */
+/** The store's data that the screenshots need, in the order of the shop. */
 export interface StoreFacts {
   name: string
   categories: Item[]
   products: Item[]
 }
 
-/** A screen of the app for its store listing. */
+/** A screen of the store app that is captured for the app stores. */
 export interface PlanRow {
   page: 'home' | 'categories' | 'categoryPage' | 'productDetails' | 'search'
   label: string
-  /** The screen shows a category or a product of the store: the first, or the one with the index `pick`. */
+  /** Set if the screen shows a category or product: the store's first one, or the one with the index `pick`. */
   needs?: 'category' | 'product'
   pick?: number
-  /** The category or product that was found for the screen. */
+  /** Id of the category or product on the screen. */
   id?: string
   name?: string
 }
 
-/** Texts about the progress, besides the names of the phones and their screens. */
+/** Progress labels. The steps in between are labelled with the phone and the screen. */
 export const STEPS = {
   reading: 'Reading your store',
   writing: 'Writing the headlines',
@@ -73,10 +73,10 @@ const SCREEN_PLAN: readonly PlanRow[] = [
   { page: 'search', label: 'Search' },
 ]
 
-/** The screens that show a category, or those that show a product. */
+/** Returns the screens that show a category, or those that show a product. */
 export const screensNeeding = (kind: PlanRow['needs']): PlanRow[] => SCREEN_PLAN.filter(({ needs }) => needs === kind)
 
-/** The screens that this store can show. */
+/** Returns the screens to capture. Skips those for which the store has no category or product. */
 export function planFor({ categories, products }: StoreFacts): PlanRow[] {
   return SCREEN_PLAN.flatMap((row) => {
     if (!row.needs) return [row]

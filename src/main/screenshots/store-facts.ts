@@ -6,10 +6,13 @@ import { listStores } from '../stores/store-list'
 import { FALLBACK_PRIMARY } from './frame'
 import { type PlanRow, type StoreFacts, screensNeeding } from './spec'
 
-/** How many categories are checked. If all of these are empty, the first one is shown. */
+/** Number of categories that are checked for products. If all of them are empty, the first one is shown. */
 const MOST_EMPTY = 5
 
-/** Reads what the screenshots need. `unread` lists the screens that have to be left out because of an error. */
+/**
+ * Loads the store's data for the screenshots. `unread` lists the screens to leave out because their data could not be
+ * loaded.
+ */
 export async function readStoreFacts(
   storeId: string,
 ): Promise<{ facts: StoreFacts; primary: string; unread: PlanRow[] }> {
@@ -30,7 +33,7 @@ export async function readStoreFacts(
   return { facts, primary: theme.theme?.colors?.primary || FALLBACK_PRIMARY, unread }
 }
 
-/** The categories from the first one that has products: shops keep empty ones, such as "Uncategorized". */
+/** Returns the categories from the first one with products. Shops keep empty ones, such as "Uncategorized". */
 async function filledCategories(storeId: string): Promise<Result<CatalogItem[]>> {
   const listed = await catalogItems(storeId, 'categories')
   if (!listed.ok) return listed
@@ -40,7 +43,7 @@ async function filledCategories(storeId: string): Promise<Result<CatalogItem[]>>
   return listed
 }
 
-/** The products that the app shows: the newest in the shop's list may be a draft. */
+/** Returns the products that customers can see. The newest products in the shop's list may be drafts. */
 async function productsOnSale(storeId: string): Promise<Result<CatalogItem[]>> {
   const listed = await catalogItems(storeId, 'products')
   if (!listed.ok || listed.value.length === 0) return listed
