@@ -1,17 +1,17 @@
 import type { Unsettled } from '#shared/change-outcome'
 
 interface ApiFailure {
-  /** The HTTP status; 0 when the service could not be reached. */
+  /** The HTTP status; 0 if the service could not be reached. */
   status: number
-  /** The service's own code, or one of the client's: `NETWORK`, `UNAUTHORIZED`, `TOO_LARGE`. */
+  /** The service's error code, or one of our own: `NETWORK`, `UNAUTHORIZED`, `TOO_LARGE`. */
   code?: string
-  /** The body of the response, if it was JSON. */
+  /** The parsed body of the response, if it was JSON. */
   data?: unknown
-  /** Set when nobody knows whether the change was made. */
+  /** Set if the change may have been made despite the error. */
   unsettled?: Unsettled
 }
 
-/** A failed call to the service. Its message is a sentence that the merchant can read. */
+/** A failed request to the service. The message can be shown to the merchant. */
 export class ApiError extends Error {
   override name = 'ApiError'
   readonly status: number
@@ -28,7 +28,10 @@ export class ApiError extends Error {
   }
 }
 
-/** A 404 without a code: the service does not have the route yet. With one, the thing asked for is gone. */
+/**
+ * Whether the service doesn't have this route yet: its 404 then has no code. With a code, the requested item is
+ * missing.
+ */
 export function isMissingRoute(error: unknown): boolean {
   return error instanceof ApiError && error.status === 404 && !error.code
 }

@@ -8,10 +8,13 @@ export interface RequestOptions {
   redirect?: 'error'
 }
 
-/** After a change of network a connection can be dead without an error, and `fetch` would wait for five minutes. */
+/**
+ * Needed because a connection can die without an error when the network changes, and `fetch` would wait for five
+ * minutes.
+ */
 export const REQUEST_TIMEOUT_MS = 60_000
 
-/** Sends one HTTP request, without retries. Reads have a time limit; for changes it is up to the caller. */
+/** Sends one HTTP request, without retries. Only GET requests have a time limit; callers set their own for changes. */
 export async function sendRequest(path: string, options: RequestOptions = {}, token?: string): Promise<Response> {
   const { method = 'GET', body, signal } = options
   const limits = [signal, method === 'GET' && AbortSignal.timeout(REQUEST_TIMEOUT_MS)].filter((limit) => !!limit)
@@ -29,10 +32,12 @@ export async function sendRequest(path: string, options: RequestOptions = {}, to
   return answer
 }
 
-/** When this process started, by the service's clock: the one of this computer may be changed at any moment. */
+/**
+ * When this process started, by the service's clock, because this computer's clock may be wrong or change at any time.
+ */
 let startedAt = performance.timeOrigin
 
-/** The current time of the service, rounded down to the second, to compare with its timestamps. */
+/** Returns the current time by the service's clock, rounded down to the second, to compare with its timestamps. */
 export function serviceTime(): number {
   return Math.floor((startedAt + performance.now()) / 1_000) * 1_000
 }

@@ -7,44 +7,44 @@ import { desktop } from '../base/desktop'
 import { userDataFolder } from '../base/folders'
 import { logger } from '../base/log'
 
-/** A merchant's session. A refresh renews its tokens; signing in again creates another one. */
+/** A merchant's session. Refreshing the tokens updates this object, and signing in again creates a new one. */
 export interface SignIn {
   accessToken: string
-  /** Null when the service created no separate session for this computer. */
+  /** Null if the service created no separate session for this computer. */
   refreshToken: string | null
-  /** Null until the service has said who it is, after each start. */
+  /** Null until the merchant's details have been loaded, which happens after each start. */
   merchant: Session | null
 }
 
 const RETRY_MS = 60_000
 
-// Undefined until the file was read, which may show the system's keychain prompt.
+// Undefined until the file has been read, which may show the system's keychain prompt.
 let current: SignIn | null | undefined
 let reading: Promise<SignIn | null> | null = null
 
-/** The current session, read from the file the first time it is needed. */
+/** Returns the current session; null if nobody is signed in. The first call reads it from the disk. */
 export async function loadSignIn(): Promise<SignIn | null> {
   if (current !== undefined) return current
   reading ??= readSignIn().finally(() => {
     reading = null
   })
   const saved = await reading
-  // The merchant may have signed in or out during the keychain prompt.
+  // Ignore the file if the merchant has signed in or out during the keychain prompt.
   if (current === undefined) current = saved
   return current
 }
 
-/** False once the merchant has signed out or in again: results that arrive for the old session no longer count. */
+/** Whether this is still the merchant's session. If not, ignore late responses to its requests. */
 export function isCurrentSignIn(signIn: SignIn): boolean {
   return signIn === current
 }
 
-/** The signed-in merchant, if already known; sends no request. */
+/** Returns the signed-in merchant without sending a request; null if signed out or not loaded yet. */
 export function knownMerchant(): Session | null {
   return current?.merchant ?? null
 }
 
-/** Whether there is a session, in memory or on the disk. The file is not read, so there is no keychain prompt. */
+/** Whether there is a session in memory or on the disk. Doesn't read the file, so no keychain prompt appears. */
 export function hasSavedSession(): boolean {
   return Boolean(current) || existsSync(tokenFile())
 }
@@ -54,7 +54,7 @@ export async function saveTokens(signIn: SignIn): Promise<void> {
   await writeSignIn(signIn)
 }
 
-/** Replaces the tokens after a refresh, which has invalidated them. */
+/** Saves the new tokens after a refresh, which invalidates the old ones. */
 export async function renewTokens(signIn: SignIn, accessToken: string, refreshToken: string): Promise<void> {
   signIn.accessToken = accessToken
   signIn.refreshToken = refreshToken
@@ -66,7 +66,7 @@ export function clearToken(): void {
   try {
     rmSync(tokenFile(), { force: true })
   } catch (error) {
-    // Another program may have the file open at this moment. The service ends the tokens as well.
+    // Another program may have the file open. The service invalidates the tokens as well.
     logger.warn('The saved sign-in could not be removed:', error)
   }
 }
@@ -78,7 +78,7 @@ async function readSignIn(): Promise<SignIn | null> {
     if (!hasSavedSession() || !(await desktop().secrets.available())) return null
     return parseSignIn(await desktop().secrets.unseal(readFileSync(tokenFile())))
   } catch (error) {
-    // The merchant may have denied access to the keychain: the file stays for the next start.
+    // Keep the file for the next start: the merchant may have denied access to the keychain.
     logger.warn('The saved sign-in could not be read:', error)
     return null
   }
@@ -87,16 +87,18 @@ async function readSignIn(): Promise<SignIn | null> {
 async function writeSignIn(signIn: SignIn): Promise<void> {
   const text = serializeSignIn(signIn)
   const sealed = await seal(text)
-  // Encrypting takes a moment, in which the merchant may have signed out or the tokens have changed again.
+  // Don't save outdated tokens: encrypting takes a moment, in which the merchant may have signed out, or the tokens may
+  // have changed again.
   if (!isCurrentSignIn(signIn) || serializeSignIn(signIn) !== text) return
   try {
-    // Flushed, since the earlier tokens are invalid: after a power cut they would be of no use.
+    // Flush the file to the disk. After a power cut, it would otherwise contain the old, invalid tokens.
     if (sealed) writeFileAtomically(tokenFile(), sealed, { mode: 0o600, flush: true })
-    // Without a keychain the session lasts for this run. An older file holds invalid tokens, or another merchant's.
+    // Without a keychain, the session ends with the application. Delete an older file, whose tokens are invalid or
+    // belong to another merchant.
     else rmSync(tokenFile(), { force: true })
   } catch (error) {
     logger.warn('The sign-in could not be saved:', error)
-    // Later there may be room on the disk, or no other program that has the file open.
+    // Retry later: the disk may be full, or another program may have the file open.
     setTimeout(() => writeSignIn(signIn), RETRY_MS).unref()
   }
 }

@@ -5,17 +5,17 @@ import { isRecord, type JsonRecord } from '#shared/records'
 import { ApiError, isUnsettled } from './api-error'
 import { type CallOptions, requestJson } from './client'
 
-/** The time limit for a change. */
+/** Time limit for a request that changes data. */
 export const CHANGE_TIMEOUT_MS = 60_000
 
-/** The caller can't wait for ever: this many checks take a minute, and longer when each has to time out. */
+/** Limits for checking the outcome of a change. This many checks take a minute, or longer if each one times out. */
 const MAX_CHECKS = 14
 const MAX_CHECK_MS = 75_000
 
 /**
- * Makes a change at the service. When the response leaves open whether it was made, `look` finds out: it returns a
- * substitute for the response, null while everything is as before, and throws when it can't tell. `ask` returns null
- * for a response that says nothing.
+ * Makes a change at the service. If the response leaves open whether the change was made, `checkOutcome` finds out.
+ * `sendChange` returns null for an unclear response. `checkOutcome` returns a substitute for the response if the change
+ * was made, null if it wasn't, and throws if that can't be determined.
  */
 export async function makeSure<T extends object>(
   ask: () => Promise<T | null>,
@@ -34,7 +34,7 @@ export async function makeSure<T extends object>(
   throw made === null ? notDone(answer) : new ApiError(FAILURES.notKnownDone, { status: 0, unsettled: 'at work' })
 }
 
-/** Sends a change. Null when the response does not say that it was made. */
+/** Sends a change. Returns null if the response doesn't confirm that the change was made. */
 export async function requestChange(
   method: string,
   path: string,
@@ -42,19 +42,25 @@ export async function requestChange(
   options?: Pick<CallOptions, 'onRepeat'>,
 ): Promise<JsonRecord | null> {
   const answer = await requestJson(method, path, body, { withinMs: CHANGE_TIMEOUT_MS, ...options })
-  if (answer === undefined) return {} // a 204
-  // A service that is away may send nothing but a message, with a success status.
+  if (answer === undefined) return {} // 204 No Content
+  // A service that is down may respond with only a message and a success status.
   return isRecord(answer) && (answer.success === true || !('message' in answer)) ? answer : null
 }
 
-/** `requestChange` for callers that check by themselves what became of it: throws when the response does not say. */
+/**
+ * Like `requestChange`, but throws if the response doesn't confirm the change. For callers that then check the outcome
+ * themselves.
+ */
 export async function makeChange(method: string, path: string, body?: JsonRecord): Promise<JsonRecord> {
   const answer = await requestChange(method, path, body)
   if (answer === null) throw new ApiError(FAILURES.notDone, { status: 0, unsettled: 'ended' })
   return answer
 }
 
-/** Keeps the service's own error message. That of a gateway or a broken connection no longer applies. */
+/**
+ * Returns the error for a change that was not made, with the service's own message. The message of a gateway or a
+ * broken connection is replaced, since it no longer applies.
+ */
 function notDone(trouble: ApiError | null): ApiError {
   return trouble?.unsettled === 'ended' && trouble.status >= 400
     ? new ApiError(trouble.message, { ...trouble, unsettled: undefined })

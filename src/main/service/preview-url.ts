@@ -1,11 +1,11 @@
 import { settings } from '../base/settings'
 
-/** The address of a store's app in the web preview. `options`: query parameters, such as how often it is updated. */
+/** Returns the URL of a store's web preview. `options` are query parameters, such as "livePollMs=0". */
 export async function previewUrl(storeId: string, options: string): Promise<string> {
   return `${await previewBase()}/?store_id=${encodeURIComponent(storeId)}&${options}`
 }
 
-/** A local build is preferred while it responds. */
+/** Returns the base URL of a local build if that responds, or else of the published preview. */
 async function previewBase(): Promise<string> {
   const { TSL_LOCAL_PREVIEW_URL: local, TSL_PREVIEW_URL: deployed } = settings
   if (!local) return deployed

@@ -1,7 +1,7 @@
 import fraunces from '@fontsource-variable/fraunces/files/fraunces-latin-wght-normal.woff2'
 import inter from '@fontsource-variable/inter/files/inter-latin-wght-normal.woff2'
 
-/** The fonts of the service's own pages, embedded: the local server is gone by the time a page would load them. */
+/** Embedded fonts of the service's website. The local server closes before the page could load them from a URL. */
 export const SIGN_IN_FONTS = [
   ['Inter', inter],
   ['Fraunces', fraunces],

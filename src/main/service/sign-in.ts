@@ -15,10 +15,13 @@ import { sendRefreshToken, signedOut } from './token-refresh'
 
 export { hasSavedSession, knownMerchant } from './kept-sign-in'
 
-/** Aborts the latest sign-in, whatever it is waiting for: when the merchant cancels it, or starts another one. */
+/** Aborts the current sign-in if the merchant cancels it or starts another. */
 let pending = new AbortController()
 
-/** Signs the merchant in on the service's page in their own browser. `onCode` gets the digits to show in the window. */
+/**
+ * Signs the merchant in on the service's website, in their own browser. `onCode` receives the digits that our window
+ * has to show.
+ */
 export async function loginInBrowser(onCode: (code: string) => void): Promise<Result<Session>> {
   cancelLogin()
   pending = new AbortController()
@@ -37,7 +40,7 @@ export async function loginInBrowser(onCode: (code: string) => void): Promise<Re
     if (answer.status === 401) return failure(FAILURES.signInOfOthers)
     if (!answer.ok) return failure(`Tessaly did not accept that sign-in (${answer.status}). Try again.`)
     const body = parseJson(await answer.text())
-    // A captive portal may have responded, or a service that is away.
+    // The response may come from a captive portal, or from a service that is down.
     if (!isRecord(body) || isMessageOnly(body)) throw new Error(FAILURES.unreachable)
     const merchant = merchantFrom(body)
     const session = await desktopSession(browserToken, signal)
@@ -56,8 +59,8 @@ export function cancelLogin(): void {
 }
 
 /**
- * The signed-in merchant. The first call after a start reads the saved session, which may show a keychain prompt.
- * Throws when the service can't say who it is; the session is kept.
+ * Returns the signed-in merchant; null if signed out. The first call after a start reads the saved session, which may
+ * show a keychain prompt. Throws if the merchant's details can't be loaded, but keeps the session.
  */
 export async function currentSession(): Promise<Session | null> {
   const signIn = await loadSignIn()
@@ -65,13 +68,14 @@ export async function currentSession(): Promise<Session | null> {
   const { accessToken } = signIn
   try {
     const answer = await requestJson('GET', '/auth/me', undefined, { withinMs: CHANGE_TIMEOUT_MS })
-    // The merchant may have signed out, or someone else in, while the service answered.
+    // The merchant may have signed out during the request, and someone else may have signed in.
     if (!isCurrentSignIn(signIn)) return null
     signIn.merchant = merchantFrom(answer)
     return signIn.merchant
   } catch (error) {
     if (!isCurrentSignIn(signIn)) return null
-    // Rejected with a refreshed token too. When the token is still the old one, only the refresh failed.
+    // The session has ended if the service rejects a refreshed token, too. If the token is unchanged, only the refresh
+    // failed.
     const isRefused = error instanceof ApiError && error.status === 401 && signIn.accessToken !== accessToken
     if (!isRefused) throw error
     signedOut()
@@ -82,13 +86,16 @@ export async function currentSession(): Promise<Session | null> {
 export async function signOut(): Promise<void> {
   const signIn = await loadSignIn()
   if (signIn?.refreshToken) {
-    // The merchant does not wait for the service, and is signed out here whatever it says.
+    // Don't wait for the response: the merchant is signed out on this computer in any case.
     sendRefreshToken('/auth/desktop/logout', signIn.refreshToken).catch(() => {})
   }
   clearToken()
 }
 
-/** Creates a separate session for this computer, which outlives the browser's. Falls back to the browser's token. */
+/**
+ * Creates a separate session for this computer, which remains when the browser's session ends. Falls back to the
+ * browser's token.
+ */
 async function desktopSession(browserToken: string, signal: AbortSignal) {
   try {
     const inTime = AbortSignal.any([signal, AbortSignal.timeout(CHANGE_TIMEOUT_MS)])
@@ -98,7 +105,7 @@ async function desktopSession(browserToken: string, signal: AbortSignal) {
       return { accessToken: body.accessToken, refreshToken: body.refreshToken }
     }
   } catch {
-    // The browser's token will do until the service rejects it.
+    // Use the browser's token until the service rejects it.
   }
   return { accessToken: browserToken, refreshToken: null }
 }

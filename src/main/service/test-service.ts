@@ -13,13 +13,13 @@ export interface TestRequest {
   body: string
 }
 
-/** `drop` closes the connection, `cut` does so in the middle of the answer. */
+/** "drop" closes the connection without a response, "cut" in the middle of one. */
 export type TestResponse =
   { status?: number; json?: unknown; text?: string | Uint8Array; location?: string } | 'drop' | 'cut'
 
 /**
- * A service on a free port for tests about the network: `answer` decides how it responds, `calls` has the requests it
- * got. Import the client after this, since the addresses are read once.
+ * Starts a fake service for network tests. Set `answer` to define its responses; `calls` contains the received
+ * requests. Import the client after this call, because it reads the service's URL only once.
  */
 export async function startTestService() {
   const service = {
@@ -50,7 +50,7 @@ export async function startTestService() {
   return service
 }
 
-/** Sets up a new user-data folder and a fake desktop with a keychain, as far as the service's modules need one. */
+/** Sets up a temporary user data folder, and a fake desktop layer with a keychain. */
 export function installTestDesktop() {
   process.env.TSL_USER_DATA = mkdtempSync(join(tmpdir(), 'tsl-'))
   const test = {

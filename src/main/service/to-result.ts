@@ -3,7 +3,7 @@ import { type Failure, failure, type Result, success } from '#shared/result'
 import { describeError } from '../base/describe-error'
 import { ApiError, isUnsettled } from './api-error'
 
-/** Runs the work. What it throws becomes a failed result, with a sentence for the merchant. */
+/** Runs `work` and returns its result. If it throws, returns a failure with a message for the merchant. */
 export async function toResult<T>(work: () => T | Promise<T>, words = errorText): Promise<Result<T>> {
   try {
     return success(await work())
@@ -12,16 +12,16 @@ export async function toResult<T>(work: () => T | Promise<T>, words = errorText)
   }
 }
 
-/** The only place that sets `unsettled` on a failure. */
+/** Converts an error to a failure. Only this function sets `unsettled`, for changes that may have been made anyway. */
 export function toFailure(error: unknown, words = errorText): Failure {
   return { ...failure(words(error)), ...(isUnsettled(error) && { unsettled: error.unsettled }) }
 }
 
-/** The client's own messages, for a service that gave no reason. */
+/** Our own messages, which must not be attributed to the service. */
 const OWN_MESSAGES = new Set<string>(Object.values(FAILURES))
 
 export function errorText(error: unknown): string {
-  // A service that was not reached has said nothing: the message is our own.
+  // Without a response, the message is our own.
   if (error instanceof ApiError && error.status !== 0 && error.code !== 'NETWORK') {
     return OWN_MESSAGES.has(error.message) ? error.message : `Tessaly said: ${error.message}`
   }
@@ -30,7 +30,9 @@ export function errorText(error: unknown): string {
 
 const DATABASE_TROUBLE = /database|prisma|connection pool|too many connections|ECONNRESET/i
 
-/** A plain sentence for an error that the merchant can't do anything about; null when the service's own says more. */
+/**
+ * Returns a simple message for an error that merchants can't fix; null if the service's own message is more helpful.
+ */
 export function friendlyStatus(status: number, message?: string | null): string | null {
   if (status === 429) return FAILURES.tooManyRequests
   if (status === 502 || status === 503 || status === 504) return FAILURES.serviceTrouble

@@ -4,9 +4,12 @@ import { clearToken, hasSavedSession, isCurrentSignIn, loadSignIn, renewTokens }
 
 let refreshing: Promise<string | null> | null = null
 
-/** The new access token; null when the session has ended. Rejects when the service could not say. */
+/**
+ * Refreshes the access token, and returns the new one; null if the session has ended. Rejects if the refresh fails for
+ * another reason, such as a network error.
+ */
 export function refreshAccess(): Promise<string | null> {
-  // A refresh token works only once, so calls that are refused together share one refresh.
+  // A refresh token works only once, so requests that are rejected together share one refresh.
   refreshing ??= refresh().finally(() => {
     refreshing = null
   })
@@ -28,7 +31,9 @@ async function refresh(): Promise<string | null> {
   return accessToken
 }
 
-/** Whoever has this token is signed in, so redirects are not followed: it goes to the service only. */
+/**
+ * Sends the refresh token to the service. Doesn't follow redirects, because anyone who gets this token is signed in.
+ */
 export function sendRefreshToken(path: string, refreshToken: string): Promise<Response> {
   const signal = AbortSignal.timeout(REQUEST_TIMEOUT_MS)
   return sendRequest(path, { method: 'POST', body: JSON.stringify({ refreshToken }), redirect: 'error', signal })
@@ -36,12 +41,12 @@ export function sendRefreshToken(path: string, refreshToken: string): Promise<Re
 
 let onSignedOut: (() => void) | null = null
 
-/** Called when a sign-in ended without the merchant asking for it. */
+/** The listener is called when a session ends without the merchant signing out. */
 export function setSignedOutListener(listener: () => void): void {
   onSignedOut = listener
 }
 
-/** Ends an expired session. Calls that notice it at the same time notify the window once. */
+/** Ends an expired session, and notifies the window. Repeated calls notify it only once. */
 export function signedOut(): void {
   const wasSignedIn = hasSavedSession()
   clearToken()

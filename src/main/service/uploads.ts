@@ -2,7 +2,7 @@ import { isFilledText, isRecord, parseJson, recordOr } from '#shared/records'
 import { ApiError } from './api-error'
 import { requestWithRetry, trimmedText } from './client'
 
-/** Uploads a picture to the store's media; returns its public address. */
+/** Uploads an image to the store's media, and returns its public URL. */
 export async function uploadStoreImage(
   storeId: string,
   bytes: Uint8Array,
@@ -12,7 +12,7 @@ export async function uploadStoreImage(
   const headers = { 'Content-Type': mime, 'X-Store-Id': storeId }
   const asked = requestWithRetry('/uploads/banner', { method: 'POST', body: bytes, headers, signal })
   const answer = await asked.catch((error: ApiError): never => {
-    // Not marked as `unsettled`: even if the file arrived, nothing can show it without its address.
+    // Remove `unsettled`: even if the file arrived, it can't be used without its URL.
     throw new ApiError(error.message, { ...error, unsettled: undefined })
   })
   const { status } = answer
@@ -27,7 +27,7 @@ export async function uploadStoreImage(
   throw new ApiError(message || trimmedText(fields.error) || `Upload failed (${status})`, { status, data })
 }
 
-/** Uploads a short MP4; the service keeps its type. */
+/** Uploads a short MP4 video to the same endpoint as images, and returns its public URL. */
 export function uploadStoreVideo(
   storeId: string,
   bytes: Uint8Array,

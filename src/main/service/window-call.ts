@@ -4,7 +4,7 @@ import { ApiError } from './api-error'
 import { callService } from './client'
 import { toFailure } from './to-result'
 
-/** A call that a page of the window makes as the signed-in merchant. */
+/** Sends a request from the window to the service, as the signed-in merchant. Only certain routes are allowed. */
 export async function windowCall(method: string, path: string, body?: unknown): Promise<Result<unknown>> {
   const verb = method.toUpperCase()
   if (!pagesMayCall(verb, path)) {
