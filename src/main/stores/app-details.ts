@@ -25,12 +25,12 @@ class AppDetailsError extends Error {
   override name = 'AppDetailsError'
 }
 
-/** Icons are scaled down to this many pixels; a smaller one is not enlarged. */
+/** Icons are scaled down to this many pixels, but never enlarged. */
 const ICON_EDGE = 1_024
 const LONGEST_SPLASH_MS = 15_000
 const LONGEST_NAME = 30
 
-/** The details of the store's app; null while it has none. */
+/** Returns the details of the store's app; null if the store has no app. */
 export function getAppDetails(storeId: string): Promise<Result<AppDetails | null>> {
   return answer(async () => {
     const store = await resolveStore(storeId, myStores)
@@ -38,14 +38,14 @@ export function getAppDetails(storeId: string): Promise<Result<AppDetails | null
     if (!appId) return null
     const [app, build] = await Promise.all([
       readApp(appId),
-      // If the build can't be read, only its language is missing.
+      // The other details are useful even if the build can't be loaded.
       latestBuild(appId).catch(() => null),
     ])
     return appDetailsFrom(appId, app, build, store.role !== 'VIEWER')
   })
 }
 
-/** Sets one of the app's images from an attachment, or one of the splash images from a URL. */
+/** Sets one of the app's images from an attachment. Splash images can also be set from a URL. */
 export async function setAppImage(
   storeId: string,
   type: string,
@@ -100,7 +100,10 @@ export function removeAppImage(storeId: string, type: string): Promise<Result<nu
   })
 }
 
-/** Saves those of the four settings that `change` contains. When one value is invalid, none is saved. */
+/**
+ * Saves the app's name, colour and splash settings, as far as `change` contains them. If a value is invalid, none is
+ * saved.
+ */
 export function updateAppSettings(storeId: string, change: JsonRecord): Promise<Result<null>> {
   return answer(async () => {
     const appId = await editable(storeId)
@@ -124,7 +127,7 @@ function settingsIn(change: JsonRecord): JsonRecord {
   if (typeof change.fullScreenSplashEnabled === 'boolean') {
     settings.fullScreenSplashEnabled = change.fullScreenSplashEnabled
   }
-  // Null is a value too: the app's default duration.
+  // Null is a valid value: the app's default duration.
   if ('fullScreenSplashMinDurationMs' in change) {
     settings.fullScreenSplashMinDurationMs = clampSplashMs(change.fullScreenSplashMinDurationMs)
   }
@@ -148,7 +151,7 @@ function appDetailsFrom(appId: string, app: JsonRecord, build: JsonRecord | null
     supportsTablet: typeof app.supportsTablet === 'boolean' ? app.supportsTablet : null,
     fullScreenSplashEnabled: app.fullScreenSplashEnabled === true,
     fullScreenSplashMinDurationMs: numberOr(duration, null),
-    // The service stores the URL of `appIcon` as `appIconUrl`, and so on.
+    // The service returns the URL of `appIcon` as `appIconUrl`, and so on.
     images: Object.fromEntries(
       APP_IMAGE_TYPES.map((type) => [type, filled(app[`${type}Url`])]),
     ) as AppDetails['images'],
@@ -158,7 +161,7 @@ function appDetailsFrom(appId: string, app: JsonRecord, build: JsonRecord | null
   }
 }
 
-/** The id of the store's app. Throws when there is none or the merchant may only view the store. */
+/** Returns the id of the store's app. Throws if there is none, or if the merchant may only view the store. */
 async function editable(storeId: string): Promise<string> {
   const appId = await appOf(await resolveEditableStore(storeId, myStores))
   if (appId) return appId
@@ -187,10 +190,10 @@ function assertImageType(type: string): asserts type is AppImageType {
   if (!(APP_IMAGE_TYPES as string[]).includes(type)) throw new AppDetailsError('Unknown picture.')
 }
 
-/** The beginning of the API paths of an app. */
+/** Returns the start of an app's API paths. */
 export const appPath = (appId: string) => `/apps/${encodeURIComponent(appId)}`
 
 const filled = (value: unknown) => (typeof value === 'string' && value.trim() ? value : null)
 
-/** On failure the result has the error's own message: every error here has one that can be shown. */
+/** Like `toResult`, but with the original error messages, all of which can be shown to the merchant here. */
 const answer = <T>(work: () => Promise<T>) => toResult(work, (error) => (error as Error).message)

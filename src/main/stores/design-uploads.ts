@@ -6,7 +6,7 @@ import { toResult } from '../service/to-result'
 import { uploadStoreImage, uploadStoreVideo } from '../service/uploads'
 import { myStores, resolveEditableStore } from './access'
 
-/** The size limit for a store's video banner. */
+/** Maximum size of a store's video banner. */
 export const MAX_VIDEO_BYTES = 3_500_000
 
 export function uploadImage(
@@ -39,5 +39,5 @@ export function uploadVideo(storeId: string, attachmentId: string): Promise<Resu
   })
 }
 
-/** Checks for the `ftyp` box that every MP4 begins with, whatever the file is called. */
+/** Whether the data begins with the `ftyp` box of an MP4 file, whatever the file's name. */
 const isMp4 = (data: Uint8Array): boolean => Buffer.from(data.subarray(4, 8)).toString('latin1') === 'ftyp'

@@ -17,19 +17,21 @@ export function mediaDownloads(): MediaDownload[] {
   return readDownloads().map((entry) => ({ ...entry, exists: existsSync(entry.path) }))
 }
 
-/** Shows a file of the download list in its folder, never any other path. */
+/**
+ * Shows a downloaded file in its folder. Expects an id instead of a path, so that the window can't open other folders.
+ */
 export async function showDownload(id: string): Promise<boolean> {
   const entry = mediaDownloads().find((candidate) => candidate.id === id)
   return entry?.exists === true && desktop().showInFolder(entry.path)
 }
 
-/** Adds a picture that was just saved to the list. */
+/** Adds an image that has just been saved to the list of downloads. */
 export function recordDownload({ name, url }: MediaItem, path: string): MediaDownload {
   const entry = { id: randomBytes(8).toString('hex'), name, url, path, savedAt: new Date().toISOString() }
   try {
     writeFileAtomically(downloadsFile(), JSON.stringify([entry, ...readDownloads()].slice(0, MAX_HISTORY)))
   } catch (error) {
-    // Only the entry in the list is lost: the picture itself is saved.
+    // Only the list entry is lost. The image itself has been saved.
     logger.warn('A download could not be noted:', error)
   }
   return { ...entry, exists: true }

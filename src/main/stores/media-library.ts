@@ -43,9 +43,9 @@ interface NewMedia {
   bytes?: unknown
 }
 
-/** For each store, the URLs of the pictures that the service has listed, by id. Only these get thumbnails. */
+/** The URLs of each store's listed images, by store and image id. Only these images get thumbnails. */
 const listed = new Map<string, Map<string, string>>()
-/** Thumbnails by the URL of the picture, the oldest first. */
+/** Cached thumbnails by image URL, oldest first. */
 const thumbs = new Map<string, string>()
 
 export function listMedia(storeId: string, filter: JsonRecord = {}): Promise<Result<MediaItem[]>> {
@@ -55,7 +55,7 @@ export function listMedia(storeId: string, filter: JsonRecord = {}): Promise<Res
   })
 }
 
-/** Adds a picture that already has a URL. */
+/** Adds an image that already has a URL to the Media library. */
 export function registerMedia(storeId: string, item: NewMedia): Promise<Result<MediaItem>> {
   return toMediaResult(async () => {
     await resolveEditableStore(storeId, myStores)
@@ -111,7 +111,7 @@ export function deleteMedia(storeId: string, mediaId: string): Promise<Result<nu
   })
 }
 
-/** Saves a picture where the merchant picks; null when they cancelled. */
+/** Saves an image where the merchant chooses. Returns null if they cancel. */
 export function downloadMedia(storeId: string, mediaId: string): Promise<Result<MediaDownload | null>> {
   return toMediaResult(async () => {
     await resolveStore(storeId, myStores)
@@ -137,7 +137,7 @@ export async function copyLink(address: unknown): Promise<boolean> {
   return isWebUrl(address) && desktop().copyText(address)
 }
 
-/** A thumbnail of a listed picture as a data URL; null when the picture can't be loaded. */
+/** Returns a thumbnail of a listed image as a data URL; null if the image can't be loaded. */
 export async function mediaThumbnail(storeId: string, mediaId: string): Promise<string | null> {
   const address = listed.get(storeId)?.get(mediaId)
   if (!isWebUrl(address)) return null
@@ -152,7 +152,7 @@ export async function mediaThumbnail(storeId: string, mediaId: string): Promise<
   return preview
 }
 
-/** Guesses the kind of a picture by its aspect ratio. */
+/** Guesses the purpose of an image from its aspect ratio: wide images are banners, tall ones backgrounds. */
 export function guessKind(width?: number | null, height?: number | null): MediaKind {
   if (!width || !height) return 'other'
   const ratio = width / height
@@ -202,7 +202,7 @@ function remember(storeId: string, item: MediaItem): MediaItem {
   return item
 }
 
-/** The picture in the response to a change; null when there is none in it. */
+/** Returns the image in the response to a change; null if there is none. */
 function mediaIn(response: JsonRecord | null): MediaItem | null {
   return isRecord(response?.media) ? toMedia(response.media) : null
 }
@@ -243,7 +243,7 @@ async function fetchMedia(address: string, timeoutMs: number): Promise<Picture |
   }
 }
 
-/** Whether the store has no Media library yet: the service then reports an unknown route or rejects the fields. */
+/** Whether the store has no Media library yet. The service then returns an unknown route, or rejects the fields. */
 function isLibraryMissing(error: unknown): boolean {
   if (isMissingRoute(error)) return true
   if (!(error instanceof ApiError) || error.status !== 400) return false

@@ -7,7 +7,7 @@ import { makeSure, requestChange } from '../service/make-sure'
 import { errorText, toResult } from '../service/to-result'
 import { myStores, resolveEditableStore, resolveStore, storePath } from './access'
 
-/** How long the store's app may cache its products, in seconds; "max" is as long as the service allows. */
+/** How long the store app may cache its products, in seconds. "max" is the longest time that the service allows. */
 const CACHE_LENGTHS: readonly unknown[] = [600, 3_600, 86_400, 604_800, 2_592_000, 'max']
 const ONE_DAY = 86_400
 const THIRTY_DAYS = 2_592_000
@@ -41,12 +41,12 @@ export async function setCatalogCacheLength(
   }, words)
 }
 
-/** Clears the cache: the app then loads its products from the shop again. */
+/** Clears the store app's product cache, so that the app loads all products from the shop again. */
 export function clearCatalogCache(storeId: string): Promise<Result<Pick<CatalogCache, 'catalogVersion'>>> {
   return toResult(async () => {
     await resolveEditableStore(storeId, myStores)
     const clear = () => requestChange('POST', `${storePath(storeId)}/cache/clear`, {})
-    // Clearing twice does no harm, so a second request makes up for a lost response.
+    // Clearing twice does no harm, so simply repeat the request if the response was lost.
     return { catalogVersion: versionIn(await makeSure(clear, clear)) }
   }, words)
 }

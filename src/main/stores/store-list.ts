@@ -14,13 +14,13 @@ import { friendlyStatus, toFailure } from '../service/to-result'
 const WP_PLUGIN_SLUG = 'tessaly-mobile-app-builder-for-woocommerce'
 const SHOPIFY_LISTING_URL = settings.TSL_SHOPIFY_LISTING_URL
 
-/** Time limit for a request whose result callers can do without. */
+/** Time limit for a request whose result is optional. */
 const LOOKUP_TIMEOUT_MS = 10_000
 
 /** Error codes of the service for a store that already exists. */
 const ALREADY_EXISTS_CODES = ['STORE_SHARED_WITH_YOU', 'STORE_ALREADY_REGISTERED']
 
-/** The labels of the buttons. The assistant knows them by these texts, and the window translates them. */
+/** Button labels. The assistant mentions them, and the window translates them. */
 const STEP_LABELS = {
   shopify: 'Approve Tessaly in Shopify',
   approve: 'Approve Tessaly in WordPress (installs the plugin)',
@@ -31,7 +31,7 @@ const STEP_LABELS = {
 
 export async function listStores(): Promise<Result<StoreSummary[]>> {
   try {
-    // Don't wait for ever: every change to a design begins with this request, and the next change waits for it.
+    // Limit the waiting time: every change to a design begins with this request, and blocks later changes.
     const response = await requestJson('GET', '/stores', undefined, { withinMs: CHANGE_TIMEOUT_MS })
     return success(recordsIn(recordOr(response).stores).map(storeFrom))
   } catch (error) {
@@ -44,7 +44,7 @@ export async function addStore(website: string, name?: string): Promise<Result<A
   if (!typed) return failure(FAILURES.noWebsite)
   const address = withScheme(typed).replace(/^http:/i, 'https:')
   const host = parseUrl(address)?.host
-  // An e-mail address would add a store at the merchant's mail provider.
+  // Reject e-mail addresses: their domain would be added as a store, such as "gmail.com".
   if (host === undefined || isEmailAddress(typed)) return failure(FAILURES.notAWebsite)
 
   async function add(): Promise<StoreSummary | null> {
@@ -72,7 +72,7 @@ export async function addStore(website: string, name?: string): Promise<Result<A
   }
 }
 
-/** The steps that are left to do in the merchant's browser before the store is connected. */
+/** Returns the remaining steps that connect a store to the service. Each one is a link for the merchant's browser. */
 export async function connectSteps(store: StoreSummary): Promise<ConnectStep[]> {
   const path = `/stores/${encodeURIComponent(store.id)}`
   const reconnect = store.status === 'CONNECTED' ? '?reconnect=1' : ''
@@ -106,7 +106,7 @@ export async function listApps(): Promise<Result<AppSummary[]>> {
     const body = parseJson(await response.text())
     const fields = recordOr(body)
     const isAway = response.ok && isMessageOnly(fields)
-    // Other responses, such as the page of a captive portal, must not be taken for "no apps".
+    // Other responses, such as the page of a captive portal, must not look like an empty list of apps.
     if (!response.ok || !isRecord(body) || isAway) {
       const reason = filledText(isAway ? fields.message : fields.error)
       const unexplained = response.ok ? FAILURES.unreachable : `Could not load your apps (${response.status})`
@@ -118,16 +118,16 @@ export async function listApps(): Promise<Result<AppSummary[]>> {
   }
 }
 
-/** Finds the app of a store in the response that lists all apps of the merchant. */
+/** Finds a store's app in the response with all of the merchant's apps. */
 export function appOfStore(storeId: string, { data }: JsonRecord): JsonRecord | undefined {
   const belongs = (id: unknown) => id !== undefined && id !== null && String(id) === storeId
   return recordsIn(data).find((app) => belongs(recordOr(app.store).id) || belongs(app.storeId))
 }
 
-/** The store of each app, by the app's id. It never changes. */
+/** Cached store ids by app id. An app always stays with its store. */
 const storeIdsByApp = new Map<string, string>()
 
-/** The id of the store that an app belongs to; null when the merchant has no such app. */
+/** Returns the id of the store that an app belongs to; null if the merchant has no such app. */
 export async function storeIdOfApp(appId: string): Promise<string | null> {
   const cached = storeIdsByApp.get(appId)
   if (cached) return cached
@@ -160,7 +160,7 @@ function appFrom(record: JsonRecord): AppSummary {
   }
 }
 
-/** The merchant's store on that host; null when they have none. Throws when the list can't be read. */
+/** Returns the merchant's store with this host; null if there is none. Throws if the list can't be loaded. */
 async function findStoreByHost(host: string): Promise<StoreSummary | null> {
   const stores = await listStores()
   if (!stores.ok) throw new Error(stores.error)
@@ -168,7 +168,7 @@ async function findStoreByHost(host: string): Promise<StoreSummary | null> {
   return stores.value.find(isAsked) ?? null
 }
 
-/** The URL of the approval page that the service offers; null when there is none or the request fails. */
+/** Returns the URL of the service's approval page; null if there is none, or if the request fails. */
 async function authUrl(path: string): Promise<string | null> {
   const response = await tessly.get(path).catch(() => ({}) as JsonRecord)
   return filledText(response.authUrl)

@@ -1,10 +1,13 @@
 import { settings } from '../base/settings'
 
-/** How a merchant uploads a video to their own store, from which the store's app plays it. */
+/** Instructions for uploading a video to the merchant's own shop, from which the store app plays it. */
 interface UploadGuide {
   platform: 'shopify' | 'wordpress' | 'unknown'
   where: string
-  /** Opens `where`, or only Shopify's admin when the shop's name there is unknown. Null when no address is known. */
+  /**
+   * URL of the page that `where` describes; null if unknown. Without the shop's Shopify name, it is the start page of
+   * Shopify's admin.
+   */
   url: string | null
   steps: readonly string[]
   rules: readonly string[]
@@ -41,7 +44,7 @@ export function uploadGuide(platform?: string | null, storeUrl?: string | null):
   const host = (storeUrl ?? '').replace(/^https?:\/\//i, '').replace(/\/.*/, '')
   switch (platform?.toUpperCase()) {
     case 'SHOPIFY': {
-      // A custom domain says nothing about the shop's name at Shopify: "brand" may be somebody else's shop.
+      // A custom domain doesn't contain the shop's Shopify name: "brand" may be another merchant's shop.
       const shop = /^([^.]+)\.myshopify\.com$/i.exec(host)?.[1]
       const admin = settings.TSL_SHOPIFY_ADMIN_URL
       const url = shop ? `${admin}/store/${shop}/content/files` : admin
