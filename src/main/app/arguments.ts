@@ -1,8 +1,7 @@
-// Arguments from the page can have any type. Each function here converts one to what the core expects.
+// Parsers for request arguments. The page is untrusted, so an argument can have any type.
 
 export const text = (value: unknown): string => String(value)
 
-/** For an id or a file name; empty when it is missing. */
 export const textOrEmpty = (value: unknown): string => String(value ?? '')
 
 export const optionalText = (value: unknown): string | undefined => (typeof value === 'string' ? value : undefined)
@@ -11,14 +10,14 @@ export const textOrNull = (value: unknown): string | null => optionalText(value)
 
 export const optionalNumber = (value: unknown): number | undefined => (typeof value === 'number' ? value : undefined)
 
-/** Only the boolean true switches something on. */
+/** Other truthy values, such as "false", don't count. */
 export const isOn = (value: unknown): boolean => value === true
 
-/** Returns the value if it is one of the choices, and the first choice if not. */
+/** Creates a parser that only accepts the given values. Any other value becomes the first of them. */
 export const choice =
   <Choice extends string>(first: Choice, ...others: Choice[]) =>
   (value: unknown): Choice =>
     others.find((other) => other === value) ?? first
 
-/** Passes the value on as it came: the function that gets it validates every part. */
+/** Returns the value unchanged, for handlers that validate it themselves. */
 export const unchecked = (value: unknown): never => value as never

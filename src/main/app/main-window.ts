@@ -8,7 +8,7 @@ import { PREVIEW_BASES, settings } from '../base/settings'
 
 const PERMISSIONS = ['clipboard-sanitized-write', 'fullscreen', 'notifications'] as const
 
-/** The one window that `createWindow` made, while it is open. */
+/** Returns the application's window; undefined if it is closed. There is only one. */
 export function mainWindow(): AppWindow | undefined {
   return desktop().windows()[0]
 }
@@ -30,7 +30,7 @@ export async function createWindow(): Promise<void> {
   })
 }
 
-/** Brings the main window to the front, or makes one where none is open. */
+/** Brings the window to the front, or creates it if it is closed. */
 export async function showWindow(): Promise<void> {
   const window = mainWindow()
   if (window) await window.focus()

@@ -19,10 +19,10 @@ import { optionalText, text, textOrEmpty, unchecked } from '../arguments'
 import { mainWindow } from '../main-window'
 import { callForPage } from './page-calls'
 
-/** How long signing out waits for the last changes to be saved, as the service may be unreachable. */
+/** How long signing out waits for unsaved changes, since the service may be unreachable. */
 const SAVING_MS = 10_000
 
-/** Signing in, the merchant's stores, apps and e-mails, and the service paths that the pages may call. */
+/** Creates the handlers for signing in, stores, apps and e-mails, and for the pages' requests to the service. */
 export function accountRequests() {
   setSignedOutListener(() => {
     for (const window of desktop().windows()) pushTo(window, 'auth:signedOut', undefined)
@@ -33,7 +33,7 @@ export function accountRequests() {
     handle('auth:session', [], () => toResult(currentSession)),
     handle('auth:loginInBrowser', [], async () => {
       const result = await loginInBrowser((code) => pushTo(mainWindow(), 'auth:loginCode', code))
-      // The merchant is still in the browser: bring them back.
+      // Bring the merchant back from the browser to our window.
       if (result.ok) await mainWindow()?.focus()
       return result
     }),

@@ -15,11 +15,11 @@ import { isOn, text, textOrEmpty, textOrNull, unchecked } from '../arguments'
 const LANGUAGE_NAME = /^[A-Za-z ()-]{2,40}$/
 const UUID = /^[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}$/i
 
-/** Readers for the arguments of a message from the page. One that is missing, or of the wrong type, is left out. */
+/** Parsers for the arguments of a chat message. Missing and invalid values are left out. */
 export const MESSAGE_READERS: Readers<'assistant:send'> = [
   textOrNull,
   (text) => cutText(textOrEmpty(text), MAX_MESSAGE_LENGTH),
-  // The name becomes part of the assistant's instructions.
+  // Check the language's name, because it becomes part of the assistant's instructions.
   (language) => (typeof language === 'string' && LANGUAGE_NAME.test(language) ? language : undefined),
   (ids) =>
     listOr(ids)
@@ -30,20 +30,20 @@ export const MESSAGE_READERS: Readers<'assistant:send'> = [
   isOn,
 ]
 
-/** The chat with the assistant, and the Claude Code that it runs on. */
+/** Creates the handlers for the chat with the assistant, and for Claude Code. */
 export function assistantRequests() {
   const assistant = createAssistant()
   desktop().onBeforeQuit(assistant.quit)
-  // The reloaded page knows nothing of a reply in progress.
+  // Cancel a reply in progress, because the reloaded page doesn't know about it.
   desktop().onPageCrash(assistant.cancel)
   const arrived = new Set<string>()
   return [
     handleWithCaller('assistant:send', MESSAGE_READERS, (caller, ...args) => {
       const message = merchantMessage(...args)
-      // The window sends a message again after a lost connection, since it can't know whether the message arrived.
+      // Ignore duplicates: after a lost connection, the window sends a message again, because it may not have arrived.
       if (message.id && arrived.has(message.id)) return
       if (message.id) arrived.add(message.id)
-      // The reply is sent as events to the window that made the request.
+      // The reply is sent as events to the window that sent the message.
       void assistant.sendMessage(message, (event) => pushTo(caller, 'assistant:event', event))
     }),
     handle('assistant:prepare', [], prepareRuns),

@@ -24,9 +24,9 @@ import { choice, optionalText, text, unchecked } from '../arguments'
 
 const target = choice('android', 'ios')
 
-/** The devices of this computer: starting them, showing their screens and touching them. */
+/** Creates the handlers for starting simulators and emulators, showing their screens and sending input. */
 export function deviceRequests() {
-  // The reloaded page shows no device, and the assistant looks at what the merchant sees.
+  // The reloaded page shows no device, and the assistant should only look at devices that the merchant sees.
   desktop().onPageCrash(unwatchAllScreens)
   return [
     handle('devices:list', [], listComputerDevices),
@@ -53,7 +53,7 @@ export function deviceRequests() {
   ]
 }
 
-/** What this computer lacks for running devices, and installing it. */
+/** Creates the handlers for installing simulators and emulators, and for adding new models. */
 export function deviceSetupRequests() {
   desktop().onBeforeQuit(cancelSetup)
   return [

@@ -21,7 +21,7 @@ import { optionalNumber, optionalText, text, textOrEmpty, textOrNull, unchecked 
 
 const fileName = (name: unknown) => String(name ?? 'file')
 
-/** Attachments, media, and the pictures and settings of the merchant's app. */
+/** Creates the handlers for attachments, the Media library, and the images and settings of the store's app. */
 export function fileRequests() {
   return [
     handle('attachments:save', [fileName, optionalText, unchecked], async (name, mime, data) => {

@@ -7,7 +7,9 @@ import { fileRequests } from './files'
 import { previewRequests } from './preview'
 import { screenshotRequests } from './screenshots'
 
-/** Creates the handlers for all requests of the window. Some start what they need, so this is called only once. */
+/**
+ * Creates the handlers for all requests from the window. Call this only once, because some of them register listeners.
+ */
 export const requestHandlers = () => [
   ...appRequests(),
   ...accountRequests(),

@@ -8,16 +8,19 @@ import { windowCall } from '../../service/window-call'
 import { storeIdOfApp } from '../../stores/store-list'
 import { noteDesignReverted } from './design'
 
-/** Requests that use the saved design of the app's store. */
+/** Requests for which the service uses the saved design: starting a build, or sending the design to customers. */
 const USES_DESIGN = /^\/(?:builds\/trigger|apps\/[^/]+\/ota-updates\/push-design)$/
-/** A request with which the service itself changes the design. */
+/** The request with which the service reverts a change to the design. */
 const CHANGES_DESIGN = /^\/apps\/[^/]+\/ota-updates\/revert-change$/
 
 const TAKEN_BACK =
   'The merchant took a change back on the Push OTA tab; the design may differ from your latest changes. ' +
   'Check it with get_app_design before changing it.'
 
-/** A page's request to the service. If it uses or changes a design, it waits for the earlier changes of that design. */
+/**
+ * Sends a page's request to the service. If the request uses or changes a design, waits until earlier changes are
+ * saved.
+ */
 export async function callForPage(method: string, path: string, body?: unknown): Promise<Result<unknown>> {
   const isAllowed = pagesMayCall(method.toUpperCase(), path)
   if (isAllowed && CHANGES_DESIGN.test(path)) {

@@ -2,7 +2,9 @@ import { previewAvailability, showInPreview } from '../../assistant/preview/prev
 import { handle } from '../../base/requests'
 import { isOn, textOrEmpty, unchecked } from '../arguments'
 
-/** Shows on the phone again what shoppers see only once. */
+/**
+ * Creates the handlers for showing the splash screen and banners in the preview again, which customers see only once.
+ */
 export function previewRequests() {
   return [
     handle('stores:showInPreview', [textOrEmpty, unchecked], showInPreview),

@@ -7,11 +7,11 @@ import { toFailure, toResult } from '../../service/to-result'
 import { choice, text } from '../arguments'
 import { mainWindow } from '../main-window'
 
-/** The screenshots for the store listings. */
+/** Creates the handlers for app store screenshots. */
 export function screenshotRequests() {
   return [
     handleWithCaller('screenshots:list', [text], (caller, storeId) => {
-      // Tell a page that opens during a run at once, not only at the next step.
+      // Send the current step at once, in case the page was opened during a run.
       const step = currentScreenshotStep(storeId)
       if (step) pushTo(caller, 'screenshots:progress', step)
       return listRuns(storeId)

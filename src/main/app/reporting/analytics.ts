@@ -10,7 +10,7 @@ const TIMEOUT_MS = 8_000
 const EVENTS = ['app_open', 'tab_view', 'assistant_message', 'push_sent', 'email_sent']
 const PARAMS = ['tab', 'count', 'kind']
 const MAX_COUNT = 1_000_000
-/** Short identifiers only, so that nothing a merchant typed reaches analytics. */
+/** Only allows short identifiers, so that nothing a merchant has typed reaches analytics. */
 const TABS = /^[a-z][a-z0-9-]{0,30}$/
 const sessionId = secondsNow()
 
@@ -20,7 +20,7 @@ export function analyticsAvailable(): boolean {
   return settings.TSL_ANALYTICS_SECRET !== ''
 }
 
-/** Reads the setting each time, so that a change applies from the next event on. */
+/** Whether usage events may be sent. Reads the setting each time, so that a change applies at once. */
 function analyticsOn(): boolean {
   return analyticsAvailable() && getPrefs().analytics === true
 }
@@ -30,13 +30,13 @@ export function setAnalytics(on: boolean): void {
   if (on) track('app_open')
 }
 
-/** Sends one anonymous usage event in the background. Never throws; sends nothing without the merchant's consent. */
+/** Sends an anonymous usage event in the background, if the merchant has consented. Never throws. */
 export function track(name: unknown, params?: unknown): void {
   try {
     if (!analyticsOn() || !eventAllowed(name)) return
     void send(name, buildBody(clientId(), name, cleanParams(params))).catch(() => {})
   } catch {
-    // Analytics must never disturb the work that they count.
+    // Ignored: failed analytics must not interrupt the caller.
   }
 }
 
@@ -79,7 +79,7 @@ async function send(name: string, body: unknown): Promise<void> {
   })
   const answer = await fetch(`${settings.TSL_ANALYTICS_URL}${path}?${query}`, {
     method: 'POST',
-    // As bytes, the request gets no `Content-Type` header.
+    // As bytes, because a string would add a `Content-Type` header.
     body: new TextEncoder().encode(JSON.stringify(body)),
     signal: AbortSignal.timeout(TIMEOUT_MS),
   })

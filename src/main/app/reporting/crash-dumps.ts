@@ -6,13 +6,13 @@ import { scrub } from '../../base/scrub'
 
 const MAX_DUMPS = 10
 
-/** Saves Node.js's diagnostic report of an uncaught error, on this computer only. */
+/** Saves Node.js' diagnostic report about an uncaught error. The report stays on this computer. */
 export function saveCrashDump(error: unknown): void {
   try {
-    // Otherwise the report looks up the host names of all connections, which takes long. The types lack this option.
+    // Skip the network section, for which Node.js slowly looks up host names. The types don't have this option.
     Object.assign(process.report, { excludeNetwork: true })
     const report = process.report.getReport(error instanceof Error ? error : undefined) as unknown as Report
-    // The environment may hold keys, and the header names the computer.
+    // Leave out environment variables, which may contain keys, and details that identify the computer.
     const { environmentVariables, header, ...rest } = report
     const { host, commandLine, cwd, ...system } = header
     const folder = join(userDataFolder(), 'crash-dumps')
@@ -21,7 +21,7 @@ export function saveCrashDump(error: unknown): void {
     writeFileAtomically(join(folder, name), scrub(JSON.stringify({ header: system, ...rest }, null, 1)))
     for (const old of readdirSync(folder).sort().slice(0, -MAX_DUMPS)) rmSync(join(folder, old))
   } catch {
-    // The error itself is in the log.
+    // Ignored: the error itself has been logged.
   }
 }
 

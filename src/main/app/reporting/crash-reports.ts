@@ -14,7 +14,7 @@ export function crashReportsAvailable(): boolean {
   return settings.TSL_CRASH_REPORT_URL !== ''
 }
 
-/** Crash reports are only sent with the merchant's consent; crash dumps always stay on this computer. */
+/** Starts saving crash dumps, which stay on this computer. Only sends crash reports if the merchant has consented. */
 export function initReporting(): void {
   process.on('uncaughtExceptionMonitor', saveCrashDump)
   if (getPrefs().telemetry) startSentry()
@@ -22,13 +22,13 @@ export function initReporting(): void {
 
 function startSentry(): void {
   if (reporter || !crashReportsAvailable()) return
-  // Loaded on first use: most merchants never turn it on.
+  // Loaded on first use, because most merchants never turn on crash reports.
   reporter = import('@sentry/node').then((sentry) => {
     sentry.init({
       dsn: settings.TSL_CRASH_REPORT_URL,
       release: `tessaly-ai@${version}`,
       environment: isInstalled ? 'production' : 'development',
-      // Only errors: the default integrations also collect earlier requests and the computer's name.
+      // The default integrations also collect earlier requests and the computer's name.
       defaultIntegrations: false,
       integrations: [
         sentry.onUncaughtExceptionIntegration({ exitEvenIfOtherHandlersAreRegistered: false }),
@@ -57,9 +57,9 @@ function stopSentry(): void {
   logger.info('Crash reports are off')
 }
 
-/** Removes personal data from a report before it is sent. */
+/** Removes personal data from a crash report before it is sent. */
 function cleanReport(report: ErrorEvent): ErrorEvent {
-  // A thrown value that is no `Error`, such as a response of the service, is included whole in `extra`.
+  // Remove `extra`: it contains the whole thrown value if that is not an `Error`, such as a response from the service.
   const { user, breadcrumbs, request, server_name, extra, ...rest } = report
   return {
     ...rest,
@@ -71,7 +71,7 @@ function cleanReport(report: ErrorEvent): ErrorEvent {
 type Exception = NonNullable<NonNullable<ErrorEvent['exception']>['values']>[number]
 
 function cleanException(exception: Exception): Exception {
-  // Paths in the stack trace contain the home folder, which is named after the merchant.
+  // File paths contain the home folder, which is usually named after the merchant.
   const frames = exception.stacktrace?.frames?.map((frame) => ({
     ...frame,
     ...(frame.filename && { filename: scrub(frame.filename) }),

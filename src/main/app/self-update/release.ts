@@ -2,7 +2,7 @@ import { verify } from 'node:crypto'
 import type { UpdateChannel } from '#shared/app-state'
 import { recordOr } from '#shared/records'
 
-/** One published version for one channel and one kind of computer. */
+/** A published version of the application, for one update channel and one type of computer. */
 export interface Release {
   channel: UpdateChannel
   platform: string
@@ -18,8 +18,8 @@ export interface Release {
 export const feedName = (channel: UpdateChannel) => `${channel}-${process.platform}-${process.arch}.json`
 
 /**
- * Parses a feed file: the release as a JSON string, and the signature of that string. Throws if it was not signed with
- * the key that this copy was built with, or is meant for another channel or kind of computer.
+ * Parses a feed file, which contains the release as a JSON string and the signature of this string. Throws if the
+ * signature is invalid, or if the release is for another channel or type of computer.
  */
 export function readFeed(feed: unknown, channel: UpdateChannel, updateKey: string): Release {
   const { release, signature } = recordOr(feed)

@@ -4,14 +4,14 @@ import type { UpdateChannel } from '#shared/app-state'
 export interface UpdateClient {
   configure(options: UpdateOptions): void
   /**
-   * Reads the feed and reports what it finds. Rejects when the feed can't be read. `isNeeded`: the current version is
-   * too old to be used.
+   * Checks for a new version and reports the result. Rejects if the feed can't be read. Set `isNeeded` if the current
+   * version is too old to be used.
    */
   check(options: { isNeeded: boolean }): Promise<void>
   download(): Promise<void>
-  /** Discards the version that was found, is downloading or is ready. */
+  /** Discards the new version, and cancels its download. */
   forget(): void
-  /** Quits the application, installs the version that is ready and starts it. */
+  /** Quits the application, installs the downloaded version and starts it. */
   quitAndInstall(): void
 }
 
