@@ -21,6 +21,7 @@ export function copyTheme(theme: StoreTheme | null | undefined): StoreTheme {
   return cloneJson(theme ?? {})
 }
 
+/** Returns the result of a design change. The preview highlights the changed `area` of `screen`. */
 export function done(
   theme: StoreTheme,
   label: string,

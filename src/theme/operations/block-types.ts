@@ -3,7 +3,7 @@ import type { CatalogEntry } from '#shared/theme'
 /** Base URL of the placeholder images in a new banner carousel. A saved image with this URL is still a placeholder. */
 export const PLACEHOLDER_URL = 'https://placehold.co'
 
-const PRODUCT_ROW = {
+const PRODUCT_CAROUSEL_DEFAULTS = {
   limit: 10,
   showArrows: true,
   showRating: true,
@@ -68,12 +68,12 @@ export const CATALOG: Readonly<Record<string, Omit<CatalogEntry, 'type'>>> = {
   ProductCarousel: {
     label: 'Product Carousel',
     description: 'Horizontal product scroller',
-    defaultData: { title: 'Featured Products', productIds: [], ...PRODUCT_ROW },
+    defaultData: { title: 'Featured Products', productIds: [], ...PRODUCT_CAROUSEL_DEFAULTS },
   },
   CategoryCarousel: {
     label: 'Category Carousel',
     description: 'Horizontal scroller of products from a single category',
-    defaultData: { title: '', categoryIds: [], ...PRODUCT_ROW },
+    defaultData: { title: '', categoryIds: [], ...PRODUCT_CAROUSEL_DEFAULTS },
   },
   ProductGrid: {
     label: 'All Products',
@@ -382,7 +382,7 @@ export const CATALOG: Readonly<Record<string, Omit<CatalogEntry, 'type'>>> = {
   },
 }
 
-/** The type of custom sections, which only the assistant can create, as trees of nodes. So it is not in `CATALOG`. */
+/** Custom sections are trees of nodes that only the assistant can build, so their type is not in `CATALOG`. */
 export const CUSTOM_SECTION = {
   type: 'LayoutBlock',
   label: 'Custom section',

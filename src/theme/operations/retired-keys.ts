@@ -2,23 +2,23 @@ import { DesignError } from '#shared/design-error'
 import { isRecord, own } from '#shared/records'
 
 /** Explains to the assistant what to use in place of an ignored setting. */
-type Instead = string
+type Replacement = string
 
 /** Block settings that saved designs may contain but the store app ignores, keyed by block type. */
-const DEAD_BLOCK_KEYS: Readonly<Record<string, Readonly<Record<string, Instead>>>> = {
+const DEAD_BLOCK_KEYS: Readonly<Record<string, Readonly<Record<string, Replacement>>>> = {
   HandpickedProducts: { cardStyle: 'cards follow the app-wide card design (set_cards layout)' },
 }
 
 /** Ignored settings, keyed by their path in `design`. `*` matches any single name, as in `pages.*.padding`. */
-const DEAD_DESIGN_KEYS: Readonly<Record<string, Instead>> = {}
+const DEAD_DESIGN_KEYS: Readonly<Record<string, Replacement>> = {}
 
 /** Throws for a block setting that the store app ignores, since changing it would have no effect. */
 export function checkDeadBlockKeys(type: string, data: unknown): void {
   const row = own(DEAD_BLOCK_KEYS, type)
   if (!row || !isRecord(data)) return
   for (const key of Object.keys(data)) {
-    const instead = own(row, key)
-    if (instead) throw new DesignError(deadMessage(`"${key}" on a ${type}`, instead))
+    const replacement = own(row, key)
+    if (replacement) throw new DesignError(deadMessage(`"${key}" on a ${type}`, replacement))
   }
 }
 
@@ -32,8 +32,8 @@ export function checkDeadDesignKeys(root: string, patch: unknown, deadKeys = DEA
   }
 }
 
-function deadMessage(what: string, why: Instead): string {
-  return `The app does not use ${what} yet, so nothing would change on the phone: ${why}. Tell the merchant plainly if that is what they asked for.`
+function deadMessage(what: string, replacement: Replacement): string {
+  return `The app does not use ${what} yet, so nothing would change on the phone: ${replacement}. Tell the merchant plainly if that is what they asked for.`
 }
 
 function matches(pattern: string, path: string): boolean {

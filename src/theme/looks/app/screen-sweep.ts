@@ -68,7 +68,7 @@ function sweepLook(holder: JsonRecord, background: unknown, look: NewMode): bool
   drop((key, use) => (use === 'line' ? look.clashes(holder[key]) : !isText(use) && look.losesText(holder[key])))
   // Check the text colours after removing old backgrounds, since these no longer matter.
   drop((key, use) => isText(use) && isUnreadable(holder[key], holder[fillKeyOf(holder, key) ?? ''] ?? background))
-  // The text of a sign-in screen is on its panel.
+  // Check nested text against the panel, which is behind the text of a sign-in screen, or else the own background.
   const within = plainColorOf(
     recordOr(holder.panel).backgroundColor ?? holder.backgroundColor ?? holder.background,
     background,

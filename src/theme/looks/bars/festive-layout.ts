@@ -66,7 +66,7 @@ function festiveCompositionOf(festive: JsonRecord): string {
   return textAlign === 'center' ? 'center-stack' : DEFAULT_COMPOSITION
 }
 
-/** Warns if the festive band on the home page has no composition, and so looks like every default band. */
+/** Warns if the festive band on the home page has no composition, and therefore the default layout. */
 export function festiveLayoutFindings(theme: StoreTheme): ReviewFinding[] {
   const { festive } = recordOr(recordOr(theme?.design).header)
   const hasBand = isRecord(festive) && festive.hero !== false
@@ -143,7 +143,7 @@ function wordColorProblem(color: unknown, path: string, scene: 'light' | 'dark')
   return `${path} ${color} is ${shade} on a ${scene} festive scene: it would not read. Give a ${wanted} colour or leave it out (the band picks one that reads).`
 }
 
-/** Returns an error message for a repeated composition, which only the same festival and headline may have. */
+/** Returns an error message if the previous composition is repeated for another festival or headline. */
 function repeatProblem(festive: JsonRecord, previous: JsonRecord): Problem {
   const composition = festiveCompositionOf(festive)
   if (!repeatsComposition(festive, previous, composition)) return null

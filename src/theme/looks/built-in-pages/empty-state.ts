@@ -10,9 +10,7 @@ interface EmptyStateChange extends LookChange {
   page: string
   /** Whether the merchant wrote the text, which may then make promises to shoppers. */
   merchantWords?: boolean
-  /**
-   * Whether the assistant created the image at this URL for the store. Without this function, images are not checked.
-   */
+  /** Whether the assistant created the image at this URL for the store. By default, images are not checked. */
   madeHere?: (address: string) => boolean
 }
 

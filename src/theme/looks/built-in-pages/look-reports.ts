@@ -40,9 +40,7 @@ const PARTS: readonly [string, Rule][] = [
 
 const MAX_IGNORED = 20
 
-/**
- * Returns the saved appearance settings of the screens, and values that the app ignores; undefined without settings.
- */
+/** Returns the saved appearance settings of the screens, and values that the app ignores; undefined without any. */
 export function summarizeScreenLook(theme: StoreTheme): JsonRecord | undefined {
   const { summary, ignoredByApp } = savedLooks(theme)
   if (!hasMembers(summary)) return undefined

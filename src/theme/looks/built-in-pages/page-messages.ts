@@ -33,7 +33,7 @@ export function statusKey(name: unknown): string {
     .replace(/[\s_]+/g, '-')
 }
 
-/** Converts a function that throws for invalid values into a validator. The value is copied, since some change it. */
+/** Converts a throwing check into a validator. The check gets a copy of the value, since it may modify the value. */
 function toValidator(refuse: (value: unknown, path: string) => void): CustomValidator {
   return (value, path, { problems }) => {
     const stored = structuredClone(value)

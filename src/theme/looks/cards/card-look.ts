@@ -100,8 +100,8 @@ function checkedPatch(patch: unknown, path: string): JsonRecord {
 }
 
 /**
- * Stores the app-wide card settings and returns them. Throws if they make text unreadable, also in combination with the
- * own settings of a category.
+ * Stores the app-wide card settings and returns them. Throws if they make text unreadable, including on the pages of
+ * categories with their own settings.
  */
 function storeAppWideLook(next: StoreTheme & { design: JsonRecord }, patch: JsonRecord, clear: boolean): JsonRecord {
   const cards = recordOr(next.design.cards)
@@ -154,8 +154,12 @@ function notesOn(look: JsonRecord, picked: string[]): string[] {
 
 /** Returns notes about parts that stay hidden, because `showFields` hides them on all cards. */
 function hiddenNotes(patch: JsonRecord, { showFields }: JsonRecord): string[] {
-  const wished = Object.entries(FIELD_BY_PART).filter(([part]) => isRecord(patch[part]) && patch[part].show !== false)
-  const hidden = new Set(wished.map(([, field]) => field).filter((field) => recordOr(showFields)[field] === false))
+  const requestedParts = Object.entries(FIELD_BY_PART).filter(
+    ([part]) => isRecord(patch[part]) && patch[part].show !== false,
+  )
+  const hidden = new Set(
+    requestedParts.map(([, field]) => field).filter((field) => recordOr(showFields)[field] === false),
+  )
   return [...hidden].map((field) => `the cards show this only once set_cards showFields.${field} is true.`)
 }
 

@@ -29,21 +29,21 @@ const MAX_IGNORED = 20
 /** Returns the saved settings of cards and grids; undefined when nothing is saved. */
 export function summarizeCardLook({ design }: StoreTheme): CardLookSummary | undefined {
   const problems: string[] = []
-  const judged = (rule: Rule, saved: unknown, path: string) => {
+  const validated = (rule: Rule, saved: unknown, path: string) => {
     if (saved === null || saved === undefined || isEmpty(saved)) return undefined
     checkValue(rule, saved, path, { problems, isPatch: false, messages: CARD_MESSAGES })
     return saved
   }
   const summary: CardLookSummary | undefined = filled({
-    cards: judged(CARD_RULE, cardLookOf(recordOr(design).cards), 'cards'),
-    categoryGrid: judged(GRID_RULE, categoryPart(design, undefined, 'grid'), 'screens.category.grid'),
+    cards: validated(CARD_RULE, cardLookOf(recordOr(design).cards), 'cards'),
+    categoryGrid: validated(GRID_RULE, categoryPart(design, undefined, 'grid'), 'screens.category.grid'),
     byCategory: filled(
       Object.fromEntries(
         Object.keys(ownCategories(design)).map((key) => [
           key,
           filled({
-            cards: judged(CARD_RULE, categoryPart(design, key, 'cards'), cardsPath(key)),
-            grid: judged(GRID_RULE, categoryPart(design, key, 'grid'), `byCategory.${key}.grid`),
+            cards: validated(CARD_RULE, categoryPart(design, key, 'cards'), cardsPath(key)),
+            grid: validated(GRID_RULE, categoryPart(design, key, 'grid'), `byCategory.${key}.grid`),
           }),
         ]),
       ),
@@ -105,7 +105,7 @@ export function cardLookFindings(theme: StoreTheme): ReviewFinding[] {
   return findings
 }
 
-/** Finds unreadable colours on a category's cards, with its own settings merged over the app-wide settings. */
+/** Finds unreadable colours on a category's cards, with the category's settings merged over the app-wide settings. */
 function categoryFindings(theme: StoreTheme, app: JsonRecord, key: string): ReviewFinding[] {
   const own = categoryPart(theme.design, key, 'cards')
   if (!isRecord(own)) return []

@@ -39,7 +39,7 @@ export function resolveCategoryGrid(theme: StoreTheme, categoryId?: string | num
   const layers = [own, all].filter(isRecord)
   if (layers.length === 0) return null
   const grid: JsonRecord = { ...recordOr(all), ...recordOr(own) }
-  // Use the card size from where the columns are set: 4 columns of a category must not inherit the size for 2 columns.
+  // Use the card size saved with the columns, so that 4 columns of a category don't inherit the size for 2 columns.
   const deciding = layers.find(({ columns, cardSize }) => (columns ?? cardSize ?? null) !== null)
   return { ...grid, cardSize: deciding?.cardSize ?? (columnsOf(grid) >= 4 ? 'compact' : 'normal') }
 }

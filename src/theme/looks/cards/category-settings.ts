@@ -4,8 +4,8 @@ import { isReservedName, type JsonRecord, own, recordOr } from '#shared/records'
 import { setOrDrop } from '../writer'
 
 /**
- * Category pages share the settings in `design.screens.category`. The own settings of a category are in its
- * `byCategory`, and override the shared settings.
+ * Category pages share the settings in `design.screens.category`. A category's own settings are in `byCategory` there,
+ * and override the shared settings.
  */
 
 /** The maximum number of categories with their own settings that the store app supports. */

@@ -7,7 +7,7 @@ import { type CategoryNav, designOf, NAV_PAGES, type NavPage, resolveNav, savedN
 import type { PageLooks } from './first-look'
 
 interface ReviewOptions {
-  /** The store's categories. Without them, their number and images are not checked. */
+  /** The store's categories. If missing, the number of categories and their images are not checked. */
   categories?: readonly { image?: unknown }[] | null
   /** The selectors of all pages before the assistant's first change. */
   before?: PageLooks | null
@@ -90,9 +90,9 @@ const TILE_STYLES: readonly string[] = ['rounded-image', 'cards', 'grid', 'list'
 function pictureFindings({ style, showImages }: CategoryNav, categories: readonly { image?: unknown }[]) {
   const without = categories.filter(({ image }) => !image).length
   if (!showImages || categories.length === 0 || without / categories.length < 0.5) return []
-  const found = TILE_STYLES.includes(style) ? error : warning
+  const createFinding = TILE_STYLES.includes(style) ? error : warning
   return [
-    found(
+    createFinding(
       `Category selector: pictures are on (${style}) but ${without} of ${categories.length} categories have no picture, so the tiles show empty placeholders.`,
       'set_category_nav style pills or tabs (or showImages false), or ask the merchant to add category pictures in their store.',
     ),

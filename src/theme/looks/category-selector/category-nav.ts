@@ -74,11 +74,11 @@ const SCOPES: Readonly<Record<string, NavScope>> = {
 
 /** Parses the scope of a change, by default all pages. Throws for an unknown scope. */
 export function scopeOf(raw: unknown): NavScope {
-  const wished = raw ?? 'global'
-  if (typeof wished === 'string' && /checkout|payment/i.test(wished)) {
+  const requested = raw ?? 'global'
+  if (typeof requested === 'string' && /checkout|payment/i.test(requested)) {
     throw new DesignError('Checkout and payment are locked: the category selector is never drawn or changed there.')
   }
-  const scope = typeof wished === 'string' ? own(SCOPES, wished) : undefined
+  const scope = typeof requested === 'string' ? own(SCOPES, requested) : undefined
   if (scope) return scope
   throw new DesignError(
     `scope must be global (every page), home (the CategoryGrid section on home), categories (the Categories tab) or category (one category's page), not "${raw}".`,

@@ -9,15 +9,15 @@ export type PageLooks = Record<NavPage, CategoryNav | null>
  * The selectors before the assistant's first change, by store id, to check later whether a redesign has changed them.
  * Kept until the application exits, since a redesign can take several runs of the assistant.
  */
-const firstLooks = new Map<string, PageLooks>()
+const initialSelectors = new Map<string, PageLooks>()
 const touchedPages = new Map<string, Set<NavPage>>()
 
 /** Records the selectors before a change. Call with the old theme, after the assistant's change was accepted. */
 export function rememberBefore(storeId: string, theme: StoreTheme, scope: NavScope): void {
-  if (!firstLooks.has(storeId)) {
+  if (!initialSelectors.has(storeId)) {
     const design = designOf(theme)
     const looks = NAV_PAGES.map((page) => [page, resolveNav(design, page)])
-    firstLooks.set(storeId, Object.fromEntries(looks) as PageLooks)
+    initialSelectors.set(storeId, Object.fromEntries(looks) as PageLooks)
   }
   const touched = touchedPages.get(storeId) ?? new Set()
   for (const page of scope === 'global' ? NAV_PAGES : [scope]) touched.add(page)
@@ -26,5 +26,5 @@ export function rememberBefore(storeId: string, theme: StoreTheme, scope: NavSco
 
 /** Returns the selectors before the assistant's first change, and the changed pages, for `categoryNavFindings`. */
 export function navBefore(storeId: string): { before: PageLooks | null; touched: NavPage[] } {
-  return { before: firstLooks.get(storeId) ?? null, touched: [...(touchedPages.get(storeId) ?? [])] }
+  return { before: initialSelectors.get(storeId) ?? null, touched: [...(touchedPages.get(storeId) ?? [])] }
 }

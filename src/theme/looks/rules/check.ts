@@ -100,7 +100,8 @@ export function findProblem<Key extends string>(
 ): Problem {
   const names = unknownKeys(settings, Object.keys(rules))
   const unknown = names && (findByPathEnd(`${path}.*`, messages.settings) ?? messages.unknown)
-  if (unknown) return say(unknown, { k: 'obj', keys: rules }, { at: path, names, name: names.split(', ', 1)[0] })
+  if (unknown)
+    return formatMessage(unknown, { k: 'obj', keys: rules }, { at: path, names, name: names.split(', ', 1)[0] })
   for (const key of [...first, ...keys]) {
     const problem =
       settings[key] === undefined ? null : findValueProblem(rules[key], settings[key], `${path}.${key}`, messages)
@@ -157,11 +158,11 @@ function checkKeys(group: GroupRule<Rule>, value: JsonRecord, path: string, chec
 }
 
 function unknownProblem(group: GroupRule<Rule>, name: string, path: string, messages: ErrorMessages): string {
-  const ofGroup = findByPathEnd(`${path}.*`, messages.settings)
-  if (ofGroup === undefined && LOCKED_NAME.test(name)) {
+  const groupMessage = findByPathEnd(`${path}.*`, messages.settings)
+  if (groupMessage === undefined && LOCKED_NAME.test(name)) {
     return `${path}.${name}: checkout and payment are locked; ${messages.locked}.`
   }
-  return say(ofGroup ?? messages.unknown ?? '', group, { at: path, name, names: name })
+  return formatMessage(groupMessage ?? messages.unknown ?? '', group, { at: path, name, names: name })
 }
 
 function checkPlain(rule: PlainRule | GroupRule<Rule>, value: unknown, path: string, check: Validation): unknown {
@@ -170,9 +171,9 @@ function checkPlain(rule: PlainRule | GroupRule<Rule>, value: unknown, path: str
   if (stored === undefined) {
     const messages = { ...DEFAULT_MESSAGES, ...check.messages }
     const isFraction = rule.k === 'num' && inRange(value, rule.min, rule.max)
-    const ofKind = isFraction ? '{at} must be a whole number {min} to {max}.' : messages[rule.k]
-    const sentence = findByPathEnd(path, messages.settings) ?? ofKind ?? '{at} must be {allowed}.'
-    check.problems.push(say(sentence, rule, { at: path, value }))
+    const ruleMessage = isFraction ? '{at} must be a whole number {min} to {max}.' : messages[rule.k]
+    const message = findByPathEnd(path, messages.settings) ?? ruleMessage ?? '{at} must be {allowed}.'
+    check.problems.push(formatMessage(message, rule, { at: path, value }))
   }
   return stored
 }
@@ -234,18 +235,18 @@ function storedValue(rule: PlainRule | GroupRule<Rule>, value: unknown): unknown
 }
 
 /** Replaces placeholders such as {min} in a message, with values from the rule and from `details`. */
-function say(sentence: string, rule: Rule, known: JsonRecord): string {
+function formatMessage(message: string, rule: Rule, details: JsonRecord): string {
   const values = rule.k === 'enum' ? rule.values : []
-  const places: JsonRecord = {
+  const replacements: JsonRecord = {
     ...rule,
     ...(rule.k === 'enum' && rule.orNumber),
     allowed: describeAllowed(rule),
     values: values.join(', '),
     either: `${values.slice(0, -1).join(', ')} or ${values.at(-1)}`,
     keys: rule.k === 'obj' ? Object.keys(rule.keys).join(', ') : '',
-    ...known,
+    ...details,
   }
-  return sentence.replace(/\{(\w+)\}/g, (place, name) => String(own(places, name) ?? place))
+  return message.replace(/\{(\w+)\}/g, (placeholder, name) => String(own(replacements, name) ?? placeholder))
 }
 
 /** Returns the first entry whose key is the end of the path, such as `marquee.speed` for `dropBanner.marquee.speed`. */

@@ -15,10 +15,10 @@ export function isPlainHex(value: unknown): value is string {
 }
 
 /** Whether two values are the same colour, such as `#FFF` and `rgb(255, 255, 255)`. False when either is invalid. */
-export function isSameColor(one: unknown, other: unknown): boolean {
-  const [first, second] = [parseColor(one), parseColor(other)]
-  if (!first || !second) return false
-  return (['red', 'green', 'blue', 'alpha'] as const).every((channel) => first[channel] === second[channel])
+export function isSameColor(first: unknown, second: unknown): boolean {
+  const [firstColor, secondColor] = [parseColor(first), parseColor(second)]
+  if (!firstColor || !secondColor) return false
+  return (['red', 'green', 'blue', 'alpha'] as const).every((channel) => firstColor[channel] === secondColor[channel])
 }
 
 /** Returns the relative luminance (WCAG), from 0 to 1; null for an invalid or transparent colour. */
@@ -67,7 +67,7 @@ export function themeMode(pageColor: unknown): ColorMode {
   return modeAt(luminance(pageColor))
 }
 
-/** Returns the colour mode of a background setting. The squared tone is the luminance. */
+/** Returns the colour mode of a background setting. Its luminance is the square of its tone. */
 export function backgroundMode(setting: unknown): ColorMode {
   const light = backgroundTone(setting)
   return modeAt(light && light ** 2)
@@ -86,8 +86,8 @@ export function mismatchesMode(mode: ColorMode, surfaceTone: number | null): boo
 
 /** Returns the lightness of a hex colour, from 0 to 1, with the store app's own formula, so that results match. */
 export function appLuma(value: unknown): number | null {
-  const isRead = typeof value === 'string' && /^#(?:[\da-f]{3}|[\da-f]{6}|[\da-f]{8})$/i.test(value.trim())
-  const color = isRead ? parseColor(value) : null
+  const isHex = typeof value === 'string' && /^#(?:[\da-f]{3}|[\da-f]{6}|[\da-f]{8})$/i.test(value.trim())
+  const color = isHex ? parseColor(value) : null
   return color && (0.299 * color.red + 0.587 * color.green + 0.114 * color.blue) / 255
 }
 
@@ -106,7 +106,7 @@ const FESTIVE_PRESET_TONE: Readonly<Record<string, 'light' | 'dark'>> = {
   sparkle: 'dark',
 }
 
-/** Whether the scene of the festive band is light or dark in the store app: by its tone, first colour or preset. */
+/** Whether the festive band has a light or dark scene in the store app, based on its tone, first colour or preset. */
 export function festiveSceneTone(festive: unknown): 'light' | 'dark' {
   if (!isRecord(festive)) return 'dark'
   const { tone, colors, preset } = festive
@@ -116,7 +116,7 @@ export function festiveSceneTone(festive: unknown): 'light' | 'dark' {
   return (typeof preset === 'string' && own(FESTIVE_PRESET_TONE, preset)) || 'dark'
 }
 
-/** Returns the hue, from 0 to below 360 degrees, and the chroma, from 0 (grey) to 255; null for an invalid colour. */
+/** Returns a colour's hue, from 0 to below 360 degrees, and chroma, from 0 (grey) to 255; null when invalid. */
 export function hueChroma(value: unknown): { hue: number; chroma: number } | null {
   const color = parseColor(value)
   return color && hueChromaOf(color)
@@ -193,7 +193,7 @@ function huesOf(colors: readonly unknown[]): number[] {
 }
 
 /** Returns the distance between two hues on the colour wheel, from 0 to 180 degrees. */
-export function hueDistance(one: number, other: number): number {
-  const apart = Math.abs(one - other)
-  return Math.min(apart, 360 - apart)
+export function hueDistance(first: number, second: number): number {
+  const difference = Math.abs(first - second)
+  return Math.min(difference, 360 - difference)
 }

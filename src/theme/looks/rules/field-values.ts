@@ -145,8 +145,9 @@ function idsProblem(value: unknown, max: number | undefined, kind: 'product' | '
 }
 
 /** Whether two values are equal as strings, since saved designs may contain numbers and booleans as strings. */
-function sameValue(one: unknown, other: unknown): boolean {
+function sameValue(first: unknown, second: unknown): boolean {
   return (
-    one === other || (one !== null && typeof one !== 'object' && one !== undefined && String(one) === String(other))
+    first === second ||
+    (first !== null && typeof first !== 'object' && first !== undefined && String(first) === String(second))
   )
 }

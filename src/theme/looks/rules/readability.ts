@@ -14,7 +14,7 @@ type Tone = 'light' | 'dark'
 
 const FALLBACK_PAGE = { light: '#ffffff', dark: '#111111' } satisfies Record<Tone, string>
 
-/** The statuses that an open order goes through, in order. */
+/** The statuses that an open order goes through, from first to last. */
 const OPEN_STATUSES = ['pending', 'on-hold', 'processing', 'shipped', 'out-for-delivery']
 
 /** Whether the theme is light or dark. A page colour in between counts as light. */
@@ -44,7 +44,7 @@ export function pickTone(color: unknown, wanted: Tone): string | undefined {
   return filledText(color[wanted]) ?? filledText(color[other]) ?? undefined
 }
 
-/** Returns the modes (light, dark) in which any of these colours is set. A plain colour is set in the theme's mode. */
+/** Returns the modes (light, dark) for which any of the colours is set. A plain colour is for the theme's own mode. */
 export function tonesOf(theme: StoreTheme, ...colors: unknown[]): Tone[] {
   const sides = (color: unknown): Tone[] => {
     if (!isRecord(color)) return filledText(color) === null ? [] : [themeTone(theme)]

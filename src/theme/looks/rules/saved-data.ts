@@ -45,7 +45,7 @@ export function checkBlockPatch(type: string, data: unknown, current?: unknown):
 }
 
 function refuseValues(problems: readonly string[]): never {
-  // Remove full stops, with which only some of the problems end.
+  // Remove the full stops at the end of some messages, since all messages are joined into a list.
   const list = problems.map((problem) => problem.replace(/\.$/, '')).join('; ')
   throw new DesignError(`Not a value the app can use: ${list}. Nothing was changed.`)
 }

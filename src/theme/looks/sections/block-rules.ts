@@ -60,12 +60,12 @@ function insertedBlocks(value: unknown, at: string, checkBlock: BlockCheck): Pro
 }
 
 function insertedBlock(block: unknown, at: string, checkBlock: BlockCheck): Problem {
-  const { type: wishedType, data } = recordOr(block)
+  const { type: requestedType, data } = recordOr(block)
   // Reject data that is not an object: it would be saved as is, and the store app could not render the block.
-  if (typeof wishedType !== 'string' || !isRecord(data ?? {})) return `${at} must be a block { type, data }`
-  if (wishedType === 'CategorySections') return `${at} cannot be another CategorySections`
-  if (wishedType === 'SponsorBanner') return `${at}: ${SPONSOR_VIA_TOOL}`
-  const type = own(BLOCK_ALIASES, wishedType) ?? wishedType
+  if (typeof requestedType !== 'string' || !isRecord(data ?? {})) return `${at} must be a block { type, data }`
+  if (requestedType === 'CategorySections') return `${at} cannot be another CategorySections`
+  if (requestedType === 'SponsorBanner') return `${at}: ${SPONSOR_VIA_TOOL}`
+  const type = own(BLOCK_ALIASES, requestedType) ?? requestedType
   if (!BLOCK_TYPES.includes(type)) {
     return `${at}.type must be one of ${BLOCK_TYPES.filter((one) => one !== 'CategorySections').join(', ')}`
   }

@@ -107,6 +107,6 @@ const MESSAGES: ErrorMessages = {
   },
 }
 
-/** Matches error messages about wrong names for `effects`, which the assistant tends to guess. */
+/** Matches error messages about names that the assistant tends to use instead of `effects`. */
 const MISNAMED_EFFECTS = /^sectionStyle\.(?:effect|motion|animations?Loop|fx|graphics) /i
 const EFFECTS_HINT = `Motion graphics go in "effects": ${EFFECTS_SHAPE}`

@@ -9,7 +9,7 @@ import { BANNER_SCREENS, isValidTapAction } from '../rules/tap-action'
 
 const PATH = 'SponsorBanner'
 
-/** Pages on which a sponsor banner can be shown. Checkout never shows one. */
+/** Pages on which sponsor banners can be shown. Checkout never shows sponsors. */
 export const SPONSOR_PAGES = BLOCK_PAGES.filter((page) => page !== 'contactUs')
 
 export const TAG_OFF =

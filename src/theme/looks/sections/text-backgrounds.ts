@@ -9,7 +9,7 @@ import { isMostlyTransparent, photoTint } from '../rules/colors'
  * mode both use them, so that they agree on which text is readable.
  */
 
-/** The colours of the app, overridden by those of the page. */
+/** The app's colours, overridden by the page's own colours. */
 export type SeenColors = JsonRecord & { background: string }
 
 interface ColoredText {
@@ -73,7 +73,7 @@ export function surfaceKeys(type: string): string[] {
 export const lineKeys = (type: string): string[] =>
   colorFields(type).flatMap(({ key, themeKey }) => (themeKey === 'border' ? [key] : []))
 
-/** Returns the colour behind the text with the colour setting `key`; null when it can't be measured. */
+/** Returns the colour behind a text; null when it can't be measured. `key` is the setting with the text's colour. */
 export function colorBehindText(type: string, key: string, data: JsonRecord, appColors: SeenColors): string | null {
   if (PICTURE_SECTIONS.includes(type)) {
     return photoTint({ overlay: data.overlayGradient, overlayColor: data.overlayColor })
@@ -107,7 +107,7 @@ export function colorBehindChildren(box: JsonRecord, surface: string | null): st
 /** Returns the minimum contrast ratio for text in a custom section, which is lower for large text. */
 export const minTextContrast = ({ size }: JsonRecord): number => (isNumber(size) && size >= 20 ? 3 : 4.5)
 
-/** Returns the colour of the panel behind a section; null without a panel or for a gradient or image. */
+/** Returns the colour of the panel behind a section; null without a plain-coloured panel. */
 export function panelColor(data: JsonRecord): string | null {
   const { background } = recordOr(data.sectionStyle)
   return isRecord(background) && background.type === 'color' ? filledText(background.color) : null
