@@ -14,7 +14,7 @@ describe('setButtons', () => {
     expect(target).toEqual({ screen: 'profile', area: 'screen', label: 'Buttons' })
     expect(summary).toMatch(/^Updated the main buttons \(primary\): Save, .* checkout is never changed$/)
     expect(setButtons(theme, { patch: { primary: null } }).theme.design).toEqual({ cards: { columns: 2 } })
-    // With `clear` the patch is ignored, even an invalid one.
+    // `clear` ignores the patch, even if it is invalid.
     expect(setButtons(theme, { patch: { primary: { radius: 99 } }, clear: true })).toMatchObject({
       theme: { design: { cards: { columns: 2 } } },
       summary: "Reset the main buttons to the app's own look",

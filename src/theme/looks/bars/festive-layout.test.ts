@@ -60,7 +60,7 @@ test('the error for a long headline suggests only compositions with enough room'
   const over = 'a composition with more room'
   expect(refused('x'.repeat(23))).toContain(`${over} (text-right, center-stack, center-over-art), `)
   expect(refused('x'.repeat(25))).toBe(`${over} (center-over-art), a smaller layout.title.size`)
-  // The previous band has the only composition with more room.
+  // The only composition with more room was already used by the previous band.
   expect(refused('x'.repeat(25), { layout: { composition: 'center-over-art' } })).toBe('a smaller layout.title.size')
   expect(refused('x'.repeat(40))).toBe('a smaller layout.title.size')
 })

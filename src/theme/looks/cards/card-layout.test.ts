@@ -20,7 +20,7 @@ test.each<[JsonRecord, string]>([
     'cards.showFields.constructor is not a card field. Fields: price, badge, rating, addButton, quantity, variations.',
   ],
   [{ showFields: { price: 'no' } }, 'cards.showFields.price must be true or false.'],
-  // The first problem in the order of the checks, whatever the order of the patch.
+  // The order of the checks determines which problem is reported first, not the order of the patch.
   [
     { layout: 'tiny', addButton: 'corner' },
     "cards.addButton must be full (the button under the details) or icon (a round + on the image's bottom-right corner).",

@@ -16,7 +16,7 @@ describe('unreadable colours are reported with their contrast', () => {
     [{ title: { color: '#888888', size: 14 }, textScale: 1.3 }, null],
     [{ title: { color: '#888888', size: 14 }, textScale: 1.2 }, 'cards.title.color'],
     [{ regularPrice: { color: '#888888' } }, null],
-    // Without its own background, the badge has the app's colour, which is not checked.
+    // A badge without its own background has the app's colour, which is not checked.
     [{ discountBadge: { color: '#ffffff' } }, null],
     [
       { discountBadge: { background: '#e53935' } },

@@ -26,7 +26,7 @@ test('a transparent colour has a lightness but no luminance', () => {
 
 for (const [setting, expected] of [
   ['#ffffff', 1],
-  // On a light page this is a light grey, so it has no tone of its own.
+  // A mostly transparent colour depends on the page behind it.
   ['rgba(0,0,0,0.08)', null],
   [{ type: 'gradient', gradient: { stops: [{ color: '#000' }, '#fff', 'nonsense', null] } }, 0.5],
   [{ type: 'gradient', colors: [] }, null],
@@ -62,7 +62,7 @@ for (const [festive, scene] of [
   [undefined, 'dark'],
   [{ tone: 'light', colors: ['#000'] }, 'light'],
   [{ colors: ['#ffcc00'], preset: 'diwali' }, 'light'],
-  // The store app can't read four digits, so the preset decides.
+  // The store app ignores colours with four digits, so the scene depends on the preset.
   [{ colors: ['#000f'], preset: 'holi' }, 'light'],
   [{ preset: 'constructor' }, 'dark'],
 ] as const) {

@@ -67,7 +67,7 @@ describe('a button', () => {
       ['primary: the label (in the accent) on its own wash #fbbf24 on #fff7e5 is 1.6 to 1 (needs 4.5).'],
     ],
     [
-      // The other tone is measured on the app's default page colour, never on the saved one.
+      // In the mode that is not the theme's own, contrast is measured against the app's default page colour.
       'with a pair of colours',
       { ...light, design: { background: '#fafafa' } },
       { style: 'outline', textColor: { light: '#111111', dark: '#222222' } },

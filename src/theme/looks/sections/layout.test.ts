@@ -37,7 +37,7 @@ for (const [node, problem] of [
     { type: 'Video' },
     'root.type "Video" is not allowed. Types: Container, Text, Image, Button, Spacer, Divider, Icon (no Video).',
   ],
-  // The children are checked before the box's own width.
+  // The children are checked before the container's own width.
   [box({ width: 7, children: [{ type: 'Image' }] }), 'root.children[0].uri must be an https URL.'],
   [box({ align: 'left' }), 'root.align must be start, center, end or stretch.'],
   [box({ width: '100.5%' }), 'root.width must be 8-1200 points or a percentage such as "48%".'],

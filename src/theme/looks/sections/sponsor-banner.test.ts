@@ -44,7 +44,7 @@ for (const [change, problem] of [
   ],
   [{ pages: ['toString'] }, 'SponsorBanner.pages has toString, which a sponsor cannot target. Pages: home,'],
   [{ frequency: { maxPerDay: 1001 } }, 'SponsorBanner.frequency.maxPerDay must be between 1 and 1000.'],
-  // Two problems: the first rule decides which is reported.
+  // If there are two problems, the first rule determines which is reported.
   [{ align: 'top', tag: null }, 'SponsorBanner.align must be one of left, center, right.'],
 ] as [JsonRecord, string][]) {
   test(`a sponsor banner with ${JSON.stringify(change)} is refused`, () => {
