@@ -4,7 +4,10 @@ import type { IfLost } from './connection'
 type SendRequest = (channel: string, args: unknown[], ifLost: IfLost) => Promise<unknown>
 type Subscribe = (channel: string, listener: (payload: unknown) => void) => () => void
 
-/** Creates `window.tessly` from the request list: every method passes its arguments on as they are. */
+/**
+ * Creates `window.tessly`, with a method for each request in `REQUEST_METHODS`. The methods send their arguments to the
+ * core unchanged.
+ */
 export function createApi(ask: SendRequest, listen: Subscribe): TesslyAiApi {
   const groups: Record<string, Record<string, unknown>> = {}
   for (const [group, { again, once }] of Object.entries(REQUEST_METHODS)) {

@@ -1,7 +1,9 @@
 import type { Failure } from '#shared/result'
 import { decode, encode, type ToCore, type ToPage } from '../shell/wire'
 
-/** What to do with a request when the connection is lost before the response: the core may have carried it out. */
+/**
+ * How to handle a request when the connection is lost before its response: the core may already have carried it out.
+ */
 export type IfLost = 'ask again' | 'answer a failure' | 'throw'
 
 interface PendingRequest {
@@ -20,9 +22,12 @@ const CONNECTION_LOST: Failure = {
   unsettled: 'at work',
 }
 
-/** The page's WebSocket to the core. It reconnects when it is lost, and messages wait until then. */
+/**
+ * Connects the page to the core with a WebSocket. Reconnects when the connection is lost, and queues messages until
+ * then.
+ */
 export function connect(onTold: (message: Told) => void) {
-  /** Requests that are sent and have no response yet. */
+  /** Requests that were sent and have no response yet, by id. */
   const asked = new Map<number, PendingRequest>()
   let unsent: (() => void)[] = []
   let lastId = 0

@@ -14,7 +14,7 @@ const { ask, tell } = connect((message) => {
 })
 
 window.tessly = createApi(
-  // An array-like object, since JSON turns the undefined arguments of an array into null.
+  // Send the arguments as an array-like object, since JSON turns undefined items of an array into null.
   (channel, args, ifLost) =>
     ask((id) => ({ type: 'request', id, channel, args: { ...args, length: args.length } }), ifLost),
   pushes.add,
@@ -39,17 +39,17 @@ addEventListener('resize', () => {
   resizing = window.setTimeout(() => tell({ type: 'resized' }), 300)
 })
 
-// The window only shows this page. Other URLs are sent to the core, which decides what to do with them.
+// The window only ever shows this page. Report other URLs to the core, which may open them in another program.
 watchNewWindows((url) => tell({ type: 'newWindow', url }))
 window.navigation?.addEventListener('navigate', (event) => {
-  // A download does not leave the page.
+  // Allow downloads, which don't leave the page.
   if (event.downloadRequest !== null) return
   const { origin, pathname } = new URL(event.destination.url)
   if (origin + pathname === location.origin + location.pathname) return
   event.preventDefault()
   tell({ type: 'leave', url: event.destination.url })
 })
-// A file dropped where nothing accepts it would open in place of the page.
+// Reject files that are dropped outside a drop zone: the browser would open them in place of the page.
 for (const type of ['dragover', 'drop'] as const) {
   addEventListener(type, (event) => {
     if (event.defaultPrevented) return

@@ -1,21 +1,21 @@
 import { parseJson, recordOr } from '#shared/records'
 
-/** URL of the core's copy. */
+/** Path from which the page loads the core's copy of its local storage. */
 const STORAGE_COPY_URL = '/tessly/storage'
 
-/** A key that is missing once the browser has lost its storage. */
+/** A marker in the local storage. If it is missing, the storage is new or the browser has deleted it. */
 const INTACT_KEY = 'tsl_ai_kept'
 const CHECK_INTERVAL_MS = 10_000
 
 /**
- * Sends a copy of the local storage to the core. A browser that can't write its storage, as on a full disk, deletes all
- * of it, and every chat with it. The page then restores the copy before its own scripts run.
+ * Backs up the local storage to the core. A browser that can't write its storage, for example on a full disk, deletes
+ * all of it, including the chats. This function then restores the backup, so it must run before the page's own scripts.
  */
 export function keepStorage(keep: (items: string) => void): void {
   try {
     if (localStorage.getItem(INTACT_KEY) === null) restoreStorage()
   } catch {
-    return // The browser lets this page store nothing.
+    return // The browser blocks local storage.
   }
   let kept = ''
   setInterval(() => {
@@ -27,10 +27,10 @@ export function keepStorage(keep: (items: string) => void): void {
 
 function restoreStorage(): void {
   const asked = new XMLHttpRequest()
-  // Synchronous, so that the page's own scripts wait for it.
+  // Synchronous, so that the page's own scripts only run once the storage is restored.
   asked.open('GET', STORAGE_COPY_URL, false)
   asked.send()
-  // Without a copy, or with a damaged one, the page starts with an empty storage.
+  // If the copy is missing or damaged, the page starts with an empty storage.
   const items = recordOr(asked.status === 200 ? parseJson(asked.responseText) : null)
   for (const [name, value] of Object.entries(items)) localStorage.setItem(name, String(value))
   localStorage.setItem(INTACT_KEY, 'yes')

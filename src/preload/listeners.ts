@@ -1,4 +1,7 @@
-/** Listeners by channel. A function that is added twice is called twice, and has to be removed twice. */
+/**
+ * Creates a registry of listeners by channel. A listener that is added twice is called twice, and must be removed
+ * twice.
+ */
 export function createListeners<Payload>() {
   const registered = new Map<string, Set<{ call: (payload: Payload) => void }>>()
   return {

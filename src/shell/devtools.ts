@@ -4,7 +4,7 @@ import type { ProtocolMapping } from 'devtools-protocol/types/protocol-mapping'
 type Commands = ProtocolMapping.Commands
 type Events = ProtocolMapping.Events
 
-/** A DevTools session with one target of the browser (a page, a cross-site frame), or with the browser itself. */
+/** A DevTools session with a page, with a cross-site iframe or with the browser itself. */
 export interface Session {
   send<Method extends keyof Commands>(
     method: Method,
@@ -18,7 +18,9 @@ export interface DevTools {
   session(id: string): Session
 }
 
-/** In bytes. A third-party page may return anything, so a longer message is dropped, as if there were no response. */
+/**
+ * Longer messages are dropped, as if the browser had not responded: a third-party page may return any amount of data.
+ */
 const MAX_MESSAGE_BYTES = 200_000_000
 
 type Listener = (payload: unknown) => void
@@ -37,8 +39,8 @@ interface Message {
 }
 
 /**
- * Speaks the DevTools protocol over the browser's pipe, which no other program can reach. A driver library does this
- * too, but loading one adds a quarter of a second and 25 MB to every start.
+ * A client for the DevTools protocol. It uses the browser's pipe, which no other program can access. Loading a library
+ * for this would add a quarter of a second and 25 MB to every start.
  */
 export function connectDevTools(input: Writable, output: Readable): DevTools {
   const waiting = new Map<number, PendingCall>()
@@ -49,7 +51,7 @@ export function connectDevTools(input: Writable, output: Readable): DevTools {
   function receive(message: Message): void {
     if (message.id === undefined) {
       const { sessionId = '', method = '', params } = message
-      // Reject the pending calls first: the listeners may send new ones.
+      // Reject the pending calls first, since the listeners may send new calls.
       if (method === 'Inspector.targetCrashed') giveUp(sessionId, 'The page has crashed.')
       for (const listener of listeners.get(sessionId)?.get(method) ?? []) listener(params)
       if (method === 'Target.detachedFromTarget') forget((params as { sessionId: string }).sessionId)
@@ -66,7 +68,10 @@ export function connectDevTools(input: Writable, output: Readable): DevTools {
     giveUp(sessionId, 'The page is closed.')
   }
 
-  /** Rejects the pending calls of a page that is gone: they get no response, even if the page comes back. */
+  /**
+   * Rejects the pending calls to a page that has crashed or was closed. They never get a response, even if the page is
+   * reloaded.
+   */
   function giveUp(sessionId: string, why: string): void {
     for (const [id, call] of waiting) {
       if (call.sessionId !== sessionId) continue
@@ -99,7 +104,7 @@ export function connectDevTools(input: Writable, output: Readable): DevTools {
     for (const call of waiting.values()) call.reject(new Error('The browser has ended.'))
     waiting.clear()
   })
-  // The `close` handler deals with a browser that exits while we write to it.
+  // Ignore write errors: if the browser exits, the `close` handler above rejects the pending calls.
   input.on('error', () => {})
   output.on('error', () => {})
 

@@ -2,7 +2,7 @@ import type { Protocol } from 'devtools-protocol'
 import type { Session } from './devtools'
 
 interface DocumentRules {
-  /** URL of the page, the only one that its window may show. */
+  /** URL of the application's page, the only page that the window may show. */
   address: string
   mainFrameId: string
   guestBases: readonly string[]
@@ -13,13 +13,13 @@ const REDIRECTS = new Set([301, 302, 303, 307, 308])
 const FRAMING_RULE = /(^|[;,])\s*frame-ancestors[^;,]*/i
 
 /**
- * Intercepts every document request. The window can't leave its own page, and a guest whose headers forbid framing is
- * shown all the same: it is the merchant's own app.
+ * Intercepts every document request. The window can't leave its own page, and guest views load even if their headers
+ * forbid framing: they show the merchant's own app.
  */
 export async function interceptDocuments(browser: Session, rules: DocumentRules): Promise<void> {
   browser.on('Fetch.requestPaused', (paused) => {
     handleDocument(browser, rules, paused).catch(() => {
-      // The frame was removed, or has navigated to another page.
+      // Ignore the error: the iframe was removed, or has navigated to another page.
     })
   })
   await browser.send('Fetch.enable', {
@@ -56,13 +56,16 @@ async function handleDocument(
   }
 }
 
-/** A server error, rate limit or empty response. It becomes a failed connection, so that the guest is opened again. */
+/**
+ * Whether the response is a server error, a rate limit or empty. Such responses are turned into connection errors, so
+ * that the guest view is loaded again.
+ */
 function isUnavailable(status: number, headers: Header[]): boolean {
   const isEmpty = headers.some(({ name, value }) => name.toLowerCase() === 'content-length' && value === '0')
   return status >= 500 || status === 429 || (status === 200 && isEmpty)
 }
 
-/** A redirect has no body to read, and the browser follows it whatever its headers say. */
+/** False for redirects, which have no body to read. The browser follows them even if their headers forbid framing. */
 function hasBody(status?: number): status is number {
   return status !== undefined && !REDIRECTS.has(status)
 }
@@ -72,7 +75,10 @@ function isSamePage(url: string, address: string): boolean {
   return origin + pathname === address
 }
 
-/** Compares origin and path, since `https://preview.example.other.net` is not below `https://preview.example`. */
+/**
+ * Whether the URL belongs to a guest view. Compares origins instead of string prefixes, because
+ * `https://preview.example.other.net` is not below `https://preview.example`.
+ */
 function isGuestAddress(url: string, bases: readonly string[]): boolean {
   const { origin, pathname } = new URL(url)
   return bases.some((text) => {
@@ -89,7 +95,7 @@ function forbidsFraming(headers: Header[]): boolean {
   })
 }
 
-/** The body is already decompressed, so the headers about its encoding and length are removed too. */
+/** Removes headers that forbid framing, and those for encoding and length, since the body is already decompressed. */
 function withoutFramingRule(header: Header): Header[] {
   const name = header.name.toLowerCase()
   if (['x-frame-options', 'content-encoding', 'content-length', 'transfer-encoding'].includes(name)) return []

@@ -4,10 +4,10 @@ import { onFrame, runScript, within } from './pages'
 
 const CAPTURE_MS = 10_000
 
-/** A screenshot of the visible part of a guest, in the guest's own size. */
+/** Takes a PNG screenshot of the visible part of a guest view, at its original size. Rejects while it is hidden. */
 export async function captureGuest(page: Session, backendNodeId: number): Promise<Uint8Array> {
   const box = await guestBox(page, backendNodeId)
-  // A screenshot of a minimised window would only be taken once it is restored, and block all others until then.
+  // Skip a minimised window: its screenshot would only be taken once it is restored, and block all others until then.
   const isSeen = (await runScript(page, 'document.visibilityState')) === 'visible'
   if (!box || !isSeen) throw new Error('The preview is not showing.')
   await onFrame(page, backendNodeId, hideOverlays)
@@ -15,11 +15,11 @@ export async function captureGuest(page: Session, backendNodeId: number): Promis
   return cutOut(shown, box, Number(await runScript(page, 'innerWidth')))
 }
 
-/** Position of a guest in the window; null while it is not visible. */
+/** Resolves to the position and size of a guest view in the window, or to null while it is hidden. */
 export const guestBox = (page: Session, backendNodeId: number): Promise<PageBox | null> =>
   onFrame(page, backendNodeId, measure)
 
-/** A screenshot of the visible part of the window's page. */
+/** Takes a PNG screenshot of the visible part of the window's page. */
 export async function captureWindow(page: Pick<Session, 'send'>): Promise<Uint8Array> {
   const { data } = await within(
     page.send('Page.captureScreenshot', { format: 'png', optimizeForSpeed: true }),
@@ -29,8 +29,8 @@ export async function captureWindow(page: Pick<Session, 'send'>): Promise<Uint8A
 }
 
 /**
- * Crops a guest out of the screenshot, since only the top-level page can be captured. The browser could crop it too,
- * but would show the merchant nothing else of the window meanwhile.
+ * Crops the window's screenshot to a guest view, since only the top-level page can be captured. The browser could crop
+ * too, but would show the merchant nothing but the cropped area in the meantime.
  */
 async function cutOut(shown: Uint8Array, box: PageBox, pageWidth: number): Promise<Uint8Array> {
   const { default: sharp } = await import('sharp')
@@ -42,8 +42,8 @@ async function cutOut(shown: Uint8Array, box: PageBox, pageWidth: number): Promi
     Math.min(height, Math.round((box.y + box.height) * pixels)),
   ]
   const part = { left, top, width: right - left, height: bottom - top }
-  // Scales a phone that was shrunk to fit the window back to its own size, unless a high-resolution screen shows it
-  // with more pixels.
+  // Enlarge a phone that was scaled down to fit the window to its original size, unless a high-resolution screen
+  // already provides more pixels.
   const scale = Math.max(1, box.scale / pixels)
   const size = { width: Math.round(part.width * scale), height: Math.round(part.height * scale) }
   return sharp(shown)
@@ -60,9 +60,9 @@ function measure(this: HTMLIFrameElement): PageBox | null {
 }
 
 /**
- * Removes from view what the page draws over the frame, such as the highlight on a section that changes, or a card of
- * the window on top of the phone. Elements with `data-in-picture` stay. The others are clipped, not hidden: a hidden
- * element loses the focus, and the merchant may be typing there.
+ * Hides everything that the page draws over the iframe, such as the highlight of a changed section or a card on top of
+ * the phone. Elements with `data-in-picture` stay visible. The others are clipped, because hiding an element would
+ * remove the focus, and the merchant may be typing in it.
  */
 function hideOverlays(this: HTMLIFrameElement): void {
   const frame = this.getBoundingClientRect()

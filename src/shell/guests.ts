@@ -7,11 +7,11 @@ import { watchNewWindows } from './new-windows'
 import { buildCallScript, onFrame, runScript } from './pages'
 
 const NEW_WINDOW_BINDING = 'tesslyNewWindow'
-/** The binding exists in an isolated world only, so that the guest's own scripts can't fake a press. */
+/** Only available in an isolated world, so that the guest's own scripts can't fake user input. */
 const PRESS_BINDING = { name: 'tesslyPress', world: 'tessly' }
-/** How long after a press a guest may open a window: as long as browsers allow. */
+/** How long after a click or key press a guest view may open a new window, which is the limit in browsers too. */
 const USER_ACTIVATION_MS = 5_000
-/** A page that logs in a loop would keep the window busy. */
+/** Limits how many console messages a guest view can report. A page that logs in a loop would keep the window busy. */
 const MAX_LINES_PER_SECOND = 100
 const MAX_LINE_LENGTH = 1_000
 const RELOAD_MS = 2_000
@@ -19,25 +19,28 @@ const RELOAD_MS = 2_000
 interface GuestOptions {
   onEvent: (name: string, event: GuestEvent) => void
   onNewWindow: (url: string) => void
-  /** Runs in each guest, isolated from the guest's own scripts. */
+  /** Source of a script that runs in each guest view, isolated from the guest's own scripts. */
   script: string
 }
 
-/** Attaches to the cross-site frames of a page. Resolves to a function that lists the current ones. */
+/**
+ * Attaches to the cross-site iframes of a page, including later ones. Resolves to a function that returns the current
+ * guest views.
+ */
 export async function watchGuests(page: Session, session: (id: string) => Session, options: GuestOptions) {
   const guests = new Map<string, GuestView>()
   page.on('Target.attachedToTarget', ({ sessionId, targetInfo }) => {
     const guest = session(sessionId)
     attachGuest(page, guest, targetInfo.targetId, options)
       .then((view) => guests.set(sessionId, view))
-      // The frame was removed before it was attached.
+      // Ignore an iframe that was removed before it was attached.
       .catch(() => {})
       .finally(() => guest.send('Runtime.runIfWaitingForDebugger').catch(() => {}))
   })
   page.on('Target.detachedFromTarget', ({ sessionId }) => void guests.delete(sessionId))
   await page.send('Target.setAutoAttach', {
     autoAttach: true,
-    // The page of a guest starts only when our listeners are in place.
+    // Pauses each new guest view until our listeners are in place.
     waitForDebuggerOnStart: true,
     flatten: true,
     filter: [{ type: 'iframe' }],
@@ -77,9 +80,9 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
     },
     run: (script, { timeoutMs } = {}) => runScript(guest, script, { timeoutMs }),
     async reload() {
-      // The browser's error page can't go back to the URL, so the frame loads it again.
+      // If the browser shows an error page, load the iframe's URL again: reloading would only reload the error page.
       if (shown.failed) return onFrame(page, backendNodeId, reloadFrame)
-      // A page in an endless loop reloads only once its script is terminated.
+      // If the page is in an infinite loop, terminate its script, after which it reloads.
       const reloading = runScript(guest, 'location.reload()', { timeoutMs: RELOAD_MS })
       await reloading.catch(() => guest.send('Runtime.terminateExecution'))
     },
@@ -94,7 +97,9 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
 
 type EmitEvent = (event: GuestEvent) => void
 
-/** Returns an object that is kept up to date: the URL that the guest shows, and whether it failed to load. */
+/**
+ * Tracks the URL that the guest view shows, and whether loading failed. The returned object is updated on every change.
+ */
 function trackPage(guest: Session, frameId: string, src: string, tell: EmitEvent) {
   const shown = { url: src, failed: false }
   guest.on('Page.frameNavigated', ({ frame }) => {
@@ -108,7 +113,7 @@ function trackPage(guest: Session, frameId: string, src: string, tell: EmitEvent
     tell({ type: 'failed', error: `${shown.url} has crashed.` })
   })
   guest.on('Page.domContentEventFired', () => {
-    // The browser's error page fires this event too.
+    // Ignore the event if it comes from the browser's own error page.
     if (!shown.failed) tell({ type: 'loaded', url: shown.url })
   })
   guest.on('Page.navigatedWithinDocument', (moved) => {
@@ -126,12 +131,12 @@ function forwardConsole(guest: Session, tell: EmitEvent): void {
       const text = args.map(({ value, description }) => String(value ?? description ?? '')).join(' ')
       tell({ type: 'console', text: text.slice(0, MAX_LINE_LENGTH) })
     }
-    // Otherwise the browser keeps every logged object in memory until the page is closed.
+    // Release logged objects, which the browser would otherwise keep in memory until the page is closed.
     if (args.some(({ objectId }) => objectId)) guest.send('Runtime.discardConsoleEntries').catch(() => {})
   })
 }
 
-/** Reports keyboard shortcuts, and the URL that a press opens in a new window. */
+/** Reports keyboard shortcuts, and each URL that the guest view opens in a new window after a click or key press. */
 function forwardPresses(guest: Session, tell: EmitEvent, onNewWindow: (url: string) => void): void {
   let pressedAt = Number.NEGATIVE_INFINITY
   guest.on('Runtime.bindingCalled', ({ name: binding, payload }) => {
@@ -139,7 +144,8 @@ function forwardPresses(guest: Session, tell: EmitEvent, onNewWindow: (url: stri
       pressedAt = performance.now()
       if (payload) tell({ type: 'shortcut', key: JSON.parse(payload) })
     } else if (/^https:\/\//i.test(payload) && performance.now() < pressedAt + USER_ACTIVATION_MS) {
-      // One press opens one window: a page that opens them in a loop would start hundreds of programs.
+      // Allow one new window per click or key press: a page that opens windows in a loop would start hundreds of
+      // programs.
       pressedAt = Number.NEGATIVE_INFINITY
       onNewWindow(payload)
     }
@@ -147,8 +153,8 @@ function forwardPresses(guest: Session, tell: EmitEvent, onNewWindow: (url: stri
 }
 
 /**
- * Runs in the guest and reports every press, a double click only once. What the merchant types there is not reported:
- * only shortcuts and Escape are named, unless the page handles them.
+ * Runs in the guest view. Reports clicks, taps and key presses, and a double click only once. Keys are only included
+ * for shortcuts and Escape that the page doesn't handle, so typed text stays private.
  */
 function watchPresses(report: (shortcut: string) => void): void {
   for (const type of ['keydown', 'mousedown', 'touchend'] as const) {
@@ -160,7 +166,10 @@ function watchPresses(report: (shortcut: string) => void): void {
   })
 }
 
-/** Runs in the guest. Blocks links to phone numbers and other programs, which leave an error page on the phone. */
+/**
+ * Runs in the guest view. Blocks links that are not web pages, such as `tel:`, which would leave an error page on the
+ * phone.
+ */
 function blockOtherSchemes(): void {
   window.navigation?.addEventListener('navigate', (event) => {
     if (!/^https?:/.test(event.destination.url)) event.preventDefault()

@@ -18,26 +18,28 @@ export { showErrorDialog }
 interface DesktopOptions {
   productName: string
   userDataFolder: string
-  /** Folder of the window's built page. */
+  /** Folder with the built files of the window's page. */
   pageFolder: string
-  /** Path of the script that runs in the page before its own scripts. */
+  /** Path of the script that runs before the page's own scripts. */
   bridgeScript: string
-  /** Only for a core that its tests start from source. */
+  /** Lets the process that started the core control the window. Only for tests, which run the core from source. */
   allowsTestAccess?: boolean
 }
 
-/** Time limit for the `onBeforeQuit` listeners: over a slow connection a design takes seconds to save. */
+/** Time limit for the `onBeforeQuit` listeners. Over a slow connection, saving a design takes seconds. */
 const BEFORE_QUIT_MS = 10_000
 /**
- * A browser that ends sooner than this is started again. On Windows an updated browser puts its new version in place at
- * the next start, and exits; and a virus scanner may still lock the settings that the last one wrote.
+ * A browser that exits sooner than this is restarted. On Windows, an updated browser installs its new version at the
+ * next start and exits, and a virus scanner may still lock the settings written by the previous browser.
  */
 const QUICK_EXIT_MS = 10_000
-/** The last attempt uses a new profile. */
+/** How often to try to start the browser. The last attempt uses a new profile. */
 const MAX_TRIES = 4
 const PAUSE_MS = 1_000
 
-/** Throws one plain sentence when this computer has no browser, or no screen to show it on. */
+/**
+ * Prepares the desktop; `createWindow` opens the window. Throws a readable error if there is no browser or no screen.
+ */
 export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
   const program = findBrowser()
   if (process.platform === 'linux' && !process.env.DISPLAY && !process.env.WAYLAND_DISPLAY) {
@@ -74,14 +76,15 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
     quitting ??= tidyUp()
     return quitting
   }
-  // Some signals arrive twice: Ctrl+C is sent by the terminal and by our parent process.
+  // Keep listening after the first signal: Ctrl+C may arrive twice, from the terminal and from our parent process.
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, quit)
 
   async function createWindow(windowOptions: WindowOptions): Promise<OpenWindow> {
     for (let tries = 1; ; tries++) {
       const begunAt = performance.now()
       try {
-        // Set before the window is ready: by then the page has already reported dark mode and got its icon.
+        // Set `open` before the window is ready: by then the page has already reported dark mode, which changes the
+        // icon of all open windows.
         open = startWindow(windowOptions, tries === 1 ? server : await listenOnFreePort(), tries === MAX_TRIES)
         await open.ready()
         break

@@ -11,19 +11,19 @@ interface InstanceLock {
   release(): void
 }
 
-/** Longer than an instance takes to quit. */
+/** How long to wait for a response from the running instance. Longer than an instance takes to quit. */
 const ANSWER_MS = 20_000
 
-/** On Windows no other instance can connect to one that was started as administrator. */
+/** Error message for Windows, where other instances can't connect to an instance that was started as administrator. */
 const OPEN_AS_ADMINISTRATOR =
   'The application is already open, with the rights of an administrator. Close its window, then start it again.'
 const isAccessDenied = ({ code = '' }: NodeJS.ErrnoException) =>
   process.platform === 'win32' && ['EACCES', 'EPERM'].includes(code)
 
 /**
- * Only one instance uses a user-data folder. The first one listens on a local socket that belongs to the folder. A
- * later one connects to it, which makes the first one show itself. While the first one is quitting `onSecondCopy`
- * returns false, and the later one waits and takes its place.
+ * Ensures that only one instance uses a user-data folder. The first instance listens on a local socket. A later
+ * instance connects to this socket, and the first instance calls `onSecondCopy` to show its window. If `onSecondCopy`
+ * returns false, the first instance is quitting, and the later instance waits to take its place.
  */
 export async function acquireInstanceLock(userDataFolder: string, onSecondCopy: () => boolean): Promise<InstanceLock> {
   mkdirSync(userDataFolder, { recursive: true, mode: 0o700 })
@@ -41,15 +41,18 @@ export async function acquireInstanceLock(userDataFolder: string, onSecondCopy: 
   return { primary: true, release: () => server.close() }
 }
 
-/** Removes the socket that a killed instance left behind. A new one may belong to an instance that is just starting. */
+/**
+ * Removes the socket of an instance that was killed. Keeps a socket that is less than a second old, since it may belong
+ * to an instance that is just starting.
+ */
 function removeOldSocket(address: string): void {
-  // Windows leaves no socket behind.
+  // Windows removes the named pipe itself.
   if (process.platform === 'win32') return
   try {
-    // No other call in between: `rmSync` is slow enough the first time for another instance to start listening.
+    // Don't use `rmSync`: its first call is so slow that another instance could start to listen in the meantime.
     if (Math.abs(Date.now() - statSync(address).mtimeMs) > 1_000) unlinkSync(address)
   } catch (error) {
-    // The other instance has already removed it.
+    // Ignore the error if another instance has already removed the socket.
     if ((error as NodeJS.ErrnoException).code !== 'ENOENT') throw error
   }
 }
@@ -58,7 +61,7 @@ function socketPath(folder: string): string {
   const mark = createHash('sha256').update(folder).digest('hex').slice(0, 16)
   if (process.platform === 'win32') return `\\\\.\\pipe\\tessaly-ai-${mark}`
   const inside = join(folder, 'running')
-  // The system truncates longer socket paths.
+  // Use the temporary folder for long paths, since the system truncates socket paths.
   return Buffer.byteLength(inside) < 100 ? inside : join(tmpdir(), `tessaly-ai-${mark}`)
 }
 

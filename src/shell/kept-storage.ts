@@ -4,7 +4,7 @@ import { dirname } from 'node:path'
 
 const TRY_AGAIN_MS = 10_000
 
-/** The core's copy of the page's local storage. If it can't be written, the previous copy stays. */
+/** Stores the core's copy of the page's local storage in a file. If writing fails, the file keeps the previous copy. */
 export function openKeptStorage(path: string) {
   const draft = `${path}.new`
   let unwritten: string | null = null
@@ -16,7 +16,7 @@ export function openKeptStorage(path: string) {
       renameSync(draft, path)
       unwritten = null
     } catch {
-      // Tried again later: the disk may be full, or a virus scanner on Windows may lock the draft.
+      // Retry later: the disk may be full, or a virus scanner on Windows may lock the temporary file.
       rm(draft, { force: true }).catch(() => {})
     }
   }
@@ -26,7 +26,7 @@ export function openKeptStorage(path: string) {
       unwritten = items
       write()
     },
-    /** Null when there is none. */
+    /** Resolves to the stored copy, or to null if there is none. */
     read: (): Promise<Buffer | null> => readFile(path).catch(() => null),
     close: () => clearInterval(timer),
   }

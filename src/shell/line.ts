@@ -2,21 +2,23 @@ import type { WebSocket } from 'ws'
 import { decode, encode, type ToCore, type ToPage } from './wire'
 
 const OPEN = 1
-/** A few seconds of video. A page that has not received them hangs. */
+/** A few seconds of video. If this much data is unsent, the page is too slow, and new frames are dropped. */
 const MAX_BUFFERED_BYTES = 4_000_000
 
 export type PageRequest = Extract<ToCore, { id: number }>
 
 interface Listener {
-  /** An error thrown here rejects the page's request. */
+  /** Handles a request from the page. If it throws, the request rejects in the page. */
   answer(question: PageRequest): Promise<unknown>
   hear(news: Exclude<ToCore, PageRequest>): void
 }
 
-/** The core's end of the WebSocket to the window's page. The page opens it, and reopens it when it was lost. */
+/**
+ * The core's end of the WebSocket to the window's page. The page opens the connection, and reconnects when it is lost.
+ */
 export function createPageConnection({ answer, hear }: Listener) {
   let socket: WebSocket | null = null
-  /** Events that are sent once the page has reconnected. */
+  /** Events to send once the page has reconnected. */
   const untold: ToPage[] = []
   let connected = () => {}
   const connection = new Promise<void>((resolve) => {
@@ -27,7 +29,10 @@ export function createPageConnection({ answer, hear }: Listener) {
     if (line?.readyState === OPEN) line.send(encode(message))
   }
 
-  /** Responds on the connection of the request: a reloaded page restarts its request ids. */
+  /**
+   * Responds on the connection that the request came from: a reloaded page has a new connection, and reuses request
+   * ids.
+   */
   async function answerOn(line: WebSocket, question: PageRequest): Promise<void> {
     const { id } = question
     try {
@@ -41,12 +46,15 @@ export function createPageConnection({ answer, hear }: Listener) {
     /** Resolves when the page connects for the first time. */
     connection,
     tell,
-    /** Waits while the connection is lost, about a second: a reply without its last event would seem to run forever. */
+    /**
+     * Sends an event, or queues it while the connection is lost, which takes about a second. If a reply's last event
+     * were dropped, the reply would seem to run forever.
+     */
     push(message: ToPage): void {
       if (socket && socket.readyState !== OPEN) untold.push(message)
       else tell(message)
     },
-    /** Returns false, and drops the message, when the page can't keep up. */
+    /** Sends a message, unless the page can't keep up: then drops the message and returns false. */
     offer(message: ToPage): boolean {
       if (socket?.readyState !== OPEN || socket.bufferedAmount > MAX_BUFFERED_BYTES) return false
       tell(message)

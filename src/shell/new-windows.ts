@@ -1,13 +1,13 @@
 /**
- * Reports every URL that a page tries to open in a new window, which the browser blocks silently. Guest pages get the
- * source of this function, so it must be self-contained.
+ * Reports every URL that a page tries to open in a new window, and prevents the window. The source of this function is
+ * injected into guest views, so it must be self-contained.
  */
 export function watchNewWindows(report: (url: string) => void): void {
   const ask = (address: string) => {
     try {
       report(new URL(address, document.baseURI).href)
     } catch {
-      // Not a valid URL: nothing opens.
+      // Ignore an invalid URL.
     }
   }
   window.open = (address) => {

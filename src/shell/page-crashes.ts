@@ -1,6 +1,9 @@
 import type { Session } from './devtools'
 
-/** A page that crashes again this soon may crash at every start. It then shows a message instead of the application. */
+/**
+ * If the page crashes again within this time, it may crash at every start. It then shows a message instead of the
+ * application.
+ */
 const REPEATED_CRASH_MS = 60_000
 
 /** Reloads the window's page after a crash. */
@@ -13,11 +16,14 @@ export function createCrashWatch(address: string, onCrash: () => void) {
         keepsCrashing = performance.now() - crashedAt < REPEATED_CRASH_MS
         crashedAt = performance.now()
         onCrash()
-        // Otherwise the browser's own crash page would stay. A page that keeps crashing is reloaded after a pause.
+        // Replace the browser's own crash page. If the page keeps crashing, pause before loading it again.
         setTimeout(() => page.send('Page.navigate', { url: address }).catch(() => {}), keepsCrashing ? 1_000 : 0)
       })
     },
-    /** Whether the page keeps crashing. Only the next page load learns of it: after that the merchant can try again. */
+    /**
+     * Returns whether the page keeps crashing, and resets the flag: the next time the merchant reloads the page, the
+     * application opens again.
+     */
     tellOnce(): boolean {
       const told = keepsCrashing
       keepsCrashing = false

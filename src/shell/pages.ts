@@ -2,16 +2,19 @@ import type { Session } from './devtools'
 
 const ANSWER_MS = 30_000
 
-/** Source that calls a function in a page, where it has its argument but nothing from our modules. */
+/**
+ * Returns source code that calls a function in a page. The function must be self-contained. `argument` is source code
+ * too.
+ */
 export const buildCallScript = (work: (...args: never[]) => void, argument = '') => `;(${work})(${argument});`
 
 interface RunOptions {
   timeoutMs?: number
-  /** Runs the script as if the merchant had just clicked. Only for our own pages. */
+  /** Runs the script with a simulated user gesture, as after a click. Only for our own pages. */
   asPressed?: boolean
 }
 
-/** Runs a script in a page and resolves to its result, which has to be JSON. */
+/** Runs a script in a page and resolves to its result, which must be serialisable as JSON. */
 export async function runScript(
   page: Pick<Session, 'send'>,
   script: string,
@@ -25,7 +28,7 @@ export async function runScript(
   throw new Error(firstLine.replace(/^(Uncaught )?Error: /, ''))
 }
 
-/** Calls a function in the window's page, with one of its frames as `this`. */
+/** Calls a function in the window's page, with one of its iframes as `this`. */
 export async function onFrame<Answer>(
   page: Session,
   backendNodeId: number,
@@ -40,10 +43,10 @@ export async function onFrame<Answer>(
   return result.value
 }
 
-/** A timer that fires this much too late was held up while the computer slept, and so was the page. */
+/** If a timer fires this much too late, the computer was asleep, and the page too. */
 const SLEEP_DETECTION_MS = 2_000
 
-/** Rejects when the work takes longer than that. Time in which the computer sleeps does not count. */
+/** Rejects if the work takes longer than `timeoutMs`. Time in which the computer sleeps doesn't count. */
 export async function within<Value>(work: Promise<Value>, timeoutMs: number, onLate?: () => void): Promise<Value> {
   let timer: NodeJS.Timeout | undefined
   const late = new Promise<never>((_, reject) => {
@@ -51,7 +54,7 @@ export async function within<Value>(work: Promise<Value>, timeoutMs: number, onL
       const end = performance.now() + timeoutMs
       timer = setTimeout(() => {
         if (performance.now() > end + SLEEP_DETECTION_MS) return begin()
-        // Reject first: `onLate` may end the page, and the work then fails with a reason that says less.
+        // Reject first: `onLate` may close the page, and the work would then reject with a less helpful error.
         reject(new Error('The page did not answer.'))
         onLate?.()
       }, timeoutMs)

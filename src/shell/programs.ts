@@ -1,21 +1,24 @@
 import { type ChildProcess, type SpawnOptions, spawn } from 'node:child_process'
 
-/** Time for a program to report that it can't start. One that still runs after that counts as started. */
+/**
+ * How long to watch a program for errors at its start. If it is still running after this time, the start counts as
+ * successful.
+ */
 const STARTUP_MS = 1_500
 
 export interface ProcessResult {
-  /** The exit code; null where the program could not be started. */
+  /** The exit code; null if the program could not be started. */
   code: number | null
   output: string
 }
 
-/** Killed when we exit: nobody would receive the answer of a dialog that is still open. */
+/** Programs to kill when we exit, such as an open file dialog, whose result would be lost. */
 const running = new Set<ChildProcess>()
 process.once('exit', () => {
   for (const child of running) child.kill()
 })
 
-/** Runs a system program until it exits, or we do. No shell interprets the arguments. */
+/** Runs a program without a shell, and resolves when it has exited. It is killed if we exit first. */
 export function runProgram(program: string, args: string[], options: SpawnOptions = {}): Promise<ProcessResult> {
   return new Promise((resolve) => {
     const child = spawn(program, args, { windowsHide: true, ...options, stdio: ['ignore', 'pipe', 'ignore'] })
@@ -33,7 +36,7 @@ export function runProgram(program: string, args: string[], options: SpawnOption
   })
 }
 
-/** Starts a program that keeps running when we exit; false when it is missing or fails at once. */
+/** Starts a program that keeps running after we exit. Resolves to false if the program is missing or fails at once. */
 export function startProgram(program: string, args: string[], options: SpawnOptions = {}): Promise<boolean> {
   return new Promise((resolve) => {
     const child = spawn(program, args, { ...options, stdio: 'ignore', detached: true })

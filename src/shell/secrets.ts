@@ -5,11 +5,14 @@ const ACCOUNT = 'secrets'
 const NONCE_BYTES = 12
 const TAG_BYTES = 16
 
-/** The keychain holds a single key; what is encrypted with it may be stored in an ordinary file. */
+/**
+ * Creates a `SecretBox`. The system's keychain only stores its encryption key, so the encrypted data can be stored in a
+ * file.
+ */
 export function openSecretBox(productName: string): SecretBox {
   let key: Promise<Buffer> | null = null
 
-  /** Read on first use only: the keychain may prompt the merchant for a password. */
+  /** Reads the key on first use, not earlier: the keychain may prompt the merchant for a password. */
   function theKey(): Promise<Buffer> {
     key ??= readKey(productName).catch((error) => {
       key = null
@@ -43,7 +46,7 @@ export function openSecretBox(productName: string): SecretBox {
 }
 
 async function readKey(service: string): Promise<Buffer> {
-  // Linux's other store, the kernel's keyring, loses the key when the computer restarts.
+  // Use the Secret Service on Linux. The alternative, the kernel's keyring, loses the key when the computer restarts.
   const { AsyncEntry } = await import('@napi-rs/keyring')
   const entry = new AsyncEntry(service, ACCOUNT, { linux: { store: 'secret-service' } })
   const kept = await entry.getPassword()

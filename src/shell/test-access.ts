@@ -8,8 +8,8 @@ export interface TestCommand {
 export type TestResponse = { id: number; result: unknown } | { id: number; error: string }
 
 /**
- * Lets the tests that started this process inspect and use its window. Their commands come over the IPC channel between
- * the two processes, which nobody else can reach, and the application quits when it closes.
+ * Lets the tests that started this process control its window. They send DevTools commands over the IPC channel between
+ * the two processes, which no other program can access. The application quits when the channel closes.
  */
 export function allowTestAccess(page: Session, quit: () => void): void {
   const tell = (answer: TestResponse | 'shown') => process.send?.(answer)

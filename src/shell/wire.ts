@@ -1,8 +1,8 @@
 import type { GuestEvent } from '#shared/guest-views'
 
 /**
- * Messages between the window's page and the core, over their WebSocket. Byte arrays are appended as binary data: as
- * text, frames and files would be a third larger and take many times as long.
+ * Messages from the window's page to the core, over their WebSocket. Byte arrays are sent as binary data: as text,
+ * video frames and files would be a third larger and take many times as long.
  */
 export type ToCore =
   | { type: 'request'; id: number; channel: string; args: ArrayLike<unknown> }
@@ -12,7 +12,7 @@ export type ToCore =
   | { type: 'resized' }
   /** The page's whole local storage, as JSON. */
   | { type: 'stored'; items: string }
-  /** The page tries to open a URL in a new window, or to navigate to it. */
+  /** The page tried to open a URL in a new window (`newWindow`) or to navigate to it (`leave`). */
   | { type: 'newWindow' | 'leave'; url: string }
 
 export type ToPage =
@@ -28,7 +28,10 @@ interface Packed {
   bytes: { at: Path; length: number }[]
 }
 
-/** JSON; with byte arrays, a binary frame of the JSON's length, the JSON, and the bytes of each array. */
+/**
+ * Encodes a message as JSON. If the message contains byte arrays, returns a binary frame: the length of the JSON, the
+ * JSON itself, and the bytes of each array.
+ */
 export function encode(message: ToCore | ToPage): string | Uint8Array<ArrayBuffer> {
   const found: { at: Path; bytes: Uint8Array }[] = []
   const lifted = extractBytes(message, found)
@@ -59,7 +62,10 @@ export function decode<Message extends ToCore | ToPage>(frame: string | Uint8Arr
   return message as Message
 }
 
-/** Replaces byte arrays by null and adds them to `found`. Values without any are not copied. */
+/**
+ * Returns the value with each byte array replaced by null and added to `found`. Values without byte arrays are not
+ * copied.
+ */
 function extractBytes(value: unknown, found: { at: Path; bytes: Uint8Array }[]): unknown {
   if (typeof value !== 'object' || value === null) return value
   if (value instanceof Uint8Array) {
