@@ -14,7 +14,7 @@ export interface StoreSummary {
   role: string | null
 }
 
-/** A button of the window that opens `url` in the system browser to finish connecting a store. */
+/** A step to connect a store: a button that opens `url` in the merchant's browser. */
 export interface ConnectStep {
   label: string
   url: string

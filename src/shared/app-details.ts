@@ -1,4 +1,4 @@
-/** The icons and launch images of a store's app, always in this order. */
+/** The icons and launch images of a store's app. */
 export type AppImageType =
   | 'appIcon'
   | 'appIconDark'
@@ -8,7 +8,7 @@ export type AppImageType =
   | 'splashScreen'
   | 'fullScreenSplash'
 
-/** How a change reaches customers: with the next build and store release, or with the next over-the-air update. */
+/** How a change reaches customers: with a new build through the app stores, or with an over-the-air update. */
 export type ChangeDelivery = 'build' | 'ota'
 
 /** The service's requirements for one of the app's images. */
@@ -17,7 +17,7 @@ interface AppImageRule {
   maxBytes: number
   minWidth?: number
   minHeight?: number
-  /** Any image that is not square is cropped to its centre. */
+  /** The image is cropped to a centred square. */
   square?: true
   delivery: ChangeDelivery
   required?: true
@@ -80,7 +80,9 @@ export type AppSettingsPatch = Partial<
   Pick<AppDetails, 'appName' | 'primaryColor' | 'fullScreenSplashEnabled' | 'fullScreenSplashMinDurationMs'>
 >
 
-/** The result of an upload. `small` is the icon's width when it is smaller than phones need. */
+/**
+ * The result of an upload. `cropped`: the image was not square. `small`: its width, if that is less than phones need.
+ */
 export interface AppImageResult {
   size?: string
   cropped?: boolean
@@ -94,7 +96,7 @@ export const SETTING_DELIVERY = {
   fullScreenSplashMinDurationMs: 'ota',
 } as const satisfies Record<keyof AppSettingsPatch, ChangeDelivery>
 
-/** An image's type and size, which the window knows before the upload. */
+/** Properties of an image that can be checked before the upload. */
 export interface AppImageFacts {
   mime: string
   bytes: number
@@ -102,7 +104,7 @@ export interface AppImageFacts {
   height: number
 }
 
-/** `need` is the requirement that was missed, such as "5 MB" or "1024×1024". */
+/** Whether an image can be uploaded. `need` is the requirement that was not met, such as "5 MB" or "1024×1024". */
 export type AppImageCheck =
   { ok: true; note?: 'cropped' } | { ok: false; error: 'type' | 'size' | 'small'; need: string }
 
@@ -120,22 +122,25 @@ export function checkAppImage(type: AppImageType, { mime, bytes, width, height }
 export type SplashMode = 'logo' | 'fullscreen'
 
 /**
- * The launch style that the page shows as selected. `intent` is what the merchant has just picked there. It may not be
- * saved yet: the full-screen style is only switched on once it has an image, since customers would see an empty screen.
+ * Returns the launch style to show as selected. `intent` is the merchant's latest choice, which may not be saved yet:
+ * the full-screen style is only switched on once it has an image, since customers would see an empty screen.
  */
 export function splashModeOf(details: AppDetails, intent: SplashMode | null): SplashMode {
   return intent ?? (details.fullScreenSplashEnabled ? 'fullscreen' : 'logo')
 }
 
-/** Choices for the minimum time of the full-screen splash, in milliseconds. Without one, the app uses its own. */
+/** Minimum display times for the full-screen splash, in milliseconds. If none is selected, the app uses its default. */
 export const SPLASH_DURATION_OPTIONS = [3_000, 6_000, 10_000] as const
 
-/** Picking the selected duration again clears it, so that the app uses its own. */
+/**
+ * Returns the new setting after a click on `picked`. A click on the selected duration clears it, so that the app uses
+ * its default.
+ */
 export function nextSplashDuration(current: number | null, picked: number): number | null {
   return picked === current ? null : picked
 }
 
-/** Whether an optional section of the page has any content. Such a section stays open. */
+/** Whether an optional section of the App details page has content. Such a section is never collapsed. */
 export function groupHasContent(
   { images, fullScreenSplashEnabled }: AppDetails,
   group: 'notification' | 'android' | 'launch',

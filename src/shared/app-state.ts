@@ -7,14 +7,14 @@ export type UpdaterState =
   | { status: 'downloading'; version: string; percent: number }
   | { status: 'ready'; version: string; notes: string | null }
   | { status: 'current'; checkedAt: number }
-  /** The newest version failed to start on this computer, and is not downloaded again. */
+  /** The newest version failed to start on this computer, so it is not downloaded again. */
   | { status: 'skipped'; version: string }
   | { status: 'error'; message: string }
   | { status: 'unsupported'; reason: string }
 
 export interface UpdaterSnapshot {
   state: UpdaterState
-  /** Set while this version is older than the minimum supported one. */
+  /** Set if this version is older than the minimum supported version. */
   required: { minVersion: string; current: string } | null
   autoUpdate: boolean
 }
@@ -46,7 +46,7 @@ export interface ClaudeStatus {
 export interface UsageWindow {
   type: string
   status: string
-  /** From 0 to 1; null when not known. */
+  /** From 0 to 1; null if unknown. */
   utilization: number | null
   /** Unix time in seconds. */
   resetsAt: number | null

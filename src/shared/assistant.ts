@@ -1,10 +1,10 @@
 import type { ConnectStep, StoreSummary } from './account'
 import type { ChangeTarget } from './theme'
 
-/** Ends a step's summary when the design was already as requested. */
+/** Appended to a step's summary if the design already was as requested. */
 export const NOTHING_CHANGED = 'Nothing changed: the design was like this already.'
 
-/** Whether the preview showed a change after it was saved. */
+/** Whether the preview showed a change after saving; `stale` if it still showed the old design. */
 export type PreviewOutcome = 'matched' | 'stale' | 'unverified' | 'no-preview'
 
 export type SectionEvent = { type: 'section'; storeId: string; target: ChangeTarget } & (
@@ -18,35 +18,40 @@ export type AssistantEvent =
   | { type: 'turn_start'; storeId: string | null }
   | { type: 'text'; delta: string }
   | { type: 'tool'; id: string; name: string; label: string; status: 'start' }
-  /** `held`: nothing was done yet, because the merchant has to be asked first. */
+  /** `held`: the step was not carried out yet, because the merchant has to confirm it first. */
   | { type: 'tool'; id: string; name: ''; label: string; status: 'done' | 'error' | 'held'; summary: string | null }
   | { type: 'notice'; message: string }
   | { type: 'not_read'; ids: string[] }
   | { type: 'done'; designChanged?: boolean; error?: string }
   | SectionEvent
   /**
-   * The reply was stopped too late: a design change was already being saved, or a build or an update had just been
-   * requested (`begun`). Sent after the reply's `done`.
+   * The merchant stopped the reply too late: a design change was already being saved, or a build or an update had just
+   * been requested (`begun`). Sent after the reply's `done`.
    */
   | { type: 'late_change'; storeId: string; outcome: 'saved' | 'unknown' | 'begun' }
   | { type: 'store_added'; store: StoreSummary; steps: ConnectStep[] }
   | { type: 'stores_changed' }
 
-/** Label of the step that starts a build. When it succeeds, the window opens the Build page. */
+/** Label of the assistant's step that starts a build. When this step succeeds, the window opens the Build page. */
 export const BUILD_STEP_LABEL = 'Starting a build'
 
-/** Label of the step that restores an earlier design. The window then offers to send that design to customers. */
+/**
+ * Label of the assistant's step that restores an earlier design. The window then offers to send that design to
+ * customers.
+ */
 export const UNDO_STEP_LABEL = 'Going back to the earlier design'
 
-/** Longer messages reach the assistant truncated. */
+/** Longer messages are truncated before they reach the assistant. */
 export const MAX_MESSAGE_LENGTH = 8_000
 
-/** The key of a chat: the id of its store, or a fixed key while there is no store. */
+/** Returns the key under which a chat is stored: its store's id, or a fixed key if there is no store. */
 export function chatKeyOf(storeId: string | null | undefined): string {
   return storeId || 'no-store'
 }
 
-/** What the merchant sees while writing a message. The core validates each field separately. */
+/**
+ * Context for the assistant: what the merchant sees while writing a message. The core validates each field separately.
+ */
 export interface ViewingContext {
   tab?: string
   page?: string
@@ -65,6 +70,6 @@ export interface Suggestion {
   title: string
   why: string
   prompt: string
-  /** For a fix: the page that it is about, or "all". */
+  /** For a fix: the page to fix, or "all". */
   page?: string
 }

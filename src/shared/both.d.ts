@@ -1,6 +1,6 @@
 /**
- * What browsers and Node.js have in common. Only the type check of pure code (`shared` and the core's rules) reads this
- * file; all other code uses the real types.
+ * Types that browsers and Node.js have in common. Only used to type-check pure code (`shared` and the core's rules);
+ * all other code uses the real types.
  */
 declare class URL {
   constructor(url: string, base?: string)
@@ -20,7 +20,7 @@ declare class TextEncoder {
 
 declare function structuredClone<Value>(value: Value): Value
 
-// The core's rules may import these from Node.js, since they are pure functions.
+// Node.js modules with pure functions, which the core's rules may import.
 declare module 'node:crypto' {
   export function createHash(kind: 'sha1'): { update(text: string): { digest(form: 'hex'): string } }
 }

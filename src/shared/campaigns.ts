@@ -1,10 +1,10 @@
-/** The texts of an e-mail to customers, trimmed. */
+/** An e-mail to a store's customers. Both strings are trimmed. */
 export interface Email {
   subject: string
   body: string
 }
 
-/** What the assistant gets to draft an e-mail. */
+/** Input for the assistant to draft an e-mail. */
 export interface EmailDraftRequest {
   storeName?: string
   brief: string
@@ -14,16 +14,16 @@ export interface EmailDraftRequest {
 }
 
 /**
- * An e-mail that is being sent to a store's customers, or did not reach all of them. It keeps track of them, so that
- * nobody gets it twice.
+ * An e-mail that is being sent to a store's customers, or didn't reach all of them. It records who got the e-mail, so
+ * that nobody gets it twice.
  */
 export interface Campaign extends Email {
-  /** Customers who got the e-mail, and those who may have got it, by the number in the customer's id. */
+  /** Customers who got the e-mail (`got`) or may have got it (`unsure`), by the number in their ids. */
   got: string[]
   unsure: string[]
-  /** Customers who were still to get it when sending stopped. */
+  /** Customers who had not got the e-mail yet when sending stopped. */
   left: string[]
-  /** Sending it has stopped halfway, and no other e-mail was sent since. */
+  /** Whether sending was interrupted, and no other e-mail has been sent since. */
   hasStopped: boolean
 }
 

@@ -1,35 +1,38 @@
 import type { JsonRecord } from './records'
 
 /**
- * The state of a change when the response doesn't say whether it was made. `ended`: the service has finished with it.
- * `at work`: it may still be running, since a gateway times out long before the service does.
+ * Why it is unknown whether the service made a change. `ended`: the service has finished the request without confirming
+ * the change. `at work`: it may still be processing the request, since gateways time out long before the service does.
  */
 export type Unsettled = 'ended' | 'at work'
 
 /**
- * Whether a response is nothing but a message. A service that is down may send one with a success status: it contains
- * no data, and nothing was done.
+ * Whether a response contains only a message. A service that is down may send such a response with a success status,
+ * although nothing was done.
  */
 export const isMessageOnly = (response: JsonRecord): boolean => Object.keys(response).join() === 'message'
 
-/** Pause before each check; all further checks use the last one. A change that was made shows at the second check. */
+/**
+ * Pause before each check. The last value is used for all further checks. If a change was made, the second check finds
+ * it.
+ */
 const PAUSES_MS = [0, 3_000, 5_000]
 
-/** After this many checks, a change that still doesn't show was not made. With `at work` that takes a minute. */
+/** Number of checks after which a change that can't be found was not made. For `at work`, they take a minute. */
 const CHECKS_UNTIL_CERTAIN: Record<Unsettled, number> = { ended: 2, 'at work': 14 }
 
 interface OutcomeCheckOptions {
   wait: (ms: number) => Promise<unknown>
-  /** Called after each check that settled nothing. `couldSee` is false when the check itself failed. */
+  /** Called after each check without a clear result. `couldSee` is false if the check itself failed. */
   onOpen?: (couldSee: boolean) => void
-  /** Called after a failed check: whether to stop here, with the outcome unknown. */
+  /** Called after a failed check. Return true to give up, with the outcome still unknown. */
   isEnough?: (checks: number) => boolean
 }
 
 /**
- * Checks for a change until its outcome is certain. `check` returns what was made, or null while everything is as
- * before, and throws when it can't tell. Resolves to null when the change was not made, and to undefined when the
- * outcome stays unknown.
+ * Polls until it is certain whether a change was made. `check` resolves to the result of the change, or to null if
+ * nothing has changed, and rejects if it can't tell. Resolves to null if the change was not made, and to undefined if
+ * the outcome stays unknown.
  */
 export async function waitForOutcome<Made>(
   check: () => Promise<Made | null>,
@@ -46,20 +49,20 @@ export async function waitForOutcome<Made>(
   }
 }
 
-/** After this time, an equal request counts as a new one. */
+/** After this time, an identical request counts as a new request, not as a retry. */
 const SAME_REQUEST_MS = 60 * 60_000
 
 /**
- * Remembers requests to start something, such as a build, whose result never showed up. It may still have started
- * later, so check `findLateStart` before sending an equal request: it must not start twice. `now` is a monotonic clock
- * in milliseconds.
+ * Remembers requests to start something, such as a build, whose outcome is unknown. The build may have started later,
+ * so call `findLateStart` before repeating the request, to avoid a second build. `now` returns the milliseconds of a
+ * monotonic clock.
  */
 export function createUnconfirmedStarts(now: () => number) {
   const starts = new Map<string, { check: () => Promise<unknown>; at: number }>()
   return {
     note: (requestKey: string, check: () => Promise<unknown>) => void starts.set(requestKey, { check, at: now() }),
     forget: (requestKey: string) => void starts.delete(requestKey),
-    /** What an earlier equal request has started after all, or null. Throws when that can't be checked. */
+    /** Returns what the earlier request has started after all, or null. Rejects if this can't be checked. */
     async findLateStart(requestKey: string): Promise<unknown> {
       const start = starts.get(requestKey)
       const isSame = start !== undefined && now() - start.at < SAME_REQUEST_MS

@@ -1,13 +1,13 @@
 /**
- * The service's names for the parts of a design and for changes to them, as used in a store's design history. They are
- * in English; the window translates them.
+ * The service's terms for parts of a design and kinds of changes, as used in a store's design history. They are in
+ * English; the window translates them.
  */
 const CHANGE_WORDS = [
-  // Colours
+  // App colours
   'Buttons and links',
   'Accent colour',
   'App colours',
-  // The bars
+  // Top bar, banners and tab bar
   'Top bar',
   'Logo',
   'Icons at the top',
@@ -19,7 +19,7 @@ const CHANGE_WORDS = [
   'Voice search',
   'Words in the tab bar',
   'Latest order',
-  // Product cards and words
+  // Product cards, texts and the whole app
   'Product cards',
   'Product pictures',
   'Cards per row',
@@ -88,7 +88,7 @@ const CHANGE_WORDS = [
   'dark',
   'light',
   'back to normal',
-  // Colours as merchants call them
+  // Names of colours
   'black',
   'dark grey',
   'grey',

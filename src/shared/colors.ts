@@ -1,4 +1,4 @@
-/** Red, green and blue from 0 to 255, alpha from 0 (clear) to 1. */
+/** Red, green and blue from 0 to 255, alpha from 0 (transparent) to 1 (opaque). */
 export interface Color {
   red: number
   green: number
@@ -9,32 +9,32 @@ export interface Color {
 const HEX_FORM = /^#[\da-f]{3,8}$/i
 const FUNCTION_FORM = /^rgba?\(\s*([\d.]+)[\s,]+([\d.]+)[\s,]+([\d.]+)(?:[\s,/]+([\d.]+)(%?))?\s*\)$/i
 
-/** Parses a colour as merchants and saved designs write it, in hex or `rgb()` notation; null for anything else. */
+/** Parses a CSS colour in hex or `rgb()` notation; returns null for anything else. */
 export function parseColor(value: unknown): Color | null {
   if (typeof value !== 'string') return null
   const text = value.trim()
   return HEX_FORM.test(text) ? parseHex(text.slice(1)) : parseFunction(FUNCTION_FORM.exec(text))
 }
 
-/** Red, green and blue as `#rrggbb`. */
+/** Formats red, green and blue (0 to 255) as `#rrggbb`. */
 export function hexOf(channels: readonly number[]): string {
   return `#${channels.map((channel) => Math.round(channel).toString(16).padStart(2, '0')).join('')}`
 }
 
-/** The relative luminance as defined by WCAG, from 0 (black) to 1 (white). */
+/** Returns the relative luminance as defined by WCAG, from 0 (black) to 1 (white). */
 export function luminanceOf({ red, green, blue }: Omit<Color, 'alpha'>): number {
   return 0.2126 * linear(red) + 0.7152 * linear(green) + 0.0722 * linear(blue)
 }
 
-/** The relative luminance of a colour string, ignoring its alpha; null when it can't be parsed. */
+/** Returns the relative luminance of a colour string, ignoring its alpha; null if the string can't be parsed. */
 export function lightness(value: unknown): number | null {
   const color = parseColor(value)
   return color && luminanceOf(color)
 }
 
 /**
- * The WCAG contrast ratio, from 1 to 21, unrounded. A translucent foreground is blended with the background, which is
- * taken as opaque.
+ * Returns the WCAG contrast ratio from 1 to 21, unrounded; null if a colour can't be parsed. A translucent foreground
+ * is blended with the background, which is treated as opaque.
  */
 export function contrast(foreground: unknown, background: unknown): number | null {
   const front = parseColor(foreground)
@@ -57,7 +57,7 @@ function parseFunction(match: RegExpExecArray | null): Color | null {
   if (!match) return null
   const [, red, green, blue, alpha = '1', percent] = match
   const numbers = [red, green, blue, alpha].map(Number)
-  // The pattern also lets "1.2.3" through, which is no number.
+  // Reject invalid numbers such as "1.2.3", which the pattern allows.
   if (!numbers.every(Number.isFinite)) return null
   const [r, g, b, a] = numbers as [number, number, number, number]
   const top = (channel: number) => Math.min(channel, 255)

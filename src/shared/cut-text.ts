@@ -1,12 +1,12 @@
-/** Removes lone surrogates, such as half an emoji: the agent's service rejects a whole conversation for one of them. */
+/** Removes lone surrogates, such as half an emoji: a single one makes Claude reject the whole conversation. */
 export const removeLoneSurrogates = (text: string): string => text.replace(/\p{Surrogate}/gu, '')
 
-/** Truncates a text, without leaving half an emoji at its end. Also removes those that an earlier cut has left. */
+/** Truncates a string without leaving half an emoji at its end. Also removes halves that earlier cuts have left. */
 export function cutText(text: string, maxLength: number): string {
   return removeLoneSurrogates(text.slice(0, maxLength))
 }
 
-/** Truncates a text after the last word that fits. Uses a segmenter, as Japanese has no spaces between words. */
+/** Truncates a string after the last word that fits. Uses a segmenter, since Japanese has no spaces between words. */
 export function cutAtWord(text: string, maxLength: number): string {
   if (text.length <= maxLength) return text
   const parts = [...new Intl.Segmenter(undefined, { granularity: 'word' }).segment(text)]
@@ -14,7 +14,7 @@ export function cutAtWord(text: string, maxLength: number): string {
   return last ? text.slice(0, last.index + last.segment.length) : cutText(text, maxLength)
 }
 
-/** Truncates a text that is too long, ending it in "…". */
+/** Truncates a string that is too long, and ends it in "…". */
 export function shortText(text: string, maxLength: number): string {
   return text.length > maxLength ? `${cutText(text, maxLength - 1).trimEnd()}…` : text
 }

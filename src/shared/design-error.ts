@@ -1,4 +1,4 @@
-/** A rejected change, with a message for the merchant or the assistant. It has no other data. */
+/** Thrown if a design change is rejected. The message is written for the merchant or the assistant. */
 export class DesignError extends Error {
   override name = 'DesignError'
 }

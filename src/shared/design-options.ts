@@ -1,39 +1,42 @@
 import type { PickerField, RequiredSetting } from './looks/rules'
 
-/** A setting of the look that the assistant can change, as can the merchant in the Options tab. */
+/** A group of design settings that the assistant can change with a tool, and merchants in the Options tab. */
 export interface FeatureSpec {
   id: string
   group: FeatureGroup
   title: string
   blurb: string
-  /** Names the feature within a sentence, such as "the top bar". */
+  /** The feature's name within a sentence, such as "the top bar". */
   about: string
   /** Name of the assistant's tool for this feature. */
   tool: string
-  /** The path of the value, from the root. The key "{scope}" stands for the chosen scope. */
+  /** Path of the value in the saved design. The key "{scope}" is replaced by the selected scope. */
   path: readonly string[]
-  /** Paths by scope, for scopes whose value is stored elsewhere. */
+  /** Paths for scopes whose value is stored elsewhere, by scope. */
   pathByScope?: Readonly<Record<string, readonly string[]>>
-  /** The path starts in the design's `screens`, not in its app-wide `design`. */
+  /** Set if the path starts in the design's `screens` instead of its app-wide `design`. */
   root?: 'screens'
-  /** The value is a number, or the list of a page's hidden elements, instead of a record. */
+  /** Set if the value is not a record but a number, or the list of a page's hidden elements. */
   shape?: 'number' | 'hideList'
   scope?: FeatureScope
-  /** A null in a patch removes that setting. */
+  /** Whether null in a patch removes a setting. */
   nullClears?: boolean
-  /** The whole feature can be put back to its default. */
+  /** Whether the whole feature can be reset to its default. */
   canClear?: boolean
-  /** The schema of the feature's form. */
+  /** Schema of the feature's form in the Options tab. */
   schema?: OptionGroup
-  /** The elements that can be hidden, by page. Only for the feature that hides them. */
+  /** Elements that can be hidden, by page. Only set for the feature that hides elements. */
   elements?: Readonly<Record<string, readonly string[]>>
-  /** Only the assistant can change this: there is no form. */
+  /** Set if only the assistant can change the feature, so that there is no form. */
   askOnly?: true
 }
 
 export type FeatureGroup = 'look' | 'nav' | 'cards' | 'screens' | 'pages'
 
-/** Where a feature applies. With `from`, the choices are the sections of the home page. */
+/**
+ * The places to choose from for a feature, such as the app's pages. With `from`, these are the sections of the home
+ * page.
+ */
 export interface FeatureScope {
   label: string
   default: string
@@ -41,30 +44,30 @@ export interface FeatureScope {
   from?: 'blocks'
 }
 
-/** The schema of a feature's form. Hints are shown with the field or group that they explain, translated. */
+/** A node in the schema of a feature's form. `hint` is shown next to the field or group, translated. */
 export type OptionNode = OptionGroup | OptionField
 
 export interface OptionGroup {
   t: 'group'
   hint?: string
-  /** In the order in which they are shown. */
+  /** Fields and nested groups, in display order. */
   fields: Readonly<Record<string, OptionNode>>
-  /** Required settings: the form saves a choice only once they are set. */
+  /** Required settings. The form only saves a choice once they are set. */
   needs?: readonly RequiredSetting[]
-  /** Any change saves the whole group. */
+  /** Any change saves the whole group, not only the changed field. */
   whole?: true
 }
 
 export type OptionField = { hint?: string } & (
   | { t: 'link' }
-  /** `isOn`: on by default, or as soon as another setting of its group is set. */
+  /** `isOn`: on by default or, with `with others`, as soon as another setting of its group is set. */
   | { t: 'bool'; isOn?: true | 'with others' }
   | { t: 'num'; min: number; max: number; int?: true }
   | { t: 'enum'; values: readonly string[] }
-  /** With `themed` it may also be a pair `{ light, dark }`. */
+  /** `themed`: the value can also be a pair `{ light, dark }`. */
   | { t: 'color'; themed?: true }
   | { t: 'text'; max: number }
   | PickerField
-  /** Edited as JSON, in the form of the example. */
+  /** Edited as JSON. `example` shows the expected format. */
   | { t: 'json'; example?: string }
 )

@@ -1,6 +1,6 @@
 export type DeviceTarget = 'ios' | 'android'
 
-/** A simulator, an emulator or a connected phone of this computer. */
+/** A simulator, an emulator or a phone that is connected to this computer. */
 export interface DeviceSummary {
   id: string
   name: string
@@ -21,17 +21,19 @@ export interface SetupPlan {
 }
 
 export interface PickerDevice {
-  /** The simulator's own id; on Android the name of the virtual device, which has a serial only while it runs. */
+  /**
+   * The simulator's id or, on Android, the name of the virtual device, which only has a serial number while it runs.
+   */
   id: string
   name: string
   running: boolean
 }
 
 export interface StartedDevice {
-  /** The simulator's own id, or the serial of the running emulator. */
+  /** The simulator's id, or the serial number of the running emulator. */
   id: string
   name: string
-  /** Screen size in pixels; 0 while unknown. */
+  /** Screen size in pixels; 0 if unknown. */
   width: number
   height: number
 }
@@ -63,17 +65,20 @@ export interface StillFrame {
 
 export interface DeviceFrame {
   id: string
-  /** From a simulator, each `video/h264` is one whole frame; from an emulator, any part of the stream. */
+  /** For `video/h264`, `data` is a complete frame from a simulator, but any part of the stream from an emulator. */
   mime: 'video/h264' | 'image/jpeg' | 'image/png'
   width: number
   height: number
-  /** Empty video only says that the stream is alive: a still screen sends no frames. */
+  /**
+   * Empty if a video stream has no new frames, because the screen hasn't changed. It shows that the stream is still
+   * alive.
+   */
   data: Uint8Array
 }
 
 /**
- * The merchant's input to a device. Coordinates are fractions of the device's own image, from its top left corner,
- * however the window rotates it. `screen` is the display of a foldable; the main one is 0.
+ * Input for a device. Coordinates are fractions of the device's own image, from its top left corner, even if the window
+ * rotates the image. `screen` is the display of a foldable phone; the main display is 0.
  */
 export type DeviceInput =
   | { type: 'tap'; x: number; y: number; screen?: number }

@@ -1,6 +1,6 @@
 export type AttachmentKind = 'image' | 'video' | 'pdf' | 'text' | 'document' | 'other'
 
-/** A file that the merchant has attached, stored on this computer by its id. */
+/** A file that the merchant has attached, stored on this computer under its id. */
 export interface AttachmentMeta {
   id: string
   name: string
@@ -22,10 +22,12 @@ export const MAX_FILE_BYTES = 26_214_400
 
 export const MAX_MESSAGE_FILES = 10
 
-/** Names of devices on Windows, with any extension: data written to such a file is lost. */
+/** Reserved device names on Windows, with or without an extension. Data written to such a file is lost. */
 const WINDOWS_DEVICE_NAME = /^(?:con|prn|aux|nul|com\d|lpt\d)(?=\s*(?:\.|$))/i
 
-/** Makes a name valid as a file name on every system, without any folder in it. Empty when nothing is left of it. */
+/**
+ * Converts a name to a file name that is valid on every system. Returns an empty string if nothing is left of the name.
+ */
 export const toSafeFileName = (name: string): string =>
   name
     .replace(/[\\/:*?"<>|\p{Cc}]+/gu, ' ')

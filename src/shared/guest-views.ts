@@ -1,18 +1,18 @@
 /**
- * Guest views show the store's app inside the window's page, in a cross-origin iframe. The page can't access its
- * content, so the desktop layer runs scripts there and reports its events. A guest is identified by the `name` of its
+ * Access to guest views, which show the store's app in a cross-origin iframe of the window. The page can't access their
+ * content, so the desktop layer runs scripts in them and reports their events. `name` is the `name` attribute of the
  * iframe.
  */
 export interface GuestViews {
-  /** Runs a script in the guest's page and returns its result as plain data. Promises are awaited. */
+  /** Runs a script in the guest view and resolves to the script's result, as plain data. Promises are awaited. */
   run(name: string, script: string): Promise<unknown>
   reload(name: string): Promise<void>
-  /** A screenshot of the guest, as a PNG data URL. */
+  /** Resolves to a screenshot of the guest view, as a PNG data URL. */
   capture(name: string): Promise<string>
   onEvent(name: string, listener: (event: GuestEvent) => void): () => void
 }
 
-/** The key and its modifiers, as in a `KeyboardEvent`. */
+/** A key and its modifiers, as in a `KeyboardEvent`. */
 interface Shortcut {
   key: string
   code: string
@@ -26,6 +26,6 @@ export type GuestEvent =
   | { type: 'loaded'; url: string }
   | { type: 'navigated'; url: string }
   | { type: 'console'; text: string }
-  /** A key pressed in the guest that may be a shortcut of the window: Escape, or a key with Control or Command. */
+  /** A key pressed in the guest view that may be a shortcut of the window: Escape, or a key with Control or Command. */
   | { type: 'shortcut'; key: Shortcut }
   | { type: 'failed'; error: string }

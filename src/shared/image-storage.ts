@@ -1,6 +1,6 @@
 import { isRecord } from './records'
 
-/** How much of the account's storage for images is used, as counted by the service. */
+/** The account's storage for images: how much is used, as counted by the service, and the quota. */
 export interface ImageStorage {
   bytes: number
   files: number
@@ -12,7 +12,7 @@ export interface ImageStorage {
 }
 
 interface SpaceLevel {
-  /** A whole number from 0 to 100. */
+  /** Percentage of the quota that is used, as a whole number from 0 to 100. */
   pct: number
   level: 'ok' | 'warm' | 'hot'
 }
@@ -20,7 +20,7 @@ interface SpaceLevel {
 const GIB = 1024 ** 3
 const MIB = 1024 ** 2
 
-/** Null when the response is not valid. */
+/** Parses the service's response; returns null if the response is invalid. */
 export function readImageStorage(response: unknown): ImageStorage | null {
   const data = isRecord(response) ? response.data : null
   if (!isRecord(data)) return null
@@ -38,7 +38,9 @@ export function storageLevel(bytes: number, quota: number): SpaceLevel {
   return { pct, level: pct === 100 ? 'hot' : pct >= 80 ? 'warm' : 'ok' }
 }
 
-/** Formats a size like the service's web site, so that both show the same figures: `formatBytes` rounds differently. */
+/**
+ * Formats a size as the service's website does, so that both show the same figures. `formatBytes` rounds differently.
+ */
 export function formatStorage(bytes: number): string {
   const size = Math.max(0, bytes)
   return size >= GIB ? `${(size / GIB).toFixed(2)} GB` : `${Math.round(size / MIB)} MB`

@@ -1,4 +1,7 @@
-/** The languages of the window, in the picker's order. English needs no translation file: its texts are the keys. */
+/**
+ * The languages of the window, in the order of the language picker. English has no translation file, because its texts
+ * are the translation keys.
+ */
 export const LANGUAGES = [
   { code: 'en', native: 'English', english: 'English' },
   { code: 'es', native: 'Español', english: 'Spanish' },
@@ -17,20 +20,22 @@ export const LANGUAGES = [
 
 export interface Language {
   code: string
-  /** The name in the language itself, as the picker shows it. */
+  /** The language's name in the language itself, as shown in the language picker. */
   native: string
   english: string
-  /** Written right to left. */
   rtl?: true
-  /** Written without spaces between words. */
+  /** Set if there are no spaces between words. */
   unbroken?: true
-  /** Has spaces before punctuation such as a colon, and inside quotation marks. */
+  /** Set if there are spaces before punctuation such as a colon, and inside quotation marks. */
   blanksAtMarks?: true
 }
 
 export type LanguageCode = (typeof LANGUAGES)[number]['code']
 
-/** The languages of the store app. Its texts ship with it, so a new language of the window adds none here. */
+/**
+ * The languages of the store app. Its translations ship with the app, so adding a language to the window doesn't add it
+ * here.
+ */
 export const APP_LANGUAGES = [
   'en',
   'es',

@@ -22,7 +22,7 @@ export interface MediaItem {
   createdAt: string
 }
 
-/** An image from the media library that was saved on this computer. */
+/** An image from the media library that was downloaded to this computer. */
 export interface MediaDownload {
   id: string
   name: string
@@ -35,14 +35,16 @@ export interface MediaDownload {
 export const isMediaKind = oneOf(MEDIA_KINDS)
 export const isMediaSource = oneOf(MEDIA_SOURCES)
 
-/** Cleans up an image's name for the media library. Empty when nothing is left of it. */
+/** Cleans up an image's name for the media library. Returns an empty string if the value is not a name. */
 export const mediaName = (value: unknown): string =>
   typeof value === 'string' ? cutText(value.replace(/\s+/g, ' ').trim(), 120) : ''
 
-/** File names can have at most 255 bytes, and a Hindi letter takes three. This leaves room for an extension. */
+/** Maximum length of a file name without its extension. The limit is 255 bytes, and a Hindi letter takes three. */
 const NAME_BYTES = 230
 
-/** A file name for a download that is valid on every system. Its extension is `type`, else that of the URL. */
+/**
+ * Returns a file name for a download that is valid on every system. The extension is `type` or, if missing, the URL's.
+ */
 export function downloadFileName(name: string, url: string, type?: string): string {
   const path = parseUrl(url)?.pathname ?? ''
   const ending = type ?? /\.([a-z0-9]{2,5})$/i.exec(path)?.[1]?.toLowerCase()

@@ -1,4 +1,4 @@
-/** How long the store app caches its products before it loads them from the shop again. */
+/** How long the store app caches products before it reloads them from the shop. */
 export interface CatalogCache {
   ttlSeconds: number
   maxSeconds: number

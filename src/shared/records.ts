@@ -1,31 +1,31 @@
-/** A plain object: neither null nor a list. */
+/** A plain object: neither null nor an array. */
 export type JsonRecord = Record<string, unknown>
 
 export function isRecord(value: unknown): value is JsonRecord {
   return typeof value === 'object' && value !== null && !Array.isArray(value)
 }
 
-/** The value when it is a plain object, else an empty one. */
+/** Returns the value if it is a plain object, otherwise an empty object. */
 export const recordOr = (value: unknown): JsonRecord => (isRecord(value) ? value : {})
 
-/** The value when it is a list, else an empty one. */
+/** Returns the value if it is an array, otherwise an empty array. */
 export const listOr = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
 
-/** The plain objects in a list; all other items are left out. */
+/** Returns the plain objects in an array, without its other items. Empty if the value is not an array. */
 export const recordsIn = (value: unknown): JsonRecord[] => listOr(value).filter(isRecord)
 
-/** The records of a response that is either the list itself or `{ [name]: list }`. */
+/** Returns the records in a response that is either an array or an object with the array under `name`. */
 export const recordsInResponse = (response: unknown, name: string): JsonRecord[] =>
   recordsIn(isRecord(response) ? response[name] : response)
 
-/** The value when it is a finite number, else `otherwise`. */
+/** Returns the value if it is a finite number, otherwise `otherwise`. */
 export const numberOr = <Other>(value: unknown, otherwise: Other): number | Other =>
   Number.isFinite(value) ? (value as number) : otherwise
 
-/** The value when it is a string, else an empty string. */
+/** Returns the value if it is a string, otherwise an empty string. */
 export const textOr = (value: unknown): string => (typeof value === 'string' ? value : '')
 
-/** Any saved value as a string, to compare it or to show it in a sentence. Empty for null and undefined. */
+/** Converts a saved value to a string, for comparisons and messages. Returns an empty string for null and undefined. */
 export function asText(value: unknown): string {
   if (value === null || value === undefined) return ''
   return typeof value === 'object' ? JSON.stringify(value) : String(value)
@@ -33,15 +33,15 @@ export function asText(value: unknown): string {
 
 export const isFilledText = (value: unknown): value is string => typeof value === 'string' && value !== ''
 
-/** The value when it is a string that is not empty, else null. */
+/** Returns the value if it is a non-empty string, otherwise null. */
 export const filledText = (value: unknown): string | null => (isFilledText(value) ? value : null)
 
-/** The content of a service response: most of them wrap it in a `data` member. */
+/** Returns the `data` member of a service response, or the response itself if it has none. */
 export function unwrapData(response: unknown): unknown {
   return isRecord(response) && 'data' in response ? response.data : response
 }
 
-/** Parses JSON; undefined when the text is invalid. */
+/** Parses JSON; returns undefined if the text is invalid. */
 export function parseJson(text: string): unknown {
   try {
     return JSON.parse(text)
@@ -51,8 +51,8 @@ export function parseJson(text: string): unknown {
 }
 
 /**
- * A deep copy of a JSON value. As in JSON, undefined members are left out. For a large design this takes a tenth of the
- * time that writing and parsing its JSON does.
+ * Returns a deep copy of a JSON value, without undefined members. For a large design, this is ten times as fast as
+ * serialising and parsing it.
  */
 export function cloneJson<T>(value: T): T {
   if (typeof value !== 'object' || value === null) return value
@@ -66,17 +66,21 @@ export function cloneJson<T>(value: T): T {
   return copy as T
 }
 
-/** The object's own property of that name. A name from outside never reaches the prototype. */
+/**
+ * Returns an object's own property. Inherited properties are ignored, so an untrusted name can't access the prototype.
+ */
 export function own<T>(table: Readonly<Record<string, T>>, name: string): T | undefined {
   return Object.hasOwn(table, name) ? table[name] : undefined
 }
 
-/** Names that lead to the prototype of every object. They can't be names of settings or categories. */
+/** Names that would allow prototype pollution. Settings and categories can't have these names. */
 const RESERVED_NAMES: readonly unknown[] = ['__proto__', 'constructor', 'prototype']
 
 export const isReservedName = (name: unknown): boolean => RESERVED_NAMES.includes(name)
 
-/** Deep-merges the patch into a copy of the base. Only objects merge: lists, strings and null replace the old value. */
+/**
+ * Deep-merges a patch into a copy of the base. Only objects are merged: arrays, strings and null replace the old value.
+ */
 export function mergeRecords(base: unknown, patch: JsonRecord): JsonRecord {
   return isRecord(base) ? mergeInto(cloneJson(base), patch) : cloneJson(patch)
 }
@@ -90,7 +94,7 @@ function mergeInto(target: JsonRecord, patch: JsonRecord): JsonRecord {
   return target
 }
 
-/** `mergeRecords`, except that null removes the old value. */
+/** Like `mergeRecords`, but null in the patch removes the old value. */
 export function mergeClearing(base: unknown, patch: JsonRecord): JsonRecord {
   const merged = { ...recordOr(base) }
   for (const [key, value] of Object.entries(patch)) {

@@ -1,12 +1,12 @@
 import type { Unsettled } from './change-outcome'
 
-/** The result of a request whose failure has to be shown to the merchant. */
+/** The result of a request: a value, or an error to show to the merchant. */
 export type Result<T> = { ok: true; value: T } | Failure
 
 /**
- * `error` is one plain sentence; `code` identifies the few failures that the window handles differently. `unsettled`:
- * the change may have been made all the same. The caller has to check that before it reports the failure or tries
- * again.
+ * `error` is a sentence for the merchant. `code` identifies the few errors that the window handles differently.
+ * `unsettled`: the change may have been made anyway, so the caller has to check this before it reports the error or
+ * retries.
  */
 export type Failure = { ok: false; error: string; code?: string; unsettled?: Unsettled }
 

@@ -1,18 +1,18 @@
-/** The phones that the App Store and Google Play want screenshots of. */
+/** The kinds of phone that the App Store and Google Play require screenshots of. */
 export const SHOT_DEVICES = ['ios', 'android'] as const
 export type ShotDeviceId = (typeof SHOT_DEVICES)[number]
 
-/** `marketing`: the screen in a phone under a headline; `plain`: the screen alone. */
+/** `marketing`: the screenshot in a phone frame, below a headline. `plain`: only the screenshot. */
 export const SHOT_STYLES = ['marketing', 'plain'] as const
 export type ShotStyle = (typeof SHOT_STYLES)[number]
 
-/** One screenshot of a set. */
+/** A single screenshot in a set. */
 export interface ShotFile {
   device: ShotDeviceId
   style: ShotStyle
   /** File name in the folder of the set. */
   file: string
-  /** Position of its screen in the set, from 1. */
+  /** Position of the screenshot's page in the set, starting at 1. */
   index: number
   label: string
   width: number
@@ -20,19 +20,19 @@ export interface ShotFile {
   bytes: number
 }
 
-/** A finished set of screenshots for the store listings, kept on this computer. */
+/** A finished set of screenshots for the store listings, stored on this computer. */
 export interface ShotRun {
-  /** Ids sort by time. */
+  /** Ids sort chronologically. */
   id: string
   storeId: string
   createdAt: string
   storeName: string
-  /** Who wrote the headlines: Claude, or the application from the store's own words. */
+  /** Whether Claude wrote the headlines, or the application created them from the store's own texts. */
   captions: 'claude' | 'template'
   files: ShotFile[]
-  /** Screens without a screenshot, since not all of their images loaded in time. */
+  /** Screenshots that are missing because not all of their images loaded in time. */
   missing?: MissingShot[]
-  /** Names of the first images that did not load, as far as they are known. */
+  /** Names of the first images that failed to load, if known. */
   lost?: string[]
 }
 

@@ -1,14 +1,14 @@
 interface WindowCall {
   method: string
-  /** A pattern for the whole path, in the syntax of `PATTERN_SYNTAX`. */
+  /** Pattern for the whole path; see `PATTERN_SYNTAX`. */
   path: string
-  /** A query string is allowed. */
+  /** Whether a query string is allowed. */
   query?: true
 }
 
 /**
- * The service calls that the window's pages may make directly. The service checks each call again, so this list is only
- * an additional limit.
+ * The service's endpoints that the window's pages may call directly. This list is only an additional safeguard, since
+ * the service checks each request again.
  */
 const WINDOW_API: readonly WindowCall[] = [
   { method: 'GET', path: '/uploads/storage' },
@@ -81,9 +81,9 @@ const WINDOW_API: readonly WindowCall[] = [
 
 const PATTERN_SYNTAX: Record<string, string> = {
   ':key': '[A-Za-z0-9_-]+',
-  // "." and ".." would lead to another path.
+  // Excludes "." and "..", which would change the path.
   ':build': '(?!\\.{1,2}(?:/|$))[A-Za-z0-9_.-]+',
-  // [x]: may be left out. [x]…: any number of times. (a, b): one of them.
+  // `[x]` is optional, `[x]…` can occur any number of times, and `(a, b)` matches one of the alternatives.
   '[': '(?:',
   ']': ')?',
   ']…': ')*',
@@ -92,12 +92,14 @@ const PATTERN_SYNTAX: Record<string, string> = {
   ')': ')',
 }
 
-/** The error message for all other calls. */
 export const CALL_NOT_ALLOWED = 'This is not available in the app.'
 
 export const pagesMayCall = createCallCheck('[0-9a-f-]{36}')
 
-/** Creates the check with another pattern for ids than the service's, such as the short ids of a test. */
+/**
+ * Returns a function that checks whether pages may call an endpoint. `id` is the pattern for ids: tests use shorter ids
+ * than the service.
+ */
 export function createCallCheck(id: string): (method: string, path: string) => boolean {
   const signs: Record<string, string> = { ...PATTERN_SYNTAX, ':id': id }
   const admitted = WINDOW_API.map(({ method, path, query }) => {

@@ -1,6 +1,6 @@
 import { own } from './records'
 
-/** Labels for names whose generated label would be wrong, or means something else elsewhere in the window. */
+/** Labels for settings whose generated label would be wrong, or has another meaning in the window. */
 const LABELS_BY_NAME: Readonly<Record<string, string>> = {
   iPhone: 'iPhone',
   gif: 'GIF',
@@ -18,7 +18,7 @@ const LABELS_BY_NAME: Readonly<Record<string, string>> = {
   festive: 'Festive top bar',
 }
 
-/** Words in saved names that read better otherwise. An empty replacement removes the word. */
+/** Words that are replaced in generated labels. An empty replacement removes the word. */
 const WORD_REPLACEMENTS: readonly (readonly [name: RegExp, word: string])[] = [
   // British spelling, as everywhere in the window.
   [/color/gi, 'colour'],
@@ -36,13 +36,13 @@ const WORD_REPLACEMENTS: readonly (readonly [name: RegExp, word: string])[] = [
 ]
 
 /**
- * The label of a setting, an option or a page, made from its name in the design: "minimizeOnScroll" becomes "Minimize
- * on scroll". It is in English, and the key of its translations.
+ * Returns the label of a setting, an option or a page, generated from its key in the design: "minimizeOnScroll" becomes
+ * "Minimize on scroll". The label is in English, and is also its translation key.
  */
 export function settingLabel(key: string): string {
   const ownName = own(LABELS_BY_NAME, key)
   if (ownName) return ownName
-  // A font, or already a label.
+  // Keep a key with spaces: it is the name of a font, or already a label.
   if (key.includes(' ')) return key
   const apart = key.replace(/([a-z\d])([A-Z])/g, '$1 $2').replace(/[-_.]+/g, ' ')
   const words = WORD_REPLACEMENTS.reduce((text, [name, word]) => text.replace(name, word), apart).trim() || apart.trim()

@@ -1,60 +1,62 @@
 /**
- * All URLs that the application connects to, or opens for the merchant. The values here are those of the demo, which
- * runs on this computer; environment variables replace them, or a build does (see `scripts/build.mjs`).
+ * All URLs that the application connects to, or opens for the merchant. These defaults are for the demo, which runs on
+ * this computer. Environment variables override them, and so can a build (see `scripts/build.mjs`).
  */
 const DEFAULT_SETTINGS = {
-  /** The service's API, `/api` included. */
+  /** Base URL of the service's API, including `/api`. */
   TSL_API_URL: 'http://127.0.0.1:4781/api',
-  /** The service's web site: the sign-in page and the preview app's manifest live under it. */
+  /** The service's website, which contains the sign-in page and the preview app's manifest. */
   TSL_WEB_URL: 'http://127.0.0.1:4781',
   /** The web build of the store app. */
   TSL_PREVIEW_URL: 'http://127.0.0.1:4781/preview',
-  /** A web build on this computer, used instead of the deployed one. */
+  /** A web build of the store app on this computer, used instead of the deployed build. Empty if there is none. */
   TSL_LOCAL_PREVIEW_URL: '',
   TSL_UPDATE_URL: 'http://127.0.0.1:4781/updates',
   TSL_DASHBOARD_URL: 'http://127.0.0.1:4781/dashboard',
   TSL_SUPPORT_URL: 'http://127.0.0.1:4781/support',
   TSL_SUPPORT_EMAIL: 'support@tessaly.example',
-  /** The sender of mail to shoppers, for stores without a mail server of their own. */
+  /** Sender address of e-mails to shoppers, for stores without a mail server of their own. */
   TSL_SENDER_EMAIL: 'shops@tessaly.example',
   /** A video that shows how to submit an app to Google Play. */
   TSL_PLAY_VIDEO_URL: 'http://127.0.0.1:4781/play-video',
-  /** The service's Instagram page, and its name there. */
+  /** URL and account name of the service's Instagram page. */
   TSL_INSTAGRAM_URL: 'http://127.0.0.1:4781/instagram',
   TSL_INSTAGRAM_HANDLE: '@tessaly',
-  /** The web site of the company that makes the application. */
+  /** Website of the company that makes this application. */
   TSL_MAKER_URL: 'http://127.0.0.1:4781/corvenna',
-  /** The host whose links a phone opens in the preview app. The demo has no such app, so its links open nothing. */
+  /** Host of the links that open in the preview app on a phone. The demo has no such app, so its links open nothing. */
   TSL_APP_LINK_HOST: 'open.tessaly.example',
-  /** Where merchants get Claude Code. */
+  /** Download page for Claude Code. */
   TSL_CLAUDE_CODE_URL: 'https://claude.com/claude-code',
-  /** Xcode's page in the Mac App Store: the iPhone simulator comes with it. */
+  /** Xcode's page in the Mac App Store. Xcode includes the iPhone simulator. */
   TSL_XCODE_APP_STORE_URL: 'macappstore://apps.apple.com/app/id497799835',
-  /** Where Android Studio is downloaded, which brings the Android emulator. */
+  /** Download page for Android Studio, which includes the Android emulator. */
   TSL_ANDROID_STUDIO_URL: 'https://developer.android.com/studio',
   TSL_SHOPIFY_LISTING_URL: 'http://127.0.0.1:4781/shopify-listing',
   TSL_SHOPIFY_ADMIN_URL: 'https://admin.shopify.com',
-  /** The developer consoles of Apple and Google, and Google Play's public site. */
+  /** The developer consoles of Apple and Google, and Google Play's public website. */
   TSL_APP_STORE_CONNECT_URL: 'http://127.0.0.1:4781/app-store-connect',
   TSL_PLAY_CONSOLE_URL: 'http://127.0.0.1:4781/play-console',
   TSL_PLAY_URL: 'http://127.0.0.1:4781/google-play',
-  /** Expo builds the apps, on the merchant's own account. */
+  /** Website of Expo, which builds the apps on the merchant's own account. */
   TSL_EXPO_URL: 'http://127.0.0.1:4781/expo',
   /**
-   * A server that stands in for the public web, DNS included (see `demo/web`), so that the demo's assistant can read
-   * web sites offline. Empty: the real web.
+   * A server that replaces the public web, including DNS (see `demo/web`), so that the demo's assistant can read
+   * websites offline. If empty, the real web is used.
    */
   TSL_WEB_STAND_IN_URL: '',
-  /** Where the assistant looks up festivals, motifs and places. */
+  /** Encyclopaedia in which the assistant looks up festivals, motifs and places. */
   TSL_ENCYCLOPAEDIA_URL: 'https://en.wikipedia.org',
   TSL_WEB_SEARCH_URL: 'https://html.duckduckgo.com',
-  /** Photos under open licences. */
+  /** Source of photos with open licences. */
   TSL_MEDIA_COMMONS_URL: 'https://commons.wikimedia.org',
-  /** Hosts of the service's storage and servers, separated by spaces. The assistant's replies never link to them. */
+  /**
+   * Hosts of the service's storage and servers, separated by spaces. The assistant's replies never link to these hosts.
+   */
   TSL_INTERNAL_HOSTS: 'amazonaws.com cloudfront.net',
-  /** Empty: crash reports stay on this computer. */
+  /** Endpoint for crash reports. If empty, crash reports stay on this computer. */
   TSL_CRASH_REPORT_URL: '',
-  /** Empty: there are no usage statistics. */
+  /** Endpoint for usage statistics. If empty, none are collected. */
   TSL_ANALYTICS_URL: '',
   TSL_ANALYTICS_ID: '',
   TSL_ANALYTICS_SECRET: '',
@@ -71,13 +73,16 @@ export function readSettings(environment: Readonly<Record<string, string | undef
   return settings
 }
 
-/** The name of the service's web site in texts. The demo's IP address would mean nothing to merchants. */
+/**
+ * Returns the host name of the service's website for use in texts. Replaces the demo's IP address, which would mean
+ * nothing to merchants.
+ */
 export function webHostOf({ TSL_WEB_URL }: Pick<Settings, 'TSL_WEB_URL'>): string {
   const { host, hostname } = new URL(TSL_WEB_URL)
   return hostname === '127.0.0.1' ? 'tessaly.example' : host.replace(/^www\./, '')
 }
 
-/** The settings that the window may know: URLs to open, never a secret. */
+/** Returns the settings that the window may read: URLs to open, but no secrets. */
 export function windowSettings(settings: Settings): Partial<Settings> {
   const {
     TSL_INTERNAL_HOSTS,

@@ -1,6 +1,6 @@
 const UNITS = ['KB', 'MB', 'GB', 'TB']
 
-/** Formats a size for people, such as "1.5 KB"; empty when it is invalid. */
+/** Formats a size for display, such as "1.5 KB". Returns an empty string if the size is invalid. */
 export function formatBytes(bytes: unknown): string {
   if (typeof bytes !== 'number' || !Number.isFinite(bytes) || bytes < 0) return ''
   if (bytes < 1024) return `${Math.round(bytes)} B`

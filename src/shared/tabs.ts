@@ -1,6 +1,6 @@
 /**
- * The window's tabs with their English titles, in sidebar order. The chat opens a tab by its title. Saved chats and the
- * usage statistics use its id, which stays when the title changes.
+ * The window's tabs with their English titles, in sidebar order. The assistant refers to a tab by its title. Saved
+ * chats and usage statistics contain the key, which stays the same if the title changes.
  */
 export const TAB_TITLES = {
   simulator: 'Design',

@@ -1,6 +1,6 @@
 import type { JsonRecord } from './records'
 
-/** The saved design of a store's app: one JSON object, read and written whole. */
+/** The saved design of a store's app: one JSON object, which is always read and written as a whole. */
 export interface StoreTheme extends JsonRecord {
   theme?: { colors?: Record<string, string> } & JsonRecord
   screens?: Record<string, JsonRecord>
@@ -9,7 +9,7 @@ export interface StoreTheme extends JsonRecord {
   meta?: JsonRecord
 }
 
-/** One section of a page. A block without `visible` is shown. */
+/** A section of a page. It is shown unless `visible` is false. */
 export interface Block {
   id: string
   type: string
@@ -19,7 +19,7 @@ export interface Block {
 
 export interface ChangeTarget {
   screen: string
-  /** For the page of a single category: its id. */
+  /** Id of the category, if the change only affects that category's page. */
   categoryId?: string
   blockId?: string
   area: 'block' | 'colors' | 'header' | 'screen' | 'tabs'
@@ -28,7 +28,9 @@ export interface ChangeTarget {
   removed?: true
 }
 
-/** The result of every design operation. `theme` is a new object: the given theme is never changed. */
+/**
+ * The result of a design operation. `theme` is a new object: operations never modify the design that they are given.
+ */
 export interface DesignResult {
   theme: StoreTheme
   target: ChangeTarget
@@ -47,7 +49,7 @@ export interface DesignTab {
 
 export type TabChange = Pick<DesignTab, 'id'> & Partial<DesignTab>
 
-/** The theme as the Designer panel sees it. */
+/** The design in the form that the Designer panel uses. */
 export interface DesignDocument {
   colors: Record<string, string>
   home: { backgroundColor?: string; header: JsonRecord; search: JsonRecord }
@@ -58,21 +60,23 @@ export interface DesignDocument {
   role: string | null
 }
 
-/** One change that the merchant makes by hand. */
+/** A change that the merchant makes manually, without the assistant. */
 export type DesignChange =
   | { kind: 'setColors'; colors: Record<string, string> }
   | {
       kind: 'updateBlock'
       blockId: string
       patch: JsonRecord
-      /** The lists of the patch as the merchant saw them. Items that somebody else has added since are kept. */
+      /**
+       * The lists in the patch as the merchant saw them before. Items that somebody else has added since then are kept.
+       */
       before?: JsonRecord
       visible?: boolean
     }
   | { kind: 'addBlock'; type: string; data?: JsonRecord; index?: number }
   | { kind: 'removeBlock'; blockId: string }
   | { kind: 'moveBlock'; blockId: string; to: number }
-  /** `visible` is what the merchant wants, even if somebody else has shown or hidden the section meanwhile. */
+  /** `visible` is the state that the merchant wants, even if somebody else has toggled the section in the meantime. */
   | { kind: 'toggleVisible'; blockId: string; visible?: boolean }
   | { kind: 'updateScreen'; screen: string; settings: JsonRecord }
   | { kind: 'updateBottomTabs'; style?: string | JsonRecord; tabs?: TabChange[] }
@@ -95,12 +99,12 @@ export interface CatalogEntry {
   type: string
   label: string
   description: string
-  /** For merchants, where `description` explains the settings to the assistant. */
+  /** A short description for merchants. `description` explains the settings to the assistant. */
   inShort?: string
   defaultData: JsonRecord
 }
 
-/** A product or a category of the store; only products have a price. */
+/** A product or a category of the store. Only products have a price. */
 export interface CatalogItem {
   id: string
   name: string

@@ -1,7 +1,10 @@
-/** Anything after the pre-release, such as build metadata, is ignored. */
+/** Matches versions such as "v1.2.3-beta.1". Build metadata at the end is ignored. */
 const PARSE = /^v?(\d+)\.(\d+)\.(\d+)(?:-([0-9A-Za-z.-]+))?/
 
-/** Returns -1, 0 or 1. An invalid version is older than every valid one. */
+/**
+ * Returns -1 if `a` is older than `b`, 1 if it is newer, otherwise 0. An invalid version is older than any valid
+ * version.
+ */
 export function compareVersions(a: string, b: string): -1 | 0 | 1 {
   const [left, right] = [PARSE.exec(a.trim()), PARSE.exec(b.trim())]
   if (!left || !right) return order(Number(Boolean(left)), Number(Boolean(right)))
@@ -13,7 +16,7 @@ export function compareVersions(a: string, b: string): -1 | 0 | 1 {
   if (before === after) return 0
   if (before === undefined) return 1
   if (after === undefined) return -1
-  // Pre-releases compare as strings, as our releases are named: beta.10 comes before beta.9.
+  // Compare pre-releases as strings, which matches the names of our releases: beta.10 comes before beta.9.
   return order(before, after)
 }
 

@@ -6,8 +6,8 @@ import { SHOPPING } from './shopping'
 import { SIGN_IN } from './sign-in'
 
 /**
- * All texts of the store app, in English, by the key under which a design can override them. The app fills in
- * placeholders such as `{{name}}`. The table is large, so import it only where texts are looked up.
+ * All texts of the store app, in English, by the key under which a design can override them. The app replaces
+ * placeholders such as `{{name}}`. The table is large, so only import it where texts are looked up.
  */
 export const APP_COPY = { ...SHOPPING, ...CHECKOUT, ...ORDERS, ...SIGN_IN, ...PAGES, ...AROUND_THE_SHOP }
 

@@ -1,4 +1,4 @@
-/** Texts of the owner's preview, app updates and reviews, and of the screens for a closed or offline shop. */
+/** Texts for the owner's preview, app updates and reviews, and for the screens of a closed or offline shop. */
 export const AROUND_THE_SHOP = {
   'owner.title': 'Preview Your App',
   'owner.subtitle': 'See your store on this phone, just as your customers will.',

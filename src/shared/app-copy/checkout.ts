@@ -1,4 +1,4 @@
-/** Texts of checkout and payment. A design can't override them. */
+/** Texts for checkout and payment. A design can't override them. */
 export const CHECKOUT = {
   'checkout.title': 'Checkout',
   'checkout.placeOrder': 'Place Order',

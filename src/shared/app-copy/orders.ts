@@ -1,4 +1,4 @@
-/** Texts of the order list, of a single order with its tracking, and of the order confirmation. */
+/** Texts for the order list, a single order, its tracking and the order confirmation. */
 export const ORDERS = {
   'orders.title': 'My Orders',
   'orders.empty': 'No orders yet',

@@ -2,25 +2,31 @@ import { APP_LANGUAGES, type AppLanguage } from '../languages'
 import { isRecord, type JsonRecord, own, recordOr } from '../records'
 import type { StoreTheme } from '../theme'
 
-/** The design's replacements for the app's own texts. Some designs are wrapped in a record named `theme`. */
+/**
+ * Returns the texts of the store app that a design overrides, by key. Some designs are wrapped in a record named
+ * `theme`.
+ */
 export function copyOverrides(theme: StoreTheme | null | undefined): JsonRecord {
   const copy = recordOr(theme?.design).copy
   return isRecord(copy) ? copy : recordOr(recordOr(recordOr(theme?.theme).design).copy)
 }
 
-/** The store app's language, without its region. */
+/** Returns the store app's language without its region, such as "pt". English if the design sets none. */
 export function appLanguageOf(theme: StoreTheme | null | undefined): AppLanguage {
   const saved = recordOr(theme?.meta).appLanguage
   const language = typeof saved === 'string' ? saved.split(/[-_]/, 1)[0]?.toLowerCase() : undefined
   return APP_LANGUAGES.find((code) => code === language) ?? 'en'
 }
 
-/** Whether a text can't be overridden: shoppers who pay always see the app's original wording. */
+/** Whether a text can't be overridden. Checkout and payment always use the app's original wording. */
 export function isLockedCopyKey(key: string): boolean {
   return key.startsWith('checkout.') || key.startsWith('payment.')
 }
 
-/** The saved text for a language. A plain string applies to all of them. Undefined: the app shows its own text. */
+/**
+ * Returns a saved text in a language. A plain string applies to all languages. If undefined, the app shows its own
+ * text.
+ */
 export function copyForLanguage(saved: unknown, language: string): unknown {
   return isRecord(saved) ? (own(saved, language) ?? own(saved, 'default')) : saved
 }

@@ -1,4 +1,4 @@
-/** Texts of the app's other pages, of the blocks on them, and of alerts. */
+/** Texts for the app's other pages, for blocks and for alerts. */
 export const PAGES = {
   'preview.previewMode': 'Preview',
   'preview.loadingPreview': 'Loading your app…',
@@ -66,7 +66,7 @@ export const PAGES = {
   'blocks.testimonials.title': 'What Our Customers Say',
   'blocks.announcement.freeShipping': 'Free Shipping',
   'blocks.productGrid.empty': 'No products here yet',
-  // Placeholders, not invented reviews: they show that the store has not filled in the block yet.
+  // Obvious placeholders instead of invented reviews, which show that the store has not filled in the block yet.
   'blocks.testimonials.default1Name': 'First customer',
   'blocks.testimonials.default1Text': 'The words of a happy customer go here.',
   'blocks.testimonials.default2Name': 'Second customer',

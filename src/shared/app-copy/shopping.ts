@@ -1,4 +1,4 @@
-/** Texts of the cart and the product page, and those that several pages share. */
+/** Texts for the cart and the product page, and texts that several pages share. */
 export const SHOPPING = {
   'common.loading': 'Loading…',
   'common.retry': 'Retry',

@@ -52,7 +52,7 @@ const PRODUCT_SORT: FieldSpec[] = [
   DIRECTION,
 ]
 
-/** Settings of a row of cards to swipe through. */
+/** Fields of a card carousel. */
 const CARD_ROW: FieldSpec[] = [
   num('visibleCards', 'Cards visible at once', 1.3, 4.5, 0.1, {
     hint: 'A fraction such as 2.4 lets the next card peek out',
@@ -115,7 +115,7 @@ const CATEGORY_GRID: FieldSpec[] = [
 
 const imageAndText = (first: OptionValue) => (first === 'text' ? ['text', 'image'] : ['image', 'text'])
 
-/** The settings of each block type, in the order in which the Designer panel shows them. */
+/** The fields of each block type, in the order in which the Designer panel shows them. */
 export const BLOCK_FIELDS = {
   CategoryGrid: CATEGORY_GRID,
   CustomCategoryGrid: CATEGORY_GRID,

@@ -1,4 +1,4 @@
-// Options that the settings of many sections share, with their labels.
+// Select options that several section types share, as pairs of a stored value and its label.
 
 export const RATIOS = [
   ['2:1', '2:1 Landscape'],

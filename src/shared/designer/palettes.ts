@@ -1,6 +1,6 @@
 import type { ThemeColor } from './fields'
 
-/** The app colours that can be set, in the order of the palette strings below. */
+/** The app colours that can be set, in the order that `paletteOf` expects. */
 export const COLOR_KEYS: readonly ThemeColor[] = [
   'background',
   'primary',
@@ -16,12 +16,12 @@ export const COLOR_KEYS: readonly ThemeColor[] = [
 
 export type Palette = Readonly<Record<ThemeColor, string>>
 
-/** The colours of an app that has set none. */
+/** The colours of an app whose design sets none. */
 export const DEFAULT_COLORS = paletteOf(
   '#ffffff #111827 #111827 #6b7280 #e5e7eb #3b82f6 #047857 #dc2626 #ffffff #ef4444',
 )
 
-/** The palettes of the Designer's Style tab. */
+/** The colour palettes on the Designer's Style tab. */
 export const PALETTES: readonly { name: string; colors: Palette }[] = [
   { name: 'Minimalist', colors: DEFAULT_COLORS },
   {

@@ -5,8 +5,8 @@ import type { FieldSpec, OptionValue, SelectField } from './fields'
 export type * from './fields'
 
 /**
- * The settings of each block type, for the Designer panel and to validate the assistant's changes. A custom section
- * (`LayoutBlock`) has none. Blocks may also be saved under an alias, which is in here too.
+ * The fields of each block type, for the Designer panel and to validate the assistant's changes. Also contains an alias
+ * under which blocks may be saved. Custom sections (`LayoutBlock`) have no fields.
  */
 const SCHEMAS: Readonly<Record<string, readonly FieldSpec[]>> = {
   ...BLOCK_FIELDS,
@@ -17,7 +17,9 @@ export function fieldsOf(blockType: string): readonly FieldSpec[] | undefined {
   return own(SCHEMAS, blockType)
 }
 
-/** The value at a dotted path; the object itself for an empty path. A part may be an array index. */
+/**
+ * Returns the value at a dotted path such as `items.0.title`, or undefined. An empty path returns the object itself.
+ */
 export function getPath(data: unknown, path: string): unknown {
   if (path === '') return data
   let value = data
@@ -28,7 +30,7 @@ export function getPath(data: unknown, path: string): unknown {
   return value
 }
 
-/** Whether a field is shown. `data` is what the field belongs to: the block's data, or the list item. */
+/** Whether a field is shown. `data` is the data that contains the field: a block's or a list item's. */
 export function isShown({ showIf }: FieldSpec, data: unknown): boolean {
   if (!showIf) return true
   const value = getPath(data, showIf.key)
@@ -36,12 +38,10 @@ export function isShown({ showIf }: FieldSpec, data: unknown): boolean {
   return holds !== Boolean(showIf.not)
 }
 
-/** The option's value for a stored value. */
 export function optionValueOf(field: SelectField, stored: unknown): unknown {
   return field.decode ? field.decode(stored) : stored
 }
 
-/** The value to store for a selected option. */
 export function storedValueOf(field: SelectField, chosen: OptionValue): unknown {
   return field.encode ? field.encode(chosen) : chosen
 }

@@ -15,12 +15,12 @@ import {
   text,
 } from './rules'
 
-/*
- * Settings of product cards, and of the product grid on category pages, that the store app supports. The assistant
- * reads them in the order of the keys.
+/**
+ * Rules for product cards, and for the product grid on category pages. The assistant reads the settings in the order of
+ * their keys.
  */
 
-/** A colour on a card, which can't be a pair for light and dark mode. */
+/** Creates the rule for a colour on a card, which can't be a pair for light and dark mode. */
 const color = (note?: RuleNote): ColorRule => ({ ...col(note), css: true })
 
 export const TEXT_ELEMENTS = [
@@ -35,7 +35,7 @@ export const TEXT_ELEMENTS = [
 ] as const
 export type TextElement = (typeof TEXT_ELEMENTS)[number]
 
-/** Default text sizes, in points. */
+/** Default font sizes for the texts on a card, in points. */
 export const DEFAULT_SIZE = {
   title: 13,
   price: 14,
@@ -49,7 +49,7 @@ export const DEFAULT_SIZE = {
 
 export const BADGE_KINDS = ['sale', 'offer', 'outOfStock'] as const
 
-/** The styles of the Add to Cart button. */
+/** Styles of the Add to Cart button. */
 const BUTTON_STYLES = CARD_LAYOUT.buttonStyle.values
 
 export const CARD_WEIGHTS = ['300', '400', '500', '600', '700', '800', '900']
@@ -102,7 +102,9 @@ const addButtonPosition = {
   doc: `one of ${ADD_POSITIONS.join(', ')} (also ${Object.keys(ADD_POSITION_ALIASES).join(', ')})`,
 }
 
-/** Settings of the add button in a corner of the card, when it is given as a record. */
+/**
+ * Rule for the add button in a corner of the card, if the design contains an object instead of just "full" or "icon".
+ */
 export const ADD_BUTTON_OBJ = obj<Rule>({
   mode: en(['full', 'icon'], {
     tool: 'icon (the corner button, default for an object) or full (the Add to Cart button under the details)',
@@ -145,7 +147,7 @@ const addButton = json(
   `full|icon|${ruleInBrief(ADD_BUTTON_OBJ)}`,
 )
 
-/** Settings that every text of a card has. */
+/** Rules for the settings that all texts on a card have. */
 export const TEXT_KEYS: Readonly<Record<string, Rule>> = {
   show: onByDefault(),
   size: {
@@ -169,7 +171,7 @@ export const TEXT_KEYS: Readonly<Record<string, Rule>> = {
   align: en(['left', 'center', 'right']),
 }
 
-/** Settings that only some texts of a card have. */
+/** Rules for the settings that only some texts on a card have. */
 export const EXTRA_TEXT_KEYS: Readonly<Partial<Record<TextElement, Readonly<Record<string, Rule>>>>> = {
   salePrice: {
     style: en(['bold', 'highlight', 'pill'], {
@@ -260,10 +262,10 @@ export const CARD_RULE = obj<Rule>({
   addButton,
 })
 
-/** The settings of `design.cards` that belong to the look of a card. */
+/** The keys of `design.cards` that define the look of a single card. */
 export const CARD_LOOK_KEYS: readonly string[] = Object.keys(CARD_RULE.keys)
 
-/** The other settings of `design.cards`: the store app uses them for the whole app only, never for one category. */
+/** The other keys of `design.cards`. The store app only uses them for the whole app, never for a single category. */
 export const SET_CARDS_KEYS: readonly string[] = [
   'columns',
   'layout',
@@ -276,7 +278,7 @@ export const SET_CARDS_KEYS: readonly string[] = [
   'imageFit',
 ]
 
-/** The product grid of category pages. */
+/** Rule for the product grid of category pages. */
 export const GRID_RULE = obj<Rule>({
   columns: strictInt(1, 4),
   rows: strictInt(1, 6, {

@@ -10,7 +10,7 @@ export const NAV_COLORS = [
   'imageBackground',
 ] as const
 
-/** The strip, grid or list in which shoppers pick a category. */
+/** Rules for the strip, grid or list in which shoppers pick a category. */
 export const CATEGORY_NAV = {
   enabled: onWithOthers(),
   style: {
@@ -18,7 +18,7 @@ export const CATEGORY_NAV = {
       tool: 'tabs, pills, rounded-image, cards, grid or list',
       form: '',
     }),
-    // Other names that the assistant tends to use.
+    // Alternative names that the assistant tends to use.
     alias: {
       roundedImage: 'rounded-image',
       rounded_image: 'rounded-image',

@@ -1,7 +1,7 @@
 import { own } from '../records'
 import { type GroupRule, hasOwnDescription, type NumberRule, type Rule } from './rules'
 
-/** Describes the values that a rule allows. */
+/** Describes in words which values a rule allows, such as "a number 0 to 32". */
 export function describeAllowed(rule: Rule): string {
   if (hasOwnDescription(rule)) return rule.doc
   switch (rule.k) {
@@ -24,10 +24,12 @@ export function describeAllowed(rule: Rule): string {
   }
 }
 
-/** A string for a single setting. For a group, a record of its settings, with the group's own note first, under `_`. */
+/**
+ * Documentation of a setting. For a group, a record of its settings, which begins with the group's own note under `_`.
+ */
 export type RuleDoc = string | { [key: string]: RuleDoc }
 
-/** Documents a rule for the assistant's list of all settings. */
+/** Creates the documentation of a rule, for the assistant's list of all settings. */
 export function ruleDoc(rule: Rule): RuleDoc {
   const note = rule.k === 'custom' ? undefined : rule.note
   if (rule.k !== 'obj') return note ? `${describeAllowed(rule)}: ${note}` : describeAllowed(rule)
@@ -36,8 +38,8 @@ export function ruleDoc(rule: Rule): RuleDoc {
 }
 
 /**
- * Lists settings for a tool's description, such as "radius 0-28, style filled|outline, borderColor": all of the group,
- * or only the given keys.
+ * Summarises the settings of a group for a tool's description, such as "radius 0-28, style filled|outline,
+ * borderColor". With `keys`, only includes these settings.
  */
 export function inBrief(group: GroupRule<Rule>, ...keys: string[]): string {
   return (keys.length > 0 ? keys : Object.keys(group.keys))
@@ -49,10 +51,10 @@ export function inBrief(group: GroupRule<Rule>, ...keys: string[]): string {
     .join(', ')
 }
 
-/** Only the range, for several settings that share it. */
+/** Formats the range of a number, such as "0-28" or "-8..8". */
 export const rangeInBrief = ({ min, max }: NumberRule): string => `${min}${min < 0 ? '..' : '-'}${max}`
 
-/** The values that a rule allows, as short as possible. */
+/** Formats the values that a rule allows as briefly as possible, such as "0-28" or "filled|outline". */
 function valuesInBrief(rule: Rule): string {
   if (rule.brief !== undefined) return rule.brief
   switch (rule.k) {
@@ -75,20 +77,20 @@ function valuesInBrief(rule: Rule): string {
   }
 }
 
-/** The values that a rule allows, with its note. */
+/** Formats the values that a rule allows, followed by its note, such as "0-28 (points)". */
 export function ruleInBrief(rule: Rule, note = rule.k === 'custom' ? undefined : rule.note): string {
   const values = rule.k === 'obj' ? `{ ${keysInBrief(rule.keys)} }` : valuesInBrief(rule)
   return note ? `${values} (${note})` : values
 }
 
-/** `ruleInBrief` for several settings, each after its key. */
+/** Formats several settings with `ruleInBrief`, such as "size 0-28 (points), style filled|outline". */
 export function keysInBrief(keys: Readonly<Record<string, Rule>>): string {
   return Object.entries(keys)
     .map(([key, rule]) => `${key} ${ruleInBrief(rule)}`.trim())
     .join(', ')
 }
 
-/** The settings of a group that a text doesn't mention, each with its allowed values. */
+/** Returns the settings of a group that a text doesn't mention, each with its allowed values. */
 export function findUnmentionedSettings(text: string, { keys }: GroupRule<Rule>, path = ''): string[] {
   return Object.entries(keys).flatMap(([key, rule]) => {
     if (!new RegExp(`\\b${key}\\b`).test(text)) return `${path}${key} ${ruleInBrief(rule)}`.trim()

@@ -1,6 +1,6 @@
 import { text } from './rules'
 
-/** The festive drawings that are built into the store app. */
+/** Names of the festive drawings that are built into the store app. */
 export const FESTIVE_ART_NAMES: readonly string[] = [
   'holi.pichkari',
   'holi.cloud',
@@ -27,5 +27,5 @@ export const FESTIVE_ART_NAMES: readonly string[] = [
 
 const NAMES = FESTIVE_ART_NAMES.join('|').replaceAll('.', '\\.')
 
-/** A drawing's name, alone or with a tint such as `diwali.lantern:#ef4444`. */
+/** Rule for the name of a built-in drawing, optionally with a tint, such as `diwali.lantern:#ef4444`. */
 export const FESTIVE_ART = { ...text(40), pattern: new RegExp(`^(?:${NAMES})(?::#[\\da-fA-F]{6})?$`) }

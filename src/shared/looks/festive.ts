@@ -7,10 +7,10 @@ export type FestivePreset = (typeof FESTIVE_PRESETS)[number]
 
 export const MAX_FESTIVE_COLORS = 4
 
-/** A text of the festive band. It can be empty, to show none. */
+/** Creates the rule for a text in the festive band. An empty string hides the text. */
 const words = (max: number) => ({ ...text(max), allowsEmpty: true }) satisfies Rule
 
-/** The style and the texts of the festive band. */
+/** Rules for the style and the texts of the festive band, a decorated top bar. */
 export const FESTIVE_BAND = {
   preset: en(FESTIVE_PRESETS),
   colors: json(`up to ${MAX_FESTIVE_COLORS} colours (#rrggbb or rgba())`),
@@ -26,18 +26,18 @@ export const FESTIVE_BAND = {
 }
 export const FESTIVE_COUNTDOWN = { endsAt: json('a date with a time zone'), label: words(24) }
 
-/** How texts and art share the space of the festive band on the home page. */
+/** An arrangement of text and art in the festive band on the home page. */
 export interface FestiveComposition {
   help: string
-  /** Space for the headline on a common phone, in points. */
+  /** Width available for the headline on a common phone, in points. */
   width: number
-  /** How much of that width the texts take by default. */
+  /** Percentage of the width that the texts take up by default. */
   sharePercent?: number
   lines: number
   titleSize: number
 }
 
-/** The compositions that the store app supports. */
+/** The arrangements of text and art that the store app supports. */
 export const FESTIVE_COMPOSITIONS = {
   'text-left': {
     help: 'headline left, art right (the default every band had)',
@@ -94,7 +94,10 @@ export const FESTIVE_COMPOSITIONS = {
   },
 } satisfies Record<string, FestiveComposition>
 
-/** The layout of the festive band on the home page. Text colours also have to be readable on its scene. */
+/**
+ * Rules for the layout of the festive band on the home page. Text colours must also be readable on the band's
+ * background.
+ */
 export const FESTIVE_LAYOUT = {
   composition: {
     ...en(Object.keys(FESTIVE_COMPOSITIONS)),
@@ -129,7 +132,7 @@ export const FESTIVE_LAYOUT = {
 
 export const MAX_FESTIVE_ICONS = 12
 
-/** Position and motion of an icon in the festive band. */
+/** Rules for the position and motion of an icon in the festive band. */
 export const FESTIVE_ICON_PLACE = {
   x: num(0, 1),
   y: num(0, 1),
@@ -153,7 +156,7 @@ export const FESTIVE_ICON = {
 
 export const FESTIVE_PARTICLES = ['light', 'confetti', 'sparkle', 'snow', 'petals', 'powder', 'firework']
 
-/** Particles, background and motion of the festive band; its icons are separate. */
+/** Rules for the particles, background and motion of the festive band. Icons have separate rules. */
 export const FESTIVE_SCENE = {
   tone: en(['light', 'dark']),
   particles: json(`false or a list of ${FESTIVE_PARTICLES.join(', ')}`),

@@ -1,12 +1,12 @@
 import { bool, col, en, type GroupRule, json, num, obj, onWithOthers, type Rule, text } from './rules'
 import { FONT_WEIGHT } from './text'
 
-/** Maximum length of the offer banner's text, when it stands still and when it scrolls. */
+/** Maximum length of the offer banner's text, if the text stands still (`still`) or scrolls (`marquee`). */
 export const OFFER_LENGTH = { still: 60, marquee: 140 }
 
 const SPEEDS = ['slow', 'normal', 'fast'] as const
 
-/** The offer banner's icon, when it is given as a record rather than a name. */
+/** Rules for the offer banner's icon, if the design contains an object instead of just the icon's name. */
 export const OFFER_ICON = {
   name: en(['flash', 'gift', 'pricetag', 'sparkles', 'flame', 'megaphone', 'alarm', 'star', 'heart', 'rocket']),
   size: num(10, 28),
@@ -14,7 +14,7 @@ export const OFFER_ICON = {
   animation: en(['none', 'pulse', 'wiggle', 'bounce', 'spin']),
 }
 
-/** The banner with an offer that drops in above the top bar of the home page. */
+/** Rules for the offer banner, which slides in above the top bar of the home page. */
 export const OFFER_BANNER = {
   enabled: onWithOthers('turn it off without losing the settings'),
   text: text(

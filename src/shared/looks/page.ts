@@ -1,6 +1,6 @@
 import { col, num, obj, type Rule } from './rules'
 
-/** The colours that a page or a section may have of its own. */
+/** The app colours that a page or a section can override. */
 export const SCOPE_COLORS = [
   'text',
   'muted',

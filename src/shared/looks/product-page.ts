@@ -15,7 +15,7 @@ import {
 } from './rules'
 import { FONT_WEIGHT } from './text'
 
-/** The sections that can be shown in an accordion or in tabs. */
+/** Sections of the product page that can be shown in an accordion or in tabs. */
 export const CONTENT_SECTIONS: readonly string[] = [
   'description',
   'shortDescription',
@@ -34,11 +34,11 @@ export const MAX_BADGES = 6
 export const MAX_TEXT_LENGTHS = { badge: 40, panelTitle: 60, panelBody: 2000 }
 export const BADGE_ICON = 'shield-checkmark-outline'
 
-/** The heading above a section. */
+/** Rule for the heading above a section. */
 export const SECTION_HEADING_RULE = obj<Rule>({ show: onByDefault(), text: text(60) })
 
 const ids = (doc: RuleNote, brief = '[section ids]') => json(doc, brief)
-/** A form control to choose any of the values. */
+/** Creates a form control that selects any number of values. `isOn` contains the default selection. */
 const anyOf = (values: readonly string[], isOn: readonly string[]): PickerField => ({
   t: 'some',
   values,
@@ -336,7 +336,7 @@ const recommendations = obj<Rule>({
   limit: int(2, 20),
 })
 
-/** All settings of the product page that the store app supports. */
+/** Rule for all settings of the product page that the store app supports. */
 export const PRODUCT_PAGE_RULES = obj<Rule>({
   order: ids({
     tool: 'section ids in the order to draw them; sections left out keep their place after the listed ones',

@@ -1,10 +1,10 @@
 import { en, int, json, num, obj, type Rule } from './rules'
 
-/** The tiles of the Profile tab, in the app's default order. */
+/** The shortcut tiles on the Profile tab, in the app's default order. */
 export const PROFILE_TILES = ['orders', 'wishlist', 'contact', 'reviews']
 const TILES = PROFILE_TILES.join(', ')
 
-/** The quick tiles of the Profile tab. */
+/** Rule for the shortcut tiles on the Profile tab. */
 export const TILES_RULE = obj<Rule>({
   columns: int(1, 3, { tool: '2 today', form: '' }),
   shape: en(['rounded', 'square', 'pill'], { tool: 'rounded today', form: '' }),

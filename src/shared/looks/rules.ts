@@ -1,24 +1,25 @@
-/*
- * Schemas of the design settings: "a number 0 to 32", "one of these words", "an object of these keys". They validate
- * changes and saved values, tell the assistant what is allowed, and define the form in the Designer panel.
+/**
+ * Schemas of the design settings, such as "a number 0 to 32", "one of these words" or "an object of these keys". They
+ * validate changes and saved values, describe the allowed values to the assistant, and define the form in the Designer
+ * panel.
  */
 
 interface Described {
-  /** Explains the setting to the assistant, and to the merchant where there is no `hint`. */
+  /** Explains the setting to the assistant, and to the merchant if there is no `hint`. */
   note?: string
-  /** Replaces the note in the merchant's form. Empty where the form needs no explanation. */
+  /** Explains the setting in the merchant's form, instead of `note`. Empty if the form needs no explanation. */
   hint?: string
-  /** The control in the form, where that is simpler than everything that the setting allows. */
+  /** The control in the form, if it should be simpler than everything that the setting allows. */
   control?: PlainRule | GroupRule<Rule> | PickerField
-  /** The store app's default; described in words where it depends on other settings. */
+  /** The store app's default, described in words if it depends on other settings. */
   def?: boolean | number | string
-  /** The allowed values for a tool's description, where the generated text would say too much or too little. */
+  /** Lists the allowed values in a tool's description, if the generated list would say too much or too little. */
   brief?: string
-  /** Describes the allowed values in the list of all settings, in place of the generated text. */
+  /** Describes the allowed values in the list of all settings, instead of the generated description. */
   doc?: string
 }
 
-/** The length of a list, for settings that hold one. A single value counts as a list of one. */
+/** Minimum and maximum length, for settings that contain a list. A single value counts as a list with one item. */
 interface ListLength {
   least?: number
   most?: number
@@ -28,99 +29,97 @@ export interface NumberRule extends Described {
   k: 'num'
   min: number
   max: number
-  /** Whole numbers only: a fraction is rounded. */
+  /** Only whole numbers. Fractions are rounded. */
   int?: boolean
-  /** Fractions are rejected instead of rounded. */
+  /** Rejects fractions instead of rounding them. */
   exact?: true
-  /** The value is rounded to a multiple of this. */
+  /** The value is rounded to a multiple of `step`. */
   step?: number
 }
 
 export interface BoolRule extends Described {
   k: 'bool'
-  /** On as soon as anything else in its group is set. */
+  /** Turned on as soon as another setting of its group is set. */
   withOthers?: true
-  /** The settings of an object that can be given in place of true. */
+  /** Rule for an object that can be used instead of `true`. */
   details?: GroupRule<PlainRule>
 }
 
 export interface ColorRule extends Described, ListLength {
   k: 'color'
-  /** The value can also be a pair `{ light, dark }`; the store app uses the one for its colour mode. */
+  /** Also allows a pair `{ light, dark }`, from which the store app picks the colour for its colour mode. */
   themed?: boolean
-  /** The store app parses it as CSS, so more notations are accepted. */
+  /** The store app parses the colour as CSS, so more notations are accepted. */
   css?: true
 }
 
 interface ChoiceRule extends Described {
   k: 'enum'
   values: readonly string[]
-  /** The range of a number that can be given in place of a word. */
+  /** Range of a number that can be used instead of one of the values. */
   orNumber?: NumberRule
-  /** Other accepted names for the values. The name that the store app knows is stored. */
+  /** Alternative names for the values. The name that the store app knows is saved instead. */
   alias?: Readonly<Record<string, string>>
 }
 
 export interface TextRule extends Described, ListLength {
   k: 'text'
   max: number
-  /** An empty string is accepted too, for no text at all. */
   allowsEmpty?: true
-  /** For names that must have a certain format. */
+  /** Required format of the text, for example for the name of an icon. */
   pattern?: RegExp
 }
 
 export interface GroupRule<Member> extends Described {
   k: 'obj'
-  /** In the order in which descriptions list them. */
+  /** The settings, in the order in which they are described. */
   keys: Readonly<Record<string, Member>>
-  /** Required settings: without them the whole group is rejected. */
+  /** Required settings. If one is missing, the whole group is rejected. */
   needs?: readonly RequiredSetting[]
-  /** Other accepted names for its keys. */
+  /** Alternative names for the keys. */
   alias?: Readonly<Record<string, string>>
-  /** The key that is set when true or false is given for the whole group. */
+  /** The key to set if the value of the whole group is just `true` or `false`. */
   boolAs?: string
 }
 
-/** A required setting: always, or only beside certain values of another one. */
+/** A required setting. With `beside`, it is only required if another setting has one of these values. */
 export interface RequiredSetting {
   key: string
   beside?: { key: string; values: readonly string[] }
 }
 
-/** Pickers and editors of the form, for values that no plain rule can describe. */
+/** Form controls for values that no plain rule can describe. */
 export type PickerField =
   | { t: 'icon' }
-  /** One category of the store, by its id. */
+  /** A category of the store, saved as its id. */
   | { t: 'category' }
-  /** The action of a tap. */
+  /** The action of a tap, such as opening a page. */
   | { t: 'tap' }
   /** A list of texts by the merchant, each with an icon. */
   | { t: 'badges' | 'panels' }
-  /** A gradient of at most that many colours. */
+  /** A gradient of up to `most` colours. */
   | { t: 'gradient'; most: number }
-  /** A list of any of the values. `isOn` is the default; with `inOrder`, their order can be changed too. */
+  /** A selection of `values`. `isOn` is the default selection; `inOrder` also lets the merchant change the order. */
   | { t: 'some'; values: readonly string[]; isOn?: readonly string[]; inOrder?: true }
 
-/** For values that no other kind can describe. `doc` describes them in words. */
+/** A rule for values that no other kind of rule can describe. `doc` describes the allowed values in words. */
 export interface CustomRule extends Pick<Described, 'brief' | 'control' | 'hint'> {
   k: 'custom'
   doc: string
-  /** Without a `control`, the setting is edited as JSON, in this form. */
+  /** An example of the value, for settings without a `control`, which the merchant edits as JSON. */
   example?: unknown
 }
 
 export type PlainRule = NumberRule | BoolRule | ColorRule | ChoiceRule | TextRule | ({ k: 'https' } & Described)
 
-/** Any rule, for code that only describes it. */
 export type Rule = PlainRule | GroupRule<Rule> | CustomRule
 
-/** Whether the rule has its own description of the allowed values. */
+/** Whether the rule describes its allowed values itself, instead of using the generated description. */
 export const hasOwnDescription = (rule: Rule): rule is Rule & { doc: string } => rule.doc !== undefined
 
 /**
- * The explanation of a setting: for the assistant, in the description of its tool, and for the merchant, in the form.
- * An empty `form` shows none.
+ * The explanation of a setting: `tool` for the assistant, in the tool's description, and `form` for the merchant, in
+ * the form. A string is used for both. An empty `form` shows no explanation.
  */
 export type RuleNote = string | { tool: string; form: string }
 
@@ -134,20 +133,20 @@ export const int = (min: number, max: number, note?: RuleNote): NumberRule => ({
   int: true,
   ...noted(note),
 })
-/** `int` that rejects fractions instead of rounding them. */
+/** Creates a rule for whole numbers that rejects fractions instead of rounding them. */
 export const strictInt = (min: number, max: number, note?: RuleNote): NumberRule => ({
   ...int(min, max, note),
   exact: true,
 })
 export const bool = (note?: RuleNote) => ({ k: 'bool', ...noted(note) }) satisfies PlainRule
-/** A switch that is on by default. */
+/** Creates the rule for a switch that is on by default. */
 export const onByDefault = (note?: RuleNote) => ({ k: 'bool', def: true, ...noted(note) }) satisfies PlainRule
-/** The switch of a whole group, which any other setting in it turns on. */
+/** Creates the rule for the main switch of a group, which any other setting of the group turns on. */
 export const onWithOthers = (note?: RuleNote) => ({ k: 'bool', withOthers: true, ...noted(note) }) satisfies PlainRule
 export const en = <const Values extends readonly string[]>(values: Values, note?: RuleNote) =>
   ({ k: 'enum', values, ...noted(note) }) satisfies PlainRule
 export const col = (note?: RuleNote): ColorRule => ({ k: 'color', ...noted(note) })
-/** A list of `least` to `most` colours. */
+/** Creates the rule for a list of `least` to `most` colours. */
 export const colorList = (least: number, most: number): ColorRule => ({
   ...col(),
   least,
@@ -162,6 +161,8 @@ export const obj = <Member>(keys: Record<string, Member>, note?: RuleNote): Grou
   keys,
   ...noted(note),
 })
-/** For lists and nested records, and for settings that accept a single value as well. */
+/**
+ * Creates a rule that describes the allowed values in words, for lists, nested objects and settings of several types.
+ */
 export const json = (doc: RuleNote, brief?: string): CustomRule =>
   typeof doc === 'string' ? { k: 'custom', doc, brief } : { k: 'custom', doc: doc.tool, hint: doc.form, brief }

@@ -3,7 +3,7 @@ import { bool, colorList, en, type GroupRule, num, obj, type Rule } from './rule
 
 const SWITCH = { ...bool(), brief: 'bool' }
 
-/** Settings of a section's animated effects. */
+/** Rules for the animated effects of a section. */
 export const SECTION_EFFECTS = {
   border: {
     style: en(['beam', 'trail', 'glow', 'pulse']),
@@ -56,7 +56,10 @@ const needing = (key: string, settings: Record<string, Rule>): GroupRule<Rule> =
   needs: [{ key }],
 })
 
-/** The effects, in the order in which descriptions list them. One without required settings can also be true. */
+/**
+ * Rule for all effects of a section, in the order in which they are described. An effect without required settings can
+ * also be just `true`.
+ */
 export const SECTION_EFFECTS_RULE = obj<Rule>({
   border: needing('style', SECTION_EFFECTS.border),
   strip: obj<Rule>(SECTION_EFFECTS.strip),

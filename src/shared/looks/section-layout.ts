@@ -1,12 +1,12 @@
 import { col, colorList, en, type GroupRule, https, json, num, obj, type Rule } from './rules'
 import { TEXT_ROLE } from './text'
 
-/*
- * The settings of a custom section's parts that are validated, followed by a list of all known ones. Others are saved
- * as they are given.
+/**
+ * Rules for the parts of a custom section, followed by a list of all known settings. Settings without a rule are saved
+ * unchanged.
  */
 
-/** The colours may also have positions. */
+/** Rule for a gradient. `LAYOUT_GRADIENT` leaves out the positions that its colours may also have. */
 export const LAYOUT_GRADIENT: GroupRule<Rule> = {
   ...obj<Rule>({ colors: colorList(2, 4), angle: num(0, 360) }),
   needs: [{ key: 'colors' }],
@@ -26,7 +26,7 @@ export const LAYOUT_BOX = {
 
 const FIT = en(['cover', 'contain'])
 
-/** The background image of a box. */
+/** Rule for the background image of a box. */
 export const LAYOUT_BOX_PICTURE: GroupRule<Rule> = {
   ...obj<Rule>({ uri: https(), fit: FIT, overlayColor: col(), overlay: json('a gradient') }),
   needs: [{ key: 'uri' }],
@@ -50,13 +50,13 @@ export const LAYOUT_TEXT = {
   lines: num(1, 6),
 }
 
-/** The press effect of anything that can be tapped. */
+/** Rules for all parts that can be tapped. */
 export const LAYOUT_TILE = { pressEffect: en(['none', 'scale', 'dim']) }
 
 const TILE = [...Object.keys(LAYOUT_TILE), 'action']
 const BOX = [...Object.keys(LAYOUT_BOX), ...TILE, 'width', 'radius', 'borderWidth', 'borderColor', 'shadow']
 
-/** All settings of each part that the store app is known to support. */
+/** Names of all settings that the store app is known to support, by part. */
 export const LAYOUT_SETTINGS: Readonly<Record<string, readonly string[]>> = {
   Container: [
     ...['children', 'direction', 'wrap', 'scroll', 'gap', 'padding', 'backgroundColor', 'gradient', 'backgroundImage'],

@@ -1,9 +1,9 @@
 import { bool, col, en, https, json, num, obj, type Rule, text } from './rules'
 
-/** A number with the store app's default (`usual`). */
+/** Creates a number rule whose description contains the store app's default value, `usual`. */
 const numOr = (usual: number, min: number, max: number) => ({ ...num(min, max), brief: `${min}-${max} (${usual})` })
 
-/** The sponsor's ad: an image, a video or a gradient. */
+/** Rules for the sponsor's ad: an image, a video or a gradient. */
 export const SPONSOR_CREATIVE = {
   type: en(['image', 'video', 'gradient']),
   uri: https(),
@@ -13,7 +13,7 @@ export const SPONSOR_CREATIVE = {
   backgroundColor: col(),
 }
 
-/** The label that marks the banner as an ad. */
+/** Rules for the label that marks the banner as an ad. */
 export const SPONSOR_TAG = {
   text: {
     ...text(20),
@@ -24,7 +24,7 @@ export const SPONSOR_TAG = {
   backgroundColor: col(),
 }
 
-/** How often a shopper sees the banner. */
+/** Rules for how often a shopper sees the banner. */
 export const SPONSOR_FREQUENCY = {
   maxPerSession: num(1, 100),
   maxPerDay: num(1, 1_000),
@@ -32,7 +32,7 @@ export const SPONSOR_FREQUENCY = {
   dismissForHours: numOr(24, 1, 720),
 }
 
-/** A paid placement of another brand. */
+/** Rules for a sponsor banner, which advertises another brand. */
 export const SPONSOR_BANNER = {
   campaignId: text(80),
   sponsor: { ...text(60), brief: '(name, up to 60)' },

@@ -2,7 +2,7 @@ import { inBrief } from './describe'
 import { bool, col, en, https, int, num, obj, onByDefault, type PlainRule, type Rule, tcol, text } from './rules'
 import { FONT_WEIGHT } from './text'
 
-/** The blur effects behind the iPhone's own tab bar, on iOS 18 and earlier. */
+/** Blur effects of the iPhone's native tab bar, on iOS 18 and earlier. */
 export const TAB_BLUR_EFFECTS: readonly string[] = [
   'none',
   'systemDefault',
@@ -28,7 +28,7 @@ export const TAB_BLUR_EFFECTS: readonly string[] = [
   'systemChromeMaterialDark',
 ]
 
-/** The settings of the tab bar, except for its surface. */
+/** Rules for the tab bar, except for its surface; see `TAB_SURFACE_RULES`. */
 export const TAB_BAR = {
   style: en(['classic', 'floating', 'glass', 'native'], {
     tool: 'native (the default when none is set, app 17.0.0+): the real iPhone tab bar, Liquid Glass on iOS 26, drawn as the glass pill on Android and the web; classic: a flat bar; floating: a rounded bar above the content; glass: our frosted pill',
@@ -53,7 +53,7 @@ export const TAB_BAR = {
     form: 'Labels on every tab, only the selected one, or none',
   }),
   blurEffect: en(
-    // The light and dark variants of each material are accepted too, but not offered.
+    // The light and dark variants of each material are accepted too, but not suggested.
     [
       'none',
       'systemDefault',
@@ -90,10 +90,10 @@ export const TAB_BAR = {
   recentOrderStrip: obj<Rule>({ enabled: bool('the latest order above the bar') }),
 }
 
-/** The name of an SF Symbol: groups of letters and digits, joined by single dots. */
+/** Rule for the name of an SF Symbol, such as "cart.fill": letters and digits, separated by single dots. */
 const SYMBOL = { ...text(60), pattern: /^[a-z\d]+(?:\.[a-z\d]+)*$/ }
 
-/** The settings of a single tab, besides its name, icon and action. */
+/** Rules for a single tab, without its name, icon and action. */
 export const TAB = {
   iconImageUrl: https(),
   activeIconImageUrl: https(),
@@ -109,7 +109,7 @@ export const TAB_SHADOW = obj<PlainRule>({
   offsetY: num(-20, 20),
 })
 
-/** The settings of the tab bar's surface: colours, border, shadow and labels. */
+/** Rules for the surface of the tab bar: colours, border, shadow and labels. */
 export const TAB_SURFACE_RULES: Readonly<Record<string, Rule>> = {
   backgroundColor: tcol({
     tool: 'the bar colour (classic and floating fill; glass and native tint)',
