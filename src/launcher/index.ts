@@ -55,9 +55,7 @@ if (started && runsHere(version)) {
   if (version !== null) await superviseStart(child)
 }
 
-/**
- * Waits until the started version runs, and starts another version if it doesn't. A new version confirms its own start.
- */
+/** Waits for the started version, and starts another one if it doesn't run. A new version confirms its own start. */
 async function superviseStart(child: ChildProcess): Promise<void> {
   const deadline = performance.now() + (started ? LOAD_LIMIT_MS : START_LIMIT_MS)
   while (!hasEnded(child) && performance.now() < deadline) {
@@ -77,8 +75,9 @@ async function superviseStart(child: ChildProcess): Promise<void> {
 }
 
 /**
- * Whether a version can run in this process, which is much faster than starting another process. It must be built for
- * the same Node.js version. Not on macOS, where closing the terminal that a double click opens would end this process.
+ * Whether a version can run in this process, which is much faster than starting another process. The version must be
+ * built for the running release of Node.js. Not on macOS, where this process ends with the terminal that a double click
+ * opens.
  */
 function runsHere(version: string | null): boolean {
   const { runtime } = (readJsonFile(join(dirname(coreOf(version)), 'installed.json')) ?? {}) as Partial<Installation>

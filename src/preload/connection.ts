@@ -1,9 +1,7 @@
 import type { Failure } from '#shared/result'
 import { decode, encode, type ToCore, type ToPage } from '../shell/wire'
 
-/**
- * How to handle a request when the connection is lost before its response: the core may already have carried it out.
- */
+/** How to handle a request if the connection is lost before its response. The core may already have carried it out. */
 export type IfLost = 'ask again' | 'answer a failure' | 'throw'
 
 interface PendingRequest {
@@ -22,10 +20,7 @@ const CONNECTION_LOST: Failure = {
   unsettled: 'at work',
 }
 
-/**
- * Connects the page to the core with a WebSocket. Reconnects when the connection is lost, and queues messages until
- * then.
- */
+/** Connects the page to the core with a WebSocket. Queues messages while the connection is lost, and reconnects. */
 export function connect(onTold: (message: Told) => void) {
   /** Requests that were sent and have no response yet, by id. */
   const asked = new Map<number, PendingRequest>()

@@ -1,6 +1,5 @@
 /**
- * Creates a registry of listeners by channel. A listener that is added twice is called twice, and must be removed
- * twice.
+ * Creates a registry of listeners by channel. A listener that is added twice is called twice until it is removed twice.
  */
 export function createListeners<Payload>() {
   const registered = new Map<string, Set<{ call: (payload: Payload) => void }>>()

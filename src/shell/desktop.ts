@@ -25,11 +25,9 @@ export interface Desktop {
   /** Returns the open windows, the main window first. */
   windows(): AppWindow[]
 
-  /**
-   * Opens an http, https or mailto URL in the merchant's browser or e-mail program. Resolves to false if that failed.
-   */
+  /** Opens an http, https or mailto URL in the merchant's browser or e-mail program. Resolves to false on failure. */
   openExternal(url: string): Promise<boolean>
-  /** Shows the file selected in the system's file manager. */
+  /** Opens the system's file manager with the file selected. */
   showInFolder(path: string): Promise<boolean>
   copyText(text: string): Promise<boolean>
   /**
@@ -51,10 +49,7 @@ export interface WindowOptions {
   minHeight: number
   backgroundColor: string
   icon: string
-  /**
-   * Available to the page as `window.tesslyPage`. `keepsCrashing` is added: whether the page has crashed twice within a
-   * minute.
-   */
+  /** Available to the page as `window.tesslyPage`, together with `keepsCrashing`: two crashes within a minute. */
   pageData: object
   /** Base URLs of the pages that guest views may load. */
   guestBases: readonly string[]
@@ -76,8 +71,8 @@ export interface AppWindow {
   /** Sends an event to the page, unless the window is closed. Byte arrays in the payload arrive as byte arrays. */
   push(channel: string, payload: unknown): void
   /**
-   * Sends an event that is soon outdated, such as a video frame. Drops the event and returns false if the page can't
-   * keep up.
+   * Sends an event that is soon outdated, such as a video frame. Returns false if it is dropped: the page can't keep
+   * up.
    */
   offer(channel: string, payload: unknown): boolean
   /** Brings the window to the front, even if it is minimised, and activates the application. */
@@ -101,8 +96,7 @@ export interface GuestView {
   /** Resolves to the position and size of the guest view in the window, or to null while it is hidden. */
   box(): Promise<PageBox | null>
   /**
-   * Takes a PNG screenshot of the visible part of the guest view, at its original size and without the window's
-   * overlays.
+   * Takes a PNG screenshot of the guest view's visible part, at its original size and without the window's overlays.
    */
   capture(): Promise<Uint8Array>
   onEvent(listener: (event: GuestEvent) => void): () => void

@@ -19,7 +19,7 @@ export interface DevTools {
 }
 
 /**
- * Longer messages are dropped, as if the browser had not responded: a third-party page may return any amount of data.
+ * Longer messages are dropped, as if the browser had not responded: third-party pages may return any amount of data.
  */
 const MAX_MESSAGE_BYTES = 200_000_000
 
@@ -68,10 +68,7 @@ export function connectDevTools(input: Writable, output: Readable): DevTools {
     giveUp(sessionId, 'The page is closed.')
   }
 
-  /**
-   * Rejects the pending calls to a page that has crashed or was closed. They never get a response, even if the page is
-   * reloaded.
-   */
+  /** Rejects the pending calls to a page that has crashed or was closed, since they never get a response. */
   function giveUp(sessionId: string, why: string): void {
     for (const [id, call] of waiting) {
       if (call.sessionId !== sessionId) continue

@@ -42,8 +42,7 @@ async function cutOut(shown: Uint8Array, box: PageBox, pageWidth: number): Promi
     Math.min(height, Math.round((box.y + box.height) * pixels)),
   ]
   const part = { left, top, width: right - left, height: bottom - top }
-  // Enlarge a phone that was scaled down to fit the window to its original size, unless a high-resolution screen
-  // already provides more pixels.
+  // Scale a shrunken phone back up to its original size, unless a high-resolution screen already provides more pixels.
   const scale = Math.max(1, box.scale / pixels)
   const size = { width: Math.round(part.width * scale), height: Math.round(part.height * scale) }
   return sharp(shown)
@@ -60,9 +59,9 @@ function measure(this: HTMLIFrameElement): PageBox | null {
 }
 
 /**
- * Hides everything that the page draws over the iframe, such as the highlight of a changed section or a card on top of
- * the phone. Elements with `data-in-picture` stay visible. The others are clipped, because hiding an element would
- * remove the focus, and the merchant may be typing in it.
+ * Temporarily hides everything that the page draws over the iframe, such as the highlight of a changed section or a
+ * card on top of the phone. Elements with `data-in-picture` stay visible. The others are clipped, because hiding an
+ * element would remove the focus, and the merchant may be typing in it.
  */
 function hideOverlays(this: HTMLIFrameElement): void {
   const frame = this.getBoundingClientRect()

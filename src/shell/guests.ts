@@ -7,7 +7,10 @@ import { watchNewWindows } from './new-windows'
 import { buildCallScript, onFrame, runScript } from './pages'
 
 const NEW_WINDOW_BINDING = 'tesslyNewWindow'
-/** Only available in an isolated world, so that the guest's own scripts can't fake user input. */
+/**
+ * A function through which guest views report user input. It only exists in an isolated world, so that the guest's own
+ * scripts can't fake input.
+ */
 const PRESS_BINDING = { name: 'tesslyPress', world: 'tessly' }
 /** How long after a click or key press a guest view may open a new window, which is the limit in browsers too. */
 const USER_ACTIVATION_MS = 5_000
@@ -82,7 +85,7 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
     async reload() {
       // If the browser shows an error page, load the iframe's URL again: reloading would only reload the error page.
       if (shown.failed) return onFrame(page, backendNodeId, reloadFrame)
-      // If the page is in an infinite loop, terminate its script, after which it reloads.
+      // A page in an infinite loop only reloads after its script is terminated.
       const reloading = runScript(guest, 'location.reload()', { timeoutMs: RELOAD_MS })
       await reloading.catch(() => guest.send('Runtime.terminateExecution'))
     },
@@ -97,9 +100,7 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
 
 type EmitEvent = (event: GuestEvent) => void
 
-/**
- * Tracks the URL that the guest view shows, and whether loading failed. The returned object is updated on every change.
- */
+/** Tracks the URL that the guest view shows, and whether loading failed. Each change updates the returned object. */
 function trackPage(guest: Session, frameId: string, src: string, tell: EmitEvent) {
   const shown = { url: src, failed: false }
   guest.on('Page.frameNavigated', ({ frame }) => {
@@ -167,7 +168,7 @@ function watchPresses(report: (shortcut: string) => void): void {
 }
 
 /**
- * Runs in the guest view. Blocks links that are not web pages, such as `tel:`, which would leave an error page on the
+ * Runs in the guest view. Blocks links other than web pages, such as `tel:`, which would leave an error page on the
  * phone.
  */
 function blockOtherSchemes(): void {

@@ -37,9 +37,7 @@ const QUICK_EXIT_MS = 10_000
 const MAX_TRIES = 4
 const PAUSE_MS = 1_000
 
-/**
- * Prepares the desktop; `createWindow` opens the window. Throws a readable error if there is no browser or no screen.
- */
+/** Starts the desktop layer, without a window yet. Throws a readable error if there is no browser or no screen. */
 export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
   const program = findBrowser()
   if (process.platform === 'linux' && !process.env.DISPLAY && !process.env.WAYLAND_DISPLAY) {

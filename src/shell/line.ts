@@ -2,7 +2,9 @@ import type { WebSocket } from 'ws'
 import { decode, encode, type ToCore, type ToPage } from './wire'
 
 const OPEN = 1
-/** A few seconds of video. If this much data is unsent, the page is too slow, and new frames are dropped. */
+/**
+ * Maximum amount of unsent data: a few seconds of video. Above it, the page is too slow, and new frames are dropped.
+ */
 const MAX_BUFFERED_BYTES = 4_000_000
 
 export type PageRequest = Extract<ToCore, { id: number }>
@@ -13,9 +15,7 @@ interface Listener {
   hear(news: Exclude<ToCore, PageRequest>): void
 }
 
-/**
- * The core's end of the WebSocket to the window's page. The page opens the connection, and reconnects when it is lost.
- */
+/** The core's end of the WebSocket to the window's page. The page opens the connection, and reopens it after a loss. */
 export function createPageConnection({ answer, hear }: Listener) {
   let socket: WebSocket | null = null
   /** Events to send once the page has reconnected. */
@@ -29,10 +29,7 @@ export function createPageConnection({ answer, hear }: Listener) {
     if (line?.readyState === OPEN) line.send(encode(message))
   }
 
-  /**
-   * Responds on the connection that the request came from: a reloaded page has a new connection, and reuses request
-   * ids.
-   */
+  /** Responds on the connection that the request came from, because a reloaded page uses the request ids again. */
   async function answerOn(line: WebSocket, question: PageRequest): Promise<void> {
     const { id } = question
     try {

@@ -7,8 +7,7 @@ import { runProgram } from './programs'
 const CHECK_INTERVAL_MS = 150
 
 /**
- * Calls `end` as soon as a process of the browser uses more than `maxBytes` of memory. Returns a function that stops
- * the checks.
+ * Calls `end` as soon as a process of the browser uses more than `maxBytes`. Returns a function that stops the checks.
  */
 export function limitMemory({ browser }: DevTools, maxBytes: number, end: () => void): () => void {
   let isWatched = true

@@ -1,8 +1,7 @@
 import type { Session } from './devtools'
 
 /**
- * If the page crashes again within this time, it may crash at every start. It then shows a message instead of the
- * application.
+ * If the page crashes again within this time, it may crash at every start. It then shows a message and no application.
  */
 const REPEATED_CRASH_MS = 60_000
 

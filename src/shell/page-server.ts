@@ -181,9 +181,7 @@ async function fromDevServer(devServer: string, request: IncomingMessage): Promi
   return { type: answer.headers.get('content-type') ?? '', data: Buffer.from(await answer.arrayBuffer()) }
 }
 
-/**
- * Inserts our tags at the start of the head, since the first title counts and the bridge must run before other scripts.
- */
+/** Inserts our tags at the start of the head: the first title counts, and the bridge must run before other scripts. */
 function withHead(html: string, { title, backgroundColor }: PageServerOptions): string {
   const head = [
     `<title>${title}</title>`,
@@ -225,7 +223,7 @@ function permissionsPolicy({ permissions }: PageServerOptions): string {
 }
 
 /**
- * Returns the CSP sources that cover a base URL and everything below: a path without a trailing slash only matches
+ * Returns the CSP sources that cover a base URL and everything below. Without a trailing slash, a path only matches
  * itself.
  */
 function frameSources(base: string): string[] {

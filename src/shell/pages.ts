@@ -2,10 +2,7 @@ import type { Session } from './devtools'
 
 const ANSWER_MS = 30_000
 
-/**
- * Returns source code that calls a function in a page. The function must be self-contained. `argument` is source code
- * too.
- */
+/** Returns source code that calls a self-contained function in a page. `argument` is source code too. */
 export const buildCallScript = (work: (...args: never[]) => void, argument = '') => `;(${work})(${argument});`
 
 interface RunOptions {

@@ -1,8 +1,7 @@
 import { type ChildProcess, type SpawnOptions, spawn } from 'node:child_process'
 
 /**
- * How long to watch a program for errors at its start. If it is still running after this time, the start counts as
- * successful.
+ * Time in which a program may report that it can't start. If it is still running afterwards, the start was successful.
  */
 const STARTUP_MS = 1_500
 

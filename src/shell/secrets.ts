@@ -5,10 +5,7 @@ const ACCOUNT = 'secrets'
 const NONCE_BYTES = 12
 const TAG_BYTES = 16
 
-/**
- * Creates a `SecretBox`. The system's keychain only stores its encryption key, so the encrypted data can be stored in a
- * file.
- */
+/** Creates a `SecretBox`. The system's keychain only stores the key, so the encrypted data can be stored in a file. */
 export function openSecretBox(productName: string): SecretBox {
   let key: Promise<Buffer> | null = null
 

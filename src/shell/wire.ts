@@ -63,7 +63,7 @@ export function decode<Message extends ToCore | ToPage>(frame: string | Uint8Arr
 }
 
 /**
- * Returns the value with each byte array replaced by null and added to `found`. Values without byte arrays are not
+ * Returns the value with its byte arrays replaced by null and added to `found`. Values without byte arrays aren't
  * copied.
  */
 function extractBytes(value: unknown, found: { at: Path; bytes: Uint8Array }[]): unknown {
