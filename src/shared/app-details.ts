@@ -81,7 +81,8 @@ export type AppSettingsPatch = Partial<
 >
 
 /**
- * The result of an upload. `cropped`: the image was not square. `small`: its width, if that is less than phones need.
+ * The result of an upload. `cropped`: the image was not square. `small`: the icon's width, if phones need a larger
+ * icon.
  */
 export interface AppImageResult {
   size?: string
@@ -123,7 +124,7 @@ export type SplashMode = 'logo' | 'fullscreen'
 
 /**
  * Returns the launch style to show as selected. `intent` is the merchant's latest choice, which may not be saved yet:
- * the full-screen style is only switched on once it has an image, since customers would see an empty screen.
+ * the full-screen style is only switched on once its image is uploaded, since customers would see an empty screen.
  */
 export function splashModeOf(details: AppDetails, intent: SplashMode | null): SplashMode {
   return intent ?? (details.fullScreenSplashEnabled ? 'fullscreen' : 'logo')
@@ -132,10 +133,7 @@ export function splashModeOf(details: AppDetails, intent: SplashMode | null): Sp
 /** Minimum display times for the full-screen splash, in milliseconds. If none is selected, the app uses its default. */
 export const SPLASH_DURATION_OPTIONS = [3_000, 6_000, 10_000] as const
 
-/**
- * Returns the new setting after a click on `picked`. A click on the selected duration clears it, so that the app uses
- * its default.
- */
+/** Returns the display time to save after a click on `picked`. Clicking the selected time again clears it. */
 export function nextSplashDuration(current: number | null, picked: number): number | null {
   return picked === current ? null : picked
 }

@@ -35,10 +35,7 @@ export type AssistantEvent =
 /** Label of the assistant's step that starts a build. When this step succeeds, the window opens the Build page. */
 export const BUILD_STEP_LABEL = 'Starting a build'
 
-/**
- * Label of the assistant's step that restores an earlier design. The window then offers to send that design to
- * customers.
- */
+/** Label of the assistant's step that restores an earlier design. The window then offers to send it to customers. */
 export const UNDO_STEP_LABEL = 'Going back to the earlier design'
 
 /** Longer messages are truncated before they reach the assistant. */
@@ -49,9 +46,7 @@ export function chatKeyOf(storeId: string | null | undefined): string {
   return storeId || 'no-store'
 }
 
-/**
- * Context for the assistant: what the merchant sees while writing a message. The core validates each field separately.
- */
+/** Context for the assistant: what the merchant sees while writing a message. The core validates every field. */
 export interface ViewingContext {
   tab?: string
   page?: string

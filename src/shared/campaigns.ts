@@ -14,8 +14,8 @@ export interface EmailDraftRequest {
 }
 
 /**
- * An e-mail that is being sent to a store's customers, or didn't reach all of them. It records who got the e-mail, so
- * that nobody gets it twice.
+ * An e-mail that is being sent to a store's customers, or didn't reach all of them. Records who got the e-mail, so that
+ * nobody gets it twice.
  */
 export interface Campaign extends Email {
   /** Customers who got the e-mail (`got`) or may have got it (`unsure`), by the number in their ids. */

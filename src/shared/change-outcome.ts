@@ -2,7 +2,7 @@ import type { JsonRecord } from './records'
 
 /**
  * Why it is unknown whether the service made a change. `ended`: the service has finished the request without confirming
- * the change. `at work`: it may still be processing the request, since gateways time out long before the service does.
+ * the change. `at work`: the service may still be processing the request, since gateways time out long before it does.
  */
 export type Unsettled = 'ended' | 'at work'
 
@@ -12,13 +12,12 @@ export type Unsettled = 'ended' | 'at work'
  */
 export const isMessageOnly = (response: JsonRecord): boolean => Object.keys(response).join() === 'message'
 
-/**
- * Pause before each check. The last value is used for all further checks. If a change was made, the second check finds
- * it.
- */
+/** Pause before each check; the last value is repeated. If a change was made, the second check finds it. */
 const PAUSES_MS = [0, 3_000, 5_000]
 
-/** Number of checks after which a change that can't be found was not made. For `at work`, they take a minute. */
+/**
+ * Number of checks after which a change that can't be found was not made. For `at work`, these checks take a minute.
+ */
 const CHECKS_UNTIL_CERTAIN: Record<Unsettled, number> = { ended: 2, 'at work': 14 }
 
 interface OutcomeCheckOptions {

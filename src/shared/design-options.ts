@@ -33,10 +33,7 @@ export interface FeatureSpec {
 
 export type FeatureGroup = 'look' | 'nav' | 'cards' | 'screens' | 'pages'
 
-/**
- * The places to choose from for a feature, such as the app's pages. With `from`, these are the sections of the home
- * page.
- */
+/** The places that a feature can be changed for, such as the app's pages. `from`: the sections of the home page. */
 export interface FeatureScope {
   label: string
   default: string
@@ -60,7 +57,7 @@ export interface OptionGroup {
 
 export type OptionField = { hint?: string } & (
   | { t: 'link' }
-  /** `isOn`: on by default or, with `with others`, as soon as another setting of its group is set. */
+  /** `isOn`: on by default or, for `with others`, as soon as another setting of the group is set. */
   | { t: 'bool'; isOn?: true | 'with others' }
   | { t: 'num'; min: number; max: number; int?: true }
   | { t: 'enum'; values: readonly string[] }

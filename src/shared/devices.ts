@@ -21,9 +21,7 @@ export interface SetupPlan {
 }
 
 export interface PickerDevice {
-  /**
-   * The simulator's id or, on Android, the name of the virtual device, which only has a serial number while it runs.
-   */
+  /** The simulator's id or, on Android, the name of the virtual device, which only has a serial while it runs. */
   id: string
   name: string
   running: boolean
@@ -69,10 +67,7 @@ export interface DeviceFrame {
   mime: 'video/h264' | 'image/jpeg' | 'image/png'
   width: number
   height: number
-  /**
-   * Empty if a video stream has no new frames, because the screen hasn't changed. It shows that the stream is still
-   * alive.
-   */
+  /** Empty if the screen has not changed: empty video data only shows that the stream is still alive. */
   data: Uint8Array
 }
 

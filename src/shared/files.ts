@@ -25,9 +25,7 @@ export const MAX_MESSAGE_FILES = 10
 /** Reserved device names on Windows, with or without an extension. Data written to such a file is lost. */
 const WINDOWS_DEVICE_NAME = /^(?:con|prn|aux|nul|com\d|lpt\d)(?=\s*(?:\.|$))/i
 
-/**
- * Converts a name to a file name that is valid on every system. Returns an empty string if nothing is left of the name.
- */
+/** Converts a name to a file name that is valid on every system. Returns an empty string if nothing is left. */
 export const toSafeFileName = (name: string): string =>
   name
     .replace(/[\\/:*?"<>|\p{Cc}]+/gu, ' ')

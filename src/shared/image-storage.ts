@@ -38,9 +38,7 @@ export function storageLevel(bytes: number, quota: number): SpaceLevel {
   return { pct, level: pct === 100 ? 'hot' : pct >= 80 ? 'warm' : 'ok' }
 }
 
-/**
- * Formats a size as the service's website does, so that both show the same figures. `formatBytes` rounds differently.
- */
+/** Formats a size like the service's website, so that both show the same figures. `formatBytes` rounds differently. */
 export function formatStorage(bytes: number): string {
   const size = Math.max(0, bytes)
   return size >= GIB ? `${(size / GIB).toFixed(2)} GB` : `${Math.round(size / MIB)} MB`

@@ -24,7 +24,7 @@ export interface Language {
   native: string
   english: string
   rtl?: true
-  /** Set if there are no spaces between words. */
+  /** Set if words are not separated by spaces. */
   unbroken?: true
   /** Set if there are spaces before punctuation such as a colon, and inside quotation marks. */
   blanksAtMarks?: true
@@ -33,8 +33,7 @@ export interface Language {
 export type LanguageCode = (typeof LANGUAGES)[number]['code']
 
 /**
- * The languages of the store app. Its translations ship with the app, so adding a language to the window doesn't add it
- * here.
+ * The languages of the store app. Its translations ship with the app, so a new language of the window isn't added here.
  */
 export const APP_LANGUAGES = [
   'en',

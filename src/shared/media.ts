@@ -42,9 +42,7 @@ export const mediaName = (value: unknown): string =>
 /** Maximum length of a file name without its extension. The limit is 255 bytes, and a Hindi letter takes three. */
 const NAME_BYTES = 230
 
-/**
- * Returns a file name for a download that is valid on every system. The extension is `type` or, if missing, the URL's.
- */
+/** Returns a file name for a download that is valid on every system. The extension is `type` or comes from the URL. */
 export function downloadFileName(name: string, url: string, type?: string): string {
   const path = parseUrl(url)?.pathname ?? ''
   const ending = type ?? /\.([a-z0-9]{2,5})$/i.exec(path)?.[1]?.toLowerCase()

@@ -66,9 +66,7 @@ export function cloneJson<T>(value: T): T {
   return copy as T
 }
 
-/**
- * Returns an object's own property. Inherited properties are ignored, so an untrusted name can't access the prototype.
- */
+/** Returns an object's own property, or undefined. An untrusted name can't access the prototype. */
 export function own<T>(table: Readonly<Record<string, T>>, name: string): T | undefined {
   return Object.hasOwn(table, name) ? table[name] : undefined
 }
@@ -79,7 +77,7 @@ const RESERVED_NAMES: readonly unknown[] = ['__proto__', 'constructor', 'prototy
 export const isReservedName = (name: unknown): boolean => RESERVED_NAMES.includes(name)
 
 /**
- * Deep-merges a patch into a copy of the base. Only objects are merged: arrays, strings and null replace the old value.
+ * Deep-merges a patch into a copy of the base. Only objects are merged: arrays, strings and null replace old values.
  */
 export function mergeRecords(base: unknown, patch: JsonRecord): JsonRecord {
   return isRecord(base) ? mergeInto(cloneJson(base), patch) : cloneJson(patch)

@@ -50,9 +50,7 @@ const DEFAULT_SETTINGS = {
   TSL_WEB_SEARCH_URL: 'https://html.duckduckgo.com',
   /** Source of photos with open licences. */
   TSL_MEDIA_COMMONS_URL: 'https://commons.wikimedia.org',
-  /**
-   * Hosts of the service's storage and servers, separated by spaces. The assistant's replies never link to these hosts.
-   */
+  /** Hosts of the service's storage and servers, separated by spaces. The assistant's replies never link to them. */
   TSL_INTERNAL_HOSTS: 'amazonaws.com cloudfront.net',
   /** Endpoint for crash reports. If empty, crash reports stay on this computer. */
   TSL_CRASH_REPORT_URL: '',

@@ -28,9 +28,7 @@ export interface ChangeTarget {
   removed?: true
 }
 
-/**
- * The result of a design operation. `theme` is a new object: operations never modify the design that they are given.
- */
+/** The result of a design operation. `theme` is a new object: operations never modify the design they are given. */
 export interface DesignResult {
   theme: StoreTheme
   target: ChangeTarget
@@ -68,7 +66,8 @@ export type DesignChange =
       blockId: string
       patch: JsonRecord
       /**
-       * The lists in the patch as the merchant saw them before. Items that somebody else has added since then are kept.
+       * Previous values of the lists in the patch, as the merchant saw them. Items that somebody else has added since
+       * then are kept.
        */
       before?: JsonRecord
       visible?: boolean

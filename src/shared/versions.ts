@@ -2,8 +2,7 @@
 const PARSE = /^v?(\d+)\.(\d+)\.(\d+)(?:-([0-9A-Za-z.-]+))?/
 
 /**
- * Returns -1 if `a` is older than `b`, 1 if it is newer, otherwise 0. An invalid version is older than any valid
- * version.
+ * Returns -1 if `a` is older than `b`, 1 if it is newer, and 0 otherwise. Invalid versions are older than valid ones.
  */
 export function compareVersions(a: string, b: string): -1 | 0 | 1 {
   const [left, right] = [PARSE.exec(a.trim()), PARSE.exec(b.trim())]

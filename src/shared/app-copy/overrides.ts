@@ -2,10 +2,7 @@ import { APP_LANGUAGES, type AppLanguage } from '../languages'
 import { isRecord, type JsonRecord, own, recordOr } from '../records'
 import type { StoreTheme } from '../theme'
 
-/**
- * Returns the texts of the store app that a design overrides, by key. Some designs are wrapped in a record named
- * `theme`.
- */
+/** Returns the store app's texts that a design overrides, by key. Some designs are wrapped in a `theme` record. */
 export function copyOverrides(theme: StoreTheme | null | undefined): JsonRecord {
   const copy = recordOr(theme?.design).copy
   return isRecord(copy) ? copy : recordOr(recordOr(recordOr(theme?.theme).design).copy)

@@ -6,7 +6,7 @@ import { col, en, type GroupRule, https, json, num, obj, type Rule } from './rul
 /** The background types that show a file from a URL. */
 export const MEDIA_BACKGROUNDS = ['image', 'gif', 'video'] as const
 
-/** Rules for the background of the whole app, of a page or of a section. */
+/** Allowed settings for the background of the whole app, of a page or of a section. */
 export const BACKGROUND = {
   type: en(['color', 'gradient', ...MEDIA_BACKGROUNDS]),
   color: col(),
@@ -27,7 +27,7 @@ export const BACKGROUND_RULE: GroupRule<Rule> = {
   needs: [{ key: 'uri', beside: { key: 'type', values: MEDIA_BACKGROUNDS } }],
 }
 
-/** Rule for forms that set the whole background at once, so that its type is required. */
+/** Like `BACKGROUND_RULE`, for forms that set the whole background at once: the type is required. */
 export const BACKGROUND_FORM: GroupRule<Rule> = {
   ...BACKGROUND_RULE,
   needs: [

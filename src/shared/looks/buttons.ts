@@ -22,7 +22,7 @@ export const BUTTON_RULE = obj<Rule>({
   fontWeight: FONT_WEIGHT,
 })
 
-/** Rule for the buttons of the whole app. */
+/** Allowed settings for the buttons of the whole app. */
 export const BUTTONS_RULE = obj(
   { primary: BUTTON_RULE, secondary: BUTTON_RULE },
   {

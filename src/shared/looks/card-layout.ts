@@ -1,6 +1,6 @@
 import { col, en, num, obj, onByDefault, type Rule, strictInt } from './rules'
 
-/** Rules for the entrance animation of cards, and for their effect when pressed. */
+/** Allowed settings for the entrance animation of cards, and for their effect when pressed. */
 export const CARD_MOTION = {
   entrance: en(['fade', 'fade-up', 'zoom', 'slide-left']),
   press: en(['scale', 'lift']),
@@ -10,7 +10,7 @@ export const CARD_MOTION = {
 /** The parts of a card that can be hidden. */
 export const CARD_FIELDS = ['price', 'badge', 'rating', 'addButton', 'quantity', 'variations'] as const
 
-/** Rules for the product cards of the whole app. */
+/** Allowed settings for the product cards of the whole app. */
 export const CARD_LAYOUT = {
   layout: en(['classic', 'minimal', 'bold', 'horizontal', 'overlay'], {
     tool: 'classic, minimal, bold, horizontal or overlay',

@@ -16,11 +16,11 @@ import {
 } from './rules'
 
 /**
- * Rules for product cards, and for the product grid on category pages. The assistant reads the settings in the order of
- * their keys.
+ * Allowed settings for product cards, and for the product grid on category pages. The assistant reads the settings in
+ * the order of their keys.
  */
 
-/** Creates the rule for a colour on a card, which can't be a pair for light and dark mode. */
+/** Creates the rule for a colour on a card, which can't be a pair `{ light, dark }`. */
 const color = (note?: RuleNote): ColorRule => ({ ...col(note), css: true })
 
 export const TEXT_ELEMENTS = [
@@ -102,9 +102,7 @@ const addButtonPosition = {
   doc: `one of ${ADD_POSITIONS.join(', ')} (also ${Object.keys(ADD_POSITION_ALIASES).join(', ')})`,
 }
 
-/**
- * Rule for the add button in a corner of the card, if the design contains an object instead of just "full" or "icon".
- */
+/** Allowed settings for the add button in a corner of the card. A design can also contain just "full" or "icon". */
 export const ADD_BUTTON_OBJ = obj<Rule>({
   mode: en(['full', 'icon'], {
     tool: 'icon (the corner button, default for an object) or full (the Add to Cart button under the details)',
@@ -147,7 +145,7 @@ const addButton = json(
   `full|icon|${ruleInBrief(ADD_BUTTON_OBJ)}`,
 )
 
-/** Rules for the settings that all texts on a card have. */
+/** Settings that all texts on a card have. */
 export const TEXT_KEYS: Readonly<Record<string, Rule>> = {
   show: onByDefault(),
   size: {
@@ -171,7 +169,7 @@ export const TEXT_KEYS: Readonly<Record<string, Rule>> = {
   align: en(['left', 'center', 'right']),
 }
 
-/** Rules for the settings that only some texts on a card have. */
+/** Settings that only some texts on a card have. */
 export const EXTRA_TEXT_KEYS: Readonly<Partial<Record<TextElement, Readonly<Record<string, Rule>>>>> = {
   salePrice: {
     style: en(['bold', 'highlight', 'pill'], {
@@ -278,7 +276,7 @@ export const SET_CARDS_KEYS: readonly string[] = [
   'imageFit',
 ]
 
-/** Rule for the product grid of category pages. */
+/** Allowed settings for the product grid of category pages. */
 export const GRID_RULE = obj<Rule>({
   columns: strictInt(1, 4),
   rows: strictInt(1, 6, {

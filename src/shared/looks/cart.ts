@@ -2,7 +2,7 @@ import { FONT_FAMILIES } from '../designer/fonts'
 import { bool, en, num, obj, onByDefault, type Rule, type RuleNote, tcol, text } from './rules'
 import { FONT_WEIGHTS } from './text'
 
-/** Rule for the rows that show the items in the cart. */
+/** Allowed settings for the rows that show the items in the cart. */
 export const ITEM_CARD_RULE = obj<Rule>({
   radius: num(0, 28),
   imageSize: num(44, 120),
@@ -13,7 +13,7 @@ export const ITEM_CARD_RULE = obj<Rule>({
   spacing: num(0, 24, 'the gap between items'),
 })
 
-/** Rule for the look of the product carousels below the cart's items. */
+/** Allowed settings for the look of the product carousels below the cart's items. */
 export const CART_LOOK = obj<Rule>(
   {
     background: tcol({ tool: 'a panel behind the rail (unset: none)', form: 'A panel behind the products' }),
@@ -63,7 +63,7 @@ export const RECOMMENDED_RULE = rail(['auto', 'linked'], {
 
 export const WISHLIST_RULE = obj<Rule>({ show: onByDefault(), title: text(40), look: CART_LOOK })
 
-/** Rule for the offers and product carousels below the cart's items. */
+/** Allowed settings for the offers and product carousels below the cart's items. */
 export const CART_SECTIONS_RULE = obj<Rule>(
   {
     offers: onByDefault({

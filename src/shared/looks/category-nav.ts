@@ -10,7 +10,7 @@ export const NAV_COLORS = [
   'imageBackground',
 ] as const
 
-/** Rules for the strip, grid or list in which shoppers pick a category. */
+/** Allowed settings for the strip, grid or list in which shoppers pick a category. */
 export const CATEGORY_NAV = {
   enabled: onWithOthers(),
   style: {

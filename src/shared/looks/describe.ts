@@ -24,9 +24,7 @@ export function describeAllowed(rule: Rule): string {
   }
 }
 
-/**
- * Documentation of a setting. For a group, a record of its settings, which begins with the group's own note under `_`.
- */
+/** Documentation of a setting. For a group, a record of its settings, with the group's own note first (`_`). */
 export type RuleDoc = string | { [key: string]: RuleDoc }
 
 /** Creates the documentation of a rule, for the assistant's list of all settings. */

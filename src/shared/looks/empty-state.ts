@@ -3,7 +3,7 @@ import { https, num, obj, onByDefault, type Rule, text } from './rules'
 /** The pages that have an empty state. */
 export const EMPTY_PAGES = ['wishlist', 'cart', 'orders', 'search', 'category']
 
-/** Rule for the empty state of a page. */
+/** Allowed settings for the empty state of a page. */
 export const EMPTY_RULE = obj<Rule>({
   image: https({
     tool: 'an https picture (from create_poster, the Media library or the merchant) instead of the icon',

@@ -27,5 +27,5 @@ export const FESTIVE_ART_NAMES: readonly string[] = [
 
 const NAMES = FESTIVE_ART_NAMES.join('|').replaceAll('.', '\\.')
 
-/** Rule for the name of a built-in drawing, optionally with a tint, such as `diwali.lantern:#ef4444`. */
+/** Allowed names of built-in drawings, optionally with a tint, such as `diwali.lantern:#ef4444`. */
 export const FESTIVE_ART = { ...text(40), pattern: new RegExp(`^(?:${NAMES})(?::#[\\da-fA-F]{6})?$`) }

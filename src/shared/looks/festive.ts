@@ -10,7 +10,7 @@ export const MAX_FESTIVE_COLORS = 4
 /** Creates the rule for a text in the festive band. An empty string hides the text. */
 const words = (max: number) => ({ ...text(max), allowsEmpty: true }) satisfies Rule
 
-/** Rules for the style and the texts of the festive band, a decorated top bar. */
+/** Allowed settings for the style and the texts of the festive band, a decorated top bar. */
 export const FESTIVE_BAND = {
   preset: en(FESTIVE_PRESETS),
   colors: json(`up to ${MAX_FESTIVE_COLORS} colours (#rrggbb or rgba())`),
@@ -94,10 +94,7 @@ export const FESTIVE_COMPOSITIONS = {
   },
 } satisfies Record<string, FestiveComposition>
 
-/**
- * Rules for the layout of the festive band on the home page. Text colours must also be readable on the band's
- * background.
- */
+/** Allowed settings for the layout of the festive band. Text colours must also be readable on the band's background. */
 export const FESTIVE_LAYOUT = {
   composition: {
     ...en(Object.keys(FESTIVE_COMPOSITIONS)),
@@ -132,7 +129,7 @@ export const FESTIVE_LAYOUT = {
 
 export const MAX_FESTIVE_ICONS = 12
 
-/** Rules for the position and motion of an icon in the festive band. */
+/** Allowed settings for the position and motion of an icon in the festive band. */
 export const FESTIVE_ICON_PLACE = {
   x: num(0, 1),
   y: num(0, 1),
@@ -156,7 +153,7 @@ export const FESTIVE_ICON = {
 
 export const FESTIVE_PARTICLES = ['light', 'confetti', 'sparkle', 'snow', 'petals', 'powder', 'firework']
 
-/** Rules for the particles, background and motion of the festive band. Icons have separate rules. */
+/** Allowed settings for the particles, background and motion of the festive band. Icons have separate settings. */
 export const FESTIVE_SCENE = {
   tone: en(['light', 'dark']),
   particles: json(`false or a list of ${FESTIVE_PARTICLES.join(', ')}`),

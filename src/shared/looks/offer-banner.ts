@@ -6,7 +6,7 @@ export const OFFER_LENGTH = { still: 60, marquee: 140 }
 
 const SPEEDS = ['slow', 'normal', 'fast'] as const
 
-/** Rules for the offer banner's icon, if the design contains an object instead of just the icon's name. */
+/** Allowed settings for the offer banner's icon. A design can also contain just the icon's name. */
 export const OFFER_ICON = {
   name: en(['flash', 'gift', 'pricetag', 'sparkles', 'flame', 'megaphone', 'alarm', 'star', 'heart', 'rocket']),
   size: num(10, 28),
@@ -14,7 +14,7 @@ export const OFFER_ICON = {
   animation: en(['none', 'pulse', 'wiggle', 'bounce', 'spin']),
 }
 
-/** Rules for the offer banner, which slides in above the top bar of the home page. */
+/** Allowed settings for the offer banner, which slides in above the top bar of the home page. */
 export const OFFER_BANNER = {
   enabled: onWithOthers('turn it off without losing the settings'),
   text: text(

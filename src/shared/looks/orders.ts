@@ -17,7 +17,7 @@ export const COMMON_STATUSES = [
 ]
 export const MAX_ORDER_STATUSES = 40
 
-/** Rule for the look of a single order status. */
+/** Allowed settings for the look of a single order status. */
 export const STATUS_ONE = obj<Rule>({
   color: tcol('the chip / banner colour; the app keeps the hue and darkens or lightens it to 3:1 on the card'),
   icon: {
@@ -28,12 +28,12 @@ export const STATUS_ONE = obj<Rule>({
   },
 })
 
-/** Rule for the looks of all order statuses, by status. */
+/** Allowed looks of order statuses, by status. */
 export const STATUSES_RULE = json(
   `{ <status>: { color, icon } } (up to ${MAX_ORDER_STATUSES}; keys like the store's statuses: ${COMMON_STATUSES.join(', ')}; "On Hold", "wc-on-hold" and "on_hold" all mean on-hold; null clears one)`,
 )
 
-/** Rule for the cards on the Orders page, and on the page of a single order. */
+/** Allowed settings for the cards on the Orders page, and on the page of a single order. */
 export const ORDER_CARD_RULE = obj<Rule>(
   { radius: num(0, 28), shadow: bool(), borderWidth: num(0, 3), borderColor: tcol(), backgroundColor: tcol() },
   {

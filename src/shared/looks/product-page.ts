@@ -34,7 +34,7 @@ export const MAX_BADGES = 6
 export const MAX_TEXT_LENGTHS = { badge: 40, panelTitle: 60, panelBody: 2000 }
 export const BADGE_ICON = 'shield-checkmark-outline'
 
-/** Rule for the heading above a section. */
+/** Allowed settings for the heading above a section. */
 export const SECTION_HEADING_RULE = obj<Rule>({ show: onByDefault(), text: text(60) })
 
 const ids = (doc: RuleNote, brief = '[section ids]') => json(doc, brief)
@@ -336,7 +336,7 @@ const recommendations = obj<Rule>({
   limit: int(2, 20),
 })
 
-/** Rule for all settings of the product page that the store app supports. */
+/** All settings of the product page that the store app supports. */
 export const PRODUCT_PAGE_RULES = obj<Rule>({
   order: ids({
     tool: 'section ids in the order to draw them; sections left out keep their place after the listed ones',

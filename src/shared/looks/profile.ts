@@ -4,7 +4,7 @@ import { en, int, json, num, obj, type Rule } from './rules'
 export const PROFILE_TILES = ['orders', 'wishlist', 'contact', 'reviews']
 const TILES = PROFILE_TILES.join(', ')
 
-/** Rule for the shortcut tiles on the Profile tab. */
+/** Allowed settings for the shortcut tiles on the Profile tab. */
 export const TILES_RULE = obj<Rule>({
   columns: int(1, 3, { tool: '2 today', form: '' }),
   shape: en(['rounded', 'square', 'pill'], { tool: 'rounded today', form: '' }),

@@ -41,7 +41,7 @@ export interface BoolRule extends Described {
   k: 'bool'
   /** Turned on as soon as another setting of its group is set. */
   withOthers?: true
-  /** Rule for an object that can be used instead of `true`. */
+  /** Allowed settings for an object that can be used instead of `true`. */
   details?: GroupRule<PlainRule>
 }
 
@@ -161,8 +161,6 @@ export const obj = <Member>(keys: Record<string, Member>, note?: RuleNote): Grou
   keys,
   ...noted(note),
 })
-/**
- * Creates a rule that describes the allowed values in words, for lists, nested objects and settings of several types.
- */
+/** Creates a rule that describes the allowed values in words, for lists, nested objects and values of several types. */
 export const json = (doc: RuleNote, brief?: string): CustomRule =>
   typeof doc === 'string' ? { k: 'custom', doc, brief } : { k: 'custom', doc: doc.tool, hint: doc.form, brief }

@@ -3,7 +3,7 @@ import { bool, colorList, en, type GroupRule, num, obj, type Rule } from './rule
 
 const SWITCH = { ...bool(), brief: 'bool' }
 
-/** Rules for the animated effects of a section. */
+/** Allowed settings for the animated effects of a section. */
 export const SECTION_EFFECTS = {
   border: {
     style: en(['beam', 'trail', 'glow', 'pulse']),
@@ -57,8 +57,8 @@ const needing = (key: string, settings: Record<string, Rule>): GroupRule<Rule> =
 })
 
 /**
- * Rule for all effects of a section, in the order in which they are described. An effect without required settings can
- * also be just `true`.
+ * All effects of a section, in the order in which they are described. An effect without required settings can also be
+ * just `true`.
  */
 export const SECTION_EFFECTS_RULE = obj<Rule>({
   border: needing('style', SECTION_EFFECTS.border),

@@ -2,11 +2,11 @@ import { col, colorList, en, type GroupRule, https, json, num, obj, type Rule } 
 import { TEXT_ROLE } from './text'
 
 /**
- * Rules for the parts of a custom section, followed by a list of all known settings. Settings without a rule are saved
- * unchanged.
+ * Allowed settings for the parts of a custom section, followed by a list of all known settings. Settings without a rule
+ * are saved unchanged.
  */
 
-/** Rule for a gradient. `LAYOUT_GRADIENT` leaves out the positions that its colours may also have. */
+/** Allowed settings for a gradient, except for `locations`, the positions of its colours. */
 export const LAYOUT_GRADIENT: GroupRule<Rule> = {
   ...obj<Rule>({ colors: colorList(2, 4), angle: num(0, 360) }),
   needs: [{ key: 'colors' }],
@@ -26,7 +26,7 @@ export const LAYOUT_BOX = {
 
 const FIT = en(['cover', 'contain'])
 
-/** Rule for the background image of a box. */
+/** Allowed settings for the background image of a box. */
 export const LAYOUT_BOX_PICTURE: GroupRule<Rule> = {
   ...obj<Rule>({ uri: https(), fit: FIT, overlayColor: col(), overlay: json('a gradient') }),
   needs: [{ key: 'uri' }],
@@ -50,13 +50,13 @@ export const LAYOUT_TEXT = {
   lines: num(1, 6),
 }
 
-/** Rules for all parts that can be tapped. */
+/** Allowed settings for all parts that can be tapped. */
 export const LAYOUT_TILE = { pressEffect: en(['none', 'scale', 'dim']) }
 
 const TILE = [...Object.keys(LAYOUT_TILE), 'action']
 const BOX = [...Object.keys(LAYOUT_BOX), ...TILE, 'width', 'radius', 'borderWidth', 'borderColor', 'shadow']
 
-/** Names of all settings that the store app is known to support, by part. */
+/** Names of all settings that the store app is known to support, by part of a custom section. */
 export const LAYOUT_SETTINGS: Readonly<Record<string, readonly string[]>> = {
   Container: [
     ...['children', 'direction', 'wrap', 'scroll', 'gap', 'padding', 'backgroundColor', 'gradient', 'backgroundImage'],

@@ -3,7 +3,7 @@ import { PAGE_COLORS_RULE } from './page'
 import { bool, col, en, type GroupRule, json, num, obj, type PlainRule, type Rule } from './rules'
 import { FONT_WEIGHT, FONT_WEIGHTS, TEXT_ROLE, TITLE_ANIMATION_RULE } from './text'
 
-/** Rules for the heading of a section. */
+/** Allowed settings for the heading of a section. */
 export const SECTION_TITLE = {
   color: col(),
   fontSize: num(10, 48),
@@ -13,7 +13,7 @@ export const SECTION_TITLE = {
   textTransform: TEXT_ROLE.textTransform,
 }
 
-/** Rules for the entrance animation of a section. */
+/** Allowed settings for the entrance animation of a section. */
 export const SECTION_ENTRANCE = {
   type: en(['fade', 'slide-up', 'slide-left', 'zoom'], 'how the section appears'),
   durationMs: num(100, 1500),
@@ -29,10 +29,7 @@ export const SECTION_SHADOW = {
   offsetY: num(-30, 30),
 }
 
-/**
- * Rules for the style settings of every section. Single sides and corners, which are not listed here, allow the same
- * values.
- */
+/** Allowed style settings for every section. Single sides and corners allow the same values. */
 export const SECTION_STYLE = {
   padding: num(0, 80),
   paddingX: num(0, 80),
@@ -81,10 +78,7 @@ const { padding, marginX, radius, borderWidth, colors, ...others } = SECTION_STY
 const sides = (name: string, rule: Rule) =>
   Object.fromEntries(['', 'X', 'Y', 'Top', 'Right', 'Bottom', 'Left'].map((side) => [name + side, rule]))
 
-/**
- * `SECTION_STYLE` plus the settings that no form offers: single sides and corners, and details of the shadow and
- * heading.
- */
+/** `SECTION_STYLE` plus settings that no form offers: single sides and corners, and details of shadow and heading. */
 export const WHOLE_SECTION_STYLE: Readonly<Record<string, Rule>> = {
   ...sides('padding', padding),
   ...sides('margin', marginX),

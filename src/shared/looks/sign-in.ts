@@ -9,7 +9,7 @@ const font = {
   brief: '(get_design_options)',
 }
 
-/** Rule for an animated wall of product images, which never stops moving. */
+/** Allowed settings for an animated wall of product images, which never stops moving. */
 export const WALL_RULE = obj<Rule>({
   rows: int(2, 6),
   tilt: num(-25, 25, 'degrees'),
@@ -51,7 +51,7 @@ export const HERO_RULE = obj<Rule>({
   overlayOpacity: num(0, 1),
 })
 
-/** Rule for the design of the whole sign-in screen. */
+/** Allowed settings for the design of the whole sign-in screen. */
 export const STAGE_RULE = obj<Rule>(
   {
     background: {
@@ -113,7 +113,7 @@ export const STAGE_RULE = obj<Rule>(
   },
 )
 
-/** Rule for the look of the login and registration screens. */
+/** Allowed settings for the look of the login and registration screens. */
 export const AUTH_RULE = obj<Rule>({
   logo: obj<Rule>({ width: num(40, 320), height: num(24, 160), align: en(['left', 'center', 'right']) }),
   align: en(['left', 'center'], 'the heading and form'),

@@ -3,7 +3,7 @@ import { bool, col, en, https, json, num, obj, type Rule, text } from './rules'
 /** Creates a number rule whose description contains the store app's default value, `usual`. */
 const numOr = (usual: number, min: number, max: number) => ({ ...num(min, max), brief: `${min}-${max} (${usual})` })
 
-/** Rules for the sponsor's ad: an image, a video or a gradient. */
+/** Allowed settings for the sponsor's ad: an image, a video or a gradient. */
 export const SPONSOR_CREATIVE = {
   type: en(['image', 'video', 'gradient']),
   uri: https(),
@@ -13,7 +13,7 @@ export const SPONSOR_CREATIVE = {
   backgroundColor: col(),
 }
 
-/** Rules for the label that marks the banner as an ad. */
+/** Allowed settings for the label that marks the banner as an ad. */
 export const SPONSOR_TAG = {
   text: {
     ...text(20),
@@ -24,7 +24,7 @@ export const SPONSOR_TAG = {
   backgroundColor: col(),
 }
 
-/** Rules for how often a shopper sees the banner. */
+/** Allowed settings for how often a shopper sees the banner. */
 export const SPONSOR_FREQUENCY = {
   maxPerSession: num(1, 100),
   maxPerDay: num(1, 1_000),
@@ -32,7 +32,7 @@ export const SPONSOR_FREQUENCY = {
   dismissForHours: numOr(24, 1, 720),
 }
 
-/** Rules for a sponsor banner, which advertises another brand. */
+/** Allowed settings for a sponsor banner, which advertises another brand. */
 export const SPONSOR_BANNER = {
   campaignId: text(80),
   sponsor: { ...text(60), brief: '(name, up to 60)' },

@@ -28,7 +28,7 @@ export const TAB_BLUR_EFFECTS: readonly string[] = [
   'systemChromeMaterialDark',
 ]
 
-/** Rules for the tab bar, except for its surface; see `TAB_SURFACE_RULES`. */
+/** Allowed settings for the tab bar, except for its surface; see `TAB_SURFACE_RULES`. */
 export const TAB_BAR = {
   style: en(['classic', 'floating', 'glass', 'native'], {
     tool: 'native (the default when none is set, app 17.0.0+): the real iPhone tab bar, Liquid Glass on iOS 26, drawn as the glass pill on Android and the web; classic: a flat bar; floating: a rounded bar above the content; glass: our frosted pill',
@@ -90,10 +90,10 @@ export const TAB_BAR = {
   recentOrderStrip: obj<Rule>({ enabled: bool('the latest order above the bar') }),
 }
 
-/** Rule for the name of an SF Symbol, such as "cart.fill": letters and digits, separated by single dots. */
+/** The name of an SF Symbol, such as "cart.fill": letters and digits, separated by single dots. */
 const SYMBOL = { ...text(60), pattern: /^[a-z\d]+(?:\.[a-z\d]+)*$/ }
 
-/** Rules for a single tab, without its name, icon and action. */
+/** Allowed settings for a single tab, without its name, icon and action. */
 export const TAB = {
   iconImageUrl: https(),
   activeIconImageUrl: https(),
@@ -109,7 +109,7 @@ export const TAB_SHADOW = obj<PlainRule>({
   offsetY: num(-20, 20),
 })
 
-/** Rules for the surface of the tab bar: colours, border, shadow and labels. */
+/** Allowed settings for the surface of the tab bar: colours, border, shadow and labels. */
 export const TAB_SURFACE_RULES: Readonly<Record<string, Rule>> = {
   backgroundColor: tcol({
     tool: 'the bar colour (classic and floating fill; glass and native tint)',

@@ -3,7 +3,7 @@ import { col, en, type GroupRule, num, obj, type Rule } from './rules'
 
 export const FONT_WEIGHTS = ['400', '500', '600', '700', '800', '900'] as const
 
-/** Rule for a font weight. The store app needs a string, so numbers are accepted but converted. */
+/** Allowed font weights. The store app needs strings, so numbers are accepted but converted. */
 export const FONT_WEIGHT = {
   ...en(FONT_WEIGHTS),
   alias: Object.fromEntries(FONT_WEIGHTS.map((weight) => [weight, weight])),
@@ -13,7 +13,7 @@ export const FONT_WEIGHT = {
 /** Text animations: how a text appears (`fade`), or keeps moving (`pulse`). */
 export const TEXT_ANIMATIONS = ['fade', 'slide-up', 'typewriter', 'shimmer', 'pulse'] as const
 
-/** Rules for the typography of a text role, such as headings or prices. */
+/** Allowed settings for the typography of a text role, such as headings or prices. */
 export const TEXT_ROLE = {
   family: en(FONT_FAMILIES),
   size: num(8, 64),
@@ -24,7 +24,7 @@ export const TEXT_ROLE = {
 }
 export const ANIMATED_TEXT_ROLE = { ...TEXT_ROLE, animation: en(TEXT_ANIMATIONS) }
 
-/** Rules for all text roles, each with its own typography. */
+/** Allowed settings for all text roles, each with its own typography. */
 export const TEXT_ROLES = {
   heading: obj<Rule>(ANIMATED_TEXT_ROLE, 'section titles and page headings'),
   price: obj<Rule>(ANIMATED_TEXT_ROLE),
@@ -33,7 +33,7 @@ export const TEXT_ROLES = {
   body: obj<Rule>(TEXT_ROLE, { tool: 'read, not watched: it never animates', form: 'Longer text, which never moves' }),
 }
 
-/** Rules for the typography of the whole app. */
+/** Allowed settings for the typography of the whole app. */
 export const TYPOGRAPHY = {
   fontFamily: en(FONT_FAMILIES, 'the font for the whole app'),
   scale: num(0.8, 1.4, {
@@ -44,7 +44,7 @@ export const TYPOGRAPHY = {
 }
 export const TYPOGRAPHY_RULE = obj<Rule>(TYPOGRAPHY)
 
-/** Rules for the animation of section titles. */
+/** Allowed settings for the animation of section titles. */
 export const TEXT_ANIMATION = {
   style: en(['none', ...TEXT_ANIMATIONS], 'how section titles appear'),
   durationMs: num(100, 2_000),
