@@ -91,7 +91,7 @@ async function findSnapshot(
 
 async function readSnapshots(storeId: string): Promise<Snapshot[]> {
   const { snapshots } = await tessly.get(pathOf(storeId))
-  if (!Array.isArray(snapshots)) throw new Error('That is no list of snapshots.')
+  if (!Array.isArray(snapshots)) throw new Error('This is not a list of snapshots.')
   return snapshots.map(toSnapshot)
 }
 
@@ -175,7 +175,7 @@ export function setRetention(
       },
       async () => {
         const { retention } = await tessly.get(pathOf(storeId))
-        if (!isRecord(retention)) throw new Error('That is no clean-up setting.')
+        if (!isRecord(retention)) throw new Error('This is not a clean-up setting.')
         const now = toRetention(retention)
         return isDeepStrictEqual({ ...now, ...wish }, now) ? now : null
       },

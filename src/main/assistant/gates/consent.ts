@@ -18,7 +18,7 @@ const TO_TESTERS =
 /** How the error begins for an action that the merchant has not approved. */
 export const NOT_APPROVED_ERROR = 'Not done: the merchant has not just said yes to this.'
 const DONE_ALREADY =
-  'Not done a second time: upon their yes this was done already, or is under way. Look how it stands and tell the merchant that. Another one needs a new question and a new yes.'
+  'Not done again: it was already done after their yes, or is in progress. Check its status and tell the merchant. To do it again, ask again and get a new yes.'
 
 /**
  * The merchant's latest answer, the question and the options before it, and the actions that it has approved. An action

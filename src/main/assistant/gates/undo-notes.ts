@@ -6,7 +6,7 @@ const UNDONE_MORE =
 
 /** How the error for a change after an Undo ends. */
 export const LOOK_FIRST =
-  'Nothing was changed now. Call get_app_design, and go on only with what the merchant still wants: ask them when in doubt.'
+  'Nothing was changed now. Call get_app_design, and continue only with what the merchant still wants: if in doubt, ask them.'
 
 const undone = new Map<string, string>()
 /** Chats whose assistant was told of an Undo during a reply, and has not read the design since. */

@@ -10,7 +10,7 @@ export function barNotes(before: StoreTheme, after: StoreTheme): string[] {
     const gone = missingIn(was, wholes[at]?.[1])
     return gone
       ? [
-          `The ${name} is replaced as a whole and has lost ${JSON.stringify(gone)}. Unless the merchant wanted that gone, send it again with the rest.`,
+          `The ${name} is replaced as a whole and has lost ${JSON.stringify(gone)}. Unless the merchant wanted that removed, send it again with the rest.`,
         ]
       : []
   })
@@ -18,9 +18,9 @@ export function barNotes(before: StoreTheme, after: StoreTheme): string[] {
 }
 
 const COOL =
-  'Sparkle tints the band and what it themes a cool blue: for another palette call again with colors, and set the home background with set_background.'
+  'Sparkle tints the band and the home page a cool blue: for another palette call again with colors, and set the home background with set_background.'
 const COOL_HOME =
-  'Sparkle has tinted the home background a cool blue, whatever the colours of its band: set one that goes with them with set_background.'
+  'Sparkle has tinted the home background a cool blue, whatever the colours of its band: set a matching one with set_background.'
 
 /** A note on the blue of Sparkle, the festive band for every occasion without its own. Few of these are blue. */
 function coolNotes(before: StoreTheme, after: StoreTheme): string[] {
@@ -41,7 +41,7 @@ function tabNotes(before: JsonRecord[], after: JsonRecord[]): string[] {
     ...shorterLists({ tabs: before }, { tabs: after }),
     ...(hadMore && shown.length < 2
       ? [
-          `The bar now shows ${shown.length === 1 ? 'only one tab' : 'no tab'}, so shoppers can hardly get about: bring the others back.`,
+          `The bar now shows ${shown.length === 1 ? 'only one tab' : 'no tab'}, so shoppers can hardly navigate: restore the others.`,
         ]
       : []),
   ]

@@ -45,7 +45,7 @@ const LEGACY: Readonly<Record<string, string>> = {
 }
 
 const NAMED_TAB_STYLE =
-  "today's app draws no style that is given by its name here: classic, floating, glass and native are the style of set_tab_bar."
+  "today's app ignores a style name here: set classic, floating, glass or native with set_tab_bar."
 
 /** Notes on what is still missing before a change of a screen shows. */
 const SCREEN_NOTES: Readonly<Record<string, (theme: StoreTheme, settings: JsonRecord) => string[]>> = {
@@ -94,7 +94,7 @@ export const blockTools = [
   designTool({
     name: 'update_block',
     description:
-      "Change one block on any page (home, another page, or one category's own page with categoryId; checkout is locked): `data` holds only the fields to change (deep-merged). A list in it, such as images or items, replaces the saved list as a whole: read the block with get_block in the same reply first, for the merchant changes lists by hand too. `visible` shows or hides it. Every key and value is checked against what the app really draws; an error names the allowed values.",
+      "Change one block on any page (home, another page, or one category's own page with categoryId; checkout is locked): `data` holds only the fields to change (deep-merged). A list in it, such as images or items, replaces the saved list as a whole: read the block with get_block in the same reply first, because the merchant changes lists by hand too. `visible` shows or hides it. Every key and value is checked against what the app really draws; an error names the allowed values.",
     input: { blockId: z.string(), data: settingsField.optional(), visible: z.boolean().optional(), ...placeFields },
     run: (theme, { blockId, ...change }) => {
       const { type, data } = findBlock(theme, blockId, change).block
@@ -143,7 +143,7 @@ export const blockTools = [
     input: {
       screen: z.enum(SCREENS),
       settings: settingsField.describe(
-        `home: those that get_options lists without a section. saleBanner, the pop-up: ${POP_UP_SETTINGS.join(', ')} (linkType is none, category, product or url; endsAt, a date with a time zone, adds a clock, and after it the pop-up no longer opens). Every other screen: backgroundColor; login also logo, the address of its own picture above the form.`,
+        `home: those that get_options lists without a section. saleBanner, the pop-up: ${POP_UP_SETTINGS.join(', ')} (linkType is none, category, product or url; endsAt, a date with a time zone, adds a countdown, and the pop-up no longer opens after it). Every other screen: backgroundColor; login also logo, the URL of a picture above the form.`,
       ),
     },
     run: (theme, { screen, settings }) => {
@@ -237,7 +237,7 @@ function searchTextNotes({ screens }: StoreTheme, settings: JsonRecord): string[
 function otherScreenNotes(_: StoreTheme, settings: JsonRecord): string[] {
   const unsure = Object.keys(settings).filter((key) => key !== 'backgroundColor')
   const list = unsure.join(', ')
-  return list ? [`the app may not show ${list} here: look with see_preview before you call it done.`] : []
+  return list ? [`the app may not show ${list} here: check with see_preview before you call it done.`] : []
 }
 
 const TAB_SETTINGS = ['id', 'label', 'icon', 'visible']
@@ -249,7 +249,7 @@ function checkTabs(saved: readonly JsonRecord[], tabs: readonly JsonRecord[] = [
     return Object.keys(wish).filter((key) => !TAB_SETTINGS.includes(key) && !isDeepStrictEqual(wish[key], tab[key]))
   })
   if (others.length > 0) {
-    throw new DesignError(`Of a tab only label, icon and visible can be changed here, not ${others.join(', ')}.`)
+    throw new DesignError(`Only the label, icon and visible of a tab can be changed here, not ${others.join(', ')}.`)
   }
 }
 
@@ -277,7 +277,7 @@ function popUpNotes({ screens }: StoreTheme, settings: JsonRecord): string[] {
   const unsure = Object.keys(settings).filter((key) => !POP_UP_SETTINGS.includes(key))
   return [
     ...(isOn || settings.enabled === false ? [] : ['shoppers see no pop-up until enabled is true.']),
-    ...(isOver ? [`its end, ${endsAt}, is over, so shoppers see no pop-up: set another endsAt, or null.`] : []),
+    ...(isOver ? [`its end, ${endsAt}, has passed, so shoppers see no pop-up: set another endsAt, or null.`] : []),
     ...(unsure.length > 0
       ? [`the app may not show ${unsure.join(', ')}. The pop-up has ${POP_UP_SETTINGS.join(', ')}.`]
       : []),

@@ -29,7 +29,7 @@ const NOT_SENT = {
 }
 
 const MAY_HAVE_COME =
-  'Tessaly did not say whether the report arrived. Tell the merchant just that, and send it again only if they ask for it.'
+  'Tessaly did not confirm whether the report arrived. Tell the merchant so, and send it again only if they ask for it.'
 
 /** Tools that depend on the merchant's own words: the assistant can't agree for them. */
 export const consentTools = [
@@ -73,7 +73,7 @@ export const consentTools = [
   }),
   storeTool({
     name: 'report_to_tessaly',
-    description: `Send a problem report to the Tessaly team (${settings.TSL_SUPPORT_EMAIL}) ONLY after the merchant says yes: the first call returns a draft and sends nothing; show it and ask 'Send this to the Tessaly team?'; send by calling again after their yes. Use it for something that broke on Tessaly's side and the merchant cannot fix: a build that fails because of the build system or its configuration (for example 'eas.json is not valid', a missing or empty setting, a failed workflow before the app's own code runs), a server error (5xx) from Tessaly, or a bug. Do NOT use it for things the merchant or you can fix (missing credentials, certificates, an app name or icon, no builds left). Draft it by yourself as soon as you know it is Tessaly's side. Once it is sent, tell the merchant the team has the details with the build id and to wait a while: do not ask them to do anything else. Include the build id, platform, version, the exact error text and what you checked. Once per problem.`,
+    description: `Send a problem report to the Tessaly team (${settings.TSL_SUPPORT_EMAIL}) ONLY after the merchant says yes: the first call returns a draft and sends nothing; show it and ask 'Send this to the Tessaly team?'; send by calling again after their yes. Use it for something that broke on Tessaly's side and the merchant cannot fix: a build that fails because of the build system or its configuration (for example 'eas.json is not valid', a missing or empty setting, a failed workflow before the app's own code runs), a server error (5xx) from Tessaly, or a bug. Do NOT use it for things the merchant or you can fix (missing credentials, certificates, an app name or icon, no builds left). Draft it unasked as soon as you know that the fault is Tessaly's. Once it is sent, tell the merchant the team has the details with the build id and to wait a while: do not ask them to do anything else. Include the build id, platform, version, the exact error text and what you checked. Once per problem.`,
     input: {
       subject: z.string().min(5).max(120),
       details: z
@@ -160,12 +160,12 @@ function nextSteps({ scope, offer, mode, request }: RedesignScope) {
 function modeNote(recorded: ColourMode | undefined, given: ColourMode | undefined) {
   if (given === undefined || given === recorded) return null
   return {
-    note: `Their words were recorded as "${recorded}", not as "${given}". If that is wrong, change nothing yet: ask once more, with the Options of the scope question, and record what they tap.`,
+    note: `Their words were recorded as "${recorded}", not as "${given}". If that is wrong, change nothing yet: ask again with the Options of the scope question, and record what they tap.`,
   }
 }
 
 const HOME_COLOURS =
-  'Colours: all pages share them, and only the home page is to change, so they stay as they are (no set_app_theme): bring the festival in with the festive header, banners and block effects. When the merchant wanted dark or light, say that it holds for the whole app, and offer that as an option.'
+  'Colours: all pages share them, and only the home page may change, so they stay as they are (no set_app_theme): show the festival through the festive header, banners and block effects. If the merchant wanted dark or light, say that this applies to the whole app, and offer it as an option.'
 
 function coloursFor(mode: ColourMode): string {
   return mode === 'keep'

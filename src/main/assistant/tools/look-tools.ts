@@ -29,7 +29,7 @@ export const lookTools = [
       colors: z
         .record(z.string(), z.string())
         .describe(
-          "Also success, the colour of the cart's Checkout button, whose words are white: the old one stays otherwise. danger and notification too.",
+          "Also success (the cart's Checkout button, with white text; otherwise the old colour stays), danger and notification.",
         ),
       sweep: z.boolean().optional().describe('false: only the theme colours, top bar, tabs and cards (default true)'),
     },
@@ -43,7 +43,7 @@ export const lookTools = [
       // `blockId` comes first, since a section may be sent with its page, as other tools need it.
       scope: z.union([z.literal('app'), z.object({ blockId: z.string() }), z.object({ page: z.string() })]),
       background: settingsField.describe(
-        'type with color, with colors (2 or more) and angle for a gradient, or with uri for an image, gif or video. A picture is taken away with type color and the colour of the app or the page.',
+        'type with color, with colors (2 or more) and angle for a gradient, or with uri for an image, gif or video. To remove a picture, set type color with the colour of the app or the page.',
       ),
     },
     settings: { background: BACKGROUND_RULE },

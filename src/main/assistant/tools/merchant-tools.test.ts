@@ -221,7 +221,7 @@ test('sends a report only once, and only after the merchant agreed', async () =>
   const stopped = await connectAgent({ gateKey: 's1', signal: run.signal })
   expect((await stopped.call('report_to_tessaly', report)).isError).toBe(true)
   answers['POST /contact'] = 'drop'
-  expect((await call('report_to_tessaly', report)).text).toContain('did not say whether the report arrived')
+  expect((await call('report_to_tessaly', report)).text).toContain('did not confirm whether the report arrived')
   answers['POST /contact'] = { json: { success: true } }
   expect(await sendReport()).toContain('NOT SENT. This is only a draft.')
   ask()

@@ -184,14 +184,14 @@ async function seeScreen(
 }
 
 const OTHER_DESIGN =
-  'The merchant has a backup or the published app on this phone, not the saved design: say so, and change nothing because of this picture.'
+  'The merchant has opened a backup or the published app on this phone, not the saved design: say so, and change nothing because of this picture.'
 
 /** Notes that the assistant needs before it judges a screenshot. */
 function screenshotNotes({ toCome, isOther }: PreviewScreenshot): string {
   // Grey tiles are no design fault while their pictures are still loading.
   const missing =
     toCome > 0 &&
-    `${toCome} picture(s) in view were still on their way, so their places are empty here: judge only the rest, and look again before you say anything about them.`
+    `${toCome} picture(s) in view were still loading and are missing here: judge only the rest, and look again before you say anything about them.`
   return [isOther && OTHER_DESIGN, missing].filter(Boolean).join(' ')
 }
 

@@ -194,7 +194,7 @@ test.each([
   const found = await call(name, await withYes(name))
   expect(found.isError).toBe(false)
   expect(found.text).toContain('"id": "new"')
-  expect((await call(name, await withYes(name))).text).toContain('Not done a second time')
+  expect((await call(name, await withYes(name))).text).toContain('Not done again')
   agreed = ''
 
   begins = false
@@ -340,7 +340,7 @@ test('offers and sends no update while another is being published', async () => 
   store.wrong['GET /builds?appId=a1&status=SUCCESS&limit=5'] = { json: { data: [{ id: 'b1' }] } }
   store.wrong['GET /apps/a1/ota-updates?limit=5'] = { json: { data: [{ id: 'u1', status: 'PUBLISHING' }] } }
   const { call } = await connectAgent()
-  const note = expect.stringContaining('on its way')
+  const note = expect.stringContaining('already being sent')
   expect((await call('get_update_status')).value).toMatchObject({ sendable: false, note })
   expect((await call('send_design_update', await withYes('send_design_update'))).text).toEqual(note)
   expect(changes()).toEqual([])

@@ -32,7 +32,7 @@ async function categoryNotes(storeId: string, added: string[]): Promise<string[]
     .map((id) => {
       const meant = categories.value.find(({ name }) => name.toLowerCase() === id.toLowerCase())
       const hint = meant ? `${meant.name} has the id ${meant.id}` : 'get_catalog lists them'
-      return `The shop has no category with the id "${id}" (${hint}), so shoppers get nothing from it: put that right or take it back.`
+      return `The shop has no category with the id "${id}" (${hint}), so it doesn't work for shoppers: correct or undo it.`
     })
 }
 
@@ -43,7 +43,7 @@ async function productNotes(storeId: string, added: string[]): Promise<string[]>
   if (gone.length === 0) return []
   const ids = gone.map((id) => `"${id}"`).join(', ')
   return [
-    `The shop sells no product with the id ${ids} (get_catalog lists them), so shoppers get nothing from it: put that right or take it back.`,
+    `The shop sells no product with the id ${ids} (get_catalog lists them), so it doesn't work for shoppers: correct or undo it.`,
   ]
 }
 

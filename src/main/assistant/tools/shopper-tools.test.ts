@@ -114,7 +114,7 @@ test('reads the page after an order with an unknown outcome, and needs a new app
     isError: true,
     value: { after: { text: 'After read' }, next: expect.stringContaining('may have been placed') },
   })
-  expect((await call('place_test_cod_order')).text).toContain('Not done a second time')
+  expect((await call('place_test_cod_order')).text).toContain('Not done again')
   expect(steps).toEqual(['chooseCash', 'placeOrder', 'read'])
 })
 

@@ -27,12 +27,12 @@ const NOT_OPEN = 'The preview is not open for this store (Design tab, Web).'
 const NO_CODE = 'No test login is set. Ask the merchant for a shopper email, then set_test_login.'
 
 const STRANGER_ON_PAGE =
-  "Nothing was pressed: the owner of an address on this page could get a sign-in code, and it is neither the test login's nor one that the merchant has written here. Type the test login's over it, open another page with see_preview, or ask the merchant to write here whose address it may be."
+  "Nothing was pressed: the owner of an address on this page could get a sign-in code, and it is neither the test login's nor one that the merchant has written here. Replace it with the test login's, open another page with see_preview, or ask the merchant to write here whose address you may use."
 const strangerTyped = (address: string) =>
   `Nothing was typed: the owner of ${address} could get a sign-in code, and it is neither the test login's address nor one that the merchant has written here. Type the test login's, or ask whose it is and end with "Options: ${address}" so that they can answer with a tap.`
 
 const MAYBE_ORDERED =
-  'The page gave no answer, so the order may have been placed all the same: look at the screen and the orders before you try again, and tell the merchant.'
+  'The page did not respond, so the order may have been placed anyway: check the screen and the orders before you try again, and tell the merchant.'
 
 /** How long the app takes to respond to a tap, to typing, to the choice of a payment and to an order. */
 const AFTER_TAP_MS = 2_500

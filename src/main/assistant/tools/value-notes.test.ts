@@ -15,14 +15,14 @@ test.each<[JsonRecord, string?]>([
   [{ linkType: 'url', linkValue: 'mailto:hello@shop.example' }],
   [{ id: 'x', type: 'screen', screen: 'Nowhere' }, 'no screen "Nowhere"'],
   [{ type: 'screen', target: 'CartScreen' }],
-  [{ icon: 'lucide:truck' }, 'no icon from "lucide:truck"'],
+  [{ icon: 'lucide:truck' }, '"lucide:truck" shows no icon'],
   [{ icon: 'cart-outline' }],
-  [{ imageUrl: 'http://192.168.0.1/x.png' }, 'no picture from "http:'],
+  [{ imageUrl: 'http://192.168.0.1/x.png' }, 'shows no picture'],
   [{ src: 'https://media.example/x.png' }],
   [{ type: 'Text' }, 'A Text without "text" shows nothing'],
   [{ type: 'Text', text: 'Hello' }],
-  [{ type: 'Text', text: 'Hello', fontSize: 20 }, 'nothing from "fontSize" of a Text, which has text, role, size'],
-  [{ background: { type: 'color', color: '#ffffff', opacity: 0.5 } }, 'nothing from "opacity" of a background'],
+  [{ type: 'Text', text: 'Hello', fontSize: 20 }, 'may ignore "fontSize" of a Text, which has text, role, size'],
+  [{ background: { type: 'color', color: '#ffffff', opacity: 0.5 } }, 'may ignore "opacity" of a background'],
 ])('the note for %j is %j', (item, told) => {
   const notes = valueNotes(design(), design(item), 'https://shop.example')
   expect(notes).toEqual(told ? [expect.stringContaining(told)] : [])
