@@ -33,12 +33,12 @@ export function writeFileAtomically(path: string, content: string | Uint8Array, 
   const folder = dirname(path)
   // Only create missing folders: for the root of a disk, such as a USB stick, Windows reports an error.
   if (!existsSync(folder)) mkdirSync(folder, { recursive: true })
-  const draft = `${path}.${randomBytes(4).toString('hex')}.tmp`
+  const temporaryPath = `${path}.${randomBytes(4).toString('hex')}.tmp`
   try {
-    writeFileSync(draft, content, options)
-    renameFile(draft, path)
+    writeFileSync(temporaryPath, content, options)
+    renameFile(temporaryPath, path)
   } catch (error) {
-    rmSync(draft, { force: true })
+    rmSync(temporaryPath, { force: true })
     throw error
   }
   if (options.flush) flushFolder(folder)
@@ -46,25 +46,25 @@ export function writeFileAtomically(path: string, content: string | Uint8Array, 
 
 /** Renames a file and replaces any file at the new path. Blocks for up to half a second while Windows has it in use. */
 export function renameFile(path: string, newPath: string): void {
-  for (let tries = 1; !tryRename(path, newPath, tries < 10); tries++) Atomics.wait(NEVER_NOTIFIED, 0, 0, 50)
+  for (let attempt = 1; !tryRename(path, newPath, attempt < 10); attempt++) Atomics.wait(NEVER_NOTIFIED, 0, 0, 50)
 }
 
 /**
  * Moves a downloaded file or unpacked folder to its final path, and deletes the old one there. Retries for up to ten
  * seconds while Windows has it in use.
  */
-export async function placeDownload(draft: string, path: string): Promise<void> {
+export async function placeDownload(temporaryPath: string, path: string): Promise<void> {
   rmSync(path, { recursive: true, force: true })
-  for (let tries = 1; !tryRename(draft, path, tries < 40); tries++) await wait(250)
+  for (let attempt = 1; !tryRename(temporaryPath, path, attempt < 40); attempt++) await wait(250)
 }
 
 /** Returns false if the file is in use and the caller should retry; throws any other error. */
-function tryRename(draft: string, path: string, mayWait: boolean): boolean {
+function tryRename(temporaryPath: string, path: string, canRetry: boolean): boolean {
   try {
-    renameSync(draft, path)
+    renameSync(temporaryPath, path)
     return true
   } catch (error) {
-    if (mayWait && isFileInUseError(error)) return false
+    if (canRetry && isFileInUseError(error)) return false
     throw error
   }
 }
@@ -76,13 +76,13 @@ export const isFileInUseError = (error: unknown): boolean =>
 /** Deletes temporary files that a crash or power cut left in a folder or its subfolders. Ignores errors. */
 export async function removeTemporaryFiles(folder: string): Promise<void> {
   const entries = await readdir(folder, { withFileTypes: true }).catch(() => [])
-  const looks = entries.map(async (entry) => {
+  const deletions = entries.map(async (entry) => {
     const path = join(folder, entry.name)
     if (entry.isDirectory()) await removeTemporaryFiles(path)
     // Newer files may still be in use.
     else if (isTemporaryFile(entry.name) && Date.now() - (await stat(path)).mtimeMs > DAY_MS) await rm(path)
   })
-  await Promise.allSettled(looks)
+  await Promise.allSettled(deletions)
 }
 
 /** Flushes a folder to the disk. Without this, a power cut could undo the renaming of a file in it. */

@@ -3,17 +3,17 @@ import { FAILURES } from '#shared/failures'
 import { isFileInUseError, isTemporaryFile } from './atomic-file'
 
 /** Matches Node.js error codes, and the messages of other programs. */
-const FULL_DISK = /ENOSPC|EDQUOT|no space left on device/i
+const FULL_DISK_ERROR = /ENOSPC|EDQUOT|no space left on device/i
 
-export const isDiskFullError = (error: unknown): boolean => FULL_DISK.test((error as Error).message)
+export const isDiskFullError = (error: unknown): boolean => FULL_DISK_ERROR.test((error as Error).message)
 
 /** Matches the error for a deleted file of the application. Node.js loads many modules only when they are needed. */
-const MISSING_MODULE = /^Cannot find (module|package) '/
+const MISSING_MODULE_ERROR = /^Cannot find (module|package) '/
 
-export const isMissingModuleError = (error: unknown): boolean => MISSING_MODULE.test((error as Error).message)
+export const isMissingModuleError = (error: unknown): boolean => MISSING_MODULE_ERROR.test((error as Error).message)
 
 /** Error codes for a folder without write permission, or on a read-only disk. */
-const NOT_WRITABLE = new Set(['EACCES', 'EPERM', 'EROFS'])
+const NOT_WRITABLE_CODES = new Set(['EACCES', 'EPERM', 'EROFS'])
 
 /** `dest` is the new path of a failed rename, `address` the socket path on which a server couldn't listen. */
 type SystemError = NodeJS.ErrnoException & { dest?: string; address?: string }
@@ -29,10 +29,10 @@ export function describeError(error: unknown): string {
   const file = path ?? (syscall === 'listen' ? address : undefined)
   // Node.js reports ENOENT, too, if it can't create a folder because the disk is read-only or missing, or a new file in
   // a folder that Windows protects.
-  if (file && (NOT_WRITABLE.has(code) || (code === 'ENOENT' && (syscall === 'mkdir' || isTemporaryFile(file))))) {
+  if (file && (NOT_WRITABLE_CODES.has(code) || (code === 'ENOENT' && (syscall === 'mkdir' || isTemporaryFile(file))))) {
     return `This computer does not let the app use the folder ${dirname(file)}. Allow it, or choose another folder.`
   }
   // If the connection breaks, the message of `fetch` is only "fetch failed" or "terminated".
-  const isLost = name === 'TimeoutError' || (error instanceof TypeError && cause !== undefined)
-  return isLost ? FAILURES.connectionLost : message
+  const isConnectionLost = name === 'TimeoutError' || (error instanceof TypeError && cause !== undefined)
+  return isConnectionLost ? FAILURES.connectionLost : message
 }

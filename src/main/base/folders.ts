@@ -37,6 +37,6 @@ function systemDataFolder(): string {
 
 /** Returns the path of a file or folder that ships with the application, such as `resourcePath('icon.png')`. */
 export function resourcePath(...path: string[]): string {
-  const beside = join(programFolder, 'resources')
-  return join(existsSync(beside) ? beside : join(programFolder, '..', 'resources'), ...path)
+  const installedFolder = join(programFolder, 'resources')
+  return join(existsSync(installedFolder) ? installedFolder : join(programFolder, '..', 'resources'), ...path)
 }

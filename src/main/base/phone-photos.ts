@@ -14,10 +14,10 @@ export async function photoAsJpeg(photo: Uint8Array): Promise<Uint8Array | null>
   if (!isMac) return null
   const folder = await mkdtemp(join(tmpdir(), 'tessaly-photo-'))
   try {
-    const [taken, jpeg] = [join(folder, 'photo.heic'), join(folder, 'photo.jpg')]
-    await writeFile(taken, photo)
-    const words = ['-s', 'format', 'jpeg', '-s', 'formatOptions', 'best', taken, '--out', jpeg]
-    const { code } = await runProgram('sips', words, { timeoutMs: TIMEOUT_MS })
+    const [heic, jpeg] = [join(folder, 'photo.heic'), join(folder, 'photo.jpg')]
+    await writeFile(heic, photo)
+    const args = ['-s', 'format', 'jpeg', '-s', 'formatOptions', 'best', heic, '--out', jpeg]
+    const { code } = await runProgram('sips', args, { timeoutMs: TIMEOUT_MS })
     return code === 0 ? await readFile(jpeg) : null
   } finally {
     await rm(folder, { recursive: true, force: true })

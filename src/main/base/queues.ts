@@ -3,18 +3,18 @@ type Queues = <T>(name: string, work: () => Promise<T>) => Promise<T>
 
 /** Creates named queues. Work with the same name runs one at a time, work with different names in parallel. */
 export function createQueues(): Queues {
-  const lastInLine = new Map<string, Promise<unknown>>()
+  const lastTasks = new Map<string, Promise<unknown>>()
 
   return (name, work) => {
-    const turn = (lastInLine.get(name) ?? Promise.resolve()).then(work)
-    const ended = turn.then(
+    const result = (lastTasks.get(name) ?? Promise.resolve()).then(work)
+    const ended = result.then(
       () => {},
       () => {}, // the caller gets the error, and the queue continues
     )
-    lastInLine.set(name, ended)
+    lastTasks.set(name, ended)
     void ended.then(() => {
-      if (lastInLine.get(name) === ended) lastInLine.delete(name)
+      if (lastTasks.get(name) === ended) lastTasks.delete(name)
     })
-    return turn
+    return result
   }
 }

@@ -3,7 +3,7 @@ import { homedir } from 'node:os'
 const PRIVATE_KEY = /-----BEGIN [A-Z0-9 ]{1,40}-----[\s\S]*?(?:-----END [A-Z0-9 ]{1,40}-----|$)/g
 
 /** Secrets with a distinctive format, which need no label such as "password:". */
-const KNOWN_FORMS = [
+const SECRET_FORMATS = [
   // JSON Web Tokens.
   /(?<![\w-])eyJ[\w-]{8,}\.[\w-]{8,}(?:\.[\w-]*)?/g,
   // API keys of WooCommerce, Stripe, Shopify and GitHub.
@@ -47,24 +47,24 @@ const EMAIL = /(?<![\w.+-])[\w.+-]+@[\w-]+(?:\.[\w-]+)+\b/g
 
 /** Removes secrets, e-mail addresses and the path of the home folder, for texts that are logged or sent. */
 export function scrub(text: string, home = homedir()): string {
-  return KNOWN_FORMS.reduce((rest, secret) => rest.replace(secret, '[removed]'), withoutPrivateKeys(text))
+  return SECRET_FORMATS.reduce((rest, secret) => rest.replace(secret, '[removed]'), withoutPrivateKeys(text))
     .replace(BEARER, '$1[removed]')
     .replace(COOKIE, '$1[removed]')
     .replace(SECRET_FIELD, '$1"[removed]"')
     .replace(EMAIL, '[email]')
-    .replace(new RegExp(spellingsOf(home).map(escaped).join('|'), 'gi'), '~')
+    .replace(new RegExp(homePathNotations(home).map(escapeRegExp).join('|'), 'gi'), '~')
 }
 
 /**
  * Returns all notations of the home folder's path, which usually contains the merchant's name. JSON doubles the
  * backslashes of a Windows path. URLs, as in stack traces, use slashes and percent-encoding.
  */
-function spellingsOf(home: string): string[] {
-  const address = home.replaceAll('\\', '/')
-  return [home, home.replaceAll('\\', '\\\\'), address, encodeURI(address)]
+function homePathNotations(home: string): string[] {
+  const forwardSlashes = home.replaceAll('\\', '/')
+  return [home, home.replaceAll('\\', '\\\\'), forwardSlashes, encodeURI(forwardSlashes)]
 }
 
-const escaped = (text: string) => text.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')
+const escapeRegExp = (text: string) => text.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')
 
 export function withoutPrivateKeys(text: string): string {
   return text.replace(PRIVATE_KEY, '[key removed]')

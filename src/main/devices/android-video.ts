@@ -6,7 +6,7 @@ import { runTool, sleep } from './tools'
 const SIZE_TIMEOUT_MS = 10_000
 const LONGEST_SIDE = 1_200
 const BITS_PER_SECOND = 6_000_000
-const QUICK_MS = 10_000
+const QUICK_FAILURE_MS = 10_000
 const MAX_QUICK_FAILURES = 3
 const RETRY_MS = 1_000
 
@@ -24,26 +24,26 @@ export async function androidVideo(
   const { stdout } = await runTool(adb, ['-s', serial, 'shell', 'wm', 'size'], { timeoutMs: SIZE_TIMEOUT_MS })
   const { width, height } = videoSize(stdout)
   const recording = ['--output-format=h264', '--size', `${width}x${height}`, '--bit-rate', String(BITS_PER_SECOND), '-']
-  const sendPiece = (data: Uint8Array) => send({ id: serial, mime: 'video/h264', width, height, data })
+  const sendChunk = (data: Uint8Array) => send({ id: serial, mime: 'video/h264', width, height, data })
 
   let hasWorked = false
   let quickFailures = 0
   while (!signal.aborted) {
-    const begunAt = performance.now()
+    const startedAt = performance.now()
     let hasSent = false
     await streamOutput(adb, ['-s', serial, 'exec-out', 'screenrecord', ...recording], {
       signal,
-      onChunk(piece) {
-        const video = hasSent ? piece : withoutErrors(piece)
+      onChunk(chunk) {
+        const video = hasSent ? chunk : withoutErrors(chunk)
         if (video.length === 0) return
         hasSent = true
-        sendPiece(video)
+        sendChunk(video)
       },
-      onHeartbeat: () => sendPiece(new Uint8Array()),
+      onHeartbeat: () => sendChunk(new Uint8Array()),
     })
     hasWorked ||= hasSent
     // A recording that sent video has not failed: each one stops after three minutes, and the next one continues.
-    if (hasSent || performance.now() - begunAt >= QUICK_MS) quickFailures = 0
+    if (hasSent || performance.now() - startedAt >= QUICK_FAILURE_MS) quickFailures = 0
     else if (++quickFailures === MAX_QUICK_FAILURES) return hasWorked
     else await sleep(RETRY_MS)
   }
@@ -51,8 +51,8 @@ export async function androidVideo(
 }
 
 /** Calculates the video size from the output of `wm size`, whose last line is the screen's current size. */
-export function videoSize(answer: string): { width: number; height: number } {
-  const [, ...sides] = /(\d+)x(\d+)$/.exec(answer.trim()) ?? ['', 1_080, 2_400]
+export function videoSize(output: string): { width: number; height: number } {
+  const [, ...sides] = /(\d+)x(\d+)$/.exec(output.trim()) ?? ['', 1_080, 2_400]
   const [width = 0, height = 0] = sides.map(Number)
   const scale = Math.min(1, LONGEST_SIDE / Math.max(width, height))
   const even = (side: number) => 2 * Math.round((side * scale) / 2)
@@ -63,7 +63,7 @@ export function videoSize(answer: string): { width: number; height: number } {
  * Removes error messages, which the device prints to the same stream before the video. The video begins with a zero
  * byte.
  */
-function withoutErrors(piece: Buffer): Buffer {
-  const start = piece.indexOf(0)
-  return start < 0 ? piece.subarray(0, 0) : piece.subarray(start)
+function withoutErrors(chunk: Buffer): Buffer {
+  const start = chunk.indexOf(0)
+  return start < 0 ? chunk.subarray(0, 0) : chunk.subarray(start)
 }

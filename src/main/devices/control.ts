@@ -33,23 +33,23 @@ const DEVICE_CONTROLS: Record<DeviceTarget, DeviceControl> = {
   },
 }
 
-const LINK = /^[a-z][a-z\d+.-]*:\/\//i
+const URL_WITH_SCHEME = /^[a-z][a-z\d+.-]*:\/\//i
 
 // The functions below reject with a `DeviceError`, whose message is shown to the merchant.
 
 export const startDevice = (target: DeviceTarget, link?: string, deviceId?: string) =>
   DEVICE_CONTROLS[target].start(link, deviceId)
 export const captureDeviceScreen = (target: DeviceTarget, id: string) => DEVICE_CONTROLS[target].frame(id)
-export const sendDeviceInput = (target: DeviceTarget, id: string, given: DeviceInput) =>
-  DEVICE_CONTROLS[target].input(id, given)
+export const sendDeviceInput = (target: DeviceTarget, id: string, input: DeviceInput) =>
+  DEVICE_CONTROLS[target].input(id, input)
 export const listDevices = (target: DeviceTarget) => DEVICE_CONTROLS[target].listDevices()
 export const stopDevice = (target: DeviceTarget, id: string) => DEVICE_CONTROLS[target].stop(id)
 
 export async function openUrlOnDevice(target: DeviceTarget, id: string, link: string): Promise<void> {
-  if (!LINK.test(link)) throw new DeviceError('Not a link.')
+  if (!URL_WITH_SCHEME.test(link)) throw new DeviceError('Not a link.')
   await DEVICE_CONTROLS[target].openUrl(id, link)
   const storeId = storeIdIn(link)
-  if (storeId) storesShown.set(id, storeId)
+  if (storeId) shownStoreIds.set(id, storeId)
 }
 
 /**
@@ -62,7 +62,8 @@ function storeIdIn(link: string): string | null {
 }
 
 /** For each device id, the store whose link was last opened on the device. */
-const storesShown = new Map<string, string>()
+const shownStoreIds = new Map<string, string>()
 
 /** Whether the device shows the app of another store. Assumes that it doesn't if no link was opened on it yet. */
-export const showsAnotherStore = (id: string, storeId: string): boolean => (storesShown.get(id) ?? storeId) !== storeId
+export const showsAnotherStore = (id: string, storeId: string): boolean =>
+  (shownStoreIds.get(id) ?? storeId) !== storeId

@@ -17,7 +17,7 @@ interface Size {
 
 const RENDER_TIMEOUT_MS = 30_000
 const SCALE = 3
-const GREATEST_DIFFERENCE = 0.005
+const MAX_RATIO_DIFFERENCE = 0.005
 
 /** Cached frames by device type. Simultaneous calls share a promise, because rendering takes a moment. */
 const chromes = new Map<string, Promise<DeviceChrome | null>>()
@@ -28,17 +28,17 @@ export async function iosChrome(udid: string): Promise<DeviceChrome | null> {
   const simulator = runtimes.flatMap(recordsIn).find((device) => device.udid === udid)
   const type = filledText(simulator?.deviceTypeIdentifier)
   if (!type) return null
-  const known = chromes.get(type)
-  if (known) return known
-  const drawn = load(type)
+  const cached = chromes.get(type)
+  if (cached) return cached
+  const loading = load(type)
     .catch(() => null)
     .then((chrome) => {
       // Don't cache a failure: Xcode may still be downloading the device type.
       if (!chrome) chromes.delete(type)
       return chrome
     })
-  chromes.set(type, drawn)
-  return drawn
+  chromes.set(type, loading)
+  return loading
 }
 
 async function load(typeId: string): Promise<DeviceChrome | null> {
@@ -78,7 +78,7 @@ async function frameFor(resources: string, chromeId: unknown, maskId: unknown): 
   const maskFile = join(resources, `${maskId}.pdf`)
   if (!name || !filledText(maskId) || !existsSync(maskFile)) return null
   const folders = (await chromeDirs()).map((folder) => join(folder, `${name}.devicechrome`, 'Contents', 'Resources'))
-  const folder = folders.find((place) => existsSync(join(place, 'chrome.json')))
+  const folder = folders.find((candidate) => existsSync(join(candidate, 'chrome.json')))
   if (!folder) return null
   const { images } = recordOr(JSON.parse(await readFile(join(folder, 'chrome.json'), 'utf8')))
   const frameFile = join(folder, `${filledText(recordOr(images).composite) ?? 'PhoneComposite'}.pdf`)
@@ -99,8 +99,9 @@ export function screenRect(sizing: unknown, frame: Size, mask: Size): DeviceChro
   ) as [number, number, number, number]
   const [width, height] = [frame.width - left - right, frame.height - top - bottom]
   // Some masks are drawn at twice the size, so only the aspect ratio has to match.
-  const fits = width > 0 && height > 0 && Math.abs(mask.width / mask.height - width / height) <= GREATEST_DIFFERENCE
-  return fits ? { x: left, y: top, width, height } : null
+  const isMatching =
+    width > 0 && height > 0 && Math.abs(mask.width / mask.height - width / height) <= MAX_RATIO_DIFFERENCE
+  return isMatching ? { x: left, y: top, width, height } : null
 }
 
 /** Extracts the frame's name from an identifier: "phone15" from `com.apple.dt.devicekit.chrome.phone15`. */
@@ -130,11 +131,11 @@ async function pdfSize(file: string): Promise<Size | null> {
 async function render(file: string, width: number): Promise<string | null> {
   const folder = await mkdtemp(join(tmpdir(), 'tessly-chrome-'))
   try {
-    const picture = join(folder, 'out.png')
-    const words = ['-s', 'format', 'png', '--resampleWidth', String(Math.round(width * SCALE)), file, '--out', picture]
-    const { code } = await runTool('sips', words, { timeoutMs: RENDER_TIMEOUT_MS })
-    if (code !== 0 || !existsSync(picture)) return null
-    return `data:image/png;base64,${await readFile(picture, 'base64')}`
+    const pngFile = join(folder, 'out.png')
+    const args = ['-s', 'format', 'png', '--resampleWidth', String(Math.round(width * SCALE)), file, '--out', pngFile]
+    const { code } = await runTool('sips', args, { timeoutMs: RENDER_TIMEOUT_MS })
+    if (code !== 0 || !existsSync(pngFile)) return null
+    return `data:image/png;base64,${await readFile(pngFile, 'base64')}`
   } finally {
     await rm(folder, { recursive: true, force: true })
   }

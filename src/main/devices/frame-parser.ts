@@ -13,8 +13,8 @@ interface FrameHeader {
 const FRAME_START = Buffer.from('{"type":"frame"')
 const MAX_FRAME_BYTES = 64 * 1024 * 1024
 const MAX_HEADER_BYTES = 4_096
-const BRACE = 0x7b
-const NOTHING = Buffer.alloc(0)
+const OPENING_BRACE = 0x7b
+const NO_BYTES = Buffer.alloc(0)
 
 /**
  * Parses the video stream of the simulator helper. Before each frame, a line of JSON contains its length in bytes.
@@ -22,7 +22,7 @@ const NOTHING = Buffer.alloc(0)
  */
 export class FrameParser {
   /** Received bytes that may be the start of a header. */
-  private pending: Buffer = NOTHING
+  private pending: Buffer = NO_BYTES
   /** The header of the frame that is being received. */
   private frame: FrameHeader | null = null
   private body: Buffer[] = []
@@ -30,34 +30,34 @@ export class FrameParser {
 
   constructor(private readonly onFrame: OnFrame) {}
 
-  push(piece: Buffer): void {
-    let rest = piece
+  push(chunk: Buffer): void {
+    let rest = chunk
     while (rest.length > 0) rest = this.frame ? this.fill(this.frame, rest) : this.findHeader(rest)
   }
 
   /** Adds data to the current frame, and returns the bytes after its end. */
-  private fill({ bytes, width, height, codec }: FrameHeader, piece: Buffer): Buffer {
-    const part = piece.subarray(0, bytes - this.bodyLength)
+  private fill({ bytes, width, height, codec }: FrameHeader, chunk: Buffer): Buffer {
+    const part = chunk.subarray(0, bytes - this.bodyLength)
     this.body.push(part)
     this.bodyLength += part.length
-    if (this.bodyLength < bytes) return NOTHING
+    if (this.bodyLength < bytes) return NO_BYTES
     const data = Buffer.concat(this.body)
     this.frame = null
     this.body = []
     this.bodyLength = 0
     this.onFrame(data, width, height, codec)
-    return piece.subarray(part.length)
+    return chunk.subarray(part.length)
   }
 
   /** Searches for the next frame header, and returns the bytes after it; empty if the header is still incomplete. */
-  private findHeader(piece: Buffer): Buffer {
-    let bytes = this.pending.length > 0 ? Buffer.concat([this.pending, piece]) : piece
-    this.pending = NOTHING
+  private findHeader(chunk: Buffer): Buffer {
+    let bytes = this.pending.length > 0 ? Buffer.concat([this.pending, chunk]) : chunk
+    this.pending = NO_BYTES
     while (bytes.length > 0) {
       const end = bytes.indexOf('\n')
-      if (end < 0 && bytes.length <= MAX_HEADER_BYTES && bytes[0] === BRACE) {
+      if (end < 0 && bytes.length <= MAX_HEADER_BYTES && bytes[0] === OPENING_BRACE) {
         this.pending = bytes
-        return NOTHING
+        return NO_BYTES
       }
       const header = end < 0 ? null : parseHeader(bytes.subarray(0, end))
       if (header) {
@@ -70,17 +70,17 @@ export class FrameParser {
       if (next < 0) {
         // Keep the last bytes, which may be the start of a header.
         this.pending = bytes.subarray(1 - FRAME_START.length)
-        return NOTHING
+        return NO_BYTES
       }
       bytes = bytes.subarray(next)
     }
-    return NOTHING
+    return NO_BYTES
   }
 }
 
 /** Parses a line as a header. Returns null for other lines, and for frames with an invalid length. */
 function parseHeader(line: Buffer): JsonRecord | null {
-  const header = line[0] === BRACE ? parseJson(line.toString()) : null
+  const header = line[0] === OPENING_BRACE ? parseJson(line.toString()) : null
   if (!isRecord(header) || typeof header.type !== 'string') return null
   if (header.type !== 'frame') return header
   const { bytes } = header

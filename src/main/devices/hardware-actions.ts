@@ -15,7 +15,7 @@ const READ_TIMEOUT_MS = 15_000
 const LONG_PRESS_MS = 1_800
 const ENROLLED = 'com.apple.BiometricKit.enrollmentChanged'
 
-const PLACES = {
+const COORDINATES = {
   locationMumbai: '19.0760,72.8777',
   locationApplePark: '37.3349,-122.0090',
   locationLondon: '51.5072,-0.1276',
@@ -37,17 +37,17 @@ const ACTIONS: Record<HardwareAction, Action> = {
   textBigger: (udid) => simctl('ui', udid, 'content_size', 'increment'),
   textSmaller: (udid) => simctl('ui', udid, 'content_size', 'decrement'),
   locationClear: (udid) => simctl('location', udid, 'clear'),
-  locationMumbai: moveTo(PLACES.locationMumbai),
-  locationApplePark: moveTo(PLACES.locationApplePark),
-  locationLondon: moveTo(PLACES.locationLondon),
+  locationMumbai: setLocation(COORDINATES.locationMumbai),
+  locationApplePark: setLocation(COORDINATES.locationApplePark),
+  locationLondon: setLocation(COORDINATES.locationLondon),
   screenshot: saveScreenshot,
 }
 
 /** Runs an action of the hardware menu, such as "shake" or "volumeUp". */
 export async function actionIos(udid: string, action: string, screen: number): Promise<void> {
-  const act = own<Action>(ACTIONS, action)
-  if (!act) throw new DeviceError('Unknown action.')
-  await act(udid, screen)
+  const run = own<Action>(ACTIONS, action)
+  if (!run) throw new DeviceError('Unknown action.')
+  await run(udid, screen)
 }
 
 function turnHinge(degrees: number): Action {
@@ -82,18 +82,18 @@ function toggle(setting: string, on: string, off: string): Action {
   }
 }
 
-function moveTo(place: string): Action {
-  return (udid) => simctl('location', udid, 'set', place)
+function setLocation(coordinates: string): Action {
+  return (udid) => simctl('location', udid, 'set', coordinates)
 }
 
 async function saveScreenshot(udid: string, screen: number): Promise<void> {
-  const file = join(homedir(), 'Downloads', `Simulator Screenshot - ${stamp(new Date())}.png`)
+  const file = join(homedir(), 'Downloads', `Simulator Screenshot - ${formatScreenshotTime(new Date())}.png`)
   await simctl('io', udid, 'screenshot', ...(screen ? [`--display=${screen}`] : []), file)
   await desktop().showInFolder(file)
 }
 
 /** Formats the time as Apple does in the names of screenshots: "2025-03-04 at 09.05.03". */
-function stamp(now: Date): string {
+function formatScreenshotTime(now: Date): string {
   const time = [now.getHours(), now.getMinutes(), now.getSeconds()].map((part) => String(part).padStart(2, '0'))
   return `${localDay(now)} at ${time.join('.')}`
 }

@@ -3,12 +3,12 @@ import { childEnv } from './tools'
 
 interface LiveOutput {
   signal: AbortSignal
-  onChunk: (piece: Buffer) => void
+  onChunk: (chunk: Buffer) => void
   /** Called every few seconds while the program runs, even without output. */
   onHeartbeat: () => void
 }
 
-const BEAT_MS = 5_000
+const HEARTBEAT_INTERVAL_MS = 5_000
 
 /** Runs a program and passes on its output in chunks. Resolves when the program exits or is aborted; never rejects. */
 export async function streamOutput(
@@ -18,12 +18,12 @@ export async function streamOutput(
 ): Promise<void> {
   const child = spawn(program, args, { env: childEnv(), signal, windowsHide: true })
   // Ignore output that arrives after the abort.
-  child.stdout.on('data', (piece) => signal.aborted || onChunk(piece))
+  child.stdout.on('data', (chunk) => signal.aborted || onChunk(chunk))
   child.stderr.resume()
   for (const stream of [child.stdin, child.stdout, child.stderr]) stream.on('error', () => {})
-  const beat = setInterval(onHeartbeat, BEAT_MS)
+  const heartbeat = setInterval(onHeartbeat, HEARTBEAT_INTERVAL_MS)
   await new Promise<void>((resolve) => {
     child.once('close', () => resolve()).on('error', () => resolve())
   })
-  clearInterval(beat)
+  clearInterval(heartbeat)
 }

@@ -8,7 +8,7 @@ interface ShownDevice {
 }
 
 /** Delays after a save. The second reload is needed if the service still returned the old design. */
-const NUDGES_MS = [300, 2_300]
+const NUDGE_DELAYS_MS = [300, 2_300]
 const SIMULATOR_TIMEOUT_MS = 10_000
 
 let nudges: NodeJS.Timeout[] = []
@@ -20,10 +20,10 @@ let nudges: NodeJS.Timeout[] = []
 export function nudgePreviews(devices: readonly ShownDevice[]): void {
   if (devices.length === 0) return
   for (const nudge of nudges) clearTimeout(nudge)
-  nudges = NUDGES_MS.map((ms) => setTimeout(() => devices.forEach(sync), ms))
+  nudges = NUDGE_DELAYS_MS.map((ms) => setTimeout(() => devices.forEach(reloadDesign), ms))
 }
 
-function sync({ id, target }: ShownDevice): void {
+function reloadDesign({ id, target }: ShownDevice): void {
   const link = `tessaly://?sync=1&t=${Date.now()}`
   const opened = target === 'ios' ? runSimctl(['openurl', id, link], SIMULATOR_TIMEOUT_MS) : openUrlAndroid(id, link)
   opened.catch(() => {

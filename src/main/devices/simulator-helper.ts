@@ -8,11 +8,11 @@ import { NOT_TAKEN } from './simctl'
 
 interface Helper {
   process: ChildProcessWithoutNullStreams
-  next: number
-  waiting: Map<unknown, (answer: JsonRecord) => void>
+  nextId: number
+  pending: Map<unknown, (response: JsonRecord) => void>
 }
 
-const ANSWER_TIMEOUT_MS = 15_000
+const RESPONSE_TIMEOUT_MS = 15_000
 
 /** Running helper processes by simulator. The first command to a simulator starts its helper. */
 const helpers = new Map<string, Helper>()
@@ -29,23 +29,23 @@ export function simHelper(): string | null {
 }
 
 /** Sends a command to the simulator's helper and waits until it has been executed. Throws if it fails. */
-export async function helperCall(udid: string, command: JsonRecord, timeoutMs = ANSWER_TIMEOUT_MS): Promise<void> {
+export async function helperCall(udid: string, command: JsonRecord, timeoutMs = RESPONSE_TIMEOUT_MS): Promise<void> {
   const helper = helperFor(udid)
   if (!helper) {
     throw new DeviceError('Touch needs the simulator helper, which is built with the app on a Mac that has Xcode.')
   }
-  const id = helper.next++
-  const answer = await new Promise<JsonRecord>((resolve) => {
-    const settle = (said: JsonRecord) => {
+  const id = helper.nextId++
+  const response = await new Promise<JsonRecord>((resolve) => {
+    const settle = (result: JsonRecord) => {
       clearTimeout(timer)
-      helper.waiting.delete(id)
-      resolve(said)
+      helper.pending.delete(id)
+      resolve(result)
     }
     const timer = setTimeout(settle, timeoutMs, { error: 'The simulator did not answer.' })
-    helper.waiting.set(id, settle)
+    helper.pending.set(id, settle)
     helper.process.stdin.write(`${JSON.stringify({ id, ...command })}\n`)
   })
-  if (answer.ok !== true) throw new DeviceError(filledText(answer.error) ?? NOT_TAKEN)
+  if (response.ok !== true) throw new DeviceError(filledText(response.error) ?? NOT_TAKEN)
 }
 
 export function endHelper(udid: string): void {
@@ -59,17 +59,17 @@ export function endHelpers(): void {
 }
 
 function helperFor(udid: string): Helper | null {
-  const known = helpers.get(udid)
-  if (known) return known
+  const existing = helpers.get(udid)
+  if (existing) return existing
   const program = simHelper()
   if (!program) return null
 
   const child = spawn(program, ['serve', udid])
-  const helper: Helper = { process: child, next: 1, waiting: new Map() }
+  const helper: Helper = { process: child, nextId: 1, pending: new Map() }
   helpers.set(udid, helper)
   readLines(child.stdout, (line) => {
-    const answer = recordOr(parseJson(line))
-    helper.waiting.get(answer.id)?.(answer)
+    const response = recordOr(parseJson(line))
+    helper.pending.get(response.id)?.(response)
   })
   child.stderr.resume()
   // Ignore write errors: if the helper exits, all pending commands fail below.
@@ -78,15 +78,15 @@ function helperFor(udid: string): Helper | null {
   // Kill the helper when the application exits, because it would keep running.
   const end = () => child.kill()
   process.once('exit', end)
-  const forget = () => {
+  const removeHelper = () => {
     process.off('exit', end)
     if (helpers.get(udid) === helper) helpers.delete(udid)
   }
   // If the helper can't start, its pending commands time out.
-  child.once('error', forget)
+  child.once('error', removeHelper)
   child.once('exit', () => {
-    forget()
-    for (const settle of [...helper.waiting.values()]) settle({ error: 'The simulator helper stopped.' })
+    removeHelper()
+    for (const settle of [...helper.pending.values()]) settle({ error: 'The simulator helper stopped.' })
   })
   return helper
 }

@@ -12,8 +12,8 @@ export function iosVersion(identifier: string): number[] | null {
 
 /** Compares versions for sorting, newest first. Missing parts count as 0, so 18 equals 18.0. */
 export function newerFirst(a: readonly number[], b: readonly number[]): number {
-  const at = [...a, ...b].findIndex((_, at) => (a[at] ?? 0) !== (b[at] ?? 0))
-  return at < 0 ? 0 : (b[at] ?? 0) - (a[at] ?? 0)
+  const index = [...a, ...b].findIndex((_, index) => (a[index] ?? 0) !== (b[index] ?? 0))
+  return index < 0 ? 0 : (b[index] ?? 0) - (a[index] ?? 0)
 }
 
 /** Returns a simulator's label for device pickers, such as "iPhone 15 Pro · iOS 17.2". */

@@ -66,7 +66,7 @@ export async function inputIos(udid: string, input: DeviceInput): Promise<void> 
       return helperCall(udid, { op: 'tap', x: input.x, y: input.y, ms: TAP_MS, target })
     case 'swipe': {
       const { x1, y1, x2, y2, ms } = input
-      const points = [[x1, y1], [x2, y2]] // biome-ignore format: its two ends
+      const points = [[x1, y1], [x2, y2]] // biome-ignore format: start and end on one line
       return helperCall(udid, { op: 'swipe', points, ms, target }, INPUT_TIMEOUT_MS + ms)
     }
     case 'touch':
@@ -83,8 +83,8 @@ export async function inputIos(udid: string, input: DeviceInput): Promise<void> 
 }
 
 export async function openUrlIos(udid: string, link: string): Promise<void> {
-  const opened = await runSimctl(['openurl', udid, link], LINK_TIMEOUT_MS)
-  if (opened.code !== 0) throw new DeviceError(`The Simulator could not open the link: ${reasonOf(opened)}`)
+  const result = await runSimctl(['openurl', udid, link], LINK_TIMEOUT_MS)
+  if (result.code !== 0) throw new DeviceError(`The Simulator could not open the link: ${reasonOf(result)}`)
 }
 
 export async function listIos(): Promise<PickerDevice[]> {
@@ -96,16 +96,16 @@ export async function listIos(): Promise<PickerDevice[]> {
 
 export async function stopIos(udid: string): Promise<void> {
   endHelper(udid)
-  const stopped = await runSimctl(['shutdown', udid], STOP_TIMEOUT_MS)
-  if (stopped.code !== 0 && !/current state: shutdown/i.test(stopped.stderr)) {
-    throw new DeviceError(`The simulator would not stop: ${reasonOf(stopped)}`)
+  const result = await runSimctl(['shutdown', udid], STOP_TIMEOUT_MS)
+  if (result.code !== 0 && !/current state: shutdown/i.test(result.stderr)) {
+    throw new DeviceError(`The simulator would not stop: ${reasonOf(result)}`)
   }
 }
 
 async function boot(udid: string): Promise<void> {
-  const booted = await runSimctl(['boot', udid], BOOT_TIMEOUT_MS)
-  if (booted.code !== 0 && !/current state: boot(ed|ing)/i.test(booted.stderr)) {
-    throw new DeviceError(`The iPhone simulator did not start: ${reasonOf(booted)}`)
+  const result = await runSimctl(['boot', udid], BOOT_TIMEOUT_MS)
+  if (result.code !== 0 && !/current state: boot(ed|ing)/i.test(result.stderr)) {
+    throw new DeviceError(`The iPhone simulator did not start: ${reasonOf(result)}`)
   }
 }
 
@@ -118,14 +118,14 @@ async function press(udid: string, key: string): Promise<void> {
 
 /** Reads the size from a JPEG's start-of-frame segment; 0 × 0 if there is none. */
 export function jpegSize(bytes: Buffer): { width: number; height: number } {
-  let at = 2
-  while (at + 9 < bytes.length && bytes[at] === 0xff) {
-    const marker = bytes[at + 1] ?? 0
+  let offset = 2
+  while (offset + 9 < bytes.length && bytes[offset] === 0xff) {
+    const marker = bytes[offset + 1] ?? 0
     // The markers 0xC0 to 0xCF start a frame, except for these three.
     if (marker >= 0xc0 && marker <= 0xcf && ![0xc4, 0xc8, 0xcc].includes(marker)) {
-      return { width: bytes.readUInt16BE(at + 7), height: bytes.readUInt16BE(at + 5) }
+      return { width: bytes.readUInt16BE(offset + 7), height: bytes.readUInt16BE(offset + 5) }
     }
-    at += 2 + bytes.readUInt16BE(at + 2)
+    offset += 2 + bytes.readUInt16BE(offset + 2)
   }
   return { width: 0, height: 0 }
 }

@@ -10,7 +10,7 @@ import { sleep } from './tools'
 /**
  * Returns whether the frame was accepted. If not, the video is restarted, since later frames depend on the missing one.
  */
-type TakeFrame = (frame: DeviceFrame) => boolean
+type FrameHandler = (frame: DeviceFrame) => boolean
 
 interface Watcher {
   target: DeviceTarget
@@ -21,17 +21,17 @@ const MIN_FRAME_INTERVAL_MS = 90
 const MIN_PAUSE_MS = 30
 const RESTART_DELAY_MS = 1_000
 /** Arguments for the helper: the longest side in pixels, the image quality and the codec. */
-const HELPER_STREAM = ['1200', '0.65', 'h264']
+const STREAM_ARGS = ['1200', '0.65', 'h264']
 
 /** Active screen streams by device id. A new stream replaces the device's previous one. */
 const watchers = new Map<string, Watcher>()
 
 /** Streams the device's screen until `unwatchScreen` is called. */
-export function watchScreen(target: DeviceTarget, id: string, take: TakeFrame): void {
+export function watchScreen(target: DeviceTarget, id: string, onFrame: FrameHandler): void {
   unwatchScreen(id)
   const stop = new AbortController()
   watchers.set(id, { target, stop })
-  void stream(target, id, take, stop.signal)
+  void stream(target, id, onFrame, stop.signal)
 }
 
 export function unwatchScreen(id: string): void {
@@ -47,12 +47,12 @@ export function unwatchAllScreens(): void {
 export const watchedDevices = (): { id: string; target: DeviceTarget }[] =>
   [...watchers].map(([id, { target }]) => ({ id, target }))
 
-async function stream(target: DeviceTarget, id: string, take: TakeFrame, signal: AbortSignal): Promise<void> {
+async function stream(target: DeviceTarget, id: string, onFrame: FrameHandler, signal: AbortSignal): Promise<void> {
   while (!signal.aborted) {
-    const refused = new AbortController()
-    const send = (frame: DeviceFrame) => void (take(frame) || refused.abort())
-    await streamOnce(target, id, send, AbortSignal.any([signal, refused.signal]))
-    if (!refused.signal.aborted) return
+    const rejected = new AbortController()
+    const send = (frame: DeviceFrame) => void (onFrame(frame) || rejected.abort())
+    await streamOnce(target, id, send, AbortSignal.any([signal, rejected.signal]))
+    if (!rejected.signal.aborted) return
     await sleep(RESTART_DELAY_MS)
   }
 }
@@ -72,9 +72,9 @@ async function simulatorVideo(helper: string, id: string, send: SendFrame, signa
     size = { width, height }
     if (!signal.aborted) send({ id, mime: codec === 'h264' ? 'video/h264' : 'image/jpeg', ...size, data })
   })
-  await streamOutput(helper, ['stream', id, ...HELPER_STREAM], {
+  await streamOutput(helper, ['stream', id, ...STREAM_ARGS], {
     signal,
-    onChunk: (piece) => parser.push(piece),
+    onChunk: (chunk) => parser.push(chunk),
     onHeartbeat: () => send({ id, mime: 'video/h264', ...size, data: new Uint8Array() }),
   })
 }
@@ -83,10 +83,10 @@ async function sendScreenshots(target: DeviceTarget, id: string, send: SendFrame
   const [capture, mime] =
     target === 'ios' ? [captureIos, 'image/jpeg' as const] : [captureAndroid, 'image/png' as const]
   while (!signal.aborted) {
-    const begunAt = performance.now()
-    const picture = await capture(id)
+    const startedAt = performance.now()
+    const screenshot = await capture(id)
     if (signal.aborted) return
-    if (picture) send({ id, mime, ...picture })
-    await sleep(Math.max(MIN_PAUSE_MS, MIN_FRAME_INTERVAL_MS - (performance.now() - begunAt)))
+    if (screenshot) send({ id, mime, ...screenshot })
+    await sleep(Math.max(MIN_PAUSE_MS, MIN_FRAME_INTERVAL_MS - (performance.now() - startedAt)))
   }
 }

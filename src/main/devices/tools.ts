@@ -46,9 +46,9 @@ export function locate(name: string): string | null {
  * have been installed.
  */
 export function sdkRoot(): string {
-  const usual = usualSdkFolder()
-  const folders = [process.env.ANDROID_HOME, process.env.ANDROID_SDK_ROOT, usual]
-  return folders.find((folder) => folder && existsSync(folder)) ?? usual
+  const defaultFolder = defaultSdkFolder()
+  const folders = [process.env.ANDROID_HOME, process.env.ANDROID_SDK_ROOT, defaultFolder]
+  return folders.find((folder) => folder && existsSync(folder)) ?? defaultFolder
 }
 
 /**
@@ -56,8 +56,8 @@ export function sdkRoot(): string {
  */
 export function childEnv(extra: NodeJS.ProcessEnv = {}): NodeJS.ProcessEnv {
   const sdk = sdkRoot()
-  const added = isWindows ? [] : [...TOOL_FOLDERS, ...SDK_FOLDERS.map((folder) => join(sdk, folder))]
-  const path = [...(process.env.PATH ?? '').split(delimiter), ...added].filter(Boolean).join(delimiter)
+  const toolFolders = isWindows ? [] : [...TOOL_FOLDERS, ...SDK_FOLDERS.map((folder) => join(sdk, folder))]
+  const path = [...(process.env.PATH ?? '').split(delimiter), ...toolFolders].filter(Boolean).join(delimiter)
   return { ...process.env, PATH: path, ANDROID_HOME: sdk, ANDROID_SDK_ROOT: sdk, ...extra }
 }
 
@@ -70,7 +70,7 @@ export const reasonOf = ({ stdout, stderr }: ProcessResult): string =>
 
 export const sleep = (ms: number): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms))
 
-function usualSdkFolder(): string {
+function defaultSdkFolder(): string {
   if (isWindows) return join(process.env.LOCALAPPDATA || join(homedir(), 'AppData', 'Local'), 'Android', 'Sdk')
   return isMac ? join(homedir(), 'Library', 'Android', 'sdk') : join(homedir(), 'Android', 'Sdk')
 }

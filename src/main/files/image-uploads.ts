@@ -25,7 +25,7 @@ export async function prepareImage(
   if (!opened) throw new Error(`${meta.name} ${await whyUnopened(id)}`)
   const cropped = square && opened.width !== opened.height
   const picture = shrinkPicture(cropped ? centreSquare(opened) : opened, edge, 'best')
-  const prepared = square ? await pngUpload(picture) : await freeUpload(picture)
+  const prepared = square ? await pngUpload(picture) : await encodeForUpload(picture)
   if (!prepared) throw new Error(`${meta.name} is too large to upload, even made smaller.`)
   return { ...prepared, cropped }
 }
@@ -35,7 +35,7 @@ type Upload = Omit<PreparedImage, 'cropped'>
 /** Encodes an icon or a cut-out photo as PNG, scaled down until it is small enough to upload; null if that fails. */
 export async function pngUpload(picture: Picture): Promise<Upload | null> {
   let current = picture
-  for (let round = 0; round <= 5; round++) {
+  for (let attempt = 0; attempt <= 5; attempt++) {
     const data = await toPng(current)
     if (data.byteLength <= MAX_UPLOAD_BYTES)
       return { data, mime: 'image/png', width: current.width, height: current.height }
@@ -45,15 +45,15 @@ export async function pngUpload(picture: Picture): Promise<Upload | null> {
 }
 
 /** Encodes an image at its original size, with lower quality until it is small enough to upload; null if that fails. */
-async function freeUpload(picture: Picture): Promise<Upload | null> {
+async function encodeForUpload(picture: Picture): Promise<Upload | null> {
   // Keep transparent images as PNG: as a JPEG, a logo or cut-out photo would get a white background.
   if (await isTransparent(picture)) return pngUpload(picture)
   const { width, height } = picture
   const mime = picture.type === 'image/png' || picture.hasAlpha ? 'image/png' : 'image/jpeg'
   const first = mime === 'image/png' ? await toPng(picture) : await toJpeg(picture, 88)
   if (first.byteLength <= MAX_UPLOAD_BYTES) return { data: first, mime, width, height }
-  for (let round = 0; round < 5; round++) {
-    const data = await toJpeg(picture, 82 - 8 * round)
+  for (let attempt = 0; attempt < 5; attempt++) {
+    const data = await toJpeg(picture, 82 - 8 * attempt)
     if (data.byteLength <= MAX_UPLOAD_BYTES) return { data, mime: 'image/jpeg', width, height }
   }
   return null

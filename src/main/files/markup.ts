@@ -17,11 +17,11 @@ interface Element {
 /** Returns all opening tags with this name. */
 export function tagsIn(html: string, name: string): string[] {
   const tags: string[] = []
-  const opening = openingOf(name)
-  for (let found = opening.exec(html); found; found = opening.exec(html)) {
-    const end = html.indexOf('>', found.index)
+  const opening = openingTagPattern(name)
+  for (let match = opening.exec(html); match; match = opening.exec(html)) {
+    const end = html.indexOf('>', match.index)
     if (end < 0) break
-    tags.push(html.slice(found.index, end + 1))
+    tags.push(html.slice(match.index, end + 1))
     opening.lastIndex = end + 1
   }
   return tags
@@ -30,31 +30,33 @@ export function tagsIn(html: string, name: string): string[] {
 /** Returns the elements with this name, except those nested in another one. */
 export function elementsIn(html: string, name: string): Element[] {
   const elements: Element[] = []
-  const opening = openingOf(name)
+  const opening = openingTagPattern(name)
   const closing = new RegExp(`</${name}(?=[\\s>])`, 'gi')
-  for (let found = opening.exec(html); found; found = opening.exec(html)) {
-    const start = html.indexOf('>', found.index) + 1
+  for (let match = opening.exec(html); match; match = opening.exec(html)) {
+    const start = html.indexOf('>', match.index) + 1
     closing.lastIndex = start
     const end = start > 0 ? closing.exec(html) : null
     if (!end) break
-    elements.push({ tag: html.slice(found.index, start), inner: html.slice(start, end.index) })
+    elements.push({ tag: html.slice(match.index, start), inner: html.slice(start, end.index) })
     opening.lastIndex = end.index
   }
   return elements
 }
 
-const openingOf = (name: string) => new RegExp(`<${name}(?=[\\s/>])`, 'gi')
+const openingTagPattern = (name: string) => new RegExp(`<${name}(?=[\\s/>])`, 'gi')
 
 /** Returns the value of an attribute; null if the tag doesn't have it. */
 export function attr(tag: string, name: string): string | null {
   const [, ...values] = new RegExp(`\\s${name}\\s*=\\s*(?:"([^"]*)"|'([^']*)'|([^\\s>]+))`, 'i').exec(tag) ?? []
-  const value = values.find((one) => one !== undefined)
+  const value = values.find((candidate) => candidate !== undefined)
   return value === undefined ? null : decode(value)
 }
 
 /** Returns the content of the page's `meta` tag with this name or property; null if there is none. */
 export function meta(html: string, key: string): string | null {
-  const tag = tagsIn(html, 'meta').find((one) => (attr(one, 'property') || attr(one, 'name'))?.toLowerCase() === key)
+  const tag = tagsIn(html, 'meta').find(
+    (candidate) => (attr(candidate, 'property') || attr(candidate, 'name'))?.toLowerCase() === key,
+  )
   return tag === undefined ? null : attr(tag, 'content')
 }
 
@@ -88,7 +90,7 @@ const ENTITIES: Readonly<Record<string, string>> = {
 }
 
 /** Diacritics in HTML entities: `&uuml;` is the letter u with `uml`. */
-const MARKS: Readonly<Record<string, string>> = {
+const DIACRITICS: Readonly<Record<string, string>> = {
   acute: '\u0301',
   grave: '\u0300',
   circ: '\u0302',
@@ -101,18 +103,18 @@ const MARKS: Readonly<Record<string, string>> = {
 export function decodeEntities(text: string): string {
   return text
     .replaceAll('&amp;', '&')
-    .replace(/&([a-z]+);/g, (written, name: string) => own(ENTITIES, name) ?? written)
-    .replace(/&([a-z])([a-z]+);/gi, (written, letter: string, name: string) => {
-      const mark = own(MARKS, name)
-      return mark ? (letter + mark).normalize('NFC') : written
+    .replace(/&([a-z]+);/g, (entity, name: string) => own(ENTITIES, name) ?? entity)
+    .replace(/&([a-z])([a-z]+);/gi, (entity, letter: string, name: string) => {
+      const diacritic = own(DIACRITICS, name)
+      return diacritic ? (letter + diacritic).normalize('NFC') : entity
     })
     .replace(/&#(?:x([\da-f]{1,6})|(\d{1,7}));/gi, (_, hex?: string, decimal?: string) =>
-      characterOf(hex === undefined ? Number(decimal) : Number.parseInt(hex, 16)),
+      decodeCodePoint(hex === undefined ? Number(decimal) : Number.parseInt(hex, 16)),
     )
 }
 
 /** Returns the character for a code point; empty if the code is invalid, such as half a surrogate pair. */
-function characterOf(code: number): string {
+function decodeCodePoint(code: number): string {
   const isHalf = code >= 0xd8_00 && code <= 0xdf_ff
   return code > 0x10_ff_ff || isHalf ? '' : decodeWindows1252(String.fromCodePoint(code))
 }
@@ -120,12 +122,12 @@ function characterOf(code: number): string {
 /** Replaces each HTML tag with a space. */
 export function withoutTags(html: string): string {
   const parts: string[] = []
-  let at = 0
-  for (let open = html.indexOf('<'); open >= 0; open = html.indexOf('<', at)) {
+  let end = 0
+  for (let open = html.indexOf('<'); open >= 0; open = html.indexOf('<', end)) {
     const close = html.indexOf('>', open)
     if (close < 0) break
-    parts.push(html.slice(at, open))
-    at = close + 1
+    parts.push(html.slice(end, open))
+    end = close + 1
   }
-  return [...parts, html.slice(at)].join(' ')
+  return [...parts, html.slice(end)].join(' ')
 }

@@ -21,15 +21,15 @@ const MAX_PARALLEL = 3
  * density sets the size: an SVG has its declared size at 72 dpi, and sharp accepts up to 100,000 dpi.
  */
 const RENDER_SCRIPT = `
-const [, decoder, wish, least, most, maxPixels, maxMemory] = process.argv
+const [, decoder, output, minEdge, maxEdge, maxPixels, maxMemory] = process.argv
 setInterval(() => process.memoryUsage.rss() > maxMemory && process.kill(process.pid, 'SIGKILL'), 50).unref()
 const sharp = require(decoder)
 require('node:stream/consumers').buffer(process.stdin).then(async (source) => {
   const { width, height } = await sharp(source, { limitInputPixels: false }).metadata()
-  if (wish === 'size') return process.stdout.write(JSON.stringify({ width, height }))
+  if (output === 'size') return process.stdout.write(JSON.stringify({ width, height }))
   if (width * height > maxPixels) throw new Error('Too large')
   const edge = Math.max(width, height)
-  const density = Math.min((72 * Math.min(Math.max(edge, least), most)) / edge, 72_000)
+  const density = Math.min((72 * Math.min(Math.max(edge, minEdge), maxEdge)) / edge, 72_000)
   process.stdout.write(await sharp(source, { density }).png({ compressionLevel: 1 }).toBuffer())
 })`
 
@@ -48,15 +48,15 @@ export const renderSvg = (source: Uint8Array, maxPixels: number): Promise<Uint8A
 export const svgSize = async (source: Uint8Array): Promise<{ width: number; height: number }> =>
   JSON.parse((await run(source, 'size')).toString())
 
-const inTurn = createQueues()
-let drawn = 0
+const queueRendering = createQueues()
+let renderCount = 0
 
 /** Runs the script in a child process, since an SVG of 500 bytes can take hours to render, or use up all memory. */
-function run(source: Uint8Array, wish: 'draw' | 'size', maxPixels = 0): Promise<Buffer> {
+function run(source: Uint8Array, output: 'draw' | 'size', maxPixels = 0): Promise<Buffer> {
   const decoder = createRequire(import.meta.url).resolve('sharp')
-  const args = ['-e', RENDER_SCRIPT, decoder, wish, MIN_EDGE, MAX_EDGE, maxPixels, MAX_MEMORY].map(String)
-  drawn += 1
-  return inTurn(String(drawn % MAX_PARALLEL), async () => {
+  const args = ['-e', RENDER_SCRIPT, decoder, output, MIN_EDGE, MAX_EDGE, maxPixels, MAX_MEMORY].map(String)
+  renderCount += 1
+  return queueRendering(String(renderCount % MAX_PARALLEL), async () => {
     const { code, stdout } = await runForBytes(process.execPath, args, { input: source })
     if (code !== 0) throw new Error('The drawing is broken, or takes too much time or memory.')
     return stdout

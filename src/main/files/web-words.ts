@@ -4,10 +4,10 @@ import { withoutTags } from './markup'
 
 /** Cleans text from the web for the assistant: removes tags and control characters, and limits the length. */
 export function webWords(value: unknown, max: number): string {
-  const words = withoutTags(asText(value))
-    // biome-ignore lint/suspicious/noControlCharactersInRegex: these are what must go.
+  const cleaned = withoutTags(asText(value))
+    // biome-ignore lint/suspicious/noControlCharactersInRegex: matches the control characters to remove.
     .replace(/[\u0000-\u001f`]/g, ' ')
     .replace(/\s+/g, ' ')
     .trim()
-  return cutText(words, max)
+  return cutText(cleaned, max)
 }

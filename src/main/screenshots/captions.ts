@@ -11,7 +11,7 @@ import type { PlanRow, StoreFacts } from './spec'
 const TIMEOUT_MS = 75_000
 const MAX_HEADLINE = 40
 const MAX_SUBHEAD = 70
-const MAX_NAMED = 8
+const MAX_LISTED_NAMES = 8
 
 interface Caption {
   headline: string
@@ -33,8 +33,8 @@ export async function makeCaptions(plan: PlanRow[], facts: StoreFacts, signal?: 
   const template: CaptionSet = { captions: fallbackCaptions(plan, facts), by: 'template' }
   if (!claudeExecutable()) return template
   try {
-    const question = { instructions: skillText(), timeoutMs: TIMEOUT_MS, signal }
-    const { text } = await promptClaude(captionPrompt(plan, facts), question)
+    const options = { instructions: skillText(), timeoutMs: TIMEOUT_MS, signal }
+    const { text } = await promptClaude(captionPrompt(plan, facts), options)
     const captions = parseCaptions(text, plan.length, facts.name)
     return captions ? { captions, by: 'claude' } : template
   } catch {
@@ -53,25 +53,25 @@ function skillText(): string {
 }
 
 export function captionPrompt(plan: PlanRow[], { name, categories, products }: StoreFacts): string {
-  const named = (items: { name: string }[]) =>
+  const listNames = (items: { name: string }[]) =>
     items
-      .slice(0, MAX_NAMED)
+      .slice(0, MAX_LISTED_NAMES)
       .map((item) => item.name)
       .join(', ') || '(none listed)'
   return [
     `Write the headline and the subhead for ${plan.length} app store screenshots of the shop "${name}".`,
-    `Its categories: ${named(categories)}.`,
-    `Some of its products: ${named(products)}.`,
+    `Its categories: ${listNames(categories)}.`,
+    `Some of its products: ${listNames(products)}.`,
     'The screens, in order:',
-    ...plan.map((row, at) => `${at + 1}. ${row.label}${row.name === undefined ? '' : ` (${row.name})`}`),
+    ...plan.map((row, index) => `${index + 1}. ${row.label}${row.name === undefined ? '' : ` (${row.name})`}`),
     'Follow the guidance you were given, use only what is true of this shop, and reply with only the JSON array.',
   ].join('\n')
 }
 
 /** Matches claims about the shop that we can't verify, such as "50% off" or "free shipping". */
-const CLAIMS =
+const UNVERIFIABLE_CLAIMS =
   /\d\s*%|%\s*off|#1|\b(?:free\s+(?:ship|deliver)|discount|guarantee|(?:sale|offers?|deals?|best|awards?|rated|stars?|customers?)\b)/i
-const PICTOGRAPH = /\p{Extended_Pictographic}/u
+const EMOJI = /\p{Extended_Pictographic}/u
 
 /** Parses Claude's response. Returns null if a caption is missing or unusable, for example because it has an emoji. */
 export function parseCaptions(text: string, count: number, shopName = ''): Caption[] | null {
@@ -83,14 +83,14 @@ export function parseCaptions(text: string, count: number, shopName = ''): Capti
     ) as [string, string]
     return { headline, subhead }
   })
-  const shown = captions.map(cutCaption)
+  const shortened = captions.map(shortenCaption)
   const isUsable =
-    shown.every(({ headline, subhead }) => headline !== '' && !PICTOGRAPH.test(headline + subhead)) &&
+    shortened.every(({ headline, subhead }) => headline !== '' && !EMOJI.test(headline + subhead)) &&
     captions.every((caption) => !makesClaim(caption, shopName))
-  return isUsable ? shown : null
+  return isUsable ? shortened : null
 }
 
-function cutCaption({ headline, subhead }: Caption): Caption {
+function shortenCaption({ headline, subhead }: Caption): Caption {
   return { headline: cutAtWord(headline, MAX_HEADLINE), subhead: cutAtWord(subhead, MAX_SUBHEAD) }
 }
 
@@ -100,10 +100,11 @@ function cutCaption({ headline, subhead }: Caption): Caption {
  */
 function makesClaim({ headline, subhead }: Caption, shopName: string): boolean {
   const name = straightApostrophes(shopName.trim()).replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')
-  const named = new RegExp(`(?<![\\p{L}\\p{N}])${name}(?![\\p{L}\\p{N}])`, 'giu')
-  const blanked = (text: string) => straightApostrophes(text).replace(named, (found) => ' '.repeat(found.length))
-  const seen = cutCaption({ headline: blanked(headline), subhead: blanked(subhead) })
-  return CLAIMS.test(`${seen.headline} ${seen.subhead}`)
+  const namePattern = new RegExp(`(?<![\\p{L}\\p{N}])${name}(?![\\p{L}\\p{N}])`, 'giu')
+  const blankOutName = (text: string) =>
+    straightApostrophes(text).replace(namePattern, (match) => ' '.repeat(match.length))
+  const visible = shortenCaption({ headline: blankOutName(headline), subhead: blankOutName(subhead) })
+  return UNVERIFIABLE_CLAIMS.test(`${visible.headline} ${visible.subhead}`)
 }
 
 /** Returns the template captions, which contain the names of the store and its category. */

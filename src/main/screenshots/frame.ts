@@ -9,9 +9,9 @@ import type { ShotDevice } from './spec'
 
 export const FALLBACK_PRIMARY = '#6d28d9'
 
-const QUALITY = 95
+const JPEG_QUALITY = 95
 /** For the screenshot inside the phone. The quality is higher because the image is compressed a second time. */
-const SHOWN_QUALITY = 98
+const SCREEN_JPEG_QUALITY = 98
 /** Image pixels per CSS pixel. */
 const SCALE = 2
 
@@ -40,26 +40,26 @@ export function openMarketingPage({ id, width, height }: ShotDevice, signal?: Ab
   const opening = desktop().openHiddenPage({ ...size, scale: SCALE, scripts: false, source: { files }, signal })
   // Prevents an unhandled rejection. `composeMarketing` reports the error.
   opening.catch(() => {})
-  const inTurn = createQueues()
+  const queueRendering = createQueues()
   let count = 0
 
   return {
     /** Renders the screenshot in a phone below its headline, as a JPEG of the size that the app store requires. */
     composeMarketing: (words: MarketingWords, capture: Picture): Promise<Uint8Array> =>
-      inTurn(id, async () => {
+      queueRendering(id, async () => {
         const { width: shotWidth, height: shotHeight } = capture
         // Scale the screenshot to the displayed size first: the browser takes a second to decode the original.
-        const shown = scalePicture(capture, (SCREEN * width) / shotWidth, 'best')
+        const scaled = scalePicture(capture, (SCREEN_WIDTH * width) / shotWidth, 'best')
         // Use a new file name each time, because the browser caches images by URL.
         delete files[screenFile(count)]
         count += 1
         const shot = screenFile(count)
-        files[shot] = { type: 'image/jpeg', data: await toJpeg(shown, SHOWN_QUALITY) }
+        files[shot] = { type: 'image/jpeg', data: await toJpeg(scaled, SCREEN_JPEG_QUALITY) }
         const island = id === 'ios'
         files['index.html'] = htmlFile(marketingHtml({ ...words, ...size, shot, shotWidth, shotHeight, island }))
         const page = await opening
         await page.reload()
-        return page.capture({ type: 'jpeg', quality: QUALITY })
+        return page.capture({ type: 'jpeg', quality: JPEG_QUALITY })
       }),
     close: async () => (await opening).close(),
   }
@@ -70,7 +70,7 @@ const screenFile = (count: number) => `screen-${count}.jpg`
 
 /** Converts a screenshot to a JPEG of the size that the app store requires, without a phone or headline. */
 export function plainJpeg({ width, height }: ShotDevice, capture: Picture): Promise<Uint8Array> {
-  return toJpeg(resizePicture(capture, { width, height }, 'best'), QUALITY)
+  return toJpeg(resizePicture(capture, { width, height }, 'best'), JPEG_QUALITY)
 }
 
 /**
@@ -79,14 +79,14 @@ export function plainJpeg({ width, height }: ShotDevice, capture: Picture): Prom
  */
 export function marketingHtml(input: MarketingInput): string {
   const { width, height, headline, subhead, shot, island } = input
-  const { from, to, ink } = backdrop(input.primary)
+  const { from, to, ink } = backgroundColors(input.primary)
   const w = (part: number) => `${Math.round(part * width * 100) / 100}px`
   const h = (part: number) => `${Math.round(part * height * 100) / 100}px`
   const glow = (size: number, colour: string) => {
     const side = w(size + 2 * GLOW_EDGE)
     return `width: ${side}; height: ${side}; background: ${softDisc(size / 2, colour)};`
   }
-  const screenHeight = (SCREEN * input.shotHeight) / input.shotWidth
+  const screenHeight = (SCREEN_WIDTH * input.shotHeight) / input.shotWidth
   return `<!doctype html>
 <html>
 <meta charset="utf-8">
@@ -108,7 +108,7 @@ body { width: ${width}px; height: ${height}px; overflow: hidden; background: ${f
 h1 { font-size: ${Math.round(0.092 * width)}px; font-weight: 800; line-height: 1.08; letter-spacing: -0.02em; }
 p { margin-top: ${w(0.02)}; font-size: ${Math.round(0.039 * width)}px; font-weight: 500; line-height: 1.3; opacity: 0.86; }
 .phone {
-  position: relative; width: ${w(PHONE)}; margin: 0 auto; padding: ${w(BEZEL)};
+  position: relative; width: ${w(PHONE_WIDTH)}; margin: 0 auto; padding: ${w(BEZEL_WIDTH)};
   border-radius: ${w(0.095)}; background: #0b0b0f;
   box-shadow: 0 0 0 ${w(0.003)} #3a3a42, 0 ${w(0.04)} ${w(0.09)} rgb(0 0 0 / 45%);
 }
@@ -132,9 +132,9 @@ img { display: block; width: 100%; height: 100%; }
 }
 
 /** Width of the phone, and of the border around its screen, as fractions of the image's width. */
-const PHONE = 0.8
-const BEZEL = 0.014
-const SCREEN = PHONE - 2 * BEZEL
+const PHONE_WIDTH = 0.8
+const BEZEL_WIDTH = 0.014
+const SCREEN_WIDTH = PHONE_WIDTH - 2 * BEZEL_WIDTH
 
 /** How far a blurred edge extends inwards and outwards, as a fraction of the image's width. */
 const GLOW_EDGE = 0.1
@@ -143,10 +143,10 @@ const GLOW_FADE = [1, 0.97, 0.89, 0.73, 0.5, 0.27, 0.11, 0.03, 0]
 
 /** Returns a gradient that looks like a blurred disc. A blur filter would double the rendering time. */
 function softDisc(radius: number, colour: string): string {
-  const stops = GLOW_FADE.map((share, at) => {
-    const away = radius - GLOW_EDGE + (2 * GLOW_EDGE * at) / (GLOW_FADE.length - 1)
-    const alpha = Math.round(share * 255)
-    return `${colour}${alpha.toString(16).padStart(2, '0')} ${Math.round((away / (radius + GLOW_EDGE)) * 1_000) / 10}%`
+  const stops = GLOW_FADE.map((opacity, index) => {
+    const distance = radius - GLOW_EDGE + (2 * GLOW_EDGE * index) / (GLOW_FADE.length - 1)
+    const alpha = Math.round(opacity * 255)
+    return `${colour}${alpha.toString(16).padStart(2, '0')} ${Math.round((distance / (radius + GLOW_EDGE)) * 1_000) / 10}%`
   })
   return `radial-gradient(closest-side, ${stops.join(', ')})`
 }
@@ -156,7 +156,7 @@ const BLACK = '#000000'
 const DARK_INK = '#101014'
 
 /** Returns the two colours of the background gradient, which always differ, and the text colour with more contrast. */
-function backdrop(primary: string): { from: string; to: string; ink: string } {
+function backgroundColors(primary: string): { from: string; to: string; ink: string } {
   const from = /^#[\da-f]{6}$/i.test(primary) ? primary : FALLBACK_PRIMARY
   const to = (luminance(from) ?? 0) > 0.5 ? mixHex(from, BLACK, 0.28) : mixHex(from, WHITE, 0.22)
   const middle = mixHex(from, to, 0.5)
@@ -164,6 +164,12 @@ function backdrop(primary: string): { from: string; to: string; ink: string } {
   return { from, to, ink: isDarkBetter ? DARK_INK : WHITE }
 }
 
-const SIGNS: Readonly<Record<string, string>> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' }
+const HTML_ESCAPES: Readonly<Record<string, string>> = {
+  '&': '&amp;',
+  '<': '&lt;',
+  '>': '&gt;',
+  '"': '&quot;',
+  "'": '&#39;',
+}
 
-const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (sign) => SIGNS[sign] ?? sign)
+const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (character) => HTML_ESCAPES[character] ?? character)

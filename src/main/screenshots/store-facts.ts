@@ -7,7 +7,7 @@ import { FALLBACK_PRIMARY } from './frame'
 import { type PlanRow, type StoreFacts, screensNeeding } from './spec'
 
 /** Number of categories that are checked for products. If all of them are empty, the first one is shown. */
-const MOST_EMPTY = 5
+const MAX_CHECKED_CATEGORIES = 5
 
 /**
  * Loads the store's data for the screenshots. `unread` lists the screens to leave out because their data could not be
@@ -21,7 +21,7 @@ export async function readStoreFacts(
   const store = stores.value.find(({ id }) => id === storeId)
   if (!store) throw new Error('That store was not found. Pick one of your stores and try again.')
   const [categories, products, theme] = await Promise.all([
-    filledCategories(storeId),
+    categoriesWithProducts(storeId),
     productsOnSale(storeId),
     loadTheme(storeId).catch((): StoreTheme => ({})),
   ])
@@ -34,22 +34,22 @@ export async function readStoreFacts(
 }
 
 /** Returns the categories from the first one with products. Shops keep empty ones, such as "Uncategorized". */
-async function filledCategories(storeId: string): Promise<Result<CatalogItem[]>> {
-  const listed = await catalogItems(storeId, 'categories')
-  if (!listed.ok) return listed
-  for (const [at, { id }] of listed.value.slice(0, MOST_EMPTY).entries()) {
-    if (await hasProducts(storeId, id)) return success(listed.value.slice(at))
+async function categoriesWithProducts(storeId: string): Promise<Result<CatalogItem[]>> {
+  const result = await catalogItems(storeId, 'categories')
+  if (!result.ok) return result
+  for (const [index, { id }] of result.value.slice(0, MAX_CHECKED_CATEGORIES).entries()) {
+    if (await hasProducts(storeId, id)) return success(result.value.slice(index))
   }
-  return listed
+  return result
 }
 
 /** Returns the products that customers can see. The newest products in the shop's list may be drafts. */
 async function productsOnSale(storeId: string): Promise<Result<CatalogItem[]>> {
-  const listed = await catalogItems(storeId, 'products')
-  if (!listed.ok || listed.value.length === 0) return listed
-  const ids = listed.value.map(({ id }) => id)
-  const sold = await availableProductIds(storeId, ids)
-  return sold.ok ? success(listed.value.filter(({ id }) => sold.value.includes(id))) : listed
+  const result = await catalogItems(storeId, 'products')
+  if (!result.ok || result.value.length === 0) return result
+  const ids = result.value.map(({ id }) => id)
+  const available = await availableProductIds(storeId, ids)
+  return available.ok ? success(result.value.filter(({ id }) => available.value.includes(id))) : result
 }
 
 const itemsIn = (items: Result<CatalogItem[]>) => (items.ok ? items.value.map(({ id, name }) => ({ id, name })) : [])

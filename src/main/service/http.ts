@@ -17,19 +17,19 @@ export const REQUEST_TIMEOUT_MS = 60_000
 /** Sends one HTTP request, without retries. Only GET requests have a time limit; callers set their own for changes. */
 export async function sendRequest(path: string, options: RequestOptions = {}, token?: string): Promise<Response> {
   const { method = 'GET', body, signal } = options
-  const limits = [signal, method === 'GET' && AbortSignal.timeout(REQUEST_TIMEOUT_MS)].filter((limit) => !!limit)
+  const signals = [signal, method === 'GET' && AbortSignal.timeout(REQUEST_TIMEOUT_MS)].filter((limit) => !!limit)
   const headers = new Headers({ 'Content-Type': 'application/json' })
   if (token) headers.set('Authorization', `Bearer ${token}`)
   for (const [name, value] of Object.entries(options.headers ?? {})) headers.set(name, value)
-  const answer = await fetch(`${settings.TSL_API_URL}${path}`, {
+  const response = await fetch(`${settings.TSL_API_URL}${path}`, {
     ...options,
     body: body as BodyInit,
     headers,
-    signal: AbortSignal.any(limits),
+    signal: AbortSignal.any(signals),
   })
-  const sentAt = Date.parse(answer.headers.get('date') ?? '')
+  const sentAt = Date.parse(response.headers.get('date') ?? '')
   if (!Number.isNaN(sentAt)) startedAt = sentAt - performance.now()
-  return answer
+  return response
 }
 
 /**

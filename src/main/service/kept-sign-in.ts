@@ -86,13 +86,13 @@ async function readSignIn(): Promise<SignIn | null> {
 
 async function writeSignIn(signIn: SignIn): Promise<void> {
   const text = serializeSignIn(signIn)
-  const sealed = await seal(text)
+  const encrypted = await encrypt(text)
   // Don't save outdated tokens: encrypting takes a moment, in which the merchant may have signed out, or the tokens may
   // have changed again.
   if (!isCurrentSignIn(signIn) || serializeSignIn(signIn) !== text) return
   try {
     // Flush the file to the disk. After a power cut, it would otherwise contain the old, invalid tokens.
-    if (sealed) writeFileAtomically(tokenFile(), sealed, { mode: 0o600, flush: true })
+    if (encrypted) writeFileAtomically(tokenFile(), encrypted, { mode: 0o600, flush: true })
     // Without a keychain, the session ends with the application. Delete an older file, whose tokens are invalid or
     // belong to another merchant.
     else rmSync(tokenFile(), { force: true })
@@ -103,7 +103,7 @@ async function writeSignIn(signIn: SignIn): Promise<void> {
   }
 }
 
-async function seal(text: string): Promise<Uint8Array | null> {
+async function encrypt(text: string): Promise<Uint8Array | null> {
   try {
     const { secrets } = desktop()
     if (await secrets.available()) return await secrets.seal(text)
@@ -120,7 +120,8 @@ function serializeSignIn({ accessToken, refreshToken }: SignIn): string {
 }
 
 function parseSignIn(text: string): SignIn {
-  const pair = text.startsWith('{') ? parseJson(text) : null
-  if (!isRecord(pair) || typeof pair.a !== 'string') return { accessToken: text, refreshToken: null, merchant: null }
-  return { accessToken: pair.a, refreshToken: typeof pair.r === 'string' ? pair.r : null, merchant: null }
+  const tokens = text.startsWith('{') ? parseJson(text) : null
+  if (!isRecord(tokens) || typeof tokens.a !== 'string')
+    return { accessToken: text, refreshToken: null, merchant: null }
+  return { accessToken: tokens.a, refreshToken: typeof tokens.r === 'string' ? tokens.r : null, merchant: null }
 }

@@ -18,20 +18,22 @@ const MAX_CHECK_MS = 75_000
  * was made, null if it wasn't, and throws if that can't be determined.
  */
 export async function makeSure<T extends object>(
-  ask: () => Promise<T | null>,
-  look: () => Promise<T | null>,
+  sendChange: () => Promise<T | null>,
+  checkOutcome: () => Promise<T | null>,
 ): Promise<T> {
-  const answer = await ask().catch((error: unknown) => {
+  const response = await sendChange().catch((error: unknown) => {
     if (isUnsettled(error)) return error
     throw error
   })
-  if (answer !== null && !(answer instanceof ApiError)) return answer
+  if (response !== null && !(response instanceof ApiError)) return response
 
-  const until = performance.now() + MAX_CHECK_MS
-  const isEnough = (looks: number) => looks >= MAX_CHECKS || performance.now() > until
-  const made = await waitForOutcome(look, answer?.unsettled ?? 'ended', { wait, isEnough })
-  if (made) return made
-  throw made === null ? notDone(answer) : new ApiError(FAILURES.notKnownDone, { status: 0, unsettled: 'at work' })
+  const deadline = performance.now() + MAX_CHECK_MS
+  const isEnough = (checks: number) => checks >= MAX_CHECKS || performance.now() > deadline
+  const outcome = await waitForOutcome(checkOutcome, response?.unsettled ?? 'ended', { wait, isEnough })
+  if (outcome) return outcome
+  throw outcome === null
+    ? notDoneError(response)
+    : new ApiError(FAILURES.notKnownDone, { status: 0, unsettled: 'at work' })
 }
 
 /** Sends a change. Returns null if the response doesn't confirm that the change was made. */
@@ -41,10 +43,10 @@ export async function requestChange(
   body?: JsonRecord | Uint8Array,
   options?: Pick<CallOptions, 'onRepeat'>,
 ): Promise<JsonRecord | null> {
-  const answer = await requestJson(method, path, body, { withinMs: CHANGE_TIMEOUT_MS, ...options })
-  if (answer === undefined) return {} // 204 No Content
+  const response = await requestJson(method, path, body, { withinMs: CHANGE_TIMEOUT_MS, ...options })
+  if (response === undefined) return {} // 204 No Content
   // A service that is down may respond with only a message and a success status.
-  return isRecord(answer) && (answer.success === true || !('message' in answer)) ? answer : null
+  return isRecord(response) && (response.success === true || !('message' in response)) ? response : null
 }
 
 /**
@@ -52,17 +54,17 @@ export async function requestChange(
  * themselves.
  */
 export async function makeChange(method: string, path: string, body?: JsonRecord): Promise<JsonRecord> {
-  const answer = await requestChange(method, path, body)
-  if (answer === null) throw new ApiError(FAILURES.notDone, { status: 0, unsettled: 'ended' })
-  return answer
+  const response = await requestChange(method, path, body)
+  if (response === null) throw new ApiError(FAILURES.notDone, { status: 0, unsettled: 'ended' })
+  return response
 }
 
 /**
  * Returns the error for a change that was not made, with the service's own message. The message of a gateway or a
  * broken connection is replaced, since it no longer applies.
  */
-function notDone(trouble: ApiError | null): ApiError {
-  return trouble?.unsettled === 'ended' && trouble.status >= 400
-    ? new ApiError(trouble.message, { ...trouble, unsettled: undefined })
+function notDoneError(error: ApiError | null): ApiError {
+  return error?.unsettled === 'ended' && error.status >= 400
+    ? new ApiError(error.message, { ...error, unsettled: undefined })
     : new ApiError(FAILURES.notDone, { status: 0 })
 }

@@ -36,14 +36,14 @@ export async function loginInBrowser(onCode: (code: string) => void): Promise<Re
     const browserToken = await login.token
     if (!browserToken) return failure(FAILURES.signInCancelled)
 
-    const answer = await requestOnce('/auth/me', { signal }, browserToken)
-    if (answer.status === 401) return failure(FAILURES.signInOfOthers)
-    if (!answer.ok) return failure(`Tessaly did not accept that sign-in (${answer.status}). Try again.`)
-    const body = parseJson(await answer.text())
+    const response = await requestOnce('/auth/me', { signal }, browserToken)
+    if (response.status === 401) return failure(FAILURES.signInOfOthers)
+    if (!response.ok) return failure(`Tessaly did not accept that sign-in (${response.status}). Try again.`)
+    const body = parseJson(await response.text())
     // The response may come from a captive portal, or from a service that is down.
     if (!isRecord(body) || isMessageOnly(body)) throw new Error(FAILURES.unreachable)
-    const merchant = merchantFrom(body)
-    const session = await desktopSession(browserToken, signal)
+    const merchant = parseMerchant(body)
+    const session = await createDesktopSession(browserToken, signal)
     signal.throwIfAborted()
     await saveTokens({ ...session, merchant })
     return success(merchant)
@@ -67,17 +67,17 @@ export async function currentSession(): Promise<Session | null> {
   if (!signIn || signIn.merchant) return signIn?.merchant ?? null
   const { accessToken } = signIn
   try {
-    const answer = await requestJson('GET', '/auth/me', undefined, { withinMs: CHANGE_TIMEOUT_MS })
+    const response = await requestJson('GET', '/auth/me', undefined, { withinMs: CHANGE_TIMEOUT_MS })
     // The merchant may have signed out during the request, and someone else may have signed in.
     if (!isCurrentSignIn(signIn)) return null
-    signIn.merchant = merchantFrom(answer)
+    signIn.merchant = parseMerchant(response)
     return signIn.merchant
   } catch (error) {
     if (!isCurrentSignIn(signIn)) return null
     // The session has ended if the service rejects a refreshed token, too. If the token is unchanged, only the refresh
     // failed.
-    const isRefused = error instanceof ApiError && error.status === 401 && signIn.accessToken !== accessToken
-    if (!isRefused) throw error
+    const isSessionOver = error instanceof ApiError && error.status === 401 && signIn.accessToken !== accessToken
+    if (!isSessionOver) throw error
     signedOut()
     return null
   }
@@ -96,11 +96,15 @@ export async function signOut(): Promise<void> {
  * Creates a separate session for this computer, which remains when the browser's session ends. Falls back to the
  * browser's token.
  */
-async function desktopSession(browserToken: string, signal: AbortSignal) {
+async function createDesktopSession(browserToken: string, signal: AbortSignal) {
   try {
-    const inTime = AbortSignal.any([signal, AbortSignal.timeout(CHANGE_TIMEOUT_MS)])
-    const answer = await requestOnce('/auth/desktop/session', { method: 'POST', signal: inTime }, browserToken)
-    const body: unknown = answer.ok ? await answer.json() : null
+    const signalWithTimeout = AbortSignal.any([signal, AbortSignal.timeout(CHANGE_TIMEOUT_MS)])
+    const response = await requestOnce(
+      '/auth/desktop/session',
+      { method: 'POST', signal: signalWithTimeout },
+      browserToken,
+    )
+    const body: unknown = response.ok ? await response.json() : null
     if (isRecord(body) && isFilledText(body.accessToken) && isFilledText(body.refreshToken)) {
       return { accessToken: body.accessToken, refreshToken: body.refreshToken }
     }
@@ -110,8 +114,8 @@ async function desktopSession(browserToken: string, signal: AbortSignal) {
   return { accessToken: browserToken, refreshToken: null }
 }
 
-function merchantFrom(answer: unknown): Session {
-  const user = recordOr(recordOr(answer).user)
+function parseMerchant(response: unknown): Session {
+  const user = recordOr(recordOr(response).user)
   return {
     email: isFilledText(user.email) ? user.email : '',
     name: [user.firstName, user.lastName].filter(isFilledText).join(' ') || null,

@@ -4,17 +4,17 @@ import { describeError } from '../base/describe-error'
 import { ApiError, isUnsettled } from './api-error'
 
 /** Runs `work` and returns its result. If it throws, returns a failure with a message for the merchant. */
-export async function toResult<T>(work: () => T | Promise<T>, words = errorText): Promise<Result<T>> {
+export async function toResult<T>(work: () => T | Promise<T>, toText = errorText): Promise<Result<T>> {
   try {
     return success(await work())
   } catch (error) {
-    return toFailure(error, words)
+    return toFailure(error, toText)
   }
 }
 
 /** Converts an error to a failure. Only this function sets `unsettled`, for changes that may have been made anyway. */
-export function toFailure(error: unknown, words = errorText): Failure {
-  return { ...failure(words(error)), ...(isUnsettled(error) && { unsettled: error.unsettled }) }
+export function toFailure(error: unknown, toText = errorText): Failure {
+  return { ...failure(toText(error)), ...(isUnsettled(error) && { unsettled: error.unsettled }) }
 }
 
 /** Our own messages, which must not be attributed to the service. */
@@ -28,7 +28,7 @@ export function errorText(error: unknown): string {
   return (error instanceof Error && describeError(error)) || 'Something went wrong.'
 }
 
-const DATABASE_TROUBLE = /database|prisma|connection pool|too many connections|ECONNRESET/i
+const DATABASE_ERROR = /database|prisma|connection pool|too many connections|ECONNRESET/i
 
 /**
  * Returns a simple message for an error that merchants can't fix; null if the service's own message is more helpful.
@@ -36,6 +36,6 @@ const DATABASE_TROUBLE = /database|prisma|connection pool|too many connections|E
 export function friendlyStatus(status: number, message?: string | null): string | null {
   if (status === 429) return FAILURES.tooManyRequests
   if (status === 502 || status === 503 || status === 504) return FAILURES.serviceTrouble
-  if (status >= 500 && DATABASE_TROUBLE.test(message ?? '')) return FAILURES.databaseTrouble
+  if (status >= 500 && DATABASE_ERROR.test(message ?? '')) return FAILURES.databaseTrouble
   return null
 }

@@ -19,13 +19,13 @@ export function refreshAccess(): Promise<string | null> {
 async function refresh(): Promise<string | null> {
   const signIn = await loadSignIn()
   if (!signIn?.refreshToken) return null
-  const answer = await sendRefreshToken('/auth/desktop/refresh', signIn.refreshToken)
-  const pair = parseJson(await answer.text())
+  const response = await sendRefreshToken('/auth/desktop/refresh', signIn.refreshToken)
+  const tokens = parseJson(await response.text())
   if (!isCurrentSignIn(signIn)) throw new Error('the sign-in changed during its refresh')
-  if (answer.status === 401 || answer.status === 400) return null
-  const { accessToken, refreshToken } = recordOr(pair)
-  if (!answer.ok || !isFilledText(accessToken) || !isFilledText(refreshToken)) {
-    throw new Error(`refresh failed (${answer.status})`)
+  if (response.status === 401 || response.status === 400) return null
+  const { accessToken, refreshToken } = recordOr(tokens)
+  if (!response.ok || !isFilledText(accessToken) || !isFilledText(refreshToken)) {
+    throw new Error(`refresh failed (${response.status})`)
   }
   await renewTokens(signIn, accessToken, refreshToken)
   return accessToken

@@ -10,20 +10,20 @@ export async function uploadStoreImage(
   { signal }: { signal?: AbortSignal } = {},
 ): Promise<string> {
   const headers = { 'Content-Type': mime, 'X-Store-Id': storeId }
-  const asked = requestWithRetry('/uploads/banner', { method: 'POST', body: bytes, headers, signal })
-  const answer = await asked.catch((error: ApiError): never => {
+  const request = requestWithRetry('/uploads/banner', { method: 'POST', body: bytes, headers, signal })
+  const response = await request.catch((error: ApiError): never => {
     // Remove `unsettled`: even if the file arrived, it can't be used without its URL.
     throw new ApiError(error.message, { ...error, unsettled: undefined })
   })
-  const { status } = answer
-  const data = parseJson(answer.text)
+  const { status } = response
+  const data = parseJson(response.text)
   const fields = recordOr(data)
   const message = trimmedText(fields.message)
   if (status === 413) {
     throw new ApiError(message || 'That image is too large to upload.', { status, code: 'TOO_LARGE', data })
   }
-  const address = isRecord(fields.data) ? fields.data.publicUrl : undefined
-  if (answer.ok && isFilledText(address)) return address
+  const url = isRecord(fields.data) ? fields.data.publicUrl : undefined
+  if (response.ok && isFilledText(url)) return url
   throw new ApiError(message || trimmedText(fields.error) || `Upload failed (${status})`, { status, data })
 }
 

@@ -27,14 +27,14 @@ class AppDetailsError extends Error {
 
 /** Icons are scaled down to this many pixels, but never enlarged. */
 const ICON_EDGE = 1_024
-const LONGEST_SPLASH_MS = 15_000
-const LONGEST_NAME = 30
+const MAX_SPLASH_MS = 15_000
+const MAX_NAME_LENGTH = 30
 
 /** Returns the details of the store's app; null if the store has no app. */
 export function getAppDetails(storeId: string): Promise<Result<AppDetails | null>> {
-  return answer(async () => {
+  return toAppResult(async () => {
     const store = await resolveStore(storeId, myStores)
-    const appId = await appOf(store)
+    const appId = await findAppId(store)
     if (!appId) return null
     const [app, build] = await Promise.all([
       readApp(appId),
@@ -49,34 +49,34 @@ export function getAppDetails(storeId: string): Promise<Result<AppDetails | null
 export async function setAppImage(
   storeId: string,
   type: string,
-  from: { url: string } | { attachmentId: string },
+  source: { url: string } | { attachmentId: string },
   { signal }: { signal?: AbortSignal } = {},
 ): Promise<AppImageResult> {
   assertImageType(type)
-  const appId = await editable(storeId)
+  const appId = await findEditableApp(storeId)
   const { square } = APP_IMAGE_RULES[type]
-  const shown = async () => (await readApp(appId))[`${type}Url`]
+  const readImageUrl = async () => (await readApp(appId))[`${type}Url`]
   const confirm = async (url: string) => {
-    const before = await shown()
+    const before = await readImageUrl()
     signal?.throwIfAborted()
     await makeSure(
       () => requestChange('POST', '/uploads/confirm', { appId, assetType: type, url }),
-      async () => ((await shown()) === before && before !== url ? null : {}),
+      async () => ((await readImageUrl()) === before && before !== url ? null : {}),
     )
   }
 
-  if ('url' in from) {
+  if ('url' in source) {
     if (square) {
       throw new AppDetailsError('A url works only for splashScreen and fullScreenSplash; icons need an attached file.')
     }
-    if (!/^https:\/\/\S+$/i.test(from.url) && !isLocalServiceUrl(from.url)) {
+    if (!/^https:\/\/\S+$/i.test(source.url) && !isLocalServiceUrl(source.url)) {
       throw new AppDetailsError('url must be an https address.')
     }
-    await confirm(from.url)
+    await confirm(source.url)
     return {}
   }
 
-  const image = await prepareImage(from.attachmentId, square ? { square, edge: ICON_EDGE } : {})
+  const image = await prepareImage(source.attachmentId, square ? { square, edge: ICON_EDGE } : {})
   await confirm(await uploadStoreImage(storeId, image.data, image.mime, { signal }))
   const { width, height, cropped } = image
   const result = { size: `${width}×${height}`, cropped }
@@ -88,13 +88,13 @@ export function setAppImageFromFile(
   type: string,
   attachmentId: string,
 ): Promise<Result<AppImageResult>> {
-  return answer(() => setAppImage(storeId, type, { attachmentId }))
+  return toAppResult(() => setAppImage(storeId, type, { attachmentId }))
 }
 
 export function removeAppImage(storeId: string, type: string): Promise<Result<null>> {
-  return answer(async () => {
+  return toAppResult(async () => {
     assertImageType(type)
-    const appId = await editable(storeId)
+    const appId = await findEditableApp(storeId)
     await makeChange('DELETE', `/uploads/${encodeURIComponent(appId)}/${type}`)
     return null
   })
@@ -105,19 +105,19 @@ export function removeAppImage(storeId: string, type: string): Promise<Result<nu
  * saved.
  */
 export function updateAppSettings(storeId: string, change: JsonRecord): Promise<Result<null>> {
-  return answer(async () => {
-    const appId = await editable(storeId)
-    const settings = settingsIn(change)
+  return toAppResult(async () => {
+    const appId = await findEditableApp(storeId)
+    const settings = parseSettings(change)
     if (Object.keys(settings).length > 0) await makeChange('PATCH', appPath(appId), settings)
     return null
   })
 }
 
-function settingsIn(change: JsonRecord): JsonRecord {
+function parseSettings(change: JsonRecord): JsonRecord {
   const settings: JsonRecord = {}
   if (typeof change.appName === 'string') {
     const name = change.appName.trim()
-    if (!name || name.length > LONGEST_NAME) throw new AppDetailsError('The app name must be 1 to 30 characters.')
+    if (!name || name.length > MAX_NAME_LENGTH) throw new AppDetailsError('The app name must be 1 to 30 characters.')
     settings.appName = name
   }
   if (typeof change.primaryColor === 'string') {
@@ -137,7 +137,7 @@ function settingsIn(change: JsonRecord): JsonRecord {
 function clampSplashMs(value: unknown): number | null {
   if (value === null || value === undefined || value === '') return null
   const ms = Math.round(Number(value))
-  return Number.isFinite(ms) ? clamp(ms, 0, LONGEST_SPLASH_MS) : null
+  return Number.isFinite(ms) ? clamp(ms, 0, MAX_SPLASH_MS) : null
 }
 
 function appDetailsFrom(appId: string, app: JsonRecord, build: JsonRecord | null, canEdit: boolean): AppDetails {
@@ -162,15 +162,15 @@ function appDetailsFrom(appId: string, app: JsonRecord, build: JsonRecord | null
 }
 
 /** Returns the id of the store's app. Throws if there is none, or if the merchant may only view the store. */
-async function editable(storeId: string): Promise<string> {
-  const appId = await appOf(await resolveEditableStore(storeId, myStores))
+async function findEditableApp(storeId: string): Promise<string> {
+  const appId = await findAppId(await resolveEditableStore(storeId, myStores))
   if (appId) return appId
   throw new AppDetailsError(
     `This store has no app yet. Create it on ${webHostOf(settings)} first (Dashboard › Builds).`,
   )
 }
 
-async function appOf(store: StoreSummary): Promise<string | null> {
+async function findAppId(store: StoreSummary): Promise<string | null> {
   const app = appOfStore(store.id, await tessly.get('/apps'))
   return app ? String(app.id) : null
 }
@@ -196,4 +196,4 @@ export const appPath = (appId: string) => `/apps/${encodeURIComponent(appId)}`
 const filled = (value: unknown) => (typeof value === 'string' && value.trim() ? value : null)
 
 /** Like `toResult`, but with the original error messages, all of which can be shown to the merchant here. */
-const answer = <T>(work: () => Promise<T>) => toResult(work, (error) => (error as Error).message)
+const toAppResult = <T>(work: () => Promise<T>) => toResult(work, (error) => (error as Error).message)

@@ -29,9 +29,9 @@ const THUMB_CACHE = 300
 const THUMB_EDGE = 360
 const PREVIEW_TIMEOUT_MS = 20_000
 const DOWNLOAD_TIMEOUT_MS = 60_000
-const PICTURE_ENDING = /\.(?:png|jpe?g|gif|webp|svg|avif|heic)$/i
-const ENDINGS: Readonly<Record<string, string>> = { 'image/jpeg': 'jpg', 'image/svg+xml': 'svg' }
-const OFFLINE = "Couldn't download the picture. Check your internet connection and try again."
+const IMAGE_EXTENSION = /\.(?:png|jpe?g|gif|webp|svg|avif|heic)$/i
+const EXTENSION_BY_MIME: Readonly<Record<string, string>> = { 'image/jpeg': 'jpg', 'image/svg+xml': 'svg' }
+const DOWNLOAD_FAILED = "Couldn't download the picture. Check your internet connection and try again."
 
 interface NewMedia {
   url: string
@@ -44,9 +44,9 @@ interface NewMedia {
 }
 
 /** The URLs of each store's listed images, by store and image id. Only these images get thumbnails. */
-const listed = new Map<string, Map<string, string>>()
+const listedUrls = new Map<string, Map<string, string>>()
 /** Cached thumbnails by image URL, oldest first. */
-const thumbs = new Map<string, string>()
+const thumbnails = new Map<string, string>()
 
 export function listMedia(storeId: string, filter: JsonRecord = {}): Promise<Result<MediaItem[]>> {
   return toMediaResult(async () => {
@@ -95,10 +95,10 @@ export function updateMedia(storeId: string, mediaId: string, patch: JsonRecord)
       item.id === mediaId && item.name === (name ?? item.name) && item.kind === (kind ?? item.kind)
     const path = mediaPath(storeId, mediaId)
     const changed = await makeSure(
-      async () => mediaIn(await requestChange('PATCH', path, { name, kind })),
+      async () => parseChangedMedia(await requestChange('PATCH', path, { name, kind })),
       async () => (await readMedia(storeId, {})).find(isChanged) ?? null,
     )
-    return remember(storeId, changed)
+    return rememberUrl(storeId, changed)
   })
 }
 
@@ -106,7 +106,7 @@ export function deleteMedia(storeId: string, mediaId: string): Promise<Result<nu
   return toMediaResult(async () => {
     await resolveEditableStore(storeId, myStores)
     await makeChange('DELETE', mediaPath(storeId, mediaId))
-    listed.get(storeId)?.delete(mediaId)
+    listedUrls.get(storeId)?.delete(mediaId)
     return null
   })
 }
@@ -120,12 +120,12 @@ export function downloadMedia(storeId: string, mediaId: string): Promise<Result<
     if (!item) throw new DesignError('That picture is no longer in the Media library.')
     if (!isWebUrl(item.url)) throw new DesignError('That picture has no web address to download from.')
     const picture = await fetchMedia(item.url, DOWNLOAD_TIMEOUT_MS)
-    if (!picture) throw new DesignError(OFFLINE)
-    const ending = ENDINGS[picture.type] ?? picture.type.replace('image/', '')
+    if (!picture) throw new DesignError(DOWNLOAD_FAILED)
+    const extension = EXTENSION_BY_MIME[picture.type] ?? picture.type.replace('image/', '')
     const path = await desktop().saveDialog({
       title: 'Save picture',
-      fileName: downloadFileName(item.name.replace(PICTURE_ENDING, ''), item.url, ending),
-      types: [{ name: ending.toUpperCase(), extensions: [ending] }],
+      fileName: downloadFileName(item.name.replace(IMAGE_EXTENSION, ''), item.url, extension),
+      types: [{ name: extension.toUpperCase(), extensions: [extension] }],
     })
     if (!path) return null
     writeFileAtomically(path, picture.source)
@@ -133,22 +133,22 @@ export function downloadMedia(storeId: string, mediaId: string): Promise<Result<
   })
 }
 
-export async function copyLink(address: unknown): Promise<boolean> {
-  return isWebUrl(address) && desktop().copyText(address)
+export async function copyLink(url: unknown): Promise<boolean> {
+  return isWebUrl(url) && desktop().copyText(url)
 }
 
 /** Returns a thumbnail of a listed image as a data URL; null if the image can't be loaded. */
 export async function mediaThumbnail(storeId: string, mediaId: string): Promise<string | null> {
-  const address = listed.get(storeId)?.get(mediaId)
-  if (!isWebUrl(address)) return null
-  const cached = thumbs.get(address)
+  const url = listedUrls.get(storeId)?.get(mediaId)
+  if (!isWebUrl(url)) return null
+  const cached = thumbnails.get(url)
   if (cached) return cached
-  const picture = await fetchMedia(address, PREVIEW_TIMEOUT_MS)
+  const picture = await fetchMedia(url, PREVIEW_TIMEOUT_MS)
   if (!picture) return null
   const preview = toDataUrl(await toJpeg(shrinkPicture(picture, THUMB_EDGE, 'good'), 82), 'image/jpeg')
-  thumbs.set(address, preview)
-  const oldest = thumbs.keys().next()
-  if (thumbs.size > THUMB_CACHE && !oldest.done) thumbs.delete(oldest.value)
+  thumbnails.set(url, preview)
+  const oldest = thumbnails.keys().next()
+  if (thumbnails.size > THUMB_CACHE && !oldest.done) thumbnails.delete(oldest.value)
   return preview
 }
 
@@ -172,7 +172,7 @@ async function readMedia(storeId: string, filter: JsonRecord): Promise<MediaItem
   const items = Array.isArray(response.media) ? response.media.map(toMedia) : []
   return items
     .filter((item) => item.id && item.url)
-    .map((item) => remember(storeId, item))
+    .map((item) => rememberUrl(storeId, item))
     .sort((a, b) => Date.parse(b.createdAt) - Date.parse(a.createdAt))
 }
 
@@ -188,22 +188,22 @@ async function addMedia(storeId: string, item: NewMedia): Promise<MediaItem> {
     bytes: numberOr(item.bytes, undefined),
   }
   const added = await makeSure(
-    async () => mediaIn(await requestChange('POST', `${storePath(storeId)}/media`, picture)),
+    async () => parseChangedMedia(await requestChange('POST', `${storePath(storeId)}/media`, picture)),
     async () => (await readMedia(storeId, {})).find(({ url }) => url === picture.url) ?? null,
   )
-  return remember(storeId, added)
+  return rememberUrl(storeId, added)
 }
 
-function remember(storeId: string, item: MediaItem): MediaItem {
+function rememberUrl(storeId: string, item: MediaItem): MediaItem {
   if (item.id && item.url) {
-    const pictures = listed.get(storeId) ?? new Map<string, string>()
-    listed.set(storeId, pictures.set(item.id, item.url))
+    const pictures = listedUrls.get(storeId) ?? new Map<string, string>()
+    listedUrls.set(storeId, pictures.set(item.id, item.url))
   }
   return item
 }
 
 /** Returns the image in the response to a change; null if there is none. */
-function mediaIn(response: JsonRecord | null): MediaItem | null {
+function parseChangedMedia(response: JsonRecord | null): MediaItem | null {
   return isRecord(response?.media) ? toMedia(response.media) : null
 }
 
@@ -234,9 +234,9 @@ function checkId(id: string): string {
 
 const mediaPath = (storeId: string, mediaId: string) => `${storePath(storeId)}/media/${checkId(mediaId)}`
 
-async function fetchMedia(address: string, timeoutMs: number): Promise<Picture | null> {
+async function fetchMedia(url: string, timeoutMs: number): Promise<Picture | null> {
   try {
-    const bytes = await fetchPicture(address, timeoutMs)
+    const bytes = await fetchPicture(url, timeoutMs)
     return bytes && (await openPicture(bytes))
   } catch {
     return null

@@ -16,7 +16,7 @@ export function getCatalogCache(storeId: string): Promise<Result<CatalogCache>> 
   return toResult(async () => {
     await resolveStore(storeId, myStores)
     return toCatalogCache(await tessly.get(`${storePath(storeId)}/cache`))
-  }, words)
+  }, cacheErrorText)
 }
 
 export async function setCatalogCacheLength(
@@ -32,13 +32,13 @@ export async function setCatalogCacheLength(
     const saved = await makeSure(
       () => requestChange('PUT', path, { ttlSeconds }),
       async () => {
-        const now = await tessly.get(path)
-        const { ttlSeconds: seconds, maxSeconds } = toCatalogCache(now)
-        return seconds === (ttlSeconds === 'max' ? maxSeconds : ttlSeconds) ? now : null
+        const response = await tessly.get(path)
+        const { ttlSeconds: seconds, maxSeconds } = toCatalogCache(response)
+        return seconds === (ttlSeconds === 'max' ? maxSeconds : ttlSeconds) ? response : null
       },
     )
     return toCatalogCache(saved)
-  }, words)
+  }, cacheErrorText)
 }
 
 /** Clears the store app's product cache, so that the app loads all products from the shop again. */
@@ -48,7 +48,7 @@ export function clearCatalogCache(storeId: string): Promise<Result<Pick<CatalogC
     const clear = () => requestChange('POST', `${storePath(storeId)}/cache/clear`, {})
     // Clearing twice does no harm, so simply repeat the request if the response was lost.
     return { catalogVersion: versionIn(await makeSure(clear, clear)) }
-  }, words)
+  }, cacheErrorText)
 }
 
 function toCatalogCache(response: JsonRecord): CatalogCache {
@@ -63,5 +63,5 @@ const positive = (value: unknown) => (typeof value === 'number' && Number.isFini
 
 const versionIn = ({ catalogVersion }: JsonRecord) => (catalogVersion == null ? null : String(catalogVersion))
 
-const words = (error: unknown) =>
+const cacheErrorText = (error: unknown) =>
   isMissingRoute(error) ? 'Store data speed settings are not switched on for this store yet.' : errorText(error)

@@ -40,34 +40,34 @@ export async function listStores(): Promise<Result<StoreSummary[]>> {
 }
 
 export async function addStore(website: string, name?: string): Promise<Result<AddStoreResult>> {
-  const typed = website.trim()
-  if (!typed) return failure(FAILURES.noWebsite)
-  const address = withScheme(typed).replace(/^http:/i, 'https:')
+  const input = website.trim()
+  if (!input) return failure(FAILURES.noWebsite)
+  const address = withScheme(input).replace(/^http:/i, 'https:')
   const host = parseUrl(address)?.host
   // Reject e-mail addresses: their domain would be added as a store, such as "gmail.com".
-  if (host === undefined || isEmailAddress(typed)) return failure(FAILURES.notAWebsite)
+  if (host === undefined || isEmailAddress(input)) return failure(FAILURES.notAWebsite)
 
-  async function add(): Promise<StoreSummary | null> {
+  async function sendStore(): Promise<StoreSummary | null> {
     const response = await requestChange('POST', '/stores', { storeUrl: address, ...(name ? { storeName: name } : {}) })
-    const made = recordOr(response?.store)
-    if (!made.id) return null
+    const created = recordOr(response?.store)
+    if (!created.id) return null
     return {
-      id: String(made.id),
-      name: String(made.storeName ?? host),
-      url: filledText(made.storeUrl) ?? address,
-      platform: filledText(made.platform),
-      status: filledText(made.status),
+      id: String(created.id),
+      name: String(created.storeName ?? host),
+      url: filledText(created.storeUrl) ?? address,
+      platform: filledText(created.platform),
+      status: filledText(created.status),
       role: 'OWNER',
     }
   }
 
   try {
-    const store = await makeSure(add, () => findStoreByHost(host))
+    const store = await makeSure(sendStore, () => findStoreByHost(host))
     return success({ store, steps: await connectSteps(store) })
   } catch (error) {
     const existsAlready = error instanceof ApiError && ALREADY_EXISTS_CODES.includes(error.code ?? '')
-    const found = existsAlready && (await findStoreByHost(host).catch(() => null))
-    if (found) return success({ store: found, steps: [], alreadyAdded: true })
+    const existing = existsAlready && (await findStoreByHost(host).catch(() => null))
+    if (existing) return success({ store: existing, steps: [], alreadyAdded: true })
     return toFailure(error, () => (error as Error).message)
   }
 }
@@ -105,12 +105,12 @@ export async function listApps(): Promise<Result<AppSummary[]>> {
     const response = await requestOnce('/apps')
     const body = parseJson(await response.text())
     const fields = recordOr(body)
-    const isAway = response.ok && isMessageOnly(fields)
+    const isServiceDown = response.ok && isMessageOnly(fields)
     // Other responses, such as the page of a captive portal, must not look like an empty list of apps.
-    if (!response.ok || !isRecord(body) || isAway) {
-      const reason = filledText(isAway ? fields.message : fields.error)
-      const unexplained = response.ok ? FAILURES.unreachable : `Could not load your apps (${response.status})`
-      return failure(friendlyStatus(response.status, reason) ?? reason ?? unexplained)
+    if (!response.ok || !isRecord(body) || isServiceDown) {
+      const reason = filledText(isServiceDown ? fields.message : fields.error)
+      const defaultError = response.ok ? FAILURES.unreachable : `Could not load your apps (${response.status})`
+      return failure(friendlyStatus(response.status, reason) ?? reason ?? defaultError)
     }
     return success(recordsIn(fields.data).map(appFrom))
   } catch {
@@ -120,8 +120,8 @@ export async function listApps(): Promise<Result<AppSummary[]>> {
 
 /** Finds a store's app in the response with all of the merchant's apps. */
 export function appOfStore(storeId: string, { data }: JsonRecord): JsonRecord | undefined {
-  const belongs = (id: unknown) => id !== undefined && id !== null && String(id) === storeId
-  return recordsIn(data).find((app) => belongs(recordOr(app.store).id) || belongs(app.storeId))
+  const isStoreId = (id: unknown) => id !== undefined && id !== null && String(id) === storeId
+  return recordsIn(data).find((app) => isStoreId(recordOr(app.store).id) || isStoreId(app.storeId))
 }
 
 /** Cached store ids by app id. An app always stays with its store. */
@@ -164,8 +164,8 @@ function appFrom(record: JsonRecord): AppSummary {
 async function findStoreByHost(host: string): Promise<StoreSummary | null> {
   const stores = await listStores()
   if (!stores.ok) throw new Error(stores.error)
-  const isAsked = ({ url }: StoreSummary) => url !== null && plainHost(siteOf(url)?.host ?? '') === plainHost(host)
-  return stores.value.find(isAsked) ?? null
+  const hasHost = ({ url }: StoreSummary) => url !== null && plainHost(siteOf(url)?.host ?? '') === plainHost(host)
+  return stores.value.find(hasHost) ?? null
 }
 
 /** Returns the URL of the service's approval page; null if there is none, or if the request fails. */

@@ -30,7 +30,7 @@ export function deviceRequests() {
   desktop().onPageCrash(unwatchAllScreens)
   return [
     handle('devices:list', [], listComputerDevices),
-    handle('emulator:devices', [target], (of) => listDevices(of).catch(() => [])),
+    handle('emulator:devices', [target], (platform) => listDevices(platform).catch(() => [])),
     handle('emulator:start', [target, optionalText, optionalText], (...wish) => toResult(() => startDevice(...wish))),
     handle('emulator:installApp', [target, text], (...device) =>
       installPreviewApp(...device).then(
@@ -40,14 +40,14 @@ export function deviceRequests() {
       ),
     ),
     handle('emulator:frame', [target, text], (...device) => toResult(() => captureDeviceScreen(...device))),
-    handle('emulator:input', [target, text, unchecked], (...given) => done(() => sendDeviceInput(...given))),
-    handle('emulator:openUrl', [target, text, text], (...link) => done(() => openUrlOnDevice(...link))),
-    handle('emulator:stop', [target, text], (of, id) => {
+    handle('emulator:input', [target, text, unchecked], (...given) => toNullResult(() => sendDeviceInput(...given))),
+    handle('emulator:openUrl', [target, text, text], (...link) => toNullResult(() => openUrlOnDevice(...link))),
+    handle('emulator:stop', [target, text], (platform, id) => {
       unwatchScreen(id)
-      return done(() => stopDevice(of, id))
+      return toNullResult(() => stopDevice(platform, id))
     }),
-    handleWithCaller('emulator:watch', [target, text], (caller, of, id) =>
-      watchScreen(of, id, (picture) => offerTo(caller, 'emulator:frame', picture)),
+    handleWithCaller('emulator:watch', [target, text], (caller, platform, id) =>
+      watchScreen(platform, id, (picture) => offerTo(caller, 'emulator:frame', picture)),
     ),
     handle('emulator:unwatch', [text], unwatchScreen),
   ]
@@ -59,16 +59,20 @@ export function deviceSetupRequests() {
   return [
     handle('emulator:plan', [target], setupPlan),
     handle('emulator:open', [target], openSetupPage),
-    handle('emulator:setup', [target], (of) => setUp(of, pushEvent).then(() => success(null), toStopOrFailure)),
+    handle('emulator:setup', [target], (platform) =>
+      setUp(platform, pushEvent).then(() => success(null), toStopOrFailure),
+    ),
     handle('emulator:cancelSetup', [], () => void cancelSetup()),
     handle('emulator:installRuntime', [], () => installRuntime(pushEvent).then(() => success(null), toStopOrFailure)),
     handle('emulator:installStatus', [], installStatus),
 
-    handle('emulator:models', [target], (of) => (of === 'ios' ? iosModels() : [])),
-    handle('emulator:createDevice', [target, text, text], (of, ...model) =>
-      of === 'ios' ? toResult(() => createIosDevice(...model)) : failure('Only iOS simulators can be added here.'),
+    handle('emulator:models', [target], (platform) => (platform === 'ios' ? iosModels() : [])),
+    handle('emulator:createDevice', [target, text, text], (platform, ...model) =>
+      platform === 'ios'
+        ? toResult(() => createIosDevice(...model))
+        : failure('Only iOS simulators can be added here.'),
     ),
-    handle('emulator:chrome', [target, text], (of, id) => (of === 'ios' ? iosChrome(id) : null)),
+    handle('emulator:chrome', [target, text], (platform, id) => (platform === 'ios' ? iosChrome(id) : null)),
   ]
 }
 
@@ -79,7 +83,7 @@ function pushEvent(event: EmulatorEvent): void {
 const toStopOrFailure = (error: unknown) =>
   error instanceof SetupCancelled ? failure(error.message, 'stopped') : toFailure(error)
 
-const done = (work: () => Promise<void>) =>
+const toNullResult = (work: () => Promise<void>) =>
   toResult(async () => {
     await work()
     return null

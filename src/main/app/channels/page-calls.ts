@@ -40,8 +40,8 @@ export async function callForPage(method: string, path: string, body?: unknown):
 const storeFor = (path: string, body: unknown) => storeIdOfApp(String(recordOr(body).appId ?? path.split('/')[2]))
 
 async function revertChange(storeId: string, path: string, change: JsonRecord): Promise<Result<null>> {
-  const taken = await revertUnsentChange(storeId, path, change)
-  if (!taken.ok) return taken
+  const reverted = await revertUnsentChange(storeId, path, change)
+  if (!reverted.ok) return reverted
   noteDesignReverted(storeId, TAKEN_BACK)
   return success(null)
 }

@@ -30,13 +30,13 @@ export function screenshotRequests() {
       }),
     ),
     handle('screenshots:thumbnail', [text, text, text], shotThumbnail),
-    handle('screenshots:picture', [text, text, text], (...picture) => toResult(() => readShot(...picture))),
-    handle('screenshots:saveFile', [text, text, text], (...picture) => toResult(() => savePicture(...picture))),
+    handle('screenshots:picture', [text, text, text], (...screenshot) => toResult(() => readShot(...screenshot))),
+    handle('screenshots:saveFile', [text, text, text], (...screenshot) => toResult(() => savePicture(...screenshot))),
     handle(
       'screenshots:saveZip',
       [text, text, choice('all', ...SHOT_DEVICES), choice('all', ...SHOT_STYLES)],
       (...pictures) => toResult(() => saveZip(...pictures)),
     ),
-    handle('screenshots:addToMedia', [text, text, text], (...picture) => addToMedia(...picture).catch(toFailure)),
+    handle('screenshots:addToMedia', [text, text, text], (...screenshot) => addToMedia(...screenshot).catch(toFailure)),
   ]
 }

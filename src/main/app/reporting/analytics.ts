@@ -77,13 +77,13 @@ async function send(name: string, body: unknown): Promise<void> {
     measurement_id: settings.TSL_ANALYTICS_ID,
     api_secret: settings.TSL_ANALYTICS_SECRET,
   })
-  const answer = await fetch(`${settings.TSL_ANALYTICS_URL}${path}?${query}`, {
+  const response = await fetch(`${settings.TSL_ANALYTICS_URL}${path}?${query}`, {
     method: 'POST',
     // As bytes, because a string would add a `Content-Type` header.
     body: new TextEncoder().encode(JSON.stringify(body)),
     signal: AbortSignal.timeout(TIMEOUT_MS),
   })
-  if (!isInstalled) logger.info(`analytics ${name}: ${answer.status} ${(await answer.text()).slice(0, 300)}`)
+  if (!isInstalled) logger.info(`analytics ${name}: ${response.status} ${(await response.text()).slice(0, 300)}`)
 }
 
 function secondsNow(): number {

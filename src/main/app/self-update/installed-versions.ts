@@ -19,13 +19,13 @@ interface VersionChoice {
   previous: string | null
   started: boolean
   /** Why the new version did not start the last time; null if it hasn't failed. */
-  trouble: StartTrouble | null
+  trouble: StartProblem | null
   /** Versions that did not start, although the previous version did. They are not downloaded again. */
   failed: string[]
 }
 
 /** One slow start is tolerated, because the computer may have been busy. */
-type StartTrouble = 'slow' | 'failed'
+type StartProblem = 'slow' | 'failed'
 
 const INSTALLED_COPY: VersionChoice = { version: null, previous: null, started: true, trouble: null, failed: [] }
 
@@ -48,21 +48,21 @@ function isAvailable(version: string | null): boolean {
 export function resolveChoice(installedVersion: string): VersionChoice {
   const choice = readChoice()
   if (choice.version === null || compareVersions(choice.version, installedVersion) !== -1) return choice
-  const fresh = { ...INSTALLED_COPY, failed: choice.failed }
+  const installedCopy = { ...INSTALLED_COPY, failed: choice.failed }
   try {
-    writeChoice(fresh)
+    writeChoice(installedCopy)
   } catch (error) {
     // Continue on a full disk: the application can then show the problem to the merchant, but the launcher can't.
     logger.warn('The older versions could not be left:', error)
   }
-  return fresh
+  return installedCopy
 }
 
 /** Selects the version that the next start runs. */
 export function chooseVersion(version: string): void {
-  const now = readChoice()
-  const previous = now.started ? now.version : now.previous
-  if (version !== now.version) writeChoice({ ...now, version, previous, started: false, trouble: null })
+  const current = readChoice()
+  const previous = current.started ? current.version : current.previous
+  if (version !== current.version) writeChoice({ ...current, version, previous, started: false, trouble: null })
 }
 
 /**
@@ -75,17 +75,21 @@ export function confirmStarted(version: string): void {
   if (started || latest === null) return
   const isLatest = version === latest
   if (!isLatest && trouble !== 'failed') return
-  const kept = isLatest ? latest : previous
-  const others = failed.filter((entry) => entry !== latest)
+  const keptVersion = isLatest ? latest : previous
+  const otherFailures = failed.filter((entry) => entry !== latest)
   // Save before deleting anything: the launcher kills a version that doesn't confirm its start in time.
-  writeChoice({ ...INSTALLED_COPY, version: kept, failed: isLatest ? others : [...others, latest] })
+  writeChoice({
+    ...INSTALLED_COPY,
+    version: keptVersion,
+    failed: isLatest ? otherFailures : [...otherFailures, latest],
+  })
   // Keep newer versions: on a slow computer, the next update may already be downloading.
   const isNewer = (name: string) => name !== latest && compareVersions(name, version) === 1
-  removeEntries((entry) => entry.isDirectory() && entry.name !== kept && !isNewer(entry.name))
+  removeEntries((entry) => entry.isDirectory() && entry.name !== keptVersion && !isNewer(entry.name))
 }
 
 /** Records that the new version did not start, and returns the version to start instead. */
-export function recordFailedStart(trouble: StartTrouble): string | null {
+export function recordFailedStart(trouble: StartProblem): string | null {
   const choice = readChoice()
   logger.warn(`Version ${choice.version} did not come up (${trouble}).`)
   writeChoice({ ...choice, trouble: choice.trouble === 'slow' ? 'failed' : trouble })

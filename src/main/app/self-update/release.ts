@@ -27,12 +27,12 @@ export function readFeed(feed: unknown, channel: UpdateChannel, updateKey: strin
   if (!updateKey || !verify(null, Buffer.from(release), updateKey, Buffer.from(signature, 'base64'))) {
     throw new Error('The update is not signed by its maker.')
   }
-  const found = JSON.parse(release) as Release
-  if (found.channel !== channel || found.platform !== process.platform || found.arch !== process.arch) {
+  const parsed = JSON.parse(release) as Release
+  if (parsed.channel !== channel || parsed.platform !== process.platform || parsed.arch !== process.arch) {
     throw new Error('The update is meant for another computer.')
   }
-  if (!/^\d+\.\d+\.\d+(-[\w.-]+)?$/.test(found.version) || !/^[\w][\w.-]*$/.test(found.file)) {
+  if (!/^\d+\.\d+\.\d+(-[\w.-]+)?$/.test(parsed.version) || !/^[\w][\w.-]*$/.test(parsed.file)) {
     throw new Error('The update feed is not complete.')
   }
-  return found
+  return parsed
 }

@@ -30,9 +30,9 @@ import type { UpdateClient, UpdateOptions, UpdateReport } from './update-client'
  */
 export function createSiteClient(updateKey: string, report: (report: UpdateReport) => void): UpdateClient {
   let options: UpdateOptions = { channel: 'latest', allowPrerelease: false, autoDownload: false, installOnQuit: false }
-  let found: Release | null = null
-  let downloading: { done: Promise<void>; given: AbortController } | null = null
-  let ready: string | null = null
+  let foundRelease: Release | null = null
+  let downloading: { done: Promise<void>; controller: AbortController } | null = null
+  let readyVersion: string | null = null
   removePartialDownloads()
 
   async function check({ isNeeded }: { isNeeded: boolean }) {
@@ -42,30 +42,30 @@ export function createSiteClient(updateKey: string, report: (report: UpdateRepor
     if (channel !== options.channel) return
     // Skip a version that failed to start on this computer, unless the current version is too old to be used.
     const isSkipped = release !== null && !isNeeded && readChoice().failed.includes(release.version)
-    found = isSkipped ? null : release
+    foundRelease = isSkipped ? null : release
     if (isSkipped) return report({ kind: 'skipped', version: release.version })
-    if (!found) return report({ kind: 'current' })
-    report({ kind: 'available', version: found.version, notes: found.notes })
+    if (!foundRelease) return report({ kind: 'current' })
+    report({ kind: 'available', version: foundRelease.version, notes: foundRelease.notes })
     // Not awaited, because a download can take minutes.
     if (options.autoDownload) download().catch((error: Error) => report({ kind: 'failed', error }))
   }
 
   function download(): Promise<void> {
-    const release = found
+    const release = foundRelease
     if (!release) return Promise.resolve()
     downloading ??= startDownload(release)
     return downloading.done
   }
 
   function startDownload(release: Release) {
-    const given = new AbortController()
-    const { signal } = given
+    const controller = new AbortController()
+    const { signal } = controller
     const done = fetchVersion(release, signal, (percent) => report({ kind: 'progress', percent }))
       .then(
         () => {
           // Ignore a cancelled download.
-          if (downloading?.given !== given) return
-          ready = release.version
+          if (downloading?.controller !== controller) return
+          readyVersion = release.version
           report({ kind: 'downloaded', version: release.version, notes: release.notes })
         },
         (error) => {
@@ -73,16 +73,16 @@ export function createSiteClient(updateKey: string, report: (report: UpdateRepor
         },
       )
       .finally(() => {
-        if (downloading?.given === given) downloading = null
+        if (downloading?.controller === controller) downloading = null
       })
-    return { done, given }
+    return { done, controller }
   }
 
   desktop().onBeforeQuit(async () => {
     // Cancel a running download, which can't be resumed, but wait if a complete one is just being moved into place.
-    downloading?.given.abort()
+    downloading?.controller.abort()
     await downloading?.done.catch(() => {})
-    if (ready && options.installOnQuit) chooseVersion(ready)
+    if (readyVersion && options.installOnQuit) chooseVersion(readyVersion)
   })
 
   return {
@@ -92,14 +92,14 @@ export function createSiteClient(updateKey: string, report: (report: UpdateRepor
     check,
     download,
     forget() {
-      downloading?.given.abort()
+      downloading?.controller.abort()
       downloading = null
-      found = null
-      ready = null
+      foundRelease = null
+      readyVersion = null
     },
     quitAndInstall: () => {
-      if (!ready) return
-      chooseVersion(ready)
+      if (!readyVersion) return
+      chooseVersion(readyVersion)
       if (!startLauncher()) logger.warn('There is no launcher: the new version runs from the next start on.')
       void desktop().quit()
     },
@@ -125,18 +125,18 @@ async function fetchVersion(
   if (existsSync(folder) && !isDamaged(release.version)) return
   mkdirSync(versionsFolder(), { recursive: true })
   // Use unique names, because a cancelled download may still be deleting its files.
-  const mark = randomBytes(4).toString('hex')
-  const archive = `${folder}.${mark}.download`
-  const draft = `${folder}.${mark}.new`
+  const suffix = randomBytes(4).toString('hex')
+  const archive = `${folder}.${suffix}.download`
+  const temporaryFolder = `${folder}.${suffix}.new`
   try {
     await fetchArchive(release, archive, signal, onPercent)
-    mkdirSync(draft)
+    mkdirSync(temporaryFolder)
     // Use relative paths, because `tar` on Windows can't read some characters in a full path.
-    const words = ['-xf', basename(archive), '--strip-components', '1', '-C', basename(draft)]
-    await promisify(execFile)(TAR, words, { cwd: versionsFolder(), windowsHide: true, signal })
-    await placeDownload(draft, folder)
+    const args = ['-xf', basename(archive), '--strip-components', '1', '-C', basename(temporaryFolder)]
+    await promisify(execFile)(TAR, args, { cwd: versionsFolder(), windowsHide: true, signal })
+    await placeDownload(temporaryFolder, folder)
   } finally {
-    for (const path of [archive, draft]) removeUnlessInUse(path)
+    for (const path of [archive, temporaryFolder]) removeUnlessInUse(path)
   }
 }
 
@@ -146,22 +146,22 @@ async function fetchArchive(
   signal: AbortSignal,
   onPercent: (percent: number) => void,
 ): Promise<void> {
-  const answer = await fetch(siteUrl(release.file), { signal })
-  if (!answer.ok || !answer.body) throw new Error(`The update could not be downloaded (${answer.status}).`)
+  const response = await fetch(siteUrl(release.file), { signal })
+  if (!response.ok || !response.body) throw new Error(`The update could not be downloaded (${response.status}).`)
   const hash = createHash('sha512')
   let size = 0
-  let told = 0
+  let reportedPercent = 0
   // Open and close the file here, before the clean-up: a file that is still being opened could be created after it.
   const file = await open(path, 'w')
   try {
-    for await (const part of answer.body as unknown as AsyncIterable<Uint8Array>) {
-      size += part.byteLength
+    for await (const chunk of response.body as unknown as AsyncIterable<Uint8Array>) {
+      size += chunk.byteLength
       if (size > release.size) throw new Error('The update is larger than announced.')
-      hash.update(part)
+      hash.update(chunk)
       const percent = Math.floor((size / release.size) * 100)
-      if (percent > told) onPercent(percent)
-      told = percent
-      await file.writeFile(part)
+      if (percent > reportedPercent) onPercent(percent)
+      reportedPercent = percent
+      await file.writeFile(chunk)
     }
   } finally {
     await file.close()

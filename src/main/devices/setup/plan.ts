@@ -19,13 +19,14 @@ export interface StepContext {
   exec: Exec
 }
 
-type Words = Pick<SetupPlan, 'target' | 'action' | 'title' | 'summary'> & Partial<Pick<SetupPlan, 'items' | 'command'>>
+type Description = Pick<SetupPlan, 'target' | 'action' | 'title' | 'summary'> &
+  Partial<Pick<SetupPlan, 'items' | 'command'>>
 
-export function planOf({ items = [], command = null, ...words }: Words, steps: SetupStep[] = []): Plan {
+export function planOf({ items = [], command = null, ...description }: Description, steps: SetupStep[] = []): Plan {
   const sizes = items.reduce((sum, { sizeGb }) => sum + sizeGb, 0)
   const totalGb = Math.round(sizes * 10) / 10
-  return { finding: { ...words, items, steps: steps.map(({ label }) => label), totalGb, command }, steps }
+  return { finding: { ...description, items, steps: steps.map(({ label }) => label), totalGb, command }, steps }
 }
 
 /** Appends a tool's own error message to ours. */
-export const withReason = (lead: string, tail: string): string => (tail ? `${lead}: ${tail}` : lead)
+export const withReason = (intro: string, tail: string): string => (tail ? `${intro}: ${tail}` : intro)

@@ -12,20 +12,20 @@ import type { Plan } from './plan'
 export type ProgressListener = (event: EmulatorEvent) => void
 
 /** Checks what is installed. Not cached, because the merchant may have installed something in the meantime. */
-const build = (target: DeviceTarget): Promise<Plan> => (target === 'ios' ? buildIos() : buildAndroid())
+const inspectSetup = (target: DeviceTarget): Promise<Plan> => (target === 'ios' ? buildIos() : buildAndroid())
 
 /** Returns what this computer lacks for a device, and how it can be installed. */
-export const setupPlan = async (target: DeviceTarget): Promise<SetupPlan> => (await build(target)).finding
+export const setupPlan = async (target: DeviceTarget): Promise<SetupPlan> => (await inspectSetup(target)).finding
 
 /** Installs everything that a device needs, step by step. Throws if the merchant has to do something first. */
-export async function runSetup(target: DeviceTarget, tell: ProgressListener, signal: AbortSignal): Promise<void> {
-  const { finding, steps } = await build(target)
+export async function runSetup(target: DeviceTarget, onProgress: ProgressListener, signal: AbortSignal): Promise<void> {
+  const { finding, steps } = await inspectSetup(target)
   if (finding.action !== 'install') throw new SetupFailure(finding.summary)
-  const log = (line: string) => tell({ type: 'log', target, line })
+  const log = (line: string) => onProgress({ type: 'log', target, line })
   const context = { signal, log, exec: createExec(signal, log) }
   for (const [index, { label, run }] of steps.entries()) {
     if (signal.aborted) throw new SetupCancelled()
-    tell({ type: 'step', target, index })
+    onProgress({ type: 'step', target, index })
     log(label)
     await run(context)
   }
