@@ -21,7 +21,7 @@ interface ImageSlotProps extends PictureOptions {
 /** An image of the app, such as its icon, with buttons to upload and remove it. */
 export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotProps) {
   const { app, storeId } = editor
-  const { action, news, isSaved, take, remove } = usePicture(type, editor, options)
+  const { action, notice, isSaved, take, remove } = usePicture(type, editor, options)
   const { ask, dialog } = useQuestion()
   const { isOver, dropTarget } = useFileDrop(
     ([file]) => take(file),
@@ -68,7 +68,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
           {isUploading ? <Spinner size={18} /> : <Icon name="image" size={20} />}
           {app.canEdit && words.shape !== 'notif' && (
             <span>
-              {isUploading ? t('Uploading…') : t('Drop a {kind} or choose a file', { kind: fileTypeNames(types) })}
+              {isUploading ? t('Uploading…') : t('Drop a {kind} or choose a file', { kind: formatFileTypes(types) })}
             </span>
           )}
         </div>
@@ -83,12 +83,12 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
         </p>
         {words.hasLongHint && <p className={styles.hint}>{tr(words.hint)}</p>}
         {note && <p className={styles.hint}>{note}</p>}
-        {news?.kind === 'problem' && (
+        {notice?.kind === 'problem' && (
           <p role="alert" className={styles.problem}>
-            {news.text}
+            {notice.text}
           </p>
         )}
-        {news?.kind === 'note' && <p role="status">{news.text}</p>}
+        {notice?.kind === 'note' && <p role="status">{notice.text}</p>}
         <div className={styles.actions}>
           {app.canEdit && picture && (
             <>
@@ -140,5 +140,5 @@ function AskToMake({ storeId, request, canEdit }: { storeId: string; request: Me
   )
 }
 
-const fileTypeNames = (types: readonly string[]) =>
+const formatFileTypes = (types: readonly string[]) =>
   types.map((type) => type.replace('image/', '').toUpperCase()).join(' / ')

@@ -4,6 +4,6 @@ import type { AppDetailsEditor } from './use-app-details-editor'
 
 /** Shows the error of the last change, if it was about this setting. */
 export function SettingError({ editor: { outcome }, of }: { editor: AppDetailsEditor; of: keyof AppSettingsPatch }) {
-  if (outcome?.setting !== of || outcome.answer.ok) return null
-  return <Notice tone="error">{outcome.answer.error}</Notice>
+  if (outcome?.setting !== of || outcome.result.ok) return null
+  return <Notice tone="error">{outcome.result.error}</Notice>
 }

@@ -2,9 +2,9 @@ import { type Message, message } from '#i18n/translate'
 import type { AppImageType } from '#shared/app-details'
 
 /** The shape in which a phone shows the image. */
-type Shape = 'icon' | 'circle' | 'notif' | 'logo' | 'phone'
+type ImageShape = 'icon' | 'circle' | 'notif' | 'logo' | 'phone'
 
-interface SlotWords {
+interface ImageSlotContent {
   title: Message
   /** The required size and format of the file. */
   text: Message
@@ -13,10 +13,10 @@ interface SlotWords {
   hasLongHint?: true
   /** The request for the assistant to make the image. */
   ask: Message
-  shape: Shape
+  shape: ImageShape
 }
 
-export const IMAGE_SLOTS: Readonly<Record<AppImageType, SlotWords>> = {
+export const IMAGE_SLOTS: Readonly<Record<AppImageType, ImageSlotContent>> = {
   appIcon: {
     title: message('App Icon (Light)'),
     text: message('1024x1024 PNG · Transparent areas become white'),

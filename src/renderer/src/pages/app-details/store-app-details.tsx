@@ -77,7 +77,7 @@ interface ContentProps {
 
 function Content({ storeId, app, children }: ContentProps) {
   const editor = useAppDetailsEditor(storeId, app)
-  const answer = editor.outcome?.answer
+  const result = editor.outcome?.result
   return (
     <>
       <Column
@@ -97,10 +97,10 @@ function Content({ storeId, app, children }: ContentProps) {
         </div>
       </Column>
       <div className={styles.outcome} aria-live="polite">
-        {answer?.ok && (
+        {result?.ok && (
           <p>
             <Icon name="check" />
-            {answer.value === 'ota'
+            {result.value === 'ota'
               ? t('Saved. Customers get it with your next Push OTA update.')
               : t('Saved. Customers get it with your next build.')}
           </p>

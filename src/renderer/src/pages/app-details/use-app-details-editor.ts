@@ -7,23 +7,23 @@ import { saveSettings } from './app-changes'
 const SAVED_MESSAGE_MS = 5_000
 
 /** The result of the last change to the app details. */
-interface Outcome {
+interface ChangeOutcome {
   /** The changed setting; null for an image. */
   setting: keyof AppSettingsPatch | null
   /** How customers get the change, or the error if it was not saved. */
-  answer: Result<ChangeDelivery>
+  result: Result<ChangeDelivery>
 }
 
-const useOutcome = createTasks<Outcome>()
+const useChangeOutcome = createTasks<ChangeOutcome>()
 
 export type AppDetailsEditor = ReturnType<typeof useAppDetailsEditor>
 
 /** Returns the app details, with functions to change them, and the result of the last change. */
 export function useAppDetailsEditor(storeId: string, app: AppDetails) {
-  const { outcome, tell } = useOutcome(storeId)
+  const { outcome, tell } = useChangeOutcome(storeId)
   const forget = useEffectEvent(() => tell(null))
   useEffect(() => {
-    if (!outcome?.answer.ok) return
+    if (!outcome?.result.ok) return
     const timer = setTimeout(() => forget(), SAVED_MESSAGE_MS)
     return () => clearTimeout(timer)
   }, [outcome])
@@ -34,9 +34,9 @@ export function useAppDetailsEditor(storeId: string, app: AppDetails) {
 
   /** Saves a setting, which is shown at once and then reloaded. Returns null if saving failed. */
   async function save<Name extends keyof AppSettingsPatch>(name: Name, value: AppSettingsPatch[Name]) {
-    const answer = await saveSettings(storeId, { [name]: value })
-    tell({ setting: name, answer: answer.ok ? success(SETTING_DELIVERY[name]) : failure(answer.error) })
-    return answer.ok ? answer.value : null
+    const result = await saveSettings(storeId, { [name]: value })
+    tell({ setting: name, result: result.ok ? success(SETTING_DELIVERY[name]) : failure(result.error) })
+    return result.ok ? result.value : null
   }
 
   return {
@@ -46,7 +46,7 @@ export function useAppDetailsEditor(storeId: string, app: AppDetails) {
     latestApp: () => latest.current,
     save,
     /** Reports an uploaded or removed image as saved. */
-    tell: (via: ChangeDelivery) => tell({ setting: null, answer: success(via) }),
+    tell: (via: ChangeDelivery) => tell({ setting: null, result: success(via) }),
     outcome,
   }
 }

@@ -22,7 +22,7 @@ interface PictureNotice {
   text: string
 }
 
-const useWorks = createTasks<PictureNotice>()
+const useImageTasks = createTasks<PictureNotice>()
 
 /**
  * Uploads and removals in progress, keyed by `storeId/type`. Later ones wait for them, even if the merchant has left
@@ -31,7 +31,7 @@ const useWorks = createTasks<PictureNotice>()
 const queues = new Map<string, Promise<void>>()
 
 export interface PictureOptions {
-  /** Runs before the upload is reported as saved. Resolves to false if that failed, and then shows its own error. */
+  /** Runs before the upload is reported as saved. Resolves to false if it failed and has shown an error. */
   afterUpload?: () => Promise<boolean>
   /** Wraps a removal, for steps before and after it. `remove` resolves to true if the image was removed. */
   aroundRemoval?: (remove: () => Promise<boolean>) => Promise<void>
@@ -46,13 +46,13 @@ export function usePicture(
   const { storeId, latestApp, tell: tellSaved } = editor
   const { delivery } = APP_IMAGE_RULES[type]
   const key = `${storeId}/${type}`
-  const { busy, outcome: news, tell, run } = useWorks(key)
+  const { busy, outcome: notice, tell, run } = useImageTasks(key)
   const [isSaved, showSaved] = useTemporaryState<object>(SAVED_BADGE_MS)
 
   const refuse = (text: string) => tell(problem(text))
 
   /** Runs an action after all earlier ones for this image, so that the last selected file wins. */
-  function inTurn(work: () => Promise<void>): void {
+  function enqueue(work: () => Promise<void>): void {
     queues.set(key, (queues.get(key) ?? Promise.resolve()).then(work))
   }
 
@@ -64,9 +64,9 @@ export function usePicture(
     if (!check.ok) return refuse(explainImageCheck(check, facts))
 
     const ended = await run('upload', async () => {
-      const answer = await send(file)
-      if (!answer.ok) return problem(answer.error)
-      const isCropped = check.note !== undefined || recordOr(answer.value).cropped === true
+      const result = await send(file)
+      if (!result.ok) return problem(result.error)
+      const isCropped = check.note !== undefined || recordOr(result.value).cropped === true
       return isCropped ? { kind: 'note', text: t('The picture was not square, so its centre was used.') } : null
     })
     if (ended?.kind === 'problem') return
@@ -85,23 +85,23 @@ export function usePicture(
     )
     // The file can't be read any more, because it was moved or changed.
     if (!bytes) return failure(t('That file is not a picture this app can read.'))
-    const kept = await window.tessly.attachments.save(file.name, file.type, bytes)
-    if (!kept.ok) return kept
-    const asked = window.tessly.appDetails.setImage(storeId, type, kept.value.id)
-    return settleAppChange(asked, storeId, ({ images }) => images[type] !== null && images[type] !== before)
+    const attachment = await window.tessly.attachments.save(file.name, file.type, bytes)
+    if (!attachment.ok) return attachment
+    const request = window.tessly.appDetails.setImage(storeId, type, attachment.value.id)
+    return settleAppChange(request, storeId, ({ images }) => images[type] !== null && images[type] !== before)
   }
 
   async function remove() {
     await run('remove', async () => {
       let refusal: PictureNotice | null = null
       async function removeNow(): Promise<boolean> {
-        const asked = window.tessly.appDetails.removeImage(storeId, type)
-        const answer = await settleAppChange(asked, storeId, ({ images }) => images[type] === null)
-        if (answer.ok) {
+        const request = window.tessly.appDetails.removeImage(storeId, type)
+        const result = await settleAppChange(request, storeId, ({ images }) => images[type] === null)
+        if (result.ok) {
           noteChange(storeId, (app) => ({ ...app, images: { ...app.images, [type]: null } }))
           tellSaved(delivery)
-        } else refusal = problem(answer.error)
-        return answer.ok
+        } else refusal = problem(result.error)
+        return result.ok
       }
       await (aroundRemoval?.(removeNow) ?? removeNow())
       return refusal
@@ -111,10 +111,10 @@ export function usePicture(
   return {
     /** The running action, `upload` or `remove`; null if there is none. */
     action: busy[0] ?? null,
-    news,
+    notice,
     isSaved: isSaved !== null,
-    take: (file: File | undefined) => file && inTurn(() => upload(file)),
-    remove: () => inTurn(remove),
+    take: (file: File | undefined) => file && enqueue(() => upload(file)),
+    remove: () => enqueue(remove),
   }
 }
 
@@ -132,9 +132,9 @@ async function factsOf(file: File): Promise<AppImageFacts | null> {
     picture.close()
     return { mime: file.type, bytes, width, height }
   }
-  const kept = await storeAttachment(file)
-  if (!kept.ok || !kept.value.width || !kept.value.height) return null
-  const { mime, width, height } = kept.value
+  const attachment = await storeAttachment(file)
+  if (!attachment.ok || !attachment.value.width || !attachment.value.height) return null
+  const { mime, width, height } = attachment.value
   return { mime: mime === 'image/heic' ? 'image/jpeg' : mime, bytes, width, height }
 }
 

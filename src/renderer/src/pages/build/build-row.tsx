@@ -17,7 +17,7 @@ import { StartQuestion } from './start-question'
 import { useBuildActions } from './use-build-actions'
 import type { Builds } from './use-builds'
 
-const STATUSES: Record<string, StateLabel | undefined> = {
+const STATUS_LABELS: Record<string, StateLabel | undefined> = {
   QUEUED: { text: message('Queued'), tone: 'busy' },
   PENDING: { text: message('Starting'), tone: 'busy' },
   BUILDING: { text: message('Building'), tone: 'busy' },
@@ -29,7 +29,7 @@ const STATUSES: Record<string, StateLabel | undefined> = {
 /** How far a submission has got. With `sent`, the build has reached its platform, but may still have to be reviewed. */
 export type SendStage = 'sending' | 'sent' | 'rejected'
 
-const SEND_STAGES: Record<SendStage, StateLabel> = {
+const SEND_STAGE_LABELS: Record<SendStage, StateLabel> = {
   sending: { text: message('Sending…'), tone: 'busy' },
   sent: { text: message('With testers'), tone: 'ok' },
   rejected: { text: message('Rejected'), tone: 'bad' },
@@ -63,8 +63,9 @@ export function BuildRow(props: BuildRowProps) {
   const device = deviceName(platform)
   const isSendable =
     status === 'SUCCESS' && artifactType(build) !== 'APK' && (platform === 'IOS' || platform === 'ANDROID')
-  const place = standing ? FINISHED_BUILD_STATES[standing] : sendStage && SEND_STAGES[sendStage]
-  const { text, ...look } = (isSendable && place) || (STATUSES[status] ?? { text: status.toLowerCase(), tone: 'muted' })
+  const place = standing ? FINISHED_BUILD_STATES[standing] : sendStage && SEND_STAGE_LABELS[sendStage]
+  const { text, ...look } =
+    (isSendable && place) || (STATUS_LABELS[status] ?? { text: status.toLowerCase(), tone: 'muted' })
   const tone = isPast ? 'muted' : look.tone
   const actions = (
     <BuildActions

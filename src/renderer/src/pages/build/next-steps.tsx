@@ -135,9 +135,9 @@ function StepAi({ title, detail, appName }: { title: Line; detail: Line; appName
   const { runningKey, ask } = useChat()
 
   function askForHelp() {
-    const wish = t('Help me with this step before I build my app: "{step}".', { step: title })
+    const question = t('Help me with this step before I build my app: "{step}".', { step: title })
     const request = [
-      `${wish}${appName ? ` (${appName})` : ''}`,
+      `${question}${appName ? ` (${appName})` : ''}`,
       tr(detail),
       t(
         'Do it for me if you can. If it needs something only I can give (a file, an account login, a choice), ask me for it, then tell me exactly what to do.',

@@ -30,9 +30,9 @@ const TAB_KEY = 'tsl_ai_build_tab'
 const BUILD_TABS = ['start', 'builds'] as const
 
 /** An app's builds: missing requirements, a form to start a build, and the list of builds. */
-export function StoreBuilds({ app: found }: { app: StoreApp }) {
+export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
   const [storeId] = useCurrentStoreId()
-  const builds = useBuilds(found)
+  const builds = useBuilds(initialApp)
   const { app, list, isAnyRunning, justFailed, readAgain } = builds
   // Reload after each reply: the assistant may have completed a step.
   const { doneCount: refreshKey } = useChat()
@@ -42,7 +42,7 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
   const failed = lastFailures(list.value ?? [])
   const release = useReleaseStatus(storeId, refreshKey)
   const health = useAppHealth(storeId, refreshKey).value?.health
-  // Refresh the unsent changes when a build starts or ends: changes in a build no longer need one.
+  // Reload the changes that need a new build whenever a build starts or ends: it may include them.
   useOnChange(String(isAnyRunning), () => refreshReleaseStatus(storeId))
   // Check App health again when the app gains or loses a platform.
   useOnChange(`${app.ios} ${app.android}`, () => refreshHealth(storeId))

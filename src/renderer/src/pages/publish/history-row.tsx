@@ -53,9 +53,9 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
 
   const cancel = () =>
     run('cancel', async () => {
-      const answer = await cancelSubmission(appId, id)
+      const result = await cancelSubmission(appId, id)
       await onChanged()
-      return answer.ok ? null : answer.error
+      return result.ok ? null : result.error
     })
 
   return (
@@ -106,7 +106,7 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
 
 interface SubmissionLogs {
   text: string | null
-  /** Shown if `text` is null. */
+  /** Shown in place of `text` if there is no log. */
   message: string | null
   /** Why the log is incomplete. */
   error: string | null

@@ -21,7 +21,7 @@ export interface PlatformRelease {
   platform: Platform
   /** Finished builds that can be submitted to the platform, newest first. */
   builds: ReadingState<BuildRecord[]>
-  /** Whether a build that can be submitted later is still running. */
+  /** Whether a build is running that can be submitted to the platform once it has finished. */
   isNextComing: boolean
   /** Submissions to the platform, newest first. */
   submissions: ReadingState<Submission[]>
@@ -50,10 +50,10 @@ export function toPlatformRelease(
   { appId, app, sent, asc, play, send }: LoadedData,
 ): PlatformRelease {
   const isIos = platform === 'IOS'
-  const builds = changed(app, ({ builds }) => sendableBuilds(builds ?? [], platform))
-  const submissions = changed(sent, (list) => list.filter((submission) => submission.platform === platform))
+  const builds = mapReading(app, ({ builds }) => sendableBuilds(builds ?? [], platform))
+  const submissions = mapReading(sent, (list) => list.filter((submission) => submission.platform === platform))
   const versions = asc.value?.versions ?? null
-  const found = { builds: builds.value, submissions: submissions.value }
+  const input = { builds: builds.value, submissions: submissions.value }
   return {
     appId,
     platform,
@@ -61,7 +61,7 @@ export function toPlatformRelease(
     isNextComing: isNextComing(app.value?.builds ?? [], platform),
     submissions,
     versions,
-    summary: isIos ? appStoreSummary(found, versions) : googlePlaySummary(found, isLiveOnPlay(play.value)),
+    summary: isIos ? appStoreSummary(input, versions) : googlePlaySummary(input, isLiveOnPlay(play.value)),
     missing: isIos ? missingAppleSetup(asc.value) : missingGoogleSetup(play.value),
     inFlight:
       isSendPending(send) || (submissions.value?.some(({ status }) => hasSubmissionStage(status, 'sending')) ?? false),
@@ -69,8 +69,8 @@ export function toPlatformRelease(
   }
 }
 
-function changed<From, To>(known: ReadingState<From>, change: (value: From) => To): ReadingState<To> {
-  return known.kind === 'ready' ? { ...known, value: change(known.value) } : known
+function mapReading<From, To>(reading: ReadingState<From>, change: (value: From) => To): ReadingState<To> {
+  return reading.kind === 'ready' ? { ...reading, value: change(reading.value) } : reading
 }
 
 /** Whether customers can get the app on Google Play; null if unknown. */

@@ -15,6 +15,7 @@ export function trackLabel(id: string): string {
   return track ? tr(track.label) : id
 }
 
+/** Formats the version of a build, such as "v1.4.0 (37)". */
 export function versionOf(build: Pick<BuildRecord, 'versionName' | 'versionCode'>): string {
   if (!build.versionName) return t('Unknown version')
   return versionText(build.versionCode === '0' ? { ...build, versionCode: '' } : build)

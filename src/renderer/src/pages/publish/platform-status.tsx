@@ -11,7 +11,7 @@ import styles from './platform-status.module.css'
 import type { PlayJourney } from './publish-data'
 import type { Fact } from './release-summary'
 
-interface StatusWords {
+interface StatusContent {
   headline: string
   tone?: Tone
   version?: string | null
@@ -20,7 +20,7 @@ interface StatusWords {
   action?: ReactNode
 }
 
-/** The loading state of data, without `failed`, which is handled separately. */
+/** Data that is loading or has loaded. Failed requests are handled separately. */
 type NotFailed<Status> = Exclude<ReadingState<Status>, { kind: 'failed' }>
 
 interface PlatformStatusProps<Status> {
@@ -38,7 +38,7 @@ export function AppleStatus({ status, submissions, onRefresh, onOpen }: Platform
     const missing = t('Could not check App Store Connect right now.')
     return <ReadFailure error={status.error} missing={missing} onTryAgain={onRefresh} />
   }
-  return <StatusLine known={status} onRefresh={onRefresh} {...appleWords(status, submissions, onOpen)} />
+  return <StatusLine known={status} onRefresh={onRefresh} {...getAppleStatus(status, submissions, onOpen)} />
 }
 
 interface PlayStatusProps extends PlatformStatusProps<PlayJourney> {
@@ -52,13 +52,13 @@ export function PlayStatus({ status, submissions, live, onRefresh, onOpen }: Pla
     const missing = t('Could not check Google Play right now.')
     return <ReadFailure error={status.error} missing={missing} onTryAgain={onRefresh} />
   }
-  const words = playWords(status, submissions, onOpen)
+  const words = getPlayStatus(status, submissions, onOpen)
   // Prefer the live version: the last submission may still be in progress, or may have been rejected.
   const version = status.value?.firstReleaseDone && typeof live === 'object' ? live.version : words.version
   return <StatusLine known={status} onRefresh={onRefresh} {...words} version={version} />
 }
 
-interface StatusLineProps extends StatusWords {
+interface StatusLineProps extends StatusContent {
   known: ReadingState<unknown>
   onRefresh: () => Promise<unknown>
 }
@@ -94,11 +94,11 @@ function StatusLine({ known, onRefresh, headline, tone, version, sub, action }: 
   )
 }
 
-function appleWords(
+function getAppleStatus(
   { kind, value, error }: NotFailed<AppStoreStatus>,
   submissions: Submission[] | null,
   onOpen: (tab: 'submit') => void,
-): StatusWords {
+): StatusContent {
   const isAsked = kind === 'loading' || (kind === 'ready' && value.versions === null && value.error === null)
   if (isAsked && error === null) return { headline: t('Checking with Apple…'), tone: 'busy' }
   if (isAsked) return { headline: t('Could not reach App Store Connect'), sub: error, tone: 'bad' }
@@ -130,13 +130,13 @@ function appleWords(
   const { text, tone } = appleState(newest.state)
   const words = { headline: tr(text), tone, version: newest.version }
   if (tone === 'bad') {
-    const refused = submissions?.find(({ status, build }) => {
+    const rejected = submissions?.find(({ status, build }) => {
       return status === 'REJECTED' && build.versionName === newest.version
     })
     return {
       ...words,
       sub:
-        refused?.errorMessage ??
+        rejected?.errorMessage ??
         t('Apple explains the reason in App Store Connect under App Review. Fix it, then send a new build.'),
       action: (
         <a href={`${addresses.TSL_APP_STORE_CONNECT_URL}/apps`} target="_blank" rel="noreferrer">
@@ -153,22 +153,22 @@ function appleWords(
   return { ...words, sub, action: agreements }
 }
 
-function playWords(
+function getPlayStatus(
   { kind, value }: NotFailed<PlayJourney>,
   submissions: Submission[] | null,
   onOpen: (tab: 'submit' | 'history') => void,
-): StatusWords {
+): StatusContent {
   if (kind === 'loading') return { headline: t('Checking with Google…'), tone: 'busy' }
   const newest = submissions?.[0]
-  return { version: newest?.build.versionName, ...connectedWords(value, submissions, newest, onOpen) }
+  return { version: newest?.build.versionName, ...getPlayReleaseStatus(value, submissions, newest, onOpen) }
 }
 
-function connectedWords(
+function getPlayReleaseStatus(
   journey: PlayJourney,
   submissions: Submission[] | null,
   newest: Submission | undefined,
   onOpen: (tab: 'submit' | 'history') => void,
-): StatusWords {
+): StatusContent {
   if (journey.unavailable) {
     return {
       headline: t('Google Play did not answer'),
@@ -202,10 +202,13 @@ function connectedWords(
           action: <SendLink onOpen={onOpen} />,
         }
   }
-  return sentWords(newest, onOpen)
+  return getSubmissionStatus(newest, onOpen)
 }
 
-function sentWords({ status, trackName, errorMessage }: Submission, onOpen: (tab: 'history') => void): StatusWords {
+function getSubmissionStatus(
+  { status, trackName, errorMessage }: Submission,
+  onOpen: (tab: 'history') => void,
+): StatusContent {
   const track = trackName && trackLabel(trackName)
   if (hasSubmissionStage(status, 'sent')) {
     return {

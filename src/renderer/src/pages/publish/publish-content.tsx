@@ -21,7 +21,7 @@ import { useSendHelp } from './use-send-help'
 interface PublishContentProps {
   appId: string
   appName: string
-  /** Set if the merchant chose to submit a build on the Build page. */
+  /** The build that the merchant chose to submit on the Build page; null if there is none. */
   intent: PublishIntent | null
 }
 
@@ -117,7 +117,7 @@ function PlatformTabs({ value, onChange, connected }: PlatformTabsProps) {
           type="button"
           role="tab"
           aria-selected={platform === value}
-          title={connectionWords(connected[platform])}
+          title={getConnectionLabel(connected[platform])}
           data-connected={connected[platform] || undefined}
           onClick={() => onChange(platform)}
         >
@@ -129,7 +129,7 @@ function PlatformTabs({ value, onChange, connected }: PlatformTabsProps) {
   )
 }
 
-function connectionWords(isConnected: boolean | undefined): string | undefined {
+function getConnectionLabel(isConnected: boolean | undefined): string | undefined {
   if (isConnected === undefined) return undefined
   return isConnected ? t('Connected') : t('Not connected')
 }

@@ -54,7 +54,7 @@ function StoreRelease({ store, intent }: { store: StoreSummary; intent: PublishI
       </Placeholder>
     )
   }
-  // A new key remounts the page for each `intent`, so that the form starts with the build from it.
+  // The key remounts the page for each build chosen on the Build page, so that the form preselects it.
   return (
     <PublishContent
       key={`${app.appId} ${intent?.nonce}`}
@@ -80,15 +80,15 @@ function usePublishIntent(storeId: string | null): PublishIntent | null {
 
   const take = useEffectEvent(() => {
     if (storeId === null) return
-    const taken = takePublishIntent()
-    if (!taken) return
-    writeStored(PLATFORM_KEY, taken.platform)
-    writeStored(publishTabKey(taken.platform), 'submit')
-    setIntent(taken)
-    const [device, target] = taken.platform === 'IOS' ? ['iPhone', 'the App Store'] : ['Android', 'Google Play']
-    const request = `I want to submit my ${device} build ${taken.version} to ${target}. Check what the store still needs from me (credentials, app record, listing) and tell me the next step. Do not send it until I confirm.`
+    const newIntent = takePublishIntent()
+    if (!newIntent) return
+    writeStored(PLATFORM_KEY, newIntent.platform)
+    writeStored(publishTabKey(newIntent.platform), 'submit')
+    setIntent(newIntent)
+    const [device, target] = newIntent.platform === 'IOS' ? ['iPhone', 'the App Store'] : ['Android', 'Google Play']
+    const request = `I want to submit my ${device} build ${newIntent.version} to ${target}. Check what the store still needs from me (credentials, app record, listing) and tell me the next step. Do not send it until I confirm.`
     const shown = message('Help me send {version} to the store.', {
-      version: taken.version || message('my build'),
+      version: newIntent.version || message('my build'),
     })
     ask(storeId, request.replace(/\s+/g, ' '), shown, { stays: true })
   })

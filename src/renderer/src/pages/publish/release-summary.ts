@@ -31,7 +31,7 @@ export function appStoreSummary(input: SummaryInput, versions: readonly AppleVer
   const first = (isWanted: (state: string) => boolean): Fact<PlatformVersion> =>
     versions === null ? 'unknown' : (versions.find(({ state }) => isWanted(state)) ?? 'none')
   return {
-    ...sentOf(input),
+    ...findLatestSubmission(input),
     live: first((state) => state === 'READY_FOR_SALE'),
     pending: first(isInAppleReview),
   }
@@ -42,16 +42,16 @@ export function googlePlaySummary(input: SummaryInput, isLive: boolean | null): 
   const sent = newestFirst(input.submissions ?? []).filter(({ status }) => hasSubmissionStage(status, 'sent'))
   const production = sent.find(reachesCustomers)
   const testing = sent.find(({ trackName }) => trackName !== 'production')
-  const isNewer = !production || timeOf(testing?.triggeredAt) > timeOf(production.triggeredAt)
+  const isNewer = !production || toTimestamp(testing?.triggeredAt) > toTimestamp(production.triggeredAt)
   const liveElsewhere = isLive === null ? 'unknown' : isLive ? { version: '', build: '' } : 'none'
   return {
-    ...sentOf(input),
-    live: production ? versionSent(production) : input.submissions || isLive ? liveElsewhere : 'unknown',
-    pending: !input.submissions ? 'unknown' : testing && isNewer ? versionSent(testing) : 'none',
+    ...findLatestSubmission(input),
+    live: production ? toPlatformVersion(production) : input.submissions || isLive ? liveElsewhere : 'unknown',
+    pending: !input.submissions ? 'unknown' : testing && isNewer ? toPlatformVersion(testing) : 'none',
   }
 }
 
-/** Returns the track for one-click submissions: the one last submitted to successfully, or internal testing. */
+/** Returns the track for one-click submissions: that of the last successful submission, or internal testing. */
 export function defaultTrack(submissions: readonly Submission[]): string {
   const last = newestFirst(submissions).find(({ status, trackName }) => hasSubmissionStage(status, 'sent') && trackName)
   return last?.trackName ?? 'internal'
@@ -60,19 +60,19 @@ export function defaultTrack(submissions: readonly Submission[]): string {
 /** Returns the finished builds that can be submitted to the platform, newest first. */
 export function sendableBuilds(builds: readonly BuildRecord[], platform: Platform): BuildRecord[] {
   return builds
-    .filter((build) => isMadeFor(platform, build) && build.status === 'SUCCESS')
-    .sort((a, b) => timeOf(b.completedAt ?? b.createdAt) - timeOf(a.completedAt ?? a.createdAt))
+    .filter((build) => isSubmittable(platform, build) && build.status === 'SUCCESS')
+    .sort((a, b) => toTimestamp(b.completedAt ?? b.createdAt) - toTimestamp(a.completedAt ?? a.createdAt))
 }
 
 /** Whether a build is running that can be submitted to the platform once it has finished. */
 export const isNextComing = (builds: readonly BuildRecord[], platform: Platform): boolean =>
-  builds.some((build) => isMadeFor(platform, build) && isRunningBuild(build.status))
+  builds.some((build) => isSubmittable(platform, build) && isRunningBuild(build.status))
 
-const isMadeFor = (platform: Platform, build: BuildRecord) =>
+const isSubmittable = (platform: Platform, build: BuildRecord) =>
   build.platform === platform && build.profile !== 'production-apk'
 
 /** Returns the newest build and its submission status. Once submitted, a build stays `sent`, even if a retry fails. */
-function sentOf({ builds, submissions }: SummaryInput): Pick<ReleaseSummary, 'latest' | 'latestSent'> {
+function findLatestSubmission({ builds, submissions }: SummaryInput): Pick<ReleaseSummary, 'latest' | 'latestSent'> {
   const latest = builds === null ? 'unknown' : (builds[0] ?? 'none')
   if (latest === 'none') return { latest, latestSent: { kind: 'none' } }
   if (latest === 'unknown' || submissions === null) return { latest, latestSent: { kind: 'unknown' } }
@@ -85,11 +85,11 @@ function sentOf({ builds, submissions }: SummaryInput): Pick<ReleaseSummary, 'la
   return { latest, latestSent: submission ? { kind: 'failed', submission } : { kind: 'none' } }
 }
 
-function versionSent({ build, trackName }: Submission): PlatformVersion {
+function toPlatformVersion({ build, trackName }: Submission): PlatformVersion {
   return { version: build.versionName, build: build.versionCode, track: trackName }
 }
 
 /** Returns a time in milliseconds; 0 if missing or invalid, so that it sorts as the oldest. */
-function timeOf(time: string | null | undefined): number {
+function toTimestamp(time: string | null | undefined): number {
   return Date.parse(time ?? '') || 0
 }

@@ -37,7 +37,7 @@ export function SendQuestion({ request, label, isSending, refusal, onYes, onNo }
       <p>
         <strong>{title}</strong>
       </p>
-      <p>{whoGetsIt(platform, trackName)}</p>
+      <p>{getRecipientText(platform, trackName)}</p>
       {refusal && (
         <div className={styles.refusal}>
           <Notice tone="error">{tr(refusal)}</Notice>
@@ -47,7 +47,7 @@ export function SendQuestion({ request, label, isSending, refusal, onYes, onNo }
   )
 }
 
-function whoGetsIt(platform: Platform, trackName: string | null): string {
+function getRecipientText(platform: Platform, trackName: string | null): string {
   if (platform === 'IOS') {
     return t(
       'The build uploads to App Store Connect and appears in TestFlight once Apple has processed it. You submit it for review from there, or Tessaly does when auto-review is on.',

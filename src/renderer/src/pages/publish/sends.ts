@@ -44,17 +44,17 @@ export async function sendBuild(request: SendRequest): Promise<{ isBegun: boolea
     ...(trackName !== null && { trackName }),
     ...(releaseNotes && { releaseNotes }),
   }
-  const answer = await startListed('/submissions/trigger', body, {
+  const result = await startListed('/submissions/trigger', body, {
     list: () => listSubmissions(appId),
     pick: (added) => added.find(({ buildId }) => buildId === build.id),
-    // A build that has reached the platform isn't over: a retry must find it instead of submitting it again.
+    // Only failed or cancelled submissions are over: a retry must find a successful one, not submit the build again.
     isOver: ({ status }) => hasSubmissionStage(status, 'ended'),
   })
-  if (!answer.ok) {
-    sends.put(appId, { ...send, refusal: plainError(answer), isTold: answer.code === NOT_PROCESSED })
+  if (!result.ok) {
+    sends.put(appId, { ...send, refusal: plainError(result), isTold: result.code === NOT_PROCESSED })
     return { isBegun: false }
   }
-  const begun = parseSubmissionRecord(recordOr(answer.value))
+  const begun = parseSubmissionRecord(recordOr(result.value))
   // Show the submission at once, even if the list can't be reloaded: otherwise the merchant may submit the build again.
   void submissions.change(appId, (list) => [
     {
@@ -87,7 +87,7 @@ function plainError({ error, code }: Extract<Result<unknown>, { ok: false }>): L
 /** Cancels a submission. If the response is lost, checks whether it was cancelled. */
 export function cancelSubmission(appId: string, submissionId: string): Promise<Result<unknown>> {
   return settleChange(window.tessly.api.post(`/submissions/${submissionId}/cancel`), async () => {
-    const now = await listSubmissions(appId)
-    return now.find(({ id, status }) => id === submissionId && status === 'CANCELLED') ?? null
+    const current = await listSubmissions(appId)
+    return current.find(({ id, status }) => id === submissionId && status === 'CANCELLED') ?? null
   })
 }

@@ -18,7 +18,7 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
   const { appId, platform, summary, submissions: sent, inFlight, send } = release
   const now = useNow()
   const mayChange = useCanEditStore()
-  const [asked, setAsked] = useState<SendRequest | null>(null)
+  const [unconfirmed, setUnconfirmed] = useState<SendRequest | null>(null)
   const { latest, latestSent } = summary
   const isSending = isSendPending(send)
   const isSendingLatest = isSending && typeof latest === 'object' && send.build.id === latest.id
@@ -30,15 +30,15 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
     const trackName = platform === 'IOS' ? null : defaultTrack(sent.value ?? [])
     // Reload the submissions: the service or the assistant may have submitted the build meanwhile.
     void submissions.refresh(appId)
-    setAsked({ appId, platform, build: latest, trackName, releaseNotes: '' })
+    setUnconfirmed({ appId, platform, build: latest, trackName, releaseNotes: '' })
   }
 
   async function sendIt(request: SendRequest) {
     const { isBegun } = await sendBuild(request)
-    if (isBegun) setAsked(null)
+    if (isBegun) setUnconfirmed(null)
   }
 
-  const line = sentLine(summary, now, isSendingLatest)
+  const line = getSubmissionLine(summary, now, isSendingLatest)
   return (
     <section aria-label={t('At a glance')} className={styles.summary}>
       <dl>
@@ -70,7 +70,7 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
           label={t('Latest build sent?')}
           action={
             canSend &&
-            !asked &&
+            !unconfirmed &&
             !isSending && (
               <Button look="primary" size="small" disabled={!mayChange || inFlight} onClick={ask}>
                 {t('Send this build')}
@@ -87,16 +87,16 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
       {canSend && inFlight && !isSending && (
         <p className={styles.wait}>{t('A submission is already on its way. Wait for it to finish.')}</p>
       )}
-      {canSend && asked ? (
+      {canSend && unconfirmed ? (
         <SendQuestion
-          request={asked}
+          request={unconfirmed}
           label={t('Send this build')}
           isSending={isSending}
           refusal={send?.refusal}
-          onYes={() => sendIt(asked)}
+          onYes={() => sendIt(unconfirmed)}
           onNo={() => {
             forgetSend(appId)
-            setAsked(null)
+            setUnconfirmed(null)
           }}
         />
       ) : (
@@ -133,7 +133,7 @@ function pendingPlace({ state, track }: PlatformVersion): string | null {
   return track ? trackLabel(track) : null
 }
 
-function sentLine({ latest, latestSent }: ReleaseSummary, now: number, isSending: boolean) {
+function getSubmissionLine({ latest, latestSent }: ReleaseSummary, now: number, isSending: boolean) {
   if (typeof latest !== 'object' || latestSent.kind === 'unknown') return { text: '—' }
   if (isSending || latestSent.kind === 'sending') return { text: t('Sending now…'), tone: 'busy' } as const
   if (!('submission' in latestSent)) return { text: t('Not sent yet'), tone: 'warn' } as const

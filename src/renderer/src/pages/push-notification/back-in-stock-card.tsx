@@ -42,13 +42,13 @@ export function BackInStockCard({ store, waiting, notifyMe }: BackInStockCardPro
                 )}
           </p>
         )}
-        {value?.supported && <Waiting {...value} />}
+        {value?.supported && <Waitlist {...value} />}
       </div>
     </Card>
   )
 }
 
-function Waiting({ totals, products }: BackInStock) {
+function Waitlist({ totals, products }: BackInStock) {
   return (
     <>
       <Figures perRow={3}>
@@ -58,8 +58,8 @@ function Waiting({ totals, products }: BackInStock) {
       </Figures>
       {products.length === 0 && <p>{t('Nobody is waiting for a product right now.')}</p>}
       <ul>
-        {products.slice(0, MAX_PRODUCTS).map(({ productId, name, waiting, notified }, at) => (
-          <li key={productId || at}>
+        {products.slice(0, MAX_PRODUCTS).map(({ productId, name, waiting, notified }, index) => (
+          <li key={productId || index}>
             <div className={styles.words}>
               <p>
                 <strong dir="auto">{name || t('Product {id}', { id: productId })}</strong>

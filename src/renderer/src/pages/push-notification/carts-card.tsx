@@ -53,8 +53,8 @@ export function CartsCard({ storeId, stats, live }: CartsCardProps) {
         {notReady === false && carts.length === 0 && <p>{t('No open carts right now.')}</p>}
         {notReady === false && carts.length > 0 && (
           <ul>
-            {carts.map((cart, at) => (
-              <CartRow key={cart.customerId || at} cart={cart} currency={cart.currency ?? currency} />
+            {carts.map((cart, index) => (
+              <CartRow key={cart.customerId || index} cart={cart} currency={cart.currency ?? currency} />
             ))}
           </ul>
         )}

@@ -8,7 +8,7 @@ import { appDiscounts, listDiscountRules } from './push-notification-data'
 export const useDiscountWorks = createTasks<string>()
 
 /** The merchant's input for a new discount. */
-interface NewRule {
+interface DiscountInput {
   name: string
   valueType: 'PERCENTAGE' | 'FIXED_AMOUNT'
   value: number
@@ -18,7 +18,7 @@ interface NewRule {
 
 /**
  * Returns the whole discount with a new status, because the service clears every field that is left out. Values that
- * this page can't read are sent back unchanged. The start and end are cut to their date.
+ * this page can't read are sent back unchanged. The start and end are sent without their time.
  */
 function discountBody(rule: JsonRecord, status: string): JsonRecord {
   const dayOf = (time: unknown) => (typeof time === 'string' && time ? time.slice(0, 10) : null)
@@ -46,38 +46,39 @@ export const setDiscountStatus = (storeId: string, id: string, status: 'ACTIVE' 
     // Load the current discount first: sending the one on the page would undo changes made since.
     const rule = await findRule(storeId, id)
     if (!rule) return failure(t('This discount no longer exists.'))
-    const asked = window.tessly.api.put(pathOf(storeId, id), discountBody(rule, status))
+    const request = window.tessly.api.put(discountPath(storeId, id), discountBody(rule, status))
     async function find() {
-      const now = await findRule(storeId, id)
-      return now?.status === status ? now : null
+      const current = await findRule(storeId, id)
+      return current?.status === status ? current : null
     }
     // With an unchanged status, the service only syncs the discount code to the store again, which `find` can't detect.
-    return settleChange(asked, rule.status === status ? null : find)
+    return settleChange(request, rule.status === status ? null : find)
   })
 
 export const deleteDiscount = (storeId: string, id: string) =>
   change(storeId, () =>
-    settleChange(window.tessly.api.del(pathOf(storeId, id)), async () =>
+    settleChange(window.tessly.api.del(discountPath(storeId, id)), async () =>
       (await findRule(storeId, id)) ? null : { id },
     ),
   )
 
 /** Creates a discount for all products of the store. */
-export const createDiscount = (storeId: string, rule: NewRule) =>
+export const createDiscount = (storeId: string, rule: DiscountInput) =>
   change(storeId, () => {
     const body = { ...rule, targetType: 'STORE_WIDE', targetIds: [], status: 'ACTIVE' }
     return startListed(`/stores/${storeId}/app-discounts`, body, {
       list: () => listDiscountRules(storeId),
-      pick: (added) => added.find((made) => made.rule.name === rule.name && Number(made.rule.value) === rule.value),
+      pick: (added) =>
+        added.find((discount) => discount.rule.name === rule.name && Number(discount.rule.value) === rule.value),
     })
   })
 
 /** Makes a change, then reloads the discounts. Thrown errors are returned as a failed result. */
 function change(storeId: string, make: () => Promise<Result<unknown>>): Promise<Result<unknown>> {
-  const answered = make().then((answer) => {
+  const answered = make().then((result) => {
     // Reload after an error too: somebody else may have deleted the discount.
     void appDiscounts.refresh(storeId)
-    return answer
+    return result
   })
   return resultOf(answered)
 }
@@ -85,4 +86,4 @@ function change(storeId: string, make: () => Promise<Result<unknown>>): Promise<
 const findRule = async (storeId: string, id: string) =>
   (await listDiscountRules(storeId)).find((discount) => discount.id === id)?.rule
 
-const pathOf = (storeId: string, id: string) => `/stores/${storeId}/app-discounts/${id}`
+const discountPath = (storeId: string, id: string) => `/stores/${storeId}/app-discounts/${id}`

@@ -16,17 +16,17 @@ type Ids = ReadonlySet<AudienceCustomer['id']>
 
 type AudienceChoice = ReturnType<typeof useAudienceChoice>
 
-interface Choice {
+interface AudienceSelection {
   who: AudienceKind
   /** When the last push before this choice was sent; null without a push. A newer push overrides the choice. */
   madeAfter: number | null
   picked: Ids
 }
 
-const EVERYONE: Choice = { who: 'all', madeAfter: null, picked: new Set() }
+const EVERYONE: AudienceSelection = { who: 'all', madeAfter: null, picked: new Set() }
 
 /** The chosen recipients; null until chosen. Kept with the draft of the email, which may not be meant for everyone. */
-const useChoice = createDrafts<Choice | null>(null)
+const useSavedSelection = createDrafts<AudienceSelection | null>(null)
 
 interface Audience {
   customers: readonly AudienceCustomer[]
@@ -37,8 +37,8 @@ interface Audience {
 
 /** Manages the choice of recipients. After a push, this defaults to the customers that the push did not reach. */
 export function useAudienceChoice(storeId: string, { customers, push, stopped }: Audience) {
-  const [made, setMade] = useChoice(storeId)
-  const first = useMemo(() => (stopped ? audienceOf(stopped, customers) : EVERYONE), [stopped, customers])
+  const [made, setMade] = useSavedSelection(storeId)
+  const first = useMemo(() => (stopped ? selectCampaignRecipients(stopped, customers) : EVERYONE), [stopped, customers])
   const choice = made ?? first
   const { picked } = choice
   const lastPush = push && push.unreachable.length > 0 ? push.sentAt : choice.madeAfter
@@ -47,16 +47,19 @@ export function useAudienceChoice(storeId: string, { customers, push, stopped }:
   const ticked = useMemo(() => customers.filter(({ id }) => picked.has(id)), [customers, picked])
   return {
     who,
-    setWho: (next: AudienceKind) => setMade((now) => ({ ...(now ?? first), who: next, madeAfter: lastPush })),
+    setWho: (next: AudienceKind) => setMade((current) => ({ ...(current ?? first), who: next, madeAfter: lastPush })),
     picked,
-    setPicked: (ids: Ids) => setMade((now) => ({ ...(now ?? first), picked: ids })),
+    setPicked: (ids: Ids) => setMade((current) => ({ ...(current ?? first), picked: ids })),
     missed,
     chosen: { all: customers, missed, pick: ticked }[who],
   }
 }
 
 /** Selects everyone that an interrupted email was meant for. */
-function audienceOf({ got, unsure, left }: Campaign, customers: readonly AudienceCustomer[]): Choice {
+function selectCampaignRecipients(
+  { got, unsure, left }: Campaign,
+  customers: readonly AudienceCustomer[],
+): AudienceSelection {
   const keys = new Set([...got, ...unsure, ...left])
   const picked = customers.filter(({ id }) => keys.has(normId(id))).map(({ id }) => id)
   return { ...EVERYONE, who: 'pick', picked: new Set(picked) }
@@ -146,8 +149,8 @@ export function UnreachedList({ entries, customers }: { entries: UnreachableEntr
     <div className={styles.unreached}>
       <strong>{t('Your last push did not reach them')}</strong>
       <ul>
-        {entries.slice(0, MAX_REASONS).map(({ customerId, reason }, place) => (
-          <li key={place}>
+        {entries.slice(0, MAX_REASONS).map(({ customerId, reason }, index) => (
+          <li key={index}>
             <bdi>{nameOf(customerId)}</bdi>: <bdi>{reason}</bdi>
           </li>
         ))}

@@ -53,26 +53,26 @@ export function EmailCampaign(props: EmailCampaignProps) {
   const isFree = canChange && !isSendingDemo && !isSending
   const canSend = isFree && isDemoSent && recipients.length > 0
   /** The exact email and recipients that the merchant has to confirm. */
-  const [asked, setAsked] = useState<{ email: Email; recipients: AudienceCustomer[] } | null>(null)
-  const isStillAsked = canSend && asked?.recipients === recipients && isSameEmail(asked.email, email)
-  if (asked && !isSending && !isStillAsked) setAsked(null)
+  const [unconfirmed, setUnconfirmed] = useState<{ email: Email; recipients: AudienceCustomer[] } | null>(null)
+  const isStillValid = canSend && unconfirmed?.recipients === recipients && isSameEmail(unconfirmed.email, email)
+  if (unconfirmed && !isSending && !isStillValid) setUnconfirmed(null)
 
   /** Clears earlier messages and closes the confirmation, before a new action. */
   function begin() {
     onNote(null)
     forgetCampaignResult(store.id)
-    setAsked(null)
+    setUnconfirmed(null)
   }
 
   async function send() {
-    if (!asked || !isStillAsked) return
+    if (!unconfirmed || !isStillValid) return
     onNote(null)
-    change({ email: asked.email })
+    change({ email: unconfirmed.email })
     // Save the current choice, so that the recipients don't change after sending.
     choice.setWho(choice.who)
-    const ids = asked.recipients.map(({ id }) => id)
-    const { error } = await sendCampaign(store.id, asked.email, ids)
-    setAsked(null)
+    const ids = unconfirmed.recipients.map(({ id }) => id)
+    const { error } = await sendCampaign(store.id, unconfirmed.email, ids)
+    setUnconfirmed(null)
     if (error === null) change({ lastDemo: null })
   }
 
@@ -95,25 +95,25 @@ export function EmailCampaign(props: EmailCampaignProps) {
         onNote={onNote}
       />
       <EmailDemo store={store} draft={draft} isFree={isFree} onBegin={begin} onNote={onNote} />
-      <ResultNotice note={campaignResult(sending) ?? (note === firstNote ? null : note)} />
+      <ResultNotice note={getResultNote(sending) ?? (note === firstNote ? null : note)} />
       {!isSending && (
         <>
           <SkippedLine why="got" count={got} />
           <SkippedLine why="unsure" count={unsure} />
         </>
       )}
-      {asked ? (
+      {unconfirmed ? (
         <Confirmation
           label={t('Send this email?')}
-          yes={isSending ? sendingLine(sending) : t('Send now')}
+          yes={isSending ? getSendingText(sending) : t('Send now')}
           no={t('Cancel')}
           startsOn="yes"
           isBusy={isSending}
           onYes={send}
-          onNo={() => setAsked(null)}
+          onNo={() => setUnconfirmed(null)}
         >
           {t('Send this email to {n}? It goes out from your own email server and cannot be recalled.', {
-            n: formatCount(asked.recipients.length),
+            n: formatCount(unconfirmed.recipients.length),
           })}
         </Confirmation>
       ) : (
@@ -121,16 +121,16 @@ export function EmailCampaign(props: EmailCampaignProps) {
           look="primary"
           busy={isSending}
           disabled={!canSend && !isSending}
-          onClick={() => setAsked({ email, recipients })}
+          onClick={() => setUnconfirmed({ email, recipients })}
         >
-          {isSending ? sendingLine(sending) : t('Send to {n}', { n: formatCount(recipients.length) })}
+          {isSending ? getSendingText(sending) : t('Send to {n}', { n: formatCount(recipients.length) })}
         </Button>
       )}
     </div>
   )
 }
 
-const SKIPPED = {
+const SKIPPED_MESSAGES = {
   noEmail: {
     one: message('1 has no email address and is skipped.'),
     more: (n: string) => message('{n} have no email address and are skipped.', { n }),
@@ -146,18 +146,18 @@ const SKIPPED = {
 }
 
 /** Says how many of the chosen customers are skipped, and why. */
-function SkippedLine({ why, count }: { why: keyof typeof SKIPPED; count: number }) {
+function SkippedLine({ why, count }: { why: keyof typeof SKIPPED_MESSAGES; count: number }) {
   if (count === 0) return null
-  const { one, more } = SKIPPED[why]
+  const { one, more } = SKIPPED_MESSAGES[why]
   return <p>{tr(count === 1 ? one : more(formatCount(count)))}</p>
 }
 
 /** Includes the number of recipients, since sending to thousands takes minutes. */
-const sendingLine = ({ count }: Extract<CampaignStatus, { kind: 'sending' }>) =>
+const getSendingText = ({ count }: Extract<CampaignStatus, { kind: 'sending' }>) =>
   t('Sending to {n}…', { n: formatCount(count) })
 
 /** Returns the result of the last campaign, even if it ended while another page was open; null if there is none. */
-function campaignResult(sending: CampaignStatus | null): Note {
+function getResultNote(sending: CampaignStatus | null): Note {
   if (sending?.kind !== 'ended') return null
   const { sent, failed, error } = sending
   const sums = t('Sent to {sent}. {failed} failed.', { sent: formatCount(sent), failed: formatCount(failed) })

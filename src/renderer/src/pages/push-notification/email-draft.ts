@@ -34,7 +34,7 @@ export function useEmailDraft(storeId: string, begun: Email | undefined) {
   const typed = draft.email ?? first
   const email = { subject: typed.subject.trim(), body: typed.body.trim() }
   const isWritten = email.subject !== '' && email.body !== ''
-  const change = (part: Partial<Draft>) => setDraft((now) => ({ ...now, ...part }))
+  const change = (part: Partial<Draft>) => setDraft((current) => ({ ...current, ...part }))
   return {
     ...draft,
     typed,

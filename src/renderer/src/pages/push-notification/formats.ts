@@ -7,7 +7,7 @@ export const formatTime = (iso: string | null | undefined): string =>
   parseDate(iso)?.toLocaleString(undefined, { day: 'numeric', month: 'short', hour: 'numeric', minute: '2-digit' }) ??
   ''
 
-/** Formats the saved calendar date in any time zone. Returns an empty string if it is missing or invalid. */
+/** Formats a date, such as "5 May 2026", without converting it to the local time zone; empty if missing or invalid. */
 export const formatDay = (iso: string | null | undefined): string =>
   parseDate(iso?.slice(0, 10))?.toLocaleDateString(undefined, {
     day: 'numeric',

@@ -29,8 +29,8 @@ export function HistoryCard({ storeId, history }: { storeId: string; history: Re
           <p className={styles.none}>{t('Nothing sent yet. Your first push will show up here with its results.')}</p>
         )}
         <ul className={styles.rows}>
-          {shown.map((push, at) => {
-            const key = push.id || at
+          {shown.map((push, index) => {
+            const key = push.id || index
             const isOpen = key === openKey
             return (
               <li key={key}>

@@ -30,7 +30,7 @@ export function useNewDiscount(storeId: string) {
   return {
     draft,
     begin: () => setDraft(EMPTY),
-    type: (change: Partial<DiscountDraft>) => setDraft((now) => now && { ...now, ...change }),
+    type: (change: Partial<DiscountDraft>) => setDraft((current) => current && { ...current, ...change }),
     close: () => setDraft(null),
   }
 }
@@ -44,14 +44,14 @@ interface NewDiscountProps {
   /** Whether to focus the first field, because the merchant has just opened the form. */
   takesFocus: boolean
   /** The request that creates the discount. It continues when the merchant leaves the page. */
-  making: ReturnType<typeof useDiscountWorks>
+  creation: ReturnType<typeof useDiscountWorks>
   onDone: () => void
 }
 
 /** The form to create a discount for the whole store. */
-export function NewDiscount({ storeId, currency, draft, type, takesFocus, making, onDone }: NewDiscountProps) {
-  const { outcome: error, run } = making
-  const isBusy = making.busy.length > 0
+export function NewDiscount({ storeId, currency, draft, type, takesFocus, creation, onDone }: NewDiscountProps) {
+  const { outcome: error, run } = creation
+  const isBusy = creation.busy.length > 0
 
   const { valueType } = draft
   const startsAt = withFullYear(draft.startsAt)
@@ -83,8 +83,8 @@ export function NewDiscount({ storeId, currency, draft, type, takesFocus, making
     if (!canCreate || isBusy) return
     const rule = { name, valueType, value, startsAt: startsAt || null, endsAt: endsAt || null }
     const failure = await run('new', async () => {
-      const answer = await createDiscount(storeId, rule)
-      return answer.ok ? null : answer.error
+      const result = await createDiscount(storeId, rule)
+      return result.ok ? null : result.error
     })
     if (failure === null) onDone()
   }

@@ -24,15 +24,15 @@ export function Overview({ storeId, stats, discounts, carts, waiting }: Overview
         <Figures perRow={3}>
           <Figure
             label={t('App users with push')}
-            value={figureOf(stats, ({ uniqueCustomers }) => uniqueCustomers)}
+            value={formatFigure(stats, ({ uniqueCustomers }) => uniqueCustomers)}
             hint={stats.value !== null && devicesText(stats.value.deviceCount)}
           />
-          <Figure label={t('Pushes sent')} value={figureOf(stats, ({ totalSent }) => totalSent)} />
-          <Figure label={t('Live discounts')} value={figureOf(discounts, (list) => list.filter(isLive).length)} />
-          <Figure label={t('Open carts')} value={figureOf(carts, ({ openCarts }) => openCarts)} />
+          <Figure label={t('Pushes sent')} value={formatFigure(stats, ({ totalSent }) => totalSent)} />
+          <Figure label={t('Live discounts')} value={formatFigure(discounts, (list) => list.filter(isLive).length)} />
+          <Figure label={t('Open carts')} value={formatFigure(carts, ({ openCarts }) => openCarts)} />
           <Figure
             label={t('Waiting for stock')}
-            value={figureOf(waiting, ({ supported, totals }) => (supported ? totals.waiting : null))}
+            value={formatFigure(waiting, ({ supported, totals }) => (supported ? totals.waiting : null))}
           />
         </Figures>
         {/* Errors of the other figures are shown on their own cards. */}
@@ -45,7 +45,10 @@ export function Overview({ storeId, stats, discounts, carts, waiting }: Overview
 const UNKNOWN = '—'
 
 /** Formats a key figure: null while loading, a dash if unavailable. `count` returns null for a missing figure. */
-function figureOf<Value>({ kind, value }: ReadingState<Value>, count: (value: Value) => number | null): string | null {
+function formatFigure<Value>(
+  { kind, value }: ReadingState<Value>,
+  count: (value: Value) => number | null,
+): string | null {
   if (kind === 'loading') return null
   const figure = kind === 'ready' ? count(value) : null
   return figure === null ? UNKNOWN : formatCount(figure)

@@ -48,7 +48,7 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
   /** Whether the merchant left the page while the push was being sent, and has come back. */
   const isLeft = isSending && !isAsking
 
-  const type = (change: Partial<PushMessage>) => setTyped((now) => ({ ...now, ...change }))
+  const type = (change: Partial<PushMessage>) => setTyped((current) => ({ ...current, ...change }))
 
   function ask(event: FormEvent) {
     event.preventDefault()

@@ -12,11 +12,11 @@ import type { PushMessage } from './send-push'
 const MAX_TITLE_LENGTH = 60
 const MAX_BODY_LENGTH = 180
 const IMAGE = /^https:\/\/\S+$/i
-const LINK = /^https?:\/\/\S+$/i
+const LINK_PATTERN = /^https?:\/\/\S+$/i
 
 /** Whether a push can show the image at this URL. An empty string is valid, since the image is optional. */
 export const isValidImageUrl = (url: string): boolean => url.trim() === '' || IMAGE.test(url.trim())
-export const isValidLink = (url: string): boolean => url.trim() === '' || LINK.test(url.trim())
+export const isValidLink = (url: string): boolean => url.trim() === '' || LINK_PATTERN.test(url.trim())
 
 interface PushFieldsProps {
   store: StoreSummary

@@ -48,10 +48,10 @@ export function missedIds(
 export const isGot = (status: string): boolean => status === 'reached' || status === 'has-app'
 
 /** Matches text that a spreadsheet would run as a formula. */
-const FORMULA = /^[=+\-@\t\r]/
+const FORMULA_START = /^[=+\-@\t\r]/
 
 export function csvCell(text: string | null | undefined): string {
-  const safe = (text ?? '').replace(FORMULA, "'$&")
+  const safe = (text ?? '').replace(FORMULA_START, "'$&")
   return `"${safe.replaceAll('"', '""')}"`
 }
 

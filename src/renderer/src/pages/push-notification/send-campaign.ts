@@ -10,9 +10,9 @@ import { type AudienceCustomer, normId } from './push-rules'
 const CHUNK = 50
 
 /** The email being sent, or the result of the last one. Sending continues when the merchant leaves the page. */
-export type CampaignStatus = { kind: 'sending'; email: Email; count: number } | ({ kind: 'ended' } & Outcome)
+export type CampaignStatus = { kind: 'sending'; email: Email; count: number } | ({ kind: 'ended' } & CampaignOutcome)
 
-interface Outcome {
+interface CampaignOutcome {
   sent: number
   failed: number
   /** Why sending stopped early; null if it didn't. */
@@ -24,13 +24,13 @@ export const campaigns = createReading<Campaign[]>(async (storeId) =>
   unwrapResult(await window.tessly.campaigns.list(storeId)),
 )
 
-const sendings = createLastingState<CampaignStatus | null>(null)
+const campaignStatuses = createLastingState<CampaignStatus | null>(null)
 
-export const useCampaignStatus = (storeId: string): CampaignStatus | null => useLastingState(sendings, storeId)
+export const useCampaignStatus = (storeId: string): CampaignStatus | null => useLastingState(campaignStatuses, storeId)
 
-/** Call when the merchant starts another action. */
+/** Call when the merchant starts another action, to hide the old result. */
 export function forgetCampaignResult(storeId: string): void {
-  if (sendings.now(storeId)?.kind === 'ended') sendings.put(storeId, null)
+  if (campaignStatuses.now(storeId)?.kind === 'ended') campaignStatuses.put(storeId, null)
 }
 
 /** Sends an email to the given customers, except to those who already have it or may have it. */
@@ -38,13 +38,13 @@ export async function sendCampaign(
   storeId: string,
   email: Email,
   customerIds: readonly AudienceCustomer['id'][],
-): Promise<Outcome> {
-  sendings.put(storeId, { kind: 'sending', email, count: customerIds.length })
+): Promise<CampaignOutcome> {
+  campaignStatuses.put(storeId, { kind: 'sending', email, count: customerIds.length })
   const outcome = await sendInChunks(storeId, email, customerIds)
   // Reload the campaigns first: the page has to know who is left before it offers to send the email again.
-  const known = await window.tessly.campaigns.list(storeId)
-  if (known.ok) campaigns.put(storeId, known.value)
-  sendings.put(storeId, { kind: 'ended', ...outcome })
+  const campaignList = await window.tessly.campaigns.list(storeId)
+  if (campaignList.ok) campaigns.put(storeId, campaignList.value)
+  campaignStatuses.put(storeId, { kind: 'ended', ...outcome })
   if (outcome.sent > 0) void window.tessly.app.track('email_sent', { count: outcome.sent })
   return outcome
 }
@@ -57,35 +57,35 @@ async function sendInChunks(
   storeId: string,
   email: Email,
   customerIds: readonly AudienceCustomer['id'][],
-): Promise<Outcome> {
-  const known = await window.tessly.campaigns.list(storeId)
-  if (!known.ok) return { sent: 0, failed: 0, error: known.error }
-  const earlier = known.value.find((campaign) => isSameEmail(campaign, email))
+): Promise<CampaignOutcome> {
+  const campaignList = await window.tessly.campaigns.list(storeId)
+  if (!campaignList.ok) return { sent: 0, failed: 0, error: campaignList.error }
+  const earlier = campaignList.value.find((campaign) => isSameEmail(campaign, email))
   let reached: Reached = earlier ?? NOBODY
   let left: string[] = []
-  const outcome: Outcome = { sent: 0, failed: 0, error: null }
+  const outcome: CampaignOutcome = { sent: 0, failed: 0, error: null }
   const keep = (who: Reached, state: Pick<Campaign, 'left' | 'hasStopped'>) =>
     window.tessly.campaigns.keep(storeId, { ...email, got: who.got, unsure: who.unsure, ...state })
 
   const has = new Set([...reached.got, ...reached.unsure])
-  const due = customerIds.filter((id) => !has.has(normId(id)))
-  for (let at = 0; at < due.length && outcome.error === null; at += CHUNK) {
-    const chunk = due.slice(at, at + CHUNK)
+  const recipients = customerIds.filter((id) => !has.has(normId(id)))
+  for (let index = 0; index < recipients.length && outcome.error === null; index += CHUNK) {
+    const chunk = recipients.slice(index, index + CHUNK)
     const keys = chunk.map(normId)
-    const later = due.slice(at + CHUNK).map(normId)
+    const later = recipients.slice(index + CHUNK).map(normId)
     // Save these customers as `unsure` before the request: if the application quits now, they may have the email.
-    const kept = await keep(withUnsure(reached, keys), { left: later, hasStopped: true })
+    const saved = await keep(addUnsure(reached, keys), { left: later, hasStopped: true })
     const request = { ...email, customerIds: chunk }
-    const answer = kept.ok ? await post(storeId, request) : kept
-    if (answer.ok) {
-      const counts = recordOr(unwrapData(answer.value))
+    const result = saved.ok ? await post(storeId, request) : saved
+    if (result.ok) {
+      const counts = recordOr(unwrapData(result.value))
       outcome.sent += numberOrZero(counts.sent)
       outcome.failed += numberOrZero(counts.failed)
-      reached = reachedWith(reached, keys, counts)
+      reached = addReached(reached, keys, counts)
     } else {
-      outcome.error = answer.error
-      if (answer.unsettled) reached = withUnsure(reached, keys)
-      left = answer.unsettled ? later : [...keys, ...later]
+      outcome.error = result.error
+      if (result.unsettled) reached = addUnsure(reached, keys)
+      left = result.unsettled ? later : [...keys, ...later]
     }
   }
   const hasStopped = outcome.error !== null
@@ -100,20 +100,20 @@ async function sendInChunks(
  * message. Nobody got the email then, so this returns a failure.
  */
 async function post(storeId: string, request: JsonRecord): Promise<Result<unknown>> {
-  const answer = await window.tessly.api.post(`/push-notifications/${storeId}/email/send`, request)
-  const fields = recordOr(answer.ok && answer.value)
-  return isMessageOnly(fields) ? failure(textOr(fields.message)) : answer
+  const result = await window.tessly.api.post(`/push-notifications/${storeId}/email/send`, request)
+  const fields = recordOr(result.ok && result.value)
+  return isMessageOnly(fields) ? failure(textOr(fields.message)) : result
 }
 
 /** Adds the customers of a successful request to `got` or `unsure`. */
-function reachedWith(reached: Reached, keys: string[], counts: JsonRecord): Reached {
+function addReached(reached: Reached, keys: string[], counts: JsonRecord): Reached {
   const [sent, failed] = [numberOrZero(counts.sent), numberOrZero(counts.failed)]
   if (sent > 0 && failed === 0) return { ...reached, got: [...reached.got, ...keys] }
   // The response doesn't say for which customers the email failed, so all of them are unsure.
-  return sent > 0 || counts.sent === undefined ? withUnsure(reached, keys) : reached
+  return sent > 0 || counts.sent === undefined ? addUnsure(reached, keys) : reached
 }
 
-const withUnsure = (reached: Reached, keys: string[]): Reached => ({
+const addUnsure = (reached: Reached, keys: string[]): Reached => ({
   ...reached,
   unsure: [...reached.unsure, ...keys],
 })

@@ -40,7 +40,7 @@ export const usePushWorks = createTasks<PushResult>()
 
 /** Sends a push. If the response is lost, checks the list of sent pushes. */
 export async function sendPush(storeId: string, draft: PushMessage): Promise<PushResult> {
-  const answer = await startListed(`/push-notifications/${storeId}/send`, requestFor(draft), {
+  const result = await startListed(`/push-notifications/${storeId}/send`, toSendRequest(draft), {
     list: () => listSentPushes(storeId),
     pick: (added) => {
       const push = added.find(({ title, body }) => title === draft.title && body === draft.body)
@@ -49,10 +49,10 @@ export async function sendPush(storeId: string, draft: PushMessage): Promise<Pus
   })
   void pushStats.refresh(storeId)
   void sentPushes.refresh(storeId)
-  return answer.ok ? sentWith(answer.value) : { kind: 'failed', error: answer.error }
+  return result.ok ? parseSendResponse(result.value) : { kind: 'failed', error: result.error }
 }
 
-function requestFor({ title, body, imageUrl, link, groupId }: PushMessage) {
+function toSendRequest({ title, body, imageUrl, link, groupId }: PushMessage) {
   return {
     title,
     body,
@@ -64,8 +64,8 @@ function requestFor({ title, body, imageUrl, link, groupId }: PushMessage) {
   }
 }
 
-function sentWith(answer: unknown): PushResult {
-  const { sent, failed, unreachable } = recordOr(answer)
+function parseSendResponse(response: unknown): PushResult {
+  const { sent, failed, unreachable } = recordOr(response)
   return {
     kind: 'sent',
     sent: numberOrZero(sent),

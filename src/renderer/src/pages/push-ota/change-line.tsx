@@ -29,7 +29,7 @@ export function ChangeLine({ change, appId, whyLocked, onReverted }: ChangeLineP
   const mayChange = useCanEditStore()
   const [state, setState] = useState<'shown' | 'asking' | 'reverting'>('shown')
   const [storeId] = useCurrentStoreId()
-  const [result, say] = useActionResult(String(storeId))
+  const [result, showResult] = useActionResult(String(storeId))
   const isBusy = state === 'reverting'
   const { tag, meaning, onRevert } = CHANGE_WORDS[type]
   const canRevert = revert !== undefined && appId !== undefined && deployMethod === 'ota'
@@ -37,16 +37,16 @@ export function ChangeLine({ change, appId, whyLocked, onReverted }: ChangeLineP
   async function takeBack() {
     if (!appId) return
     setState('reverting')
-    say(null)
+    showResult(null)
     const answer = await revertChange(appId, change)
     if (answer.ok) await onReverted?.()
-    else say(answer)
+    else showResult(answer)
     setState(answer.ok ? 'shown' : 'asking')
   }
 
   function keep() {
     setState('shown')
-    say(null)
+    showResult(null)
   }
 
   return (
@@ -111,7 +111,8 @@ export function ChangeLine({ change, appId, whyLocked, onReverted }: ChangeLineP
 
 function ChangeValues({ change }: { change: ReleaseChange }) {
   const { property, oldValue, newValue, changedProps, details } = change
-  if (isThere(oldValue) || isThere(newValue)) return <FromTo path={property} oldValue={oldValue} newValue={newValue} />
+  if (hasValue(oldValue) || hasValue(newValue))
+    return <ValueChange path={property} oldValue={oldValue} newValue={newValue} />
   if (changedProps?.length) {
     return (
       <div className={styles.settings}>
@@ -120,7 +121,7 @@ function ChangeValues({ change }: { change: ReleaseChange }) {
             <span className={styles.label}>
               <PlaceName>{prettyProperty(path.replace(/^data\./, ''))}</PlaceName>
             </span>
-            <FromTo path={path} {...values} />
+            <ValueChange path={path} {...values} />
           </div>
         ))}
       </div>
@@ -129,9 +130,9 @@ function ChangeValues({ change }: { change: ReleaseChange }) {
   return details ? <p className={shared.quiet}>{details}</p> : null
 }
 
-function FromTo({ path, oldValue, newValue }: { path?: string; oldValue: unknown; newValue: unknown }) {
-  if (!isThere(oldValue)) return <ValueView value={newValue} path={path} />
-  if (!isThere(newValue)) return <ValueView value={oldValue} next={null} path={path} />
+function ValueChange({ path, oldValue, newValue }: { path?: string; oldValue: unknown; newValue: unknown }) {
+  if (!hasValue(oldValue)) return <ValueView value={newValue} path={path} />
+  if (!hasValue(newValue)) return <ValueView value={oldValue} next={null} path={path} />
   const isLong = [oldValue, newValue].some((value) => valueLines(value, { max: 1 }).more > 0)
   return (
     <div className={styles.fromTo} data-long={isLong || undefined}>
@@ -141,4 +142,4 @@ function FromTo({ path, oldValue, newValue }: { path?: string; oldValue: unknown
   )
 }
 
-const isThere = (value: unknown) => value !== undefined && value !== null
+const hasValue = (value: unknown) => value !== undefined && value !== null

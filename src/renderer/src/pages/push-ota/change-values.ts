@@ -17,7 +17,7 @@ interface ValueLine {
   media?: 'picture' | 'video'
 }
 
-const MEDIA_ADDRESS = /^https?:\/\/\S+\.(?:(gif|jpe?g|png|webp)|mp4|m4v|mov|webm)(?:[?#]\S*)?$/i
+const MEDIA_URL = /^https?:\/\/\S+\.(?:(gif|jpe?g|png|webp)|mp4|m4v|mov|webm)(?:[?#]\S*)?$/i
 
 const MAX_COLLECTED = 400
 
@@ -40,7 +40,7 @@ export function valueLines(value: unknown, { max = 8, path = '', choices = {} }:
     if (lines.length >= MAX_COLLECTED) return
     if (Array.isArray(value)) {
       if (value.length === 0) lines.push({ label, text: t('(none)') })
-      else if (value.every((item) => isScalar(item) && !mediaAt(item)))
+      else if (value.every((item) => isScalar(item) && !getMediaType(item)))
         lines.push({ label, text: listed(value.map((item) => scalarText(item, setting, choices))) })
       else for (const [index, item] of value.entries()) collectLines(item, `${label} ${index + 1}`.trim(), setting)
     } else if (isRecord(value)) {
@@ -52,7 +52,7 @@ export function valueLines(value: unknown, { max = 8, path = '', choices = {} }:
       }
     } else {
       const swatch = swatchColor(value)
-      const media = mediaAt(value)
+      const media = getMediaType(value)
       const text = scalarText(value, setting, choices)
       lines.push({ label, text, ...(swatch !== null && { swatch }), ...(media && { media }) })
     }
@@ -68,21 +68,21 @@ function scalarText(value: unknown, setting: string, choices: ChoiceLabels): str
 }
 
 /** Matches an ISO timestamp, such as the end of a countdown. */
-const MOMENT = /^\d{4}-\d\d-\d\dT\d\d:\d\d[\d:.]*(?:Z|[+-]\d\d:?\d\d)$/
+const ISO_TIMESTAMP = /^\d{4}-\d\d-\d\dT\d\d:\d\d[\d:.]*(?:Z|[+-]\d\d:?\d\d)$/
 
 /** Matches settings whose values are internal names, such as "car-outline", never the merchant's own text. */
-const NAMED = /icon$|^(?:preset|tone|hide.*)$/i
+const INTERNAL_NAME_SETTING = /icon$|^(?:preset|tone|hide.*)$/i
 
 /** Matches the service's text for a deleted product or category that the design still uses. */
-const FORMER = /^A former (?:product|category)$/
+const DELETED_ITEM_TEXT = /^A former (?:product|category)$/
 
 function displayValue(text: string, setting: string, choices: ChoiceLabels): string {
-  if (MOMENT.test(text)) return formatDateTime(text, document.documentElement.lang || undefined)
+  if (ISO_TIMESTAMP.test(text)) return formatDateTime(text, document.documentElement.lang || undefined)
   const weight = /weight$/i.test(setting) && ALL_FONT_WEIGHTS.find(([value]) => value === text)?.[1]
   if (weight) return t(weight)
   // Show a scale factor as a percentage: 1.12 becomes "112%".
   if (/scale$/i.test(setting) && Number(text) > 0) return `${Math.round(Number(text) * 100)}%`
-  const isName = FORMER.test(text) || (NAMED.test(setting) && /^[\w -]+$/.test(text))
+  const isName = DELETED_ITEM_TEXT.test(text) || (INTERNAL_NAME_SETTING.test(setting) && /^[\w -]+$/.test(text))
   const choice =
     englishChoiceLabel(choices, setting, text) ?? (isName ? settingLabel(text.replace(/-outline$/, '')) : undefined)
   return choice === undefined ? text : t(choice)
@@ -95,10 +95,10 @@ export function swatchColor(value: unknown): string | null {
   return /^(#[\da-f]{3,8}|rgba?\([\d., %]+\))$/i.test(colour) ? colour : null
 }
 
-function mediaAt(value: unknown): ValueLine['media'] {
-  const found = MEDIA_ADDRESS.exec(String(value))
-  if (!found) return undefined
-  return found[1] ? 'picture' : 'video'
+function getMediaType(value: unknown): ValueLine['media'] {
+  const match = MEDIA_URL.exec(String(value))
+  if (!match) return undefined
+  return match[1] ? 'picture' : 'video'
 }
 
 function isScalar(value: unknown): boolean {

@@ -81,7 +81,7 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
         )}
         {failure !== null && <Notice tone="error">{failure}</Notice>}
         {isOnItsWay && <Notice tone="ok">{t('Sent. It takes a few minutes to publish; follow it below.')}</Notice>}
-        {showsQuestion && <SendQuestion note={note} onNote={setNote} isBusy={isAsked} onYes={confirm} onNo={giveUp} />}
+        {showsQuestion && <ConfirmUpdate note={note} onNote={setNote} isBusy={isAsked} onYes={confirm} onNo={giveUp} />}
         <footer className={styles.foot}>
           <p>{lastSentAt && t('Last update sent {when}', { when: timeAgo(lastSentAt, now) })}</p>
           {canSend && !showsQuestion && (
@@ -128,7 +128,7 @@ interface SendQuestionProps {
   onNo: () => void
 }
 
-function SendQuestion({ note, onNote, isBusy, onYes, onNo }: SendQuestionProps) {
+function ConfirmUpdate({ note, onNote, isBusy, onYes, onNo }: SendQuestionProps) {
   const label = t('A note for the history (optional), e.g. Diwali home page')
   return (
     <Confirmation

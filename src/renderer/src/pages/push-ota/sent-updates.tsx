@@ -99,7 +99,7 @@ function UpdateRow({ update, appId, now, onEnded }: UpdateRowProps) {
       {errorMessage && <Notice tone="error">{errorMessage}</Notice>}
       {status === 'FAILED' && (
         <HelpLine text={t('Something went wrong sending this update.')}>
-          <ReportFailure what={t('an update failed to send')} context={failureFacts(update)} />
+          <ReportFailure what={t('an update failed to send')} context={describeFailedUpdate(update)} />
         </HelpLine>
       )}
       {isRunningUpdate(update) && <LiveOta appId={appId} listed={update} onEnded={onEnded} />}
@@ -108,7 +108,7 @@ function UpdateRow({ update, appId, now, onEnded }: UpdateRowProps) {
 }
 
 /** Describes a failed update for the assistant. */
-function failureFacts({ id, channel, runtimeVersion, errorMessage }: Update): string {
+function describeFailedUpdate({ id, channel, runtimeVersion, errorMessage }: Update): string {
   const place = `${channel ?? 'production'}${runtimeVersion ? `, runtime ${runtimeVersion}` : ''}`
   return `OTA update ${id} (${place}) failed. Error: ${errorMessage ?? 'none given'}.`
 }

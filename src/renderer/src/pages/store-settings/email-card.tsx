@@ -42,7 +42,7 @@ export function EmailCard({ store }: { store: StoreSummary }) {
   async function choose(mode: string, { server }: EmailSender) {
     if (mode === 'CUSTOM_SMTP' && !server) return setOpen(true)
     await change(() => window.tessly.api.put(`${path}/email-config`, { mode }), {
-      isMade: (now) => now.mode === mode,
+      isMade: (current) => current.mode === mode,
       done: () => (mode === 'MANAGED' ? t('Using Tessaly’s sender.') : t('Using your own email server.')),
     })
   }
@@ -54,8 +54,8 @@ export function EmailCard({ store }: { store: StoreSummary }) {
     const { host, port, from } = request
     const isDone = await change(() => window.tessly.api.post(`${path}/smtp-connect`, request), {
       isMade: ({ server }) => server?.host === host && server.port === String(port) && server.from === from,
-      done: (now) =>
-        now?.mode === 'CUSTOM_SMTP' && now.server
+      done: (current) =>
+        current?.mode === 'CUSTOM_SMTP' && current.server
           ? t('Your own email server is connected. Emails now go out through it.')
           : t('Your own email server is connected.'),
     })

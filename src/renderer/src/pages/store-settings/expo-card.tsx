@@ -12,11 +12,15 @@ import { createSetting, SettingsCard, useSetting } from './settings-card'
 const accounts = createSetting(async (storeId) => {
   const { connected, expo } = recordOr(await readService(`/stores/${storeId}/expo-status`))
   const { accountName, projectSlug } = recordOr(expo)
-  return { isConnected: connected === true, account: accountIn(textOr(accountName)), project: textOr(projectSlug) }
+  return {
+    isConnected: connected === true,
+    account: cleanAccountName(textOr(accountName)),
+    project: textOr(projectSlug),
+  }
 })
 
 /** Removes the @ that Expo shows in front of account names. */
-const accountIn = (text: string) => text.trim().replace(/^@/, '')
+const cleanAccountName = (text: string) => text.trim().replace(/^@/, '')
 
 const useOpen = createDrafts(false)
 const useTyped = createDrafts({})
@@ -36,7 +40,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
 
   async function connect() {
     const project = slugOf(typed.project)
-    const [token, account] = [typed.token.trim(), accountIn(typed.account)]
+    const [token, account] = [typed.token.trim(), cleanAccountName(typed.account)]
     fields.put('project', project)
     fields.markMissing()
     if (!token || !account) {
@@ -44,7 +48,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
     }
     const request = { expoAccessToken: token, expoAccountName: account, expoProjectSlug: project }
     const isDone = await change(() => window.tessly.api.post(`/stores/${storeId}/expo-connect`, request), {
-      isMade: (now) => now.isConnected && now.account === account && now.project === project,
+      isMade: (current) => current.isConnected && current.account === account && current.project === project,
       done: () => t('Your Expo account is connected.'),
     })
     if (!isDone) return
@@ -59,7 +63,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
     const isDone = await change(() => window.tessly.api.del(`/stores/${storeId}/expo-disconnect`), {
       isMade: ({ isConnected }) => !isConnected,
       done: () => t('Expo is disconnected.'),
-      staysFree: true,
+      keepsControlsEnabled: true,
     })
     if (isDone) void refreshHealth(storeId)
   }

@@ -14,17 +14,17 @@ const notifyMe = createSetting(async (storeId) => {
 
 /** Shoppers waiting for a product. `canTell` is false if the store's plugin is too old to report them. */
 const waiting = createReading(async (storeId) => {
-  const answer = recordOr(await readService(`/push-notifications/${storeId}/back-in-stock/subscribers`))
-  const totals = recordOr(answer.totals)
+  const response = recordOr(await readService(`/push-notifications/${storeId}/back-in-stock/subscribers`))
+  const totals = recordOr(response.totals)
   return {
-    canTell: answer.supported !== false,
-    customers: countOf(totals.waiting),
-    products: countOf(totals.products),
-    told: countOf(totals.notified),
-    list: recordsIn(answer.products).map(({ productId, name, waiting }) => ({
+    canTell: response.supported !== false,
+    customers: toCount(totals.waiting),
+    products: toCount(totals.products),
+    told: toCount(totals.notified),
+    list: recordsIn(response.products).map(({ productId, name, waiting }) => ({
       id: String(productId),
       name: textOr(name),
-      waiting: countOf(waiting),
+      waiting: toCount(waiting),
     })),
   }
 })
@@ -44,7 +44,7 @@ export function NotifyMeCard({ storeId }: { storeId: string }) {
     const isDone = await card.change(
       () => window.tessly.api.put(`/push-notifications/${storeId}/notify-me`, { enabled }),
       {
-        isMade: (now) => now.isOn === enabled,
+        isMade: (current) => current.isOn === enabled,
         done: () => (enabled ? t('Notify Me is on.') : t('Notify Me is off.')),
       },
     )
@@ -94,4 +94,4 @@ export function NotifyMeCard({ storeId }: { storeId: string }) {
   )
 }
 
-const countOf = (value: unknown) => (typeof value === 'number' ? value : 0)
+const toCount = (value: unknown) => (typeof value === 'number' ? value : 0)

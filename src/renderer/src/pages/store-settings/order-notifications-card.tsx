@@ -32,8 +32,8 @@ const MAX_TITLE_LENGTH = 60
 const MAX_BODY_LENGTH = 180
 
 const orderTemplates = createSetting(async (storeId) => {
-  const answer = await readService(`/push-notifications/${storeId}/order-templates`)
-  return { statuses: orderStatusesFrom(answer), appUrl: recordOr(answer).appUrl }
+  const response = await readService(`/push-notifications/${storeId}/order-templates`)
+  return { statuses: orderStatusesFrom(response), appUrl: recordOr(response).appUrl }
 })
 
 const useEdits = createDrafts<Edits>({})
@@ -48,24 +48,24 @@ export function OrderNotificationsCard({ storeId }: { storeId: string }) {
   const isChanged = !isSameForShoppers(saved, statuses)
 
   function edit(id: string, change: Partial<OrderTemplate>) {
-    setEdits((now) => ({ ...now, [id]: { ...own(now, id), ...change } }))
+    setEdits((current) => ({ ...current, [id]: { ...own(current, id), ...change } }))
   }
 
   async function save() {
-    let wanted = statuses
+    let edited = statuses
     /** Loads the latest templates first: the service replaces all of them, and those on the page may be outdated. */
     async function put() {
       const { statuses: latest, appUrl } = await orderTemplates.load(storeId)
-      wanted = withEdits(latest, edits)
-      const request = { templates: templatesOf(wanted), appUrl }
+      edited = withEdits(latest, edits)
+      const request = { templates: templatesOf(edited), appUrl }
       return window.tessly.api.put(`/push-notifications/${storeId}/order-templates`, request)
     }
     const isDone = await card.change(() => resultOf(put()), {
-      isMade: (now) => isSameForShoppers(now.statuses, wanted),
+      isMade: (current) => isSameForShoppers(current.statuses, edited),
       done: () => t('Saved.'),
     })
     // Edits made during the save are kept for the next one.
-    if (isDone) setEdits((now) => (now === edits ? {} : now))
+    if (isDone) setEdits((current) => (current === edits ? {} : current))
   }
 
   return (

@@ -17,8 +17,8 @@ export interface OrderStatus {
 export type Edits = Readonly<Record<string, Partial<OrderTemplate>>>
 
 /** Parses the service's order statuses, each with its standard text and the store's own template. */
-export function orderStatusesFrom(answer: unknown): OrderStatus[] {
-  const { defaults, templates } = recordOr(answer)
+export function orderStatusesFrom(response: unknown): OrderStatus[] {
+  const { defaults, templates } = recordOr(response)
   return Object.entries(recordOr(defaults)).map(([id, value]) => {
     const first = recordOr(value)
     const saved = recordOr(own(recordOr(templates), id))
@@ -42,12 +42,12 @@ export function templatesOf(statuses: readonly OrderStatus[]): Record<string, Or
 }
 
 /** Whether shoppers would get the same notifications with both lists. */
-export function isSameForShoppers(one: readonly OrderStatus[], other: readonly OrderStatus[]): boolean {
-  const said = (statuses: readonly OrderStatus[]) =>
+export function isSameForShoppers(a: readonly OrderStatus[], b: readonly OrderStatus[]): boolean {
+  const serialize = (statuses: readonly OrderStatus[]) =>
     JSON.stringify(
       statuses.map(({ id, template, standard }) => [id, template.enabled, withoutStandardTexts(template, standard)]),
     )
-  return said(one) === said(other)
+  return serialize(a) === serialize(b)
 }
 
 function withoutStandardTexts(template: OrderTemplate, standard: OrderStatus['standard']): OrderTemplate {

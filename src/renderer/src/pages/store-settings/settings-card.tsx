@@ -11,7 +11,7 @@ interface Setting<Value> {
   load: (storeId: string) => Promise<Value>
   reading: Reading<Value>
   /** The running change and the last result. Changes continue when the merchant leaves the page. */
-  useWorks: ReturnType<typeof createTasks<Outcome<Value>>>
+  useTasks: ReturnType<typeof createTasks<Outcome<Value>>>
 }
 
 /** Where a card shows the result of an action: among its controls, below the test message, or at its end. */
@@ -19,37 +19,37 @@ type OutcomePlace = 'inside' | 'test' | 'end'
 
 interface Outcome<Value> {
   place: OutcomePlace
-  answer: Result<Sentence<Value>>
+  result: Result<SuccessMessage<Value>>
 }
 
 export function createSetting<Value>(load: (storeId: string) => Promise<Value>): Setting<Value> {
-  return { load, reading: createReading(load), useWorks: createTasks() }
+  return { load, reading: createReading(load), useTasks: createTasks() }
 }
 
-/** Returns the success message of a change. `now` is the reloaded setting, or null if it could not be loaded. */
-type Sentence<Value> = (now: Value | null) => string
+/** Returns the success message of a change. `current` is the reloaded setting, or null if it could not be loaded. */
+type SuccessMessage<Value> = (current: Value | null) => string
 
-interface Change<Value> {
+interface SettingChange<Value> {
   /** Whether the loaded setting contains the change. Used if the response was lost. */
-  isMade: (now: Value) => boolean
-  done: Sentence<Value>
+  isMade: (current: Value) => boolean
+  done: SuccessMessage<Value>
   /** Keeps the card's controls enabled during the change. */
-  staysFree?: boolean
+  keepsControlsEnabled?: boolean
   /** Where to show the result. Defaults to the card's usual place. */
-  saidAt?: OutcomePlace
+  noticePlace?: OutcomePlace
 }
 
 export type CardState<Value> = ReturnType<typeof useSetting<Value>>
 
 /** Returns the state of a settings card, and functions to change it. Only one change can run at a time. */
 export function useSetting<Value>(
-  { load, reading, useWorks }: Setting<Value>,
+  { load, reading, useTasks }: Setting<Value>,
   storeId: string,
   place: Exclude<OutcomePlace, 'test'> = 'end',
 ) {
   const latest = useReading(reading, storeId)
-  const works = useWorks(storeId)
-  const isBusy = works.busy.length > 0
+  const tasks = useTasks(storeId)
+  const isBusy = tasks.busy.length > 0
   const [changed, setChanged] = useState<Value | null>(null)
 
   // Hide the old value after a change, even if the new one could not be loaded.
@@ -59,55 +59,58 @@ export function useSetting<Value>(
 
   /** Runs an action and stores its result, to show it on the card. Resolves to true on success. */
   async function run(
-    work: () => Promise<Result<Sentence<Value>>>,
-    { staysFree = false, saidAt = place }: { staysFree?: boolean; saidAt?: OutcomePlace } = {},
+    work: () => Promise<Result<SuccessMessage<Value>>>,
+    {
+      keepsControlsEnabled = false,
+      noticePlace = place,
+    }: { keepsControlsEnabled?: boolean; noticePlace?: OutcomePlace } = {},
   ): Promise<boolean> {
     if (isBusy) return false
-    const { answer } = await works.run(staysFree ? null : 'change', async () => ({
-      place: saidAt,
-      answer: await work(),
+    const { result } = await tasks.run(keepsControlsEnabled ? null : 'change', async () => ({
+      place: noticePlace,
+      result: await work(),
     }))
-    return answer.ok
+    return result.ok
   }
 
   /** Changes the setting, and reloads it before reporting success, so that the card never shows the old value. */
   function change(
     ask: () => Promise<Result<unknown>>,
-    { isMade, done, staysFree, saidAt }: Change<Value>,
+    { isMade, done, keepsControlsEnabled, noticePlace }: SettingChange<Value>,
   ): Promise<boolean> {
     const before = known.value
     // If the setting already had this value, a lost response can't be checked. Repeating the change does no harm.
     const canTell = before === null || !isMade(before)
     async function find() {
-      const now = await load(storeId)
-      return isMade(now) ? now : null
+      const current = await load(storeId)
+      return isMade(current) ? current : null
     }
     return run(
       async () => {
-        const answer = await settleChange(ask(), canTell ? find : null)
-        if (!answer.ok) {
+        const result = await settleChange(ask(), canTell ? find : null)
+        if (!result.ok) {
           // Reload: the change may have failed because somebody else has changed the setting.
           void reading.refresh(storeId)
-          return answer
+          return result
         }
         setChanged(before)
         await reading.refresh(storeId)
         return success(done)
       },
-      { staysFree, saidAt },
+      { keepsControlsEnabled, noticePlace },
     )
   }
 
   return {
     known,
     isBusy,
-    outcome: works.outcome,
+    outcome: tasks.outcome,
     /** Whether an error is shown at the given place. */
-    isRefused: (saidAt: OutcomePlace = place) => works.outcome?.place === saidAt && !works.outcome.answer.ok,
+    isRefused: (noticePlace: OutcomePlace = place) => tasks.outcome?.place === noticePlace && !tasks.outcome.result.ok,
     run,
     change,
-    refuse: (error: string) => works.tell({ place, answer: failure(error) }),
-    forgetOutcome: () => works.tell(null),
+    refuse: (error: string) => tasks.tell({ place, result: failure(error) }),
+    forgetOutcome: () => tasks.tell(null),
     readAgain: () => reading.refresh(storeId),
   }
 }
@@ -132,7 +135,7 @@ export function SettingsCard<Value>(props: SettingsCardProps<Value>) {
         {known.kind === 'loading' && <Skeleton label={t('Loading…')} />}
         {known.kind === 'failed' && <ReadFailure error={known.error} onTryAgain={readAgain} />}
         {known.kind === 'ready' && children(known.value)}
-        {!(isEdited && outcome?.answer.ok) && (
+        {!(isEdited && outcome?.result.ok) && (
           <OutcomeNotice card={card} place={known.kind === 'ready' ? 'end' : null} />
         )}
       </div>
@@ -142,13 +145,13 @@ export function SettingsCard<Value>(props: SettingsCardProps<Value>) {
 
 interface OutcomeNoticeProps<Value> {
   card: CardState<Value>
-  /** Where this notice is. With null, it shows every result, because the other places are not rendered. */
+  /** The place of this notice on the card. Null shows every result, because the other places are not rendered. */
   place: OutcomePlace | null
 }
 
 /** Shows the result of the last action, if it belongs at this place. */
 export function OutcomeNotice<Value>({ card: { known, outcome }, place }: OutcomeNoticeProps<Value>) {
   if (!outcome || (place !== null && place !== outcome.place)) return null
-  const { answer } = outcome
-  return <Notice tone={answer.ok ? 'ok' : 'error'}>{answer.ok ? answer.value(known.value) : answer.error}</Notice>
+  const { result } = outcome
+  return <Notice tone={result.ok ? 'ok' : 'error'}>{result.ok ? result.value(known.value) : result.error}</Notice>
 }

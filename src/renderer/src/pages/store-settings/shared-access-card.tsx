@@ -50,7 +50,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
 
   function setAccess({ id }: Person, accessLevel: string) {
     return change(() => window.tessly.api.patch(`${path}/${id}`, { accessLevel }), {
-      isMade: (now) => now.some((person) => person.id === id && person.level === accessLevel),
+      isMade: (current) => current.some((person) => person.id === id && person.level === accessLevel),
       done: () => t('Access updated.'),
     })
   }
@@ -63,7 +63,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
   async function remove({ id, name, email }: Person) {
     if (!(await ask(t('Remove {who} from this store?', { who: name || email }), { isDanger: true }))) return
     await change(() => window.tessly.api.del(`${path}/${id}`), {
-      isMade: (now) => now.every((person) => person.id !== id),
+      isMade: (current) => current.every((person) => person.id !== id),
       done: () => t('Removed.'),
     })
   }
@@ -78,7 +78,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
       startListed(path, body, { list: () => people.load(storeId), pick: (added) => added.find(isInvited) })
     setInviting(true)
     const isAdded = await change(start, {
-      isMade: (now) => now.some(isInvited),
+      isMade: (current) => current.some(isInvited),
       done: () => t('Invited {email}.', { email: invited }),
     })
     setInviting(false)

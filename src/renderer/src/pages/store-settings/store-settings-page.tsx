@@ -13,7 +13,7 @@ import { WhatsAppCard } from './whatsapp-card'
 export function StoreSettingsPage() {
   const stores = useStores()
   const { store } = stores
-  const obstacle = obstacleTo(store)
+  const obstacle = explainUnavailable(store)
   return (
     <Page bar={<StoreBar stores={stores} />}>
       {store && obstacle === null ? (
@@ -45,7 +45,7 @@ export function StoreSettingsPage() {
 }
 
 /** Explains why the settings can't be shown; null if they can. */
-function obstacleTo(store: Stores['store']): string | null {
+function explainUnavailable(store: Stores['store']): string | null {
   if (!store) return t('Pick a store to see its settings.')
   if (store.status !== 'CONNECTED') return t('Connect this store first. Its settings open once it is connected.')
   return store.role && store.role !== 'OWNER' ? t('Only the owner of a store can change these settings.') : null

@@ -31,15 +31,15 @@ export function TestMessage<Value>(props: TestMessageProps<Value>) {
     event.preventDefault()
     if (!to || card.isBusy) return
     async function start() {
-      const answer = await send(to)
-      if (answer.ok) return success(() => done(to))
+      const result = await send(to)
+      if (result.ok) return success(() => done(to))
       // The service doesn't record whether the message was sent: only the recipient can tell.
-      return answer.unsettled
+      return result.unsettled
         ? failure(t('We don’t know yet if the test message went out. Check for it before you send another.'))
-        : answer
+        : result
     }
     setSending(true)
-    const isSent = await card.run(start, { saidAt: 'test' })
+    const isSent = await card.run(start, { noticePlace: 'test' })
     setSending(false)
     if (!isSent) return markWrong()
     if (!onSent) return

@@ -62,15 +62,15 @@ export function WhatsAppCard({ storeId }: { storeId: string }) {
     await change(() => window.tessly.api.del(`${path}/whatsapp-disconnect`), {
       isMade: ({ isConnected }) => !isConnected,
       done: () => t('WhatsApp is disconnected.'),
-      staysFree: true,
+      keepsControlsEnabled: true,
     })
   }
 
   async function sendTest(phone: string) {
-    const answer = await window.tessly.api.post(`${path}/whatsapp-test`, { phone: toAsciiDigits(phone) })
-    if (!answer.ok) return answer
-    const { sent, error } = recordOr(answer.value)
-    return sent === true ? answer : failure(textOr(error) || t('The test message was not sent.'))
+    const result = await window.tessly.api.post(`${path}/whatsapp-test`, { phone: toAsciiDigits(phone) })
+    if (!result.ok) return result
+    const { sent, error } = recordOr(result.value)
+    return sent === true ? result : failure(textOr(error) || t('The test message was not sent.'))
   }
 
   return (

@@ -28,15 +28,15 @@ export function AppleIdForm({ appId, onSaved }: AppleIdFormProps) {
     if (!isComplete || isSaving) return
     setSaving(true)
     setError(null)
-    const asked = window.tessly.api.put(`/apps/${appId}/store-credentials`, { platform: 'IOS', appleId })
-    const answer = await settleChange(asked, async () => {
-      const now = await fetchAppStoreStatus(appId)
-      return now.appleId === appleId ? now : null
+    const request = window.tessly.api.put(`/apps/${appId}/store-credentials`, { platform: 'IOS', appleId })
+    const result = await settleChange(request, async () => {
+      const current = await fetchAppStoreStatus(appId)
+      return current.appleId === appleId ? current : null
     })
-    if (answer.ok) {
+    if (result.ok) {
       setTyped('')
       await onSaved()
-    } else setError(answer.error || t('Could not save the Apple App ID.'))
+    } else setError(result.error || t('Could not save the Apple App ID.'))
     setSaving(false)
   }
 

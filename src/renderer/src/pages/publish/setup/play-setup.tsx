@@ -41,13 +41,13 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
   const isConnected = journey?.connected ?? false
   const connection = usePlayConnection(appId, isConnected, onChanged)
   const [savedEmail, setSavedEmail] = useState<string | null>(null)
-  const [isLooking, setLooking] = useState(false)
+  const [isChecking, setChecking] = useState(false)
   const actions = useStepActions(appId, { canSign: isConnected, onChanged })
 
-  async function lookAgain() {
-    setLooking(true)
+  async function checkAgain() {
+    setChecking(true)
     await onChanged()
-    setLooking(false)
+    setChecking(false)
   }
 
   function connectState(): SetupItem['status'] {
@@ -107,7 +107,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
                 {t('Cancel')}
               </Button>
             )}
-            <Button look="link" size="small" busy={isLooking} onClick={lookAgain}>
+            <Button look="link" size="small" busy={isChecking} onClick={checkAgain}>
               {t('Check again')}
             </Button>
           </div>
@@ -149,20 +149,20 @@ function connectDetail(journey: PlayJourney | null): string | null {
 type StepActions = ReturnType<typeof useStepActions>
 
 /** The setup step in progress, keyed by app id, and the error of the last failed step. */
-const useStepWorks = createTasks<{ stepId: string; error: string }>()
+const useStepTasks = createTasks<{ stepId: string; error: string }>()
 
 /** Returns the actions for the setup steps. Only one can run at a time. */
 function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolean; onChanged: () => Promise<void> }) {
-  const { busy, outcome: refused, run } = useStepWorks(appId)
+  const { busy, outcome: refused, run } = useStepTasks(appId)
   const [accountKind, setAccountKind] = useState(() => playAccountKind(appId))
 
-  const act = (stepId: string, asked: Promise<Result<unknown>>, isDone: (step: PlayStep) => boolean) =>
+  const act = (stepId: string, request: Promise<Result<unknown>>, isDone: (step: PlayStep) => boolean) =>
     run(stepId, async () => {
-      const answer = await settleChange(asked, async () => {
-        const now = parsePlaySteps(await fetchPlayJourney(appId))
-        return now.find((step) => step.id === stepId && isDone(step)) ?? null
+      const result = await settleChange(request, async () => {
+        const current = parsePlaySteps(await fetchPlayJourney(appId))
+        return current.find((step) => step.id === stepId && isDone(step)) ?? null
       })
-      if (!answer.ok) return { stepId, error: answer.error }
+      if (!result.ok) return { stepId, error: result.error }
       await onChanged()
       return null
     })

@@ -48,9 +48,9 @@ export function ScreenshotSetOffer({ present, isBusy, onFiles }: ScreenshotSetOf
     setError(null)
     const files: File[] = []
     for (const { file, name } of missing) {
-      const answer = await resultOf(window.tessly.screenshots.picture(storeId, id, file.file))
-      if (!answer.ok) setError(answer.error)
-      else files.push(new File([new Uint8Array(answer.value)], name, { type: 'image/jpeg' }))
+      const result = await resultOf(window.tessly.screenshots.picture(storeId, id, file.file))
+      if (!result.ok) setError(result.error)
+      else files.push(new File([new Uint8Array(result.value)], name, { type: 'image/jpeg' }))
     }
     if (files.length === missing.length) await onFiles(files, replaced)
     setReading(false)

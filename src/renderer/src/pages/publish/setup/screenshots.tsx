@@ -126,7 +126,7 @@ interface PictureTileProps {
 
 function PictureTile({ picture, isRemoving, isBusy, onRemove }: PictureTileProps) {
   const { id, url, fileName, state } = picture
-  const { text, tone } = stateWords(state)
+  const { text, tone } = getStateLabel(state)
   return (
     <li data-tone={tone}>
       <div className={styles.frame}>
@@ -155,7 +155,7 @@ function UploadTile({ picture: { name, data, hasArrived } }: { picture: PictureU
   )
 }
 
-function stateWords(state: string): { text: string; tone: Tone } {
+function getStateLabel(state: string): { text: string; tone: Tone } {
   if (state === '') return { text: t('Sent'), tone: 'muted' }
   if (state === 'COMPLETE') return { text: t('Accepted'), tone: 'ok' }
   return { text: t('Apple: {state}', { state: state.toLowerCase().replaceAll('_', ' ') }), tone: 'bad' }

@@ -51,17 +51,17 @@ export function ServiceAccountForm({ appId, onSaved }: ServiceAccountFormProps) 
     setError(null)
     const body = { platform: 'ANDROID', serviceAccountJson: text }
     async function find() {
-      const now = await fetchPlayCredentials(appId)
-      return now.serviceAccountEmail === email ? now : null
+      const current = await fetchPlayCredentials(appId)
+      return current.serviceAccountEmail === email ? current : null
     }
     // The service only reports the email address of a key, so it can't confirm that a new key with the same address was
     // saved.
     const isKnown = playCredentials.known(appId)?.serviceAccountEmail === email
-    const asked = window.tessly.api.put(`/apps/${appId}/store-credentials`, body)
-    const answer = await settleChange(asked, isKnown ? null : find)
+    const request = window.tessly.api.put(`/apps/${appId}/store-credentials`, body)
+    const result = await settleChange(request, isKnown ? null : find)
     setFile(null)
-    if (answer.ok) await onSaved(email)
-    else setError(answer.error || t('Could not save the service account.'))
+    if (result.ok) await onSaved(email)
+    else setError(result.error || t('Could not save the service account.'))
     setSaving(false)
   }
 

@@ -11,25 +11,25 @@ const MAX_CHECKS = 36
  * Connects Google Play through a sign-in in the merchant's browser. Polls the service until the app is connected, since
  * the browser doesn't report back.
  */
-export function usePlayConnection(appId: string, isConnected: boolean, onLook: () => Promise<void>) {
+export function usePlayConnection(appId: string, isConnected: boolean, onCheck: () => Promise<void>) {
   const [isWaiting, setWaiting] = useState(false)
   /** The number of checks since the sign-in started. */
-  const looks = useRef(0)
+  const checkCount = useRef(0)
   const [isLeaving, setLeaving] = useState(false)
   const [error, setError] = useState<string | null>(null)
   /** Whether polling timed out. The sign-in may have succeeded nevertheless. */
   const [isMissed, setMissed] = useState(false)
   if (isWaiting && isConnected) setWaiting(false)
 
-  const look = useEffectEvent(() => {
-    looks.current += 1
-    if (looks.current <= MAX_CHECKS) return void onLook()
+  const check = useEffectEvent(() => {
+    checkCount.current += 1
+    if (checkCount.current <= MAX_CHECKS) return void onCheck()
     setWaiting(false)
     setMissed(true)
   })
   useEffect(() => {
     if (!isWaiting) return
-    const timer = setInterval(() => look(), CHECK_INTERVAL_MS)
+    const timer = setInterval(() => check(), CHECK_INTERVAL_MS)
     return () => clearInterval(timer)
   }, [isWaiting])
 
@@ -37,15 +37,15 @@ export function usePlayConnection(appId: string, isConnected: boolean, onLook: (
     setError(null)
     setMissed(false)
     setWaiting(true)
-    looks.current = 0
-    const answer = await readService(`/apps/${appId}/play-connect`).catch((reason: Error) => reason)
-    const url = filledText(recordOr(answer).url)
+    checkCount.current = 0
+    const response = await readService(`/apps/${appId}/play-connect`).catch((reason: Error) => reason)
+    const url = filledText(recordOr(response).url)
     if (url) {
       void window.tessly.openExternal(url)
       return
     }
     setWaiting(false)
-    const reason = answer instanceof Error && answer.message
+    const reason = response instanceof Error && response.message
     setError(reason || t("Couldn't start the Google sign-in just now. Please try again in a moment."))
   }
 
@@ -53,15 +53,15 @@ export function usePlayConnection(appId: string, isConnected: boolean, onLook: (
   async function switchAccount() {
     setError(null)
     setLeaving(true)
-    const answer = await settleChange(window.tessly.api.del(`/apps/${appId}/play-connect`), async () => {
-      const now = await fetchPlayJourney(appId)
-      return now.connected ? null : now
+    const result = await settleChange(window.tessly.api.del(`/apps/${appId}/play-connect`), async () => {
+      const current = await fetchPlayJourney(appId)
+      return current.connected ? null : current
     })
     // Mark the app as disconnected: otherwise, the old connection would end the wait for the new account at once.
-    if (answer.ok) await playJourney.change(appId, (journey) => ({ ...journey, connected: false }))
+    if (result.ok) await playJourney.change(appId, (journey) => ({ ...journey, connected: false }))
     setLeaving(false)
-    if (answer.ok) await connect()
-    else setError(answer.error)
+    if (result.ok) await connect()
+    else setError(result.error)
   }
 
   const missed = t('We did not see the sign-in finish. If you completed it in the browser, press Check again.')
