@@ -2,13 +2,13 @@ import { readSettings, type Settings, webHostOf } from '#shared/settings'
 
 declare global {
   interface Window {
-    /** What the core passes to the page when it opens; missing in a plain browser. */
+    /** Set by the core when it opens the page; undefined in a plain browser. */
     tesslyPage?: { settings: Partial<Settings>; keepsCrashing: boolean }
   }
 }
 
-/** The URLs that the window opens for the merchant. */
+/** All URLs and other settings: the defaults, overridden by those from the core. */
 export const addresses: Settings = { ...readSettings({}), ...window.tesslyPage?.settings }
 
-/** The name of the service's web site, for use in texts. */
+/** The host name of the service's website, for use in texts. */
 export const webHost = webHostOf(addresses)

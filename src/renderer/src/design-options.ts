@@ -7,10 +7,10 @@ import { createReading, SINGLETON_ID, useReading } from '#window/reading'
 
 const options = createReading(() => window.tessly.design.features(), { freshMs: Number.POSITIVE_INFINITY })
 
-/** All looks that the assistant can change, with their forms; null until they are loaded. */
+/** The appearance options that the assistant can change, with their schemas; null until loaded. */
 export const useDesignOptions = (): readonly FeatureSpec[] | null => useReading(options, SINGLETON_ID).value
 
-/** The Designer's labels for the choices of settings, by `choiceKey`. Other values are the merchant's own words. */
+/** English labels of setting values, keyed by `choiceKey`. Values without a label are the merchant's own text. */
 export type ChoiceLabels = Readonly<Record<string, string>>
 
 const OF_SECTIONS: ChoiceLabels = Object.fromEntries(Object.values(BLOCK_FIELDS).flatMap(choicesOfFields))
@@ -24,11 +24,11 @@ export function useChoiceLabels(): ChoiceLabels {
   return made
 }
 
-/** The English label of a value; undefined when the setting has no such choice. */
+/** Returns the English label of a setting's value; undefined if the setting has no such choice. */
 export const englishChoiceLabel = (choices: ChoiceLabels, setting: string, value: string) =>
   own(choices, choiceKey(setting, value))
 
-/** A key that is the same for saved names and for labels, both of the setting and of the choice. */
+/** Returns a lookup key such as "card shape: rounded", both for saved names (`cardShape`) and labels ("Card shape"). */
 function choiceKey(setting: string, choice: string): string {
   return `${settingLabel(setting)}: ${settingLabel(choice)}`.toLowerCase()
 }

@@ -1,9 +1,9 @@
-/** Listeners for a state outside of React; `subscribe` fits `useSyncExternalStore`. */
+/** Creates a list of listeners for state outside React. Pass `subscribe` to `useSyncExternalStore`. */
 export function createListeners() {
   const listeners = new Set<() => void>()
   return {
     notify(): void {
-      // A copy, since a listener may remove itself or add another one.
+      // Iterate over a copy, since a listener may add or remove listeners.
       for (const listener of [...listeners]) listener()
     },
     subscribe(listener: () => void): () => void {

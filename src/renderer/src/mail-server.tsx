@@ -6,14 +6,14 @@ import { isHostName, parseUrl } from '#shared/parse-url'
 import { Field, TextField, useFields } from '#window/controls'
 import { createDrafts } from '#window/reading'
 
-/** The usual port for sending mail (SMTP submission). */
+/** The standard SMTP submission port. */
 const MAIL_PORT = 587
 const MAX_PORT = 65_535
 
-/** The message of the form while something is missing. */
+/** Shown in the form while a required field is empty. */
 export const MAIL_SERVER_FIELDS_MISSING = message('Host, username, password and sender email are all needed.')
 
-/** The texts in the form, shared by all pages that connect the mail server. */
+/** Drafts of the form per store, shared by all pages that connect a mail server. */
 const useTyped = createDrafts({})
 
 export const useMailServer = (storeId: string, isRefused: boolean) =>
@@ -33,9 +33,9 @@ export const useMailServer = (storeId: string, isRefused: boolean) =>
 
 type MailServerForm = ReturnType<typeof useMailServer>
 
-/** The merchant's own mail server in the form that the service accepts; null while something is missing. */
+/** Returns the settings of the merchant's mail server for the service; null while a required field is empty. */
 export function mailServerSettings({ typed }: MailServerForm) {
-  // A password may begin or end with a space.
+  // Not trimmed, since a password may begin or end with a space.
   const { pass } = typed
   const host = typed.host.trim()
   const user = typed.user.trim()
@@ -78,6 +78,6 @@ export function MailServerFields({ form, store }: MailServerFieldsProps) {
   )
 }
 
-/** The domain that the merchant's e-mail addresses probably have, for the examples. */
+/** Returns the store's domain, such as "example.com", for sample e-mail addresses. */
 export const storeDomain = ({ url }: StoreSummary): string =>
   parseUrl(url ?? '')?.hostname.replace(/^www\./, '') ?? 'example.com'

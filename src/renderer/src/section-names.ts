@@ -4,14 +4,14 @@ import { createReading, SINGLETON_ID, useReading } from '#window/reading'
 
 const sectionTypes = createReading(() => window.tessly.design.catalog(), { freshMs: Number.POSITIVE_INFINITY })
 
-/** The types of sections that can be added; empty until they are loaded. */
+/** Section types that can be added to a page; empty until loaded. */
 export function useSectionTypes(): readonly CatalogEntry[] {
   return useReading(sectionTypes, SINGLETON_ID).value ?? []
 }
 
-/** The name of a section by its type, the same on every page. */
+/** Returns the translated name of a section type, or the type itself if it is unknown. */
 export function sectionName(type: string, types: readonly CatalogEntry[]): string {
-  // The assistant builds these from single parts, so their type is not among those that can be added.
+  // The assistant composes custom sections from smaller parts, so the list of section types doesn't include them.
   if (type === 'LayoutBlock') return t('Custom section')
   return t(types.find((entry) => entry.type === type)?.label ?? type)
 }

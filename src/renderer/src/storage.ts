@@ -1,7 +1,4 @@
-/**
- * Values that could not be written to the local storage, which can be full or blocked. They are kept while the window
- * is open, so that no page fails.
- */
+/** In-memory fallback for values that `localStorage` rejected because it is full or blocked. Null: a removed key. */
 const unsaved = new Map<string, string | null>()
 
 export function readStored(key: string): string | null {
@@ -14,7 +11,7 @@ export function readStored(key: string): string | null {
   }
 }
 
-/** Returns false when the value is only kept in memory. */
+/** Returns false if the value could only be kept in memory. */
 export function writeStored(key: string, value: string): boolean {
   try {
     localStorage.setItem(key, value)

@@ -3,8 +3,8 @@ import { type AttachmentMeta, MAX_FILE_BYTES } from '#shared/files'
 import { failure, type Result } from '#shared/result'
 
 /**
- * Sends a file from the merchant to the core, which returns its id. A file that is too large is rejected here, as
- * sending it would block all other requests of the window.
+ * Sends a file from the merchant to the core, which returns its id. Files over 25 MB are rejected here, since sending
+ * them would block all other requests.
  */
 export async function storeAttachment(file: File): Promise<Result<AttachmentMeta>> {
   const { name, size, type } = file
@@ -12,7 +12,7 @@ export async function storeAttachment(file: File): Promise<Result<AttachmentMeta
   try {
     return await window.tessly.attachments.save(name, type || undefined, new Uint8Array(await file.arrayBuffer()))
   } catch {
-    // A folder was dropped, or the file was moved in the meantime.
+    // Reading fails if the merchant dropped a folder, or has moved the file.
     return failure(t('{name} could not be added.', { name }))
   }
 }

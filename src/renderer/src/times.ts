@@ -1,17 +1,17 @@
 import { useEffect, useState } from 'react'
 import { t } from '#i18n/translate'
 
-/** The local date and time, such as "5 Jan 2026, 09:07"; empty when it is invalid. */
+/** Formats a local date and time, such as "5 Jan 2026, 09:07". Returns "" for an invalid time. */
 export function formatDateTime(time: Date | string | null | undefined, language?: string): string {
   return format(time, language, { hour: '2-digit', minute: '2-digit' })
 }
 
-/** Only the date, in the window's language; empty when it is invalid. */
+/** Formats a date in the window's language, such as "5 Jan 2026". Returns "" for an invalid time. */
 export function formatDate(time: string | null | undefined): string {
   return format(time, document.documentElement.lang || undefined)
 }
 
-/** How long ago the time was, in words, or the date after a month; empty when it is invalid. */
+/** Formats a relative time, such as "3 hours ago", or the date after a month. Returns "" for an invalid time. */
 export function timeAgo(time: string | null | undefined, now = Date.now()): string {
   const seconds = Math.max(0, Math.round((now - Date.parse(time ?? '')) / 1000))
   if (Number.isNaN(seconds)) return ''
@@ -25,7 +25,7 @@ export function timeAgo(time: string | null | undefined, now = Date.now()): stri
   return formatDate(time)
 }
 
-/** `timeAgo` in short, for lists: minutes, hours and days, or the date after a week. */
+/** Like `timeAgo`, but shorter for lists: "3 h ago", or the date after a week. */
 export function shortTimeAgo(time: string | null | undefined, now = Date.now()): string {
   const seconds = Math.round((now - Date.parse(time ?? '')) / 1000)
   if (Number.isNaN(seconds)) return ''
@@ -36,7 +36,7 @@ export function shortTimeAgo(time: string | null | undefined, now = Date.now()):
   return formatDate(time)
 }
 
-/** The current time in milliseconds, updated while the component is mounted. */
+/** The current time in milliseconds, updated regularly while the component is mounted. */
 export function useNow(everyMs = 30_000): number {
   const [now, setNow] = useState(Date.now)
   useEffect(() => {

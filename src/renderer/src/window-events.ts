@@ -2,34 +2,34 @@ import { useEffect, useEffectEvent } from 'react'
 import type { TabId } from '#shared/tabs'
 
 /**
- * The events between the parts of the window, with their data. No page opens another one itself: it sends an event that
- * the main window or the chat handles.
+ * Events within the window, with their data. Pages can't open each other directly: they send an event, which the main
+ * window or the chat handles.
  */
 interface WindowEvents {
   'tsl-open-tab': TabId
   'tsl-open-builds': undefined
   'tsl-open-updates': undefined
-  /** The build to send is stored separately. */
+  /** Opens the Publish page for a build. `requestPublish` stores the build and sends this event. */
   'tsl-publish-build': undefined
   'tsl-send-update': undefined
   'tsl-fix-submission': FixSubmission
-  /** The text of a request for the assistant. */
+  /** The message to send to the assistant. */
   'tsl-try-prompt': string
   'tsl-show-chat': undefined
   'tsl-build-started': undefined
-  /** A page has noticed progress of an update or a submission: the chat and the bell check at once if it has ended. */
+  /** The status of an update or a submission has changed, so the chat and the notifications check for its result. */
   'tsl-release-moved': undefined
-  /** The chat has shown the result of an update or a submission, so a question about it can follow. */
+  /** The chat has shown the result of an update or a submission, so the assistant can now be asked about a failure. */
   'tsl-release-told': undefined
   /** The id of the new current store. */
   'tsl-store-change': string
   'tsl-stores-reload': undefined
-  /** Whether a request reached the service. The list of stores then checks the whole service, and tells every page. */
+  /** Whether a request reached the service. If this is news, the store list is reloaded and updates every page. */
   'tsl-service-heard': boolean
   'tsl-get-help': HelpRequest
-  /** The id of the store whose saved design was replaced by an earlier one. */
+  /** The id of a store whose design was restored to an earlier version. */
   'tsl-design-restored': string
-  /** Sent before the merchant is signed out, so that their last changes can still be saved in their name. */
+  /** Sent before the merchant is signed out, so that unsaved changes can still be saved. */
   'tsl-signing-out': undefined
 }
 
@@ -47,7 +47,7 @@ export interface HelpRequest {
 
 export type WindowEventName = keyof WindowEvents
 
-/** All listeners have run when this returns. */
+/** Dispatches an event synchronously: all listeners have run when this returns. */
 export function sendWindowEvent<Name extends WindowEventName>(
   name: Name,
   ...detail: WindowEvents[Name] extends undefined ? [] : [detail: WindowEvents[Name]]

@@ -15,10 +15,10 @@ interface ProfileMenuProps {
 
 const PLACE = { side: 'above', align: 'start', gap: 8 } as const
 
-/** The signed-in merchant, at the bottom of the sidebar, with the account menu. */
+/** The merchant's name at the bottom of the sidebar, which opens the account menu. */
 export function ProfileMenu({ session, onSettings, onSignOut }: ProfileMenuProps) {
   const [isOpen, setIsOpen] = useState(false)
-  // The previous figures are shown until new ones are loaded.
+  // Kept while the menu is closed, so it shows the previous usage until the new data is loaded.
   const [usage, setUsage] = useState<Usage | null>(null)
   const profile = useRef<HTMLDivElement>(null)
   const usageId = useId()

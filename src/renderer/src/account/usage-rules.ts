@@ -1,6 +1,6 @@
 import { type Message, message, t, tr } from '#i18n/translate'
 
-/** The limits of the Claude plan that are shown, in this order. Model names are not translated. */
+/** Labels for the usage limits of the Claude plan, in display order. Model names are not translated. */
 const LIMITS = {
   five_hour: message('Current session (5 hours)'),
   seven_day: message('This week'),
@@ -17,7 +17,7 @@ export function limitName(type: LimitType): string {
   return tr(LIMITS[type])
 }
 
-/** When a limit of the plan resets, in words; null when that is unknown or due at any moment. */
+/** Formats when a usage limit resets, such as "resets in 2 h"; null if the time is unknown or has come. */
 export function resetsIn(resetsAt: number | null, now = Date.now()): string | null {
   if (!resetsAt) return null
   const resetMs = resetsAt * 1000

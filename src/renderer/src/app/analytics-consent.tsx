@@ -2,21 +2,21 @@ import { useEffect, useState } from 'react'
 import { t } from '#i18n/translate'
 import { Dialog } from '#window/controls'
 
-/** Asks once whether anonymous usage statistics may be sent. Only the two buttons close the question. */
+/** A dialog that asks once for consent to anonymous usage statistics. Only its two buttons close it. */
 export function AnalyticsConsent() {
   const [isAsking, setAsking] = useState(false)
 
   useEffect(() => {
     window.tessly.app.info().then(
       ({ analyticsAvailable, analyticsAsked }) => setAsking(analyticsAvailable && !analyticsAsked),
-      // If this fails, the question is asked at the next start.
+      // If this fails, the dialog appears at the next start.
       () => {},
     )
   }, [])
 
   function answer(allowed: boolean) {
     setAsking(false)
-    // If the answer can't be saved, the question is asked again at the next start.
+    // If the choice can't be saved, the dialog appears again at the next start.
     window.tessly.app.setAnalytics(allowed).catch(() => {})
   }
 

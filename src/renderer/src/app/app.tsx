@@ -14,9 +14,9 @@ import { Shell } from './shell'
 import { useSidebarShown } from './sidebar-shown'
 import { type InitialSession, useSignIn } from './use-sign-in'
 
-/** Shows the first screen that must be passed, such as the sign-in, or else the main window. */
+/** Shows a required update, the sign-in or the onboarding if needed, otherwise the main window. */
 export function App(known: InitialSession) {
-  // Renders all texts again when the language changes.
+  // Re-renders all texts when the language changes.
   useLanguage()
   const updates = useUpdates()
   const [theme, setTheme] = useTheme()
@@ -25,7 +25,7 @@ export function App(known: InitialSession) {
   const [isOnboarding, setOnboarding] = useState(() => !onboarded())
   const [tab, setTab] = useState<TabId>('simulator')
   const openTab = useCallback((next: TabId) => {
-    // Called before the tab is rendered: its page may send a request as soon as it is mounted.
+    // Called before the tab is rendered, since its page may send a message to the assistant as soon as it mounts.
     noteTab(next)
     setTab(next)
   }, [])

@@ -4,7 +4,7 @@ import { FrontScreen } from '../welcome/front-screen'
 import { LogoMark } from '../welcome/logo-mark'
 import styles from '../welcome/steps.module.css'
 
-/** Shown in place of the application when its page has just crashed twice. */
+/** Replaces the application after its page has crashed twice in a row. */
 export function CrashScreen() {
   return (
     <FrontScreen>

@@ -7,7 +7,7 @@ interface State {
   attempt: number
 }
 
-/** An error boundary: a page that fails to render does not take the window down. */
+/** An error boundary: if a page fails to render, the rest of the window keeps working. */
 export class PageBoundary extends Component<{ children: ReactNode }, State> {
   override state: State = { failed: false, attempt: 0 }
 
@@ -19,7 +19,7 @@ export class PageBoundary extends Component<{ children: ReactNode }, State> {
     console.error('[page] crashed:', error, componentStack)
   }
 
-  // A new key mounts the page again: with its old state it would fail once more.
+  // Changes the `key`, which remounts the page with fresh state: the old state would make it fail again.
   reload = () => this.setState(({ attempt }) => ({ failed: false, attempt: attempt + 1 }))
 
   override render() {

@@ -39,7 +39,7 @@ export function Shell(props: ShellProps) {
     },
     [onTab, fold],
   )
-  // The next merchant to sign in must not see anything of this one.
+  // Clear all cached data on sign-out, so the next merchant can't see it.
   useEffect(() => forgetReadings, [])
 
   return (

@@ -2,19 +2,18 @@ import { useCallback, useEffect, useState, useSyncExternalStore } from 'react'
 import { readStored, writeStored } from '../storage'
 
 const HIDDEN_KEY = 'tsl_ai_sidebar_hidden'
-/** In a narrower window, or with large text, the sidebar is a drawer that covers part of the page. */
+/** Matches a narrow window, or one with large text: the sidebar is then a drawer that covers part of the page. */
 const NARROW = '(width < 900px)'
 
 export interface SidebarState {
   shown: boolean
-  /** The sidebar covers part of the page. */
+  /** Whether the sidebar is a drawer that covers part of the page. */
   isDrawer: boolean
   toggle: () => void
-  /** Closes the drawer. */
   fold: () => void
 }
 
-/** Whether the sidebar is shown, and how to change that. Its shortcut always works, even on the sign-in screen. */
+/** Whether the sidebar is shown, with functions to change that. Also handles the keyboard shortcut, on every screen. */
 export function useSidebarShown(): SidebarState {
   const isDrawer = useMedia(NARROW)
   const [shown, setShown] = useState(() => readStored(HIDDEN_KEY) !== '1')
@@ -30,9 +29,9 @@ export function useSidebarShown(): SidebarState {
 
   useEffect(() => {
     const onKey = (event: KeyboardEvent) => {
-      // An open menu has handled the key.
+      // `defaultPrevented` means that an open menu has already handled Escape.
       if (event.key === 'Escape' && !event.defaultPrevented) fold()
-      // With Alt the same key types a character on some keyboards.
+      // On some keyboards, Ctrl+Alt with this key types a character.
       const isShortcut = (event.metaKey || event.ctrlKey) && !event.altKey
       if (!isShortcut || (event.key !== '\\' && event.code !== 'Backslash')) return
       event.preventDefault()

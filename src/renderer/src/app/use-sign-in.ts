@@ -11,7 +11,7 @@ export interface InitialSession {
   session?: Session | null | undefined
 }
 
-/** The sign-in state. Whatever the page was not given at its start is requested from the core. */
+/** The sign-in state. Starts with the given session, then loads the current state from the core. */
 export function useSignIn({ saved: known, session: open }: InitialSession) {
   // Undefined means "not known yet", and null "signed out". Mixing them up would make the sign-in screen flash.
   const [session, setSession] = useState<Session | null | undefined>(open ?? (known === false ? null : undefined))
@@ -26,14 +26,14 @@ export function useSignIn({ saved: known, session: open }: InitialSession) {
 
   useEffect(() => {
     const { auth } = window.tessly
-    // On a busy computer this may not be known before the first render.
+    // Load the state again, since the first requests may have timed out on a busy computer.
     void Promise.all([auth.saved(), auth.known()]).then(([isKept, merchant]) => {
       setSaved(isKept)
       if (!isKept) setSession(null)
       else if (merchant) setSession((shown) => (shown === undefined ? merchant : shown))
     })
     return auth.onSignedOut(() => {
-      // Unmounts the pages before they get the results of their work: those are kept until the merchant comes back.
+      // Unmount the pages synchronously. Results that arrive later are kept until the merchant signs in again.
       flushSync(() => {
         setCutOff(true)
         setSaved(false)
@@ -52,10 +52,11 @@ export function useSignIn({ saved: known, session: open }: InitialSession) {
     setSession(null)
   }, [])
 
-  /** Call with null to show the sign-in screen again. */
+  /** Opens the window for a merchant who has signed in; null shows the sign-in screen again. */
   function enter(merchant: Session | null) {
     const isAnother = merchant && before.current && keyOf(before.current) !== keyOf(merchant)
-    // Pages may still hold data or running work of the previous merchant, and the two may have a store in common.
+    // Reload to discard data and running requests of the previous merchant, since both may have access to the same
+    // store.
     if (isAnother) location.reload()
     else setSession(merchant)
   }
@@ -63,9 +64,8 @@ export function useSignIn({ saved: known, session: open }: InitialSession) {
   return {
     session,
     isSaved,
-    /** The service has ended the session, not the merchant. */
     isCutOff,
-    /** The merchant is signing out, which waits until their last changes are saved. */
+    /** True until the merchant's last changes are saved and the sign-out has finished. */
     isLeaving,
     enter,
     signOut,

@@ -14,7 +14,7 @@ interface ThemePickerProps {
   onChange: (choice: ThemeChoice) => void
 }
 
-/** Chooses the theme by small previews of the window, each in its colours. */
+/** A radio group for the theme. Each option is a small preview of the window. */
 export function ThemePicker({ value, onChange }: ThemePickerProps) {
   return (
     <div role="radiogroup" aria-label={t('Appearance')} className={styles.picker} onKeyDown={moveRadioChoice}>

@@ -16,7 +16,7 @@ export function applyTheme(choice: ThemeChoice): void {
   document.documentElement.dataset.theme = dark ? 'dark' : 'light'
 }
 
-/** The chosen theme and its setter. Only `App` uses this hook, and passes both on. */
+/** The chosen theme and its setter. Only `App` calls this hook, and passes both to other components. */
 export function useTheme(): [choice: ThemeChoice, set: (choice: ThemeChoice) => void] {
   const [choice, setChoice] = useState(storedTheme)
 

@@ -7,11 +7,11 @@ import { tailOf } from './log-tail'
 const EVERY_MS = 10_000
 const TAIL_LINES = 20
 
-/** The final states of a build at Expo. */
+/** Final build statuses at Expo. */
 const ENDED: ReadonlySet<string> = new Set(['FINISHED', 'ERRORED', 'CANCELED', 'CANCELLED', 'SUCCESS', 'FAILED'])
 
 interface BuildOutput {
-  /** Null until Expo has responded. */
+  /** The build's status at Expo, such as "FINISHED"; null until loaded. */
   expoStatus: string | null
   /** The last lines of the build's log. */
   tail: string
@@ -28,7 +28,7 @@ const expoLogs = createReading(async (buildId) => {
   return { status: textOr(response?.status), log: textOf(response?.logs) }
 })
 
-/** Polls the log of a build: that of the preparation at first, then that of Expo. */
+/** Polls a build's log: first from the preparation, then from Expo. Calls `onComplete` once when Expo has finished. */
 export function useBuildOutput(buildId: string, phase: BuildPhase, onComplete: () => void): BuildOutput {
   const isAtExpo = phase === 'building'
   const prepareLog = useReading(prepareLogs, buildId, { everyMs: EVERY_MS, paused: isAtExpo }).value ?? ''

@@ -3,7 +3,7 @@ import { type JsonRecord, recordsIn, recordsInResponse } from '#shared/records'
 
 export type BuildPhase = 'queued' | 'preparing' | 'building' | 'done' | 'failed'
 
-/** The progress of the preparation: the service prepares the project step by step, then passes it to Expo. */
+/** The progress of preparing the project in GitHub Actions, before Expo builds the app. */
 export interface PrepareProgress {
   status: string
   handedOff: boolean
@@ -16,7 +16,7 @@ interface PrepareStep {
   isSkipped: boolean
 }
 
-/** The builds in a response that is either the list itself or `{ builds }`. */
+/** Returns the builds from a response, which is either an array or `{ builds: [...] }`. */
 export function buildsIn(response: unknown): JsonRecord[] {
   return recordsInResponse(response, 'builds')
 }
@@ -40,7 +40,7 @@ export function parsePrepareProgress(response: JsonRecord): PrepareProgress {
   }
 }
 
-/** The time from `from`, an ISO time, to `to`, a Unix time in milliseconds. Empty without a start. */
+/** Formats the time from `from` (ISO) to `to` (milliseconds), such as "2m 5s". Empty without a valid `from`. */
 export function formatDuration(from: string | null | undefined, to: number): string {
   const start = Date.parse(from ?? '')
   if (Number.isNaN(start)) return ''

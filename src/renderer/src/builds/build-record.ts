@@ -1,18 +1,18 @@
 import { asText, filledText, type JsonRecord } from '#shared/records'
 
-/** A build as the service lists it, with status and platform in upper case. */
+/** A build from the service, with its status and platform in upper case. */
 export interface BuildRecord {
   id: string
   platform: string
   status: string
-  /** `production-apk` is an Android file to install by hand, which Google Play does not accept. */
+  /** `production-apk` is an Android file for manual installation, which Google Play doesn't accept. */
   profile: string | null
-  /** ISO times. */
+  /** The three times are in ISO format. */
   startedAt: string | null
   createdAt: string | null
   completedAt: string | null
   errorMessage: string | null
-  /** Known once Expo has the build. */
+  /** The build's id at Expo; null until Expo has received the project. */
   easBuildId: string | null
   versionName: string
   versionCode: string
@@ -37,7 +37,7 @@ export function parseBuild(record: JsonRecord): BuildRecord {
   }
 }
 
-/** A build's version and number, as far as they are set, such as "v1.4.0 (37)". */
+/** Formats a build's version and number, such as "v1.4.0 (37)". Missing parts are left out. */
 export function versionText({ versionName, versionCode }: Pick<BuildRecord, 'versionName' | 'versionCode'>): string {
   return [versionName && `v${versionName}`, versionCode && `(${versionCode})`].filter(Boolean).join(' ')
 }

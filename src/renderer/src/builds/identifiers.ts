@@ -1,7 +1,7 @@
 import { type Message, message } from '#i18n/translate'
 import type { Platform } from '#window/controls'
 
-/** The identifier that an app needs before it can be built for a platform. It is set on the web dashboard. */
+/** Prompts for the identifier that an app needs before its first build. Merchants set it on the web dashboard. */
 export const IDENTIFIER_NEEDED = {
   ANDROID: {
     title: message('Set an Android package name'),

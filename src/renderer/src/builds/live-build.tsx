@@ -19,17 +19,17 @@ const prepareProgress = createReading(async (buildId) => {
 interface LiveBuildProps {
   buildId: string
   status: string
-  /** ISO time. */
+  /** When the build was started, as an ISO time. */
   triggeredAt: string | null
-  /** Known once Expo has the project. */
+  /** The build's id at Expo; missing until Expo has received the project. */
   easBuildId?: string | null
-  /** Called when Expo has started or finished the build, and `status` does not show it yet. */
+  /** Called when `status` is out of date: Expo has already started or finished the build. */
   onStatusBehind: () => void
   /** Called with the last lines of the log whenever they change. */
   onTail?: (tail: string) => void
 }
 
-/** The progress of a running build. */
+/** A progress bar for a running build, updated by polling. */
 export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onStatusBehind, onTail }: LiveBuildProps) {
   const now = useNow(1000)
   const progress = useReading(prepareProgress, buildId, { everyMs: PROGRESS_EVERY_MS }).value

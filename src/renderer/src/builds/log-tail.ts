@@ -1,4 +1,4 @@
-/** The last lines of a log, without blank ones. */
+/** Returns the last lines of a log, without blank lines. */
 export function tailOf(log: string, most: number): string {
   const lines = log.split(/\r?\n/).filter((line) => line.trim() !== '')
   return lines.slice(-most).join('\n')

@@ -2,7 +2,7 @@ import { t } from '#i18n/translate'
 import { Button } from '#window/controls'
 import { sendWindowEvent } from '../window-events'
 
-/** Opens the Build page. `isMain`: it is the only thing to do here. */
+/** A button that opens the Build page. `isMain` makes it the primary button. */
 export function OpenBuild({ isMain = false }: { isMain?: boolean }) {
   return (
     <Button

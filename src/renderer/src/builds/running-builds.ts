@@ -4,7 +4,7 @@ import { readStoreApp } from '../status/store-app'
 import { buildsIn } from './build-phase'
 import { parseBuild } from './build-record'
 
-/** The running builds of a store's app. Refresh it after a build was started or cancelled. */
+/** A cached query for the running builds of a store's app. Refresh it after a build is started or cancelled. */
 export const runningBuilds = createReading(async (storeId) => {
   const app = await readStoreApp(storeId)
   if (!app) return []

@@ -2,29 +2,29 @@ import { t } from '#i18n/translate'
 import { filledText, recordOr, unwrapData } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
 
-/** An App Store Connect API key. Its text goes to the service once, and nowhere else. */
+/** An App Store Connect API key. The private key is sent to the service once, and stored nowhere else. */
 interface AppleKey {
   keyId: string
   issuerId: string
-  /** The whole text of the .p8 file. */
+  /** The contents of the .p8 file. */
   text: string
 }
 
-/** The first line of a private key file (PEM, RFC 7468). */
+/** The first line of a private key file in PEM format (RFC 7468). */
 export const PRIVATE_KEY_HEADER = '-----BEGIN PRIVATE KEY-----'
 
-/** The text of a chosen key file; null when it holds no key. Rejects when the file can't be read. */
+/** Reads a .p8 key file; returns null if it contains no private key. Rejects if the file can't be read. */
 export async function readAppleKey(file: File): Promise<string | null> {
   const text = await file.text()
   return text.includes(PRIVATE_KEY_HEADER) ? text : null
 }
 
-/** The Key ID in the name that Apple gives a key file, unchanged. */
+/** Returns the Key ID from a file name such as "AuthKey_ABC123DEFG.p8"; null for any other name. */
 export function keyIdIn(fileName: string): string | null {
   return /AuthKey_([a-z\d]{10})\.p8$/i.exec(fileName)?.[1] ?? null
 }
 
-/** Saves the key for the app. A key that Apple rejects counts as a failure, although the service has stored it. */
+/** Saves the key for an app. Returns a failure if Apple rejects the key, although the service has stored it. */
 export async function saveAppleKey(
   appId: string,
   { keyId, issuerId, text }: AppleKey,

@@ -8,7 +8,7 @@ import styles from './key-form.module.css'
 
 interface CertPickerProps {
   appId: string
-  /** `isRemoved` is false when the merchant has cancelled. */
+  /** Called when the merchant is done. `isRemoved` is false if they cancelled. */
   onDone: (isRemoved: boolean) => void
 }
 
@@ -19,7 +19,7 @@ async function readCertificates(appId: string): Promise<JsonRecord[]> {
   return recordsIn(isRecord(response) ? response.certificates : null)
 }
 
-/** Removes distribution certificates, since Apple allows only a few of them. */
+/** A list of distribution certificates to revoke, since Apple allows only a few of them. */
 export function CertPicker({ appId, onDone }: CertPickerProps) {
   const { kind, value, error: readError } = useReading(certificates, appId)
   const { ask, dialog } = useQuestion()

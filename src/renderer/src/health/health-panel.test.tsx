@@ -21,7 +21,7 @@ const FILE = 'AuthKey_abc123defg.p8'
 const KEY = `${PRIVATE_KEY_HEADER}\nTOP SECRET\n`
 
 let fake: FakeTessly
-/** Responses by method and last part of the path. */
+/** Responses, keyed by the method and the last part of the path, such as "GET apps". */
 let answers: Record<string, Result<unknown> | Promise<Result<unknown>>>
 
 beforeEach(() => {
@@ -87,7 +87,7 @@ test('keeps the form open when Apple rejects a key, and leaves the key neither i
   answers['PUT asc-credentials'] = success({ data: { verified: false, error: 'Apple does not know this key.' } })
   await press(SAVE)
   expect(screen.getByText('Apple does not know this key.')).toBeTruthy()
-  // The form stays open after a check that no longer reports its problem.
+  // The form stays open even if a new check no longer reports the problem.
   delete answers['GET ios-credentials']
   await press(CHECK)
   answers['PUT asc-credentials'] = success({ data: {} })
@@ -135,7 +135,7 @@ test('asks before removing a certificate, but not before the signing setup that 
     ['/apps/a/ios-credentials/generate', {}],
   ])
   expect(screen.getByText(/^This needs a one-time Apple sign-in/)).toBeTruthy()
-  // The sidebar shows the health too, also when this page is closed.
+  // The sidebar still updates the health status after this page is closed.
   cleanup()
   render(<Sidebar />)
   await pass()

@@ -10,18 +10,18 @@ import { HealthProblemRow } from './health-problem-row'
 import { useHealthFixes } from './use-health-fixes'
 
 interface HealthPanelProps {
-  /** The page with this panel. Each page shows the problems that matter there. */
+  /** The page that contains this panel. Each page shows only the problems that matter there. */
   where: 'build' | 'publish' | 'updates'
   /**
-   * Called after a problem was fixed, since the page's other data about the app may be out of date. With a new key,
-   * Apple may respond differently.
+   * Called after a fix, to reload the page's other data about the app. `isNewKey` is true if an App Store Connect key
+   * was saved, which can change Apple's responses.
    */
   onMended?: (isNewKey: boolean) => void
-  /** Called when the merchant checks again, to reload the page's other data about the app. */
+  /** Called by “Check again”, to reload the page's other data about the app. */
   onCheck?: () => Promise<unknown>
 }
 
-/** These don't stop a build, but are fixed on the Build page all the same. */
+/** Problems that are shown on the Build page although they don't stop builds. */
 const BUILD_SIDE: ReadonlySet<HealthProblemId> = new Set([
   'push-key',
   'signing-expiring',
@@ -29,7 +29,10 @@ const BUILD_SIDE: ReadonlySet<HealthProblemId> = new Set([
   'max-certs',
 ])
 
-/** What works, and what prevents the current store's app from being built and sent, with a way to fix each problem. */
+/**
+ * Lists the problems that prevent the current store's app from being built or submitted, with a fix for each, and the
+ * checks that passed.
+ */
 export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {
   const [storeId] = useCurrentStoreId()
   const { doneCount, ask } = useChat()
@@ -53,7 +56,7 @@ export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {
   const shown = isKept ? [opened.problem, ...matters] : matters
   const isLoading = storeId !== null && known.kind === 'loading'
   const isUnknown = record === null && !isLoading
-  // Without an identifier there is no app yet that could be signed or sent.
+  // Hide the panel until the app has an identifier: there is nothing to sign or submit yet.
   if (record && !record.ios && !record.android) return null
   const isWorking = working.length > 0
   const isOpenEnded = unknown.length > 0
@@ -96,7 +99,7 @@ export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {
               problem={problem}
               appId={appId}
               fixes={fixes}
-              // A running reply for another store would make the request get lost.
+              // Disabled while the assistant replies for another store, since the request would be dropped.
               onAsk={isReplyingElsewhere ? null : () => ask(storeId, problem.ask, undefined, { stays: true })}
             />
           ))}
@@ -127,7 +130,7 @@ export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {
   )
 }
 
-/** Problems that stop builds don't stop updates, which go to the apps that are already on phones. */
+/** A short notice on the Push OTA page: these problems stop new builds, but not updates to installed apps. */
 function BuildsStopped({ count }: { count: number }) {
   return (
     <Notice tone="warn" action={<OpenBuild />}>
@@ -138,7 +141,7 @@ function BuildsStopped({ count }: { count: number }) {
   )
 }
 
-/** The name of the platform if the app has only one: the checks that work say nothing about the other. */
+/** Returns the platform's name if the app has only one, to show that the other platform was not checked. */
 function onlyPlatform(record: { ios: boolean; android: boolean } | null): string | null {
   if (!record || record.ios === record.android) return null
   return record.ios ? 'iPhone' : 'Android'
@@ -147,13 +150,11 @@ function onlyPlatform(record: { ios: boolean; android: boolean } | null): string
 interface HeadingFacts {
   isLoading: boolean
   isUnknown: boolean
-  /** The number of problems. */
   count: number
-  /** The signing is being set up. */
   isWorking: boolean
-  /** Something could not be checked. */
+  /** Whether some checks could not be completed. */
   isOpenEnded: boolean
-  /** Other pages have no problems to show either. */
+  /** Whether the app has no problems at all. Otherwise, the problems are only shown on other pages. */
   isAll: boolean
 }
 

@@ -17,10 +17,10 @@ const SEVERITY_TAGS = {
 
 interface HealthProblemRowProps {
   problem: HealthProblem
-  /** Null while unknown: then nothing can be fixed here. */
+  /** Null until loaded. The fix button is hidden until then. */
   appId: string | null
   fixes: HealthFixes
-  /** Null while the assistant can't be asked. */
+  /** Asks the assistant to fix the problem; null while it can't accept a request. */
   onAsk: (() => void) | null
 }
 
@@ -101,7 +101,7 @@ interface FixButtonProps {
   problem: HealthProblem
   appId: string
   fixes: HealthFixes
-  /** Whether its form is open. */
+  /** Whether the form for this fix is open. */
   isOpen: boolean
   isOff: boolean
 }
@@ -136,7 +136,7 @@ function FixButton({ problem, appId, fixes, isOpen, isOff }: FixButtonProps): Re
       )
     case 'open-url': {
       const { url, label } = fix
-      // The Expo account has its own place in the window, on the Store settings page.
+      // The Expo account is connected on the Store settings tab, not on a website.
       const isHere = id === 'expo'
       const open = () => (isHere ? sendWindowEvent('tsl-open-tab', 'storesettings') : window.tessly.openExternal(url))
       return (
@@ -146,7 +146,7 @@ function FixButton({ problem, appId, fixes, isOpen, isOff }: FixButtonProps): Re
       )
     }
     default:
-      // Google Play is connected on the Publish page, and this problem shows nowhere else.
+      // No button: Google Play is connected on the Publish page, the only page that shows this problem.
       return null
   }
 }

@@ -6,11 +6,11 @@ import { useKeyForm } from './use-key-form'
 
 interface KeyFormProps {
   appId: string
-  /** `isSaved` is false when the merchant has cancelled. */
+  /** Called when the merchant is done. `isSaved` is false if they cancelled. */
   onDone: (isSaved: boolean) => void
 }
 
-/** Sends the service a new App Store Connect key. The key's text is discarded with the form. */
+/** A form that uploads a new App Store Connect key. The private key is discarded when the form closes. */
 export function KeyForm({ appId, onDone }: KeyFormProps) {
   const id = useId()
   const form = useKeyForm(appId, {

@@ -6,10 +6,10 @@ import { useQuestion } from '#window/controls'
 import { createTasks, readService, startOnce } from '#window/reading'
 import { type HealthProblem, type HealthProblemId, refreshHealth } from '#window/status'
 
-/** Work that the service has started shows in the app's health a little later. */
+/** The health status shows a started fix only after a while, so reload it again after this time. */
 const HEALTH_RELOAD_DELAY_MS = 20_000
 
-/** Apple requires the merchant to sign in, which is only possible on the service's web site. */
+/** Error codes that require the merchant to sign in to Apple, which is only possible on the service's website. */
 const APPLE_SIGN_IN: ReadonlySet<string | undefined> = new Set(['APPLE_SESSION_MISSING', 'APPLE_SESSION_EXPIRED'])
 
 interface Note {
@@ -18,20 +18,20 @@ interface Note {
   tone: 'ok' | 'warn'
 }
 
-/** The fixes that are running for a store, by problem id, and the result of the last one. */
+/** The running fixes of a store by problem id, and the result of the last fix. */
 const useFixTasks = createTasks<Note>()
 
-/** A fix that the service carries out. */
+/** A request that makes the service fix a problem. */
 interface ServiceFix {
   path: string
   done: string
-  /** Whether the app's signing record shows that the fix has started, for when the response was lost. */
+  /** Whether the app's signing credentials show that the fix has started. Used when the response was lost. */
   isBegun: (creds: JsonRecord) => boolean
 }
 
 export type HealthFixes = ReturnType<typeof useHealthFixes>
 
-/** The fixes for the problems in the panel: one at a time, with at most one form open. */
+/** Runs the fixes for the panel's problems one at a time, and keeps track of the open form. */
 export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boolean) => void) {
   const { ask, dialog } = useQuestion()
   const tasks = useFixTasks(String(storeId))
@@ -49,11 +49,11 @@ export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boo
         return isRecord(creds) && isBegun(creds) ? creds : null
       })
       const reloaded = reload()
-      // The app's health shows the fix a moment later. Until then, the merchant could start it again.
+      // Stay busy until the health status is reloaded, so that the merchant can't start the fix again.
       if (result.ok) await reloaded
       return result.ok ? { id, text: done, tone: 'ok' } : { id, text: failureText(result), tone: 'warn' }
     })
-    // Reload even if the merchant has left this page, since other pages show the health too.
+    // Reload even if the merchant has left this page, since other pages show the health status too.
     setTimeout(() => void reload(), HEALTH_RELOAD_DELAY_MS)
   }
 
@@ -67,7 +67,7 @@ export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boo
   return {
     note: tasks.outcome,
     isBusy: tasks.busy.length > 0,
-    /** The fix that is running for a problem, in words; null when there is none. */
+    /** The progress message of a problem's running fix; null if no fix is running. */
     progressText: (id: HealthProblemId) =>
       tasks.busy.includes(id) ? (id === 'push-key' ? t('Setting up push…') : t('Setting up signing…')) : null,
     opened,
@@ -90,7 +90,7 @@ export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boo
       })
     },
 
-    /** Opens the form, or closes it when it is already open. */
+    /** Opens the form for a problem, or closes it if it is already open. */
     toggleForm(problem: HealthProblem, form: 'key' | 'certificates') {
       setOpened(opened?.problem.id === problem.id ? null : { problem, form })
     },

@@ -6,13 +6,13 @@ import { keyIdIn, readAppleKey, saveAppleKey } from './apple-key'
 
 export interface SavedKey {
   keyId: string
-  /** Why Apple has no record of the app; null when it has one, or did not say. */
+  /** The reason why Apple has no record of the app; null if there is a record, or no reason is known. */
   appRecordError: string | null
 }
 
 interface KeyFormOptions {
   onSaved: (key: SavedKey) => void
-  /** The error message for a file that holds no key. */
+  /** The error message for a file without a private key. */
   notAKey: string
   /** Converts the Key ID to upper case, whether it is typed or read from a file's name. */
   inCapitals?: boolean
@@ -20,14 +20,14 @@ interface KeyFormOptions {
 
 const EMPTY = { keyId: '', file: null as { name: string; text: string } | null }
 
-/** The Issuer ID is long, so it is kept while another page is open. The key file and the Key ID in its name are not. */
+/** Keeps the long Issuer ID as a draft while another page is open. The key file and its Key ID are not kept. */
 const useIssuerId = createDrafts('')
 
 export type KeyFormState = ReturnType<typeof useKeyForm>
 
 /**
- * The state of the form for an App Store Connect API key. It is separate from the form, which moves when Apple's
- * response changes. The text of the key file is discarded as soon as the key is saved.
+ * The state of the form for an App Store Connect API key. Kept outside the form component, which is remounted when
+ * Apple's response changes. The private key is discarded as soon as it is saved.
  */
 export function useKeyForm(appId: string, { onSaved, notAKey, inCapitals = false }: KeyFormOptions) {
   const [issuerId, setIssuerId] = useIssuerId(appId)
@@ -65,7 +65,8 @@ export function useKeyForm(appId: string, { onSaved, notAKey, inCapitals = false
       const now = await fetchAppStoreStatus(appId)
       return isKeyAccepted(now) ? { appRecordError: now.reason } : null
     }
-    // If another key worked before, nothing shows which of the two is saved now. Saving one twice does no harm.
+    // If the previous key also worked, the status can't confirm that the new key was saved. Saving a key twice does no
+    // harm.
     const canTell = before !== null && !isKeyAccepted(before)
     const request = saveAppleKey(appId, { keyId, issuerId, text: file.text })
     const result = await settleChange(request, canTell ? find : null)
@@ -93,7 +94,7 @@ export function useKeyForm(appId: string, { onSaved, notAKey, inCapitals = false
       setFields({ ...fields, ...change })
     },
     dropFile() {
-      // The Key ID that was read from the file's name would be wrong for the next file.
+      // Also clear a Key ID that came from the file's name, since it would be wrong for the next file.
       const isItsOwn = file !== null && keyIdIn(file.name)?.toUpperCase() === keyId.toUpperCase()
       setFields({ ...fields, file: null, keyId: isItsOwn ? '' : fields.keyId })
     },

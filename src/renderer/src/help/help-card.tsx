@@ -10,17 +10,17 @@ import { ContactForm, type SupportMessage, supportMailto, useSupportMessage } fr
 import styles from './help-card.module.css'
 
 interface HelpCardProps {
-  /** The page with this card. */
+  /** The page that contains this card. */
   area: 'builds' | 'deploy'
 }
 
-/** The assistant gets these topics in English, as they are. */
+/** Topics for the assistant, sent in English without translation. */
 const TOPICS = {
   builds: 'Getting help with a build that failed or a step I am stuck on',
   deploy: 'Getting help with publishing my app to the stores',
 }
 
-/** All ways to reach people who can help. After a failure, its form can be opened with the details (`requestHelp`). */
+/** All ways to contact the support team. `requestHelp` opens the contact form with the details of a failure. */
 export function HelpCard({ area }: HelpCardProps) {
   const card = useRef<HTMLElement>(null)
   const formId = useId()
@@ -46,7 +46,7 @@ export function HelpCard({ area }: HelpCardProps) {
     }
   }, [openings])
 
-  /** Opens the form, which may be outside the visible part: scrolls to it and focuses the next empty field. */
+  /** Opens the contact form, scrolls to it and focuses the next empty field. */
   function open() {
     setOpen(true)
     setOpenings((count) => count + 1)

@@ -3,12 +3,12 @@ import styles from './help-line.module.css'
 
 interface HelpLineProps {
   text: string
-  /** The button to ask the assistant, at the end of the line as on cards. */
+  /** A button that asks the assistant, at the end of the line. */
   guide?: ReactNode
   children: ReactNode
 }
 
-/** One line under something that failed: what is known, and the ways to get help with it. */
+/** A line below a failed item: a short explanation, and links or buttons for getting help. */
 export function HelpLine({ text, guide, children }: HelpLineProps) {
   return (
     <div className={styles.help}>

@@ -8,7 +8,7 @@ import { NotificationsContext } from './notifications-provider'
 
 const PLACE = { side: 'below', align: 'end', gap: 6 } as const
 
-/** The bell of a top bar: how many notifications are unread, and the list of them. */
+/** The bell in the top bar: the number of unread notifications, and a menu that lists all of them. */
 export function NotificationBell() {
   const notifications = useContext(NotificationsContext)
   const [isOpen, setIsOpen] = useState(false)
@@ -70,7 +70,7 @@ export function NotificationBell() {
   )
 }
 
-/** Notifications are in the language of the service: `Sentence` keeps their punctuation in place. */
+/** A notification in the menu. Its text comes from the service untranslated, so `Sentence` sets its text direction. */
 function Item({ record, onOpen }: { record: NotificationRecord; onOpen: () => void }) {
   return (
     <button

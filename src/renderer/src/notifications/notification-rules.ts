@@ -19,7 +19,7 @@ type NotificationTone = 'good' | 'bad' | 'neutral'
 
 const MAX_KEPT = 50
 
-/** The chat announces these itself, so there is no toast for them. */
+/** Notification types without a toast, since the chat announces them. */
 const ANNOUNCED_ELSEWHERE: ReadonlySet<string> = new Set([
   'OTA_PUBLISHED',
   'OTA_FAILED',
@@ -27,7 +27,7 @@ const ANNOUNCED_ELSEWHERE: ReadonlySet<string> = new Set([
   'SUBMISSION_FAILED',
 ])
 
-/** Parses an entry of a service response; null when it is no notification. */
+/** Parses an entry of a service response; null if it is not a notification. */
 export function readNotification(entry: unknown): NotificationRecord | null {
   if (!isRecord(entry) || typeof entry.id !== 'string' || typeof entry.title !== 'string') return null
   const { id, title, appId, buildId, otaUpdateId } = entry
@@ -44,7 +44,7 @@ export function readNotification(entry: unknown): NotificationRecord | null {
   }
 }
 
-/** Merges two lists, newest first and without duplicates: a new copy replaces the old one. */
+/** Merges two lists, newest first. Of duplicates, the incoming copy is kept. */
 export function mergeNotifications(
   have: readonly NotificationRecord[],
   incoming: readonly NotificationRecord[],
@@ -54,12 +54,12 @@ export function mergeNotifications(
   return [...known.values()].sort((a, b) => createdMs(b) - createdMs(a)).slice(0, MAX_KEPT)
 }
 
-/** Whether to show the notification as a toast: only if it is newer than the main window (`startedAt`). */
+/** Whether to show a notification as a toast: it has to be unread and newer than the open window (`startedAt`). */
 export function shouldShowToast({ isRead, createdAt, type }: NotificationRecord, startedAt: number): boolean {
   return !isRead && Date.parse(createdAt) >= startedAt && !ANNOUNCED_ELSEWHERE.has(type)
 }
 
-/** The tab that shows what the notification is about. */
+/** Returns the tab that a notification opens; null if it opens none. */
 export function destinationOf({ type, otaUpdateId, buildId }: NotificationRecord): DestinationTab | null {
   if (type.startsWith('OTA_') || otaUpdateId) return 'updates'
   if (type.startsWith('SUBMISSION_') || type === 'PLAY_RECONNECT_REQUIRED') return 'deploy'
@@ -73,7 +73,7 @@ export function toneOf(type: string): NotificationTone {
   return /SUCCESS|PUBLISHED|RESUMED|CREATED/.test(type) ? 'good' : 'neutral'
 }
 
-/** A record without a valid time is sorted to the end. */
+/** Returns the creation time in milliseconds. An invalid time is 0, which sorts last. */
 function createdMs({ createdAt }: NotificationRecord): number {
   return Date.parse(createdAt) || 0
 }

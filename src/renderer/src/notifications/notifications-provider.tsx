@@ -19,7 +19,7 @@ interface Notifications {
   newsId: string | null
   markRead: (record: NotificationRecord) => void
   markAll: () => void
-  /** Marks the notification read and opens the tab that shows what it is about. */
+  /** Marks the notification as read, and opens the tab that it is about. */
   pick: (record: NotificationRecord) => void
 }
 
@@ -34,7 +34,7 @@ const TAB_EVENTS = {
   builds: 'tsl-open-builds',
 } as const satisfies Record<DestinationTab, string>
 
-/** Loads the merchant's notifications for all bells of the window, and shows new ones as toasts. There is only one. */
+/** Loads the merchant's notifications for all bells, and shows new ones as toasts. Mounted only once. */
 export function NotificationsProvider({ children }: { children: ReactNode }) {
   const [startedAt] = useState(Date.now)
   const [state, setState] = useState<NotificationsState>(() => {
@@ -60,8 +60,8 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
   const poll = useEffectEvent(async () => {
     const response = await readRecord(`/notifications/poll?since=${encodeURIComponent(state.newest)}`)
     if (response) setState((now) => afterPoll(now, response, startedAt))
-    // The first page failed to load when the window was opened. Without it, the bell would count notifications that its
-    // list doesn't show.
+    // Retry the first page if it failed to load when the window opened. Without it, the bell would count notifications
+    // that are missing from its list.
     if (response && !hasFirstPage.current) await readFirstPage()
   })
   useEffect(() => {
@@ -70,7 +70,7 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
   }, [])
   useWindowEvent('tsl-release-moved', () => void poll())
 
-  // Each change of the toasts restarts the time of the oldest one.
+  // Removes the oldest toast after a while. Each change to the toasts restarts the timer.
   useEffect(() => {
     const oldest = toasts.at(-1)
     if (!oldest) return
@@ -80,7 +80,7 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
 
   const notifications = useMemo<Notifications>(() => {
     function markRead({ id, isRead }: NotificationRecord) {
-      // A toast doesn't know that its notification was read meanwhile, but the list does.
+      // Check the list as well: a toast's copy is out of date if the notification was read in the menu.
       if (isRead || list.find((record) => record.id === id)?.isRead) return
       setState((now) => afterRead(now, id))
       void window.tessly.api.patch(`/notifications/${id}/read`)

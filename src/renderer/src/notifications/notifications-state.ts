@@ -2,13 +2,13 @@ import type { JsonRecord } from '#shared/records'
 import { mergeNotifications, type NotificationRecord, readNotification, shouldShowToast } from './notification-rules'
 
 export interface NotificationsState {
-  /** The newest first. */
+  /** Newest first. */
   list: readonly NotificationRecord[]
-  /** The last count from the service, updated when notifications are marked as read. */
+  /** The last unread count from the service, reduced when notifications are marked as read. */
   unread: number
-  /** The notifications that are shown as toasts, newest first. */
+  /** Notifications that are shown as toasts, newest first. */
   toasts: readonly NotificationRecord[]
-  /** The ISO time of the newest known notification: the service is asked for later ones. */
+  /** The ISO time of the newest known notification. Polling requests only later notifications. */
   newest: string
   /** The id of the newest notification that arrived while the window was open. */
   newsId: string | null
@@ -20,8 +20,8 @@ const BEFORE_ALL = new Date(0).toISOString()
 
 export function afterFirstPage(state: NotificationsState, response: JsonRecord): NotificationsState {
   const list = recordsOf(response)
-  // If there are none yet, don't start from this computer's time: its clock may be ahead of the service's and hide the
-  // first one.
+  // Without any notifications, poll from the epoch: if this computer's clock is ahead of the service's, its time would
+  // exclude the first notification.
   const newest = list.length === 0 ? BEFORE_ALL : list[0]?.createdAt
   return { ...state, list, newest: newest && isTime(newest) ? newest : state.newest }
 }
@@ -62,7 +62,7 @@ function recordsOf(response: JsonRecord): NotificationRecord[] {
   return entries.map(readNotification).filter((record) => record !== null)
 }
 
-/** The later of two ISO times; an invalid one never wins. */
+/** Returns the later of two ISO times. An invalid `other` is ignored. */
 function laterTime(soFar: string, other: string): string {
   return Date.parse(other) > Date.parse(soFar) ? other : soFar
 }

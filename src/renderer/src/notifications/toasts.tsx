@@ -9,7 +9,7 @@ interface ToastsProps {
   onDismiss: (toast: NotificationRecord) => void
 }
 
-/** New notifications, in the corner where lines of text end. */
+/** New notifications, in the bottom corner of the window. */
 export function Toasts({ toasts, onOpen, onDismiss }: ToastsProps) {
   return (
     <div className={styles.toasts} aria-live="polite">

@@ -22,7 +22,7 @@ const APPLE_STATES = {
   INVALID_BINARY: { text: REJECTED, tone: 'bad' },
 } satisfies Record<string, StateLabel>
 
-/** The text and tone for a version's state in App Store Connect. */
+/** Returns the label for a version's state in App Store Connect, such as "IN_REVIEW". */
 export function appleState(state: string): StateLabel {
   if (state === '') return { text: message('No version yet'), tone: 'muted' }
   return own<StateLabel>(APPLE_STATES, state) ?? { text: state.toLowerCase().replaceAll('_', ' '), tone: 'muted' }

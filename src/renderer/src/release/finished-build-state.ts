@@ -3,7 +3,7 @@ import type { AppleVersion } from '#window/status'
 import type { BuildRecord } from '../builds/build-record'
 import { hasSubmissionStage, newestFirst, reachesCustomers, type StateLabel, type Submission } from './submissions'
 
-/** Why a finished build can't be sent to its platform any more. */
+/** Why a finished build can no longer be submitted. */
 export type FinishedBuildState = 'live' | 'sent' | 'replaced'
 
 export const FINISHED_BUILD_STATES: Record<FinishedBuildState, StateLabel> = {
@@ -13,8 +13,8 @@ export const FINISHED_BUILD_STATES: Record<FinishedBuildState, StateLabel> = {
 }
 
 /**
- * Null when the build can still be sent, as far as is known. `versions` are those in App Store Connect; each list is
- * null while it is not loaded.
+ * Returns why a finished build can no longer be submitted; null if it can. `versions` are the app's versions in App
+ * Store Connect. Both lists are null until loaded.
  */
 export function finishedBuildStateOf(
   build: BuildRecord,
@@ -22,7 +22,7 @@ export function finishedBuildStateOf(
   versions: readonly AppleVersion[] | null,
 ): FinishedBuildState | null {
   const sent = (submissions ?? []).filter(({ platform }) => platform === build.platform)
-  // A build that only Google Play's testers have can still be sent to customers.
+  // On Google Play, only production counts: a build that testers have can still be sent to customers.
   const isSent = sent.some(
     ({ buildId, status, trackName }) =>
       buildId === build.id &&
@@ -33,8 +33,8 @@ export function finishedBuildStateOf(
 }
 
 /**
- * Compares the build with the one that customers have: positive when it is newer. Apple compares the version first,
- * Google only the build number.
+ * Compares a build with the one that customers have: positive if the build is newer, undefined if unknown. Apple
+ * compares versions first, Google only build numbers.
  */
 function differenceToLive(
   build: BuildRecord,
@@ -55,7 +55,7 @@ function besideLive(difference: number | undefined): FinishedBuildState | null {
   return difference === 0 ? 'live' : 'replaced'
 }
 
-/** Undefined when one of them is not known. "1.10" comes after "1.9". */
+/** Compares version strings numerically, so "1.10" comes after "1.9". Returns undefined if either is missing. */
 function order(own: string, live: string | undefined): number | undefined {
   return own && live ? own.localeCompare(live, 'en', { numeric: true }) : undefined
 }

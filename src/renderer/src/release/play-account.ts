@@ -1,11 +1,11 @@
 import { readStored, writeStored } from '../storage'
 
-/** The merchant's answer on the Publish page about their Google Play developer account. */
+/** Whether Google requires a closed test first: `personal` developer accounts need one, `exempt` accounts don't. */
 export type PlayAccountKind = 'exempt' | 'personal'
 
 const keyOf = (appId: string) => `tsl_play_account_kind_${appId}`
 
-/** The merchant's answer; null until they have given one. */
+/** Returns the kind of account that the merchant has chosen on the Publish page; null if none. */
 export function playAccountKind(appId: string): PlayAccountKind | null {
   const kind = readStored(keyOf(appId))
   return kind === 'exempt' || kind === 'personal' ? kind : null

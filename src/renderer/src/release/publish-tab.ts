@@ -2,11 +2,11 @@ import type { Platform } from '#window/controls'
 import { writeStored } from '../storage'
 import { sendWindowEvent } from '../window-events'
 
-// Remember where the merchant left the Publish page.
+// The `localStorage` keys for the platform and the tab that were last open on the Publish page.
 export const PLATFORM_KEY = 'tsl_ai_deploy_platform'
 export const publishTabKey = (platform: Platform) => `tsl_ai_publish_tab_${platform}`
 
-/** Opens the Publish page at the status of a platform, which tells what is still missing. */
+/** Opens the Publish page at the status of a platform. */
 export function openPlatformStatus(platform: Platform): void {
   writeStored(PLATFORM_KEY, platform)
   writeStored(publishTabKey(platform), 'status')
@@ -21,7 +21,7 @@ export function openPlatformSetup(platform: Platform): void {
   openPlatformStatus(platform)
 }
 
-/** Whether the page was opened by `openPlatformSetup`. True only once each time. */
+/** Returns whether `openPlatformSetup` has opened the page, and resets this flag. */
 export function consumeSetupRequest(): boolean {
   const wasForSetup = isForSetup
   isForSetup = false

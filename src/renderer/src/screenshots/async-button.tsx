@@ -3,7 +3,7 @@ import { type Line, message } from '#i18n/translate'
 import { failure, type Result, success } from '#shared/result'
 import { Button } from '#window/controls'
 
-/** Shows the result of an action; null removes that of the previous one. */
+/** Shows the result of an action. Null clears the previous result. */
 export type Say = (outcome: Result<Line> | null) => void
 
 interface WorkButtonProps extends Omit<ComponentProps<typeof Button>, 'busy' | 'onClick'> {
@@ -11,7 +11,7 @@ interface WorkButtonProps extends Omit<ComponentProps<typeof Button>, 'busy' | '
   say: Say
 }
 
-/** A button that is busy while its action is running: otherwise a second dialog could ask for the same file. */
+/** A button that stays busy while its action is running, so that a second click can't open another dialog. */
 export function AsyncButton({ work, say, ...button }: WorkButtonProps) {
   const [isBusy, setBusy] = useState(false)
 
@@ -25,7 +25,7 @@ export function AsyncButton({ work, say, ...button }: WorkButtonProps) {
   return <Button size="small" {...button} busy={isBusy} onClick={press} />
 }
 
-/** Says where a file was saved, and nothing when the merchant has cancelled the dialog. */
+/** Shows where a file was saved, or the error. Shows nothing if the merchant has cancelled the dialog. */
 export function saySaved(result: Result<string | null>, say: Say): void {
   if (!result.ok) say(result)
   else if (result.value !== null) say(success(message('Saved to {path}', { path: result.value })))

@@ -15,7 +15,7 @@ interface ScreenshotTilesProps {
   say: Say
 }
 
-/** The store screenshots of all sets, for the Media page. */
+/** A grid with the store screenshots of all sets, for the Media page. */
 export function ScreenshotTiles({ storeId, canWrite, say }: ScreenshotTilesProps) {
   const language = useLanguage()
   const { kind, value: runs, error } = useShotRuns(storeId)

@@ -2,7 +2,7 @@ import { type Message, message } from '#i18n/translate'
 import type { ShotDeviceId, ShotRun } from '#shared/screenshots'
 import { createReading, type ReadingState, useReading } from '#window/reading'
 
-/** The sets of store screenshots on this computer, newest first. */
+/** A cached query for a store's screenshot sets on this computer, newest first. */
 export const shotRuns = createReading((storeId) => window.tessly.screenshots.list(storeId))
 
 export const useShotRuns = (storeId: string | null): ReadingState<ShotRun[]> => useReading(shotRuns, storeId)

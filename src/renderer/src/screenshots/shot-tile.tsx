@@ -7,7 +7,7 @@ import styles from './shot-tile.module.css'
 import { Thumb } from './thumb'
 
 interface ShotGridProps {
-  /** For tiles with more text: there are fewer of them in a row. */
+  /** Wider tiles with room for more text. */
   isWide?: boolean
   children: ReactNode
 }
@@ -24,15 +24,15 @@ interface ShotTileProps {
   run: ShotRun
   file: ShotFile
   title: string
-  /** The tooltip of the title, which may be cut off. */
+  /** The tooltip of the title, which may be truncated. */
   hint: string
   canWrite: boolean
   say: Say
-  /** Details of the screenshot. */
+  /** Details below the title, such as the size. */
   children: ReactNode
 }
 
-/** A screenshot with its actions. */
+/** A screenshot with buttons to download it, and to add it to the Media library. */
 export function ShotTile({ run, file, title, hint, canWrite, say, children }: ShotTileProps) {
   const { save, addToMedia } = useFileActions(run.storeId, say)
   return (
@@ -54,7 +54,7 @@ export function ShotTile({ run, file, title, hint, canWrite, say, children }: Sh
   )
 }
 
-/** The width comes first in every language. */
+/** The size in pixels, with the width first in every language. */
 export const PixelSize = ({ file: { width, height } }: { file: ShotFile }) => (
   <bdi dir="ltr">{`${width} × ${height}`}</bdi>
 )

@@ -3,7 +3,7 @@ import { t } from '#i18n/translate'
 import { CheckOption } from './check-option'
 import { useUpdates } from './use-updates'
 
-/** Shows nothing in a copy that can't update itself. */
+/** A checkbox for automatic updates. Renders nothing in a copy that can't update itself. */
 export function AutoUpdateOption({ style }: { style?: CSSProperties }) {
   const snapshot = useUpdates()
   if (!snapshot || snapshot.state.status === 'unsupported') return null
@@ -12,7 +12,7 @@ export function AutoUpdateOption({ style }: { style?: CSSProperties }) {
       label={t('Update automatically')}
       note={t('New versions download in the background and install the next time you open the app.')}
       checked={snapshot.autoUpdate}
-      // The core then sends a new snapshot, which updates the checkbox.
+      // The core responds with a new snapshot, which updates the checkbox.
       onChange={(on) => window.tessly.updates.setAuto(on)}
       style={style}
     />

@@ -6,12 +6,12 @@ interface CheckOptionProps {
   label: string
   note: string
   checked: boolean
-  /** Resolves once the choice is saved. */
+  /** Resolves once the choice is saved. If it rejects, the error is shown below the checkbox. */
   onChange: (checked: boolean) => Promise<unknown>
   style?: CSSProperties
 }
 
-/** A checkbox with an explanation, and the reason if the choice could not be saved. */
+/** A checkbox with an explanation. Shows the error if the choice can't be saved. */
 export function CheckOption({ label, note, checked, onChange, style }: CheckOptionProps) {
   const [error, setError] = useState<string | null>(null)
 

@@ -1,4 +1,4 @@
-// The cards of the Settings page are imported from their own files, since everything here is loaded before the first
+// The cards of the Settings page are not exported here, since everything in this file is loaded before the first
 // screen.
 export { AutoUpdateOption } from './auto-update-option'
 export { UpdateButton } from './update-button'

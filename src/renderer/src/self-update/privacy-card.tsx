@@ -5,7 +5,7 @@ import { Button, Card, Notice } from '#window/controls'
 import { CheckOption } from './check-option'
 import styles from './privacy-card.module.css'
 
-/** The settings for crash reports and usage statistics, and the diagnostics for the support team. */
+/** Settings for crash reports and usage statistics, and buttons for the diagnostics and the log file. */
 export function PrivacyCard({ style }: { style?: CSSProperties }) {
   const [info, setInfo] = useState<AppInfo | null>(null)
   const [isSaving, setIsSaving] = useState(false)

@@ -1,7 +1,7 @@
 import { t } from '#i18n/translate'
 import type { UpdaterSnapshot } from '#shared/app-state'
 
-/** The update status in one sentence. */
+/** Returns a sentence that describes the update status. */
 export function statusLine(snapshot: UpdaterSnapshot | null): string {
   if (!snapshot) return t('Checking…')
   const { state, autoUpdate } = snapshot

@@ -3,7 +3,7 @@ import type { UpdaterSnapshot } from '#shared/app-state'
 import { Icon } from '#window/controls'
 import styles from './update-button.module.css'
 
-/** Shows in the sidebar that a new version is available. */
+/** The sidebar's “Update” button, shown when a new version is ready to download or install. */
 export function UpdateButton({ snap }: { snap: UpdaterSnapshot | null }) {
   const waiting = snap && waitingUpdate(snap)
   if (!waiting) return null

@@ -7,7 +7,7 @@ import { LogoMark } from '../welcome/logo-mark'
 import { statusLine } from './status-line'
 import styles from './update-required.module.css'
 
-/** Replaces the whole window while this version is too old for the service. Only an update helps. */
+/** Replaces the whole window if this version is too old for the service. */
 export function UpdateRequired({ snap }: { snap: UpdaterSnapshot }) {
   if (!snap.required) return null
   const { current, minVersion: min } = snap.required

@@ -7,7 +7,7 @@ import { statusLine } from './status-line'
 import styles from './updates-card.module.css'
 import { useUpdates } from './use-updates'
 
-/** The application's version, and everything about getting a newer one. */
+/** The application's version, the update status and the update settings. */
 export function UpdatesCard({ style }: { style?: CSSProperties }) {
   const [info, setInfo] = useState<AppInfo | null>(null)
   const snapshot = useUpdates()
@@ -58,12 +58,12 @@ export function UpdatesCard({ style }: { style?: CSSProperties }) {
   )
 }
 
-/** `engineVersion` has the form "Chrome/150.0.1.2". */
+/** Formats system details, such as "Chrome 150.0.1.2 · linux x64". `engineVersion` has the form "Chrome/150.0.1.2". */
 function systemLine({ engineVersion, platform, arch }: AppInfo): string {
   return `${engineVersion.replace('/', ' ')} · ${platform} ${arch}`
 }
 
-/** The button for the next step of an update. The core sends its result as an event. */
+/** The button for the next step of an update: check, download or restart. The core sends its result as an event. */
 function UpdateAction({ snapshot }: { snapshot: UpdaterSnapshot | null }) {
   const { updates } = window.tessly
   const status = snapshot?.state.status

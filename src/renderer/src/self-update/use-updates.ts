@@ -6,7 +6,7 @@ export function useUpdates(): UpdaterSnapshot | null {
   const [snapshot, setSnapshot] = useState<UpdaterSnapshot | null>(null)
   useEffect(() => {
     const stop = window.tessly.updates.onState(setSnapshot)
-    // A status that was sent while the request was running is newer than the response.
+    // Keep a status that was pushed during the request, since it is newer than the response.
     void window.tessly.updates.state().then((response) => setSnapshot((pushed) => pushed ?? response))
     return stop
   }, [])

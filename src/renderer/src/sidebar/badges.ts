@@ -2,7 +2,7 @@ import { listed, t, tr } from '#i18n/translate'
 import type { TabId } from '#shared/tabs'
 import { type AppHealth, healthCounts, newBuildLine, type ReleaseStatus } from '#window/status'
 
-/** The tones of badges, the most urgent first. */
+/** Badge tones, most urgent first. */
 const TONES = ['block', 'warn', 'build', 'ota'] as const
 
 export interface Badge {
@@ -12,7 +12,7 @@ export interface Badge {
   title: string
 }
 
-/** The badge of a tab, for everything there that needs the merchant; null when there is nothing. */
+/** Returns a tab's badge, which counts the pending changes and problems there; null if there are none. */
 export function tabBadge(tab: TabId, release: ReleaseStatus | null, health: AppHealth | null): Badge | null {
   const waiting = healthCounts(health)
   if (tab === 'updates') return updatesBadge(release?.ota.count ?? 0)
@@ -21,7 +21,7 @@ export function tabBadge(tab: TabId, release: ReleaseStatus | null, health: AppH
   return { n: waiting.publish, tone: 'warn', title: problemsLine(health, false) }
 }
 
-/** The tone of a collapsed group. */
+/** Returns the most urgent tone, for the single dot of a collapsed group. */
 export const mostUrgentTone = (badges: readonly Badge[]) =>
   TONES.find((tone) => badges.some((badge) => badge.tone === tone))
 

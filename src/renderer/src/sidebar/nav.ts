@@ -4,7 +4,7 @@ function groupOf(tab: TabId): NavGroupId | null {
   return NAV_GROUPS.find(({ tabs }) => tabs.includes(tab))?.id ?? null
 }
 
-/** Parses the stored list of collapsed groups. Invalid data counts as none. */
+/** Parses the saved list of collapsed groups. Returns an empty set for invalid data. */
 export function readClosed(raw: string | null): ReadonlySet<NavGroupId> {
   let stored: unknown
   try {
@@ -16,7 +16,7 @@ export function readClosed(raw: string | null): ReadonlySet<NavGroupId> {
   return new Set(Array.isArray(stored) ? ids.filter((id) => stored.includes(id)) : [])
 }
 
-/** The group of the open tab is never collapsed. */
+/** Whether a group is expanded. The group of the open tab can't be collapsed. */
 export function isGroupOpen(group: NavGroupId, closed: ReadonlySet<NavGroupId>, active: TabId): boolean {
   return !closed.has(group) || groupOf(active) === group
 }

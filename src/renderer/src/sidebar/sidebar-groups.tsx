@@ -28,22 +28,23 @@ interface SidebarGroupsProps {
   onTab: (tab: TabId) => void
 }
 
-/** The tabs that make sense for the current store, in collapsible groups. */
+/** The tabs that are available for the current store, in collapsible groups. */
 export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
   const [closed, setClosed] = useState(() => readClosed(readStored(CLOSED_GROUPS_KEY)))
   const [storeId] = useCurrentStoreId()
   // Used here so that a current store is always chosen, whatever page is open.
   useStores()
-  // Each finished reply may have changed what can be released.
+  // Reload the statuses after each reply, since the assistant may have changed the design or started a build.
   const { doneCount } = useChat()
   const { release, hasBuild, uploaded, hasTab } = useStoreTabs(doneCount)
   useEffect(followSavedDesigns, [])
   const health = useAppHealth(storeId, doneCount).value?.health ?? null
   const readAgain = () =>
     Promise.all([refreshReleaseStatus, refreshHealth, refreshTesting].map((refresh) => refresh(storeId)))
-  // When merchants reload their stores, they were offline, or have changed something elsewhere.
+  // Reload the statuses with the stores: the merchant was offline, or has changed something elsewhere.
   useWindowEvent('tsl-stores-reload', readAgain)
-  // More tabs appear with the first finished build, and with the first one that reaches an app store.
+  // Reload after each notification: tabs are added after the first finished build, and after the first upload to an app
+  // store.
   useOnNotification(readAgain)
 
   const elsewhere = redirectFrom(tab, hasBuild, uploaded)
@@ -138,5 +139,5 @@ function Group({ id, title, tabs, active, isOpen, onToggle, onTab }: GroupProps)
   )
 }
 
-/** Scrolls to the tab, which may be out of sight when its page was opened from elsewhere. */
+/** Scrolls the active tab into view, since its page may have been opened from elsewhere. */
 const showWhole = (tab: HTMLElement | null) => tab?.scrollIntoView({ block: 'nearest' })

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import type { TabId } from '#shared/tabs'
 
-/** The icon of each tab: lines on a 24-unit grid. */
+/** Line icons for the tabs, on a 24-unit grid. */
 const ICONS: Record<TabId, ReactNode> = {
   // A painter's palette with three dots
   simulator: (

@@ -3,30 +3,29 @@ import { createReading, readService } from '#window/reading'
 import type { HealthProblem } from './health-problems'
 import { appleProblem } from './health-rules'
 
-/** The app's status in App Store Connect. */
 export interface AppStoreStatus {
-  /** The key works, and the app exists in App Store Connect. */
+  /** Whether the API key works and the app exists in App Store Connect. */
   configured: boolean
   hasKey: boolean
-  /** Why the app was not found. */
+  /** Why the app was not found in App Store Connect. */
   reason: string | null
   /** Apple's error message about the key or the app. */
   error: string | null
-  /** The health problem behind `error`; null without one. */
+  /** The health problem that `error` indicates; null without an error. */
   problem: HealthProblem | null
   appleId: string | null
-  /** Newest first. Null when Apple did not send them; without an `error` they are being loaded with a new key. */
+  /** Newest first. Null if Apple returned an error instead, or while the list is being reloaded with a new key. */
   versions: AppleVersion[] | null
 }
 
 /** A version of the app in the App Store or on Google Play. */
 export interface PlatformVersion {
-  /** `version` and `build` are empty when it was not sent from here. */
+  /** `version` and `build` are empty if this version was not submitted from here. */
   version: string
   build: string
-  /** Its state in App Store Connect. */
+  /** The state in App Store Connect, such as "IN_REVIEW". */
   state?: string
-  /** Its track on Google Play. */
+  /** The Google Play track, such as "production". */
   track?: string | null
 }
 
@@ -34,22 +33,22 @@ export interface AppleVersion extends PlatformVersion {
   state: string
 }
 
-/** The status in App Store Connect, by the id of the app. */
+/** A cached query for an app's status in App Store Connect, by app id. */
 export const appStoreStatus = createReading(fetchAppStoreStatus)
 
-/** The status straight from the service, never cached: to check on a change whose response was lost. */
+/** Loads the App Store status without the cache, to check on a change whose response was lost. */
 export async function fetchAppStoreStatus(appId: string): Promise<AppStoreStatus> {
   return parseAppStoreStatus(recordOr(await readService(`/apps/${appId}/appstore-status`)))
 }
 
-/** Call when another key was saved: drops Apple's earlier errors and reloads the status. Resolves when it is there. */
+/** Call after saving a new key: clears the old key's errors and reloads the status. Resolves when it is loaded. */
 export function reloadWithNewKey(appId: string, appRecordError: string | null): Promise<void> {
   return appStoreStatus.change(appId, (status) => {
     return { ...status, hasKey: true, reason: appRecordError, error: null, problem: null, versions: null }
   })
 }
 
-/** Whether Apple accepts the key: it sent the versions, or only wants an agreement accepted. */
+/** Whether Apple accepts the key: it returned the versions, or only requires the merchant to accept an agreement. */
 export function isKeyAccepted({ hasKey, versions, problem }: AppStoreStatus): boolean {
   return hasKey && (versions !== null || problem?.id === 'apple-agreement')
 }
@@ -67,7 +66,7 @@ function parseAppStoreStatus(record: JsonRecord): AppStoreStatus {
     error: filledText(record.error),
     problem,
     appleId: asText(record.appleId) || null,
-    // Along with Apple's error the service may send an empty list.
+    // If Apple returned an error, an empty list doesn't mean that there are no versions.
     versions: problem && versions.length === 0 ? null : configured ? versions : [],
   }
 }

@@ -2,7 +2,7 @@ import { type Message, message, type TextValues } from '#i18n/translate'
 
 export type HealthProblemId = keyof typeof PROBLEMS
 
-/** Blocks builds, blocks sending them to the stores, or is only worth fixing. */
+/** Blocks builds, blocks submissions to the app stores, or is only worth fixing. */
 export type Severity = 'blocks-builds' | 'blocks-submission' | 'degrades'
 
 export interface HealthProblem {
@@ -10,12 +10,12 @@ export interface HealthProblem {
   platform: 'ios' | 'android'
   severity: Severity
   title: Message
-  /** What it means for the merchant. */
+  /** The consequences for the merchant. */
   impact: Message
-  /** A message from the service or Apple, a date or a list. */
+  /** Shown with the problem: a message from the service or Apple, a date or a list. */
   detail?: string | null
   fix?: HealthFix | null
-  /** The message that asks the assistant for help, in English. */
+  /** The English message that asks the assistant for help. */
   ask: string
 }
 
@@ -142,7 +142,7 @@ const PROBLEMS = {
 } satisfies Record<string, Pick<HealthProblem, 'severity' | 'title' | 'impact' | 'fix' | 'ask'>>
 
 interface ProblemDetails extends Partial<Pick<HealthProblem, 'severity' | 'title' | 'detail' | 'fix'>> {
-  /** Values for the placeholders in the title. */
+  /** Values for the placeholders in the title, such as `{n}`. */
   vars?: TextValues
   /** Replaces `{what}` in the message to the assistant. */
   what?: string

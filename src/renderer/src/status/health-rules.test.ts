@@ -8,7 +8,7 @@ const inDays = (days: number) => new Date(NOW + days * 86_400_000).toISOString()
 const lasting = (days: number) => ({ present: true, expiresAt: inDays(days) })
 const signed = { distributionCertificate: lasting(300), provisioningProfile: lasting(300) }
 
-/** The ids of the problems, and the other lines as the merchant reads them. */
+/** Returns the ids of the problems, and the other results as translated lines. */
 function found(input: Partial<Record<'iosCreds' | 'ascStatus' | 'storeCreds', JsonRecord>>) {
   const answers = { iosCreds: null, ascStatus: null, storeCreds: null, ...input }
   const health = healthFrom({ ios: true, android: 'storeCreds' in input, ...answers }, 'app-1', NOW)

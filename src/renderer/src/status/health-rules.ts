@@ -5,11 +5,11 @@ import { addresses } from '../addresses'
 import { type HealthProblem, healthProblem } from './health-problems'
 
 /**
- * The results of the app's health check: problems, what works, what is being set up and what could not be checked.
- * Lines are translated on render.
+ * The results of the app's health check: problems, passed checks (`ok`), setups in progress (`working`) and checks that
+ * could not be completed (`unknown`).
  */
 export interface AppHealth {
-  /** Those that block builds come first. */
+  /** Most severe first. */
   problems: HealthProblem[]
   ok: Message[]
   working: Message[]
@@ -19,7 +19,7 @@ export interface AppHealth {
 interface HealthInput {
   ios: boolean
   android: boolean
-  /** The service's responses; null when one could not be read. */
+  /** The service's responses; null if a request failed. */
   iosCreds: JsonRecord | null
   ascStatus: JsonRecord | null
   storeCreds: JsonRecord | null
@@ -30,7 +30,7 @@ const EXPIRES_SOON_DAYS = 30
 const MAX_DETAIL = 300
 const MAX_QUOTED = 200
 
-/** Checks whether builds, and sending them to the stores, can work. */
+/** Evaluates the service's responses about signing, App Store Connect and Google Play. */
 export function healthFrom(input: HealthInput, appId: string, now = Date.now()): AppHealth {
   const signing = input.ios ? signingHealth(input.iosCreds, appId, now) : {}
   const needsKey = signing.problems?.some(({ id }) => id === 'asc-key-signing') ?? false
@@ -49,20 +49,20 @@ export function healthFrom(input: HealthInput, appId: string, now = Date.now()):
   }
 }
 
-/** How many problems block builds, and how many others there are: the badges of the Build and the Publish tab. */
+/** Counts the problems that block builds, and all others, for the badges of the Build and Publish tabs. */
 export function healthCounts(health: AppHealth | null | undefined): { build: number; publish: number } {
   const problems = health?.problems ?? []
   const build = problems.filter(({ severity }) => severity === 'blocks-builds').length
   return { build, publish: problems.length - build }
 }
 
-/** Whole days until a time, negative once it has passed; null when it is no valid time. */
+/** Returns the whole days until an ISO time, negative if it has passed; null if it is invalid. */
 function daysUntil(iso: unknown, now: number): number | null {
   const time = typeof iso === 'string' ? Date.parse(iso) : Number.NaN
   return Number.isNaN(time) ? null : Math.floor((time - now) / DAY_MS)
 }
 
-/** The address of the app's builds on the service's web dashboard. */
+/** Returns the URL of the app's builds on the web dashboard. */
 export function buildPage(appId: string): string {
   return `${addresses.TSL_DASHBOARD_URL}/builds/${appId}`
 }
@@ -91,7 +91,7 @@ function signingHealth(creds: JsonRecord | null, appId: string, now: number): Pa
   }
 }
 
-/** The first problem that keeps iPhone builds from being signed, now or soon. */
+/** Returns the first problem that prevents iPhone builds from being signed, now or soon; null if there is none. */
 function signingProblem(creds: JsonRecord, now: number): HealthProblem | null {
   const failure = isRecord(creds.genError) ? creds.genError : null
   const certificate = recordOr(creds.distributionCertificate)
@@ -99,7 +99,7 @@ function signingProblem(creds: JsonRecord, now: number): HealthProblem | null {
   const isComplete = Boolean(certificate.present && profile.present)
   const missing = listOr(creds.missingCapabilities).filter((name) => typeof name === 'string')
   const detail = shortened(failure?.message)
-  // Builds still work with the existing certificate and profile.
+  // Whether builds still work with the existing certificate and profile.
   const isSigned = isComplete && !certificate.expired && !profile.expired && missing.length === 0
 
   if (failure?.code === 'APPLE_MAX_CERTS') {
@@ -132,7 +132,6 @@ function signingProblem(creds: JsonRecord, now: number): HealthProblem | null {
     : healthProblem('signing-expiring', { vars: { n: Math.max(0, daysLeft) } })
 }
 
-/** `needsKey`: the missing key is already reported as the reason why signing fails. */
 function appStoreHealth(status: JsonRecord | null, needsKey: boolean): Partial<AppHealth> {
   if (!status) return { unknown: [message('Could not check App Store Connect right now.')] }
   if (status.configured === false && status.hasKey === false) {
@@ -147,7 +146,7 @@ function appStoreHealth(status: JsonRecord | null, needsKey: boolean): Partial<A
   return problem ? { problems: [problem] } : { ok: [message('App Store Connect — connected')] }
 }
 
-/** The problem behind Apple's error in the App Store status that the service sends; null without an error. */
+/** Converts Apple's error in the App Store status to a health problem; null without an error. */
 export function appleProblem({ error: complaint, status, versions }: JsonRecord): HealthProblem | null {
   const detail = shortened(complaint)
   if (detail === null) return null

@@ -12,22 +12,22 @@ interface HealthRecord {
 }
 
 const REFRESH_MS = 5 * 60_000
-/** Polling interval while something is being set up or could not be checked. */
+/** Polling interval while signing is being set up, or when a check could not be completed. */
 const INCOMPLETE_REFRESH_MS = 30_000
 
 const reading = createReading(loadHealth, { freshMs: 60_000 })
 
-/** Call after a change: reloads the health wherever it is shown. */
+/** Call after a change: reloads the health status wherever it is shown. */
 export function refreshHealth(storeId: string | null | undefined): Promise<void> {
   return reading.refresh(storeId)
 }
 
-/** The value is null for a store without an app. A changed `nonce` reloads it. */
+/** The health of a store's app; the value is null if the store has no app. Reloads when `nonce` changes. */
 export function useAppHealth(storeId: string | null, nonce = 0): ReadingState<HealthRecord | null> {
   return useReading(reading, storeId, {
     refreshKey: nonce,
     everyMs: ({ value, error }) => (error !== null || isIncomplete(value) ? INCOMPLETE_REFRESH_MS : REFRESH_MS),
-    // Reloads on return: most problems are fixed in the browser.
+    // Reload when the window gets the focus, since most problems are fixed in the browser.
     onReturn: ({ value }) => isIncomplete(value) || (value?.health.problems.length ?? 0) > 0,
   })
 }

@@ -10,19 +10,19 @@ import {
   recordsInResponse,
 } from '#shared/records'
 
-/** How a change reaches customers: with an over-the-air update, or only with a new build. */
+/** How a change reaches customers: in an over-the-air update, or only with a new build. */
 type DeployMethod = 'ota' | 'build'
 
 export interface ReleaseChange {
   type: 'added' | 'removed' | 'changed'
-  /** A readable name of what changed, never empty. */
+  /** A readable name for the changed setting or section, never empty. */
   property: string
-  /** What customers have now; absent when the service did not send it. */
+  /** The value that customers have now; missing if the service did not send it. */
   oldValue?: unknown
   newValue?: unknown
   details?: string
   deployMethod: DeployMethod
-  /** Tells the service how to undo the change; sent back to it unmodified. */
+  /** Data that the service needs to revert the change. Sent back unmodified. */
   revert?: JsonRecord & { scope: string }
   changedProps?: ChangedProp[]
   blockType?: string
@@ -43,7 +43,7 @@ export interface ChangeSection {
 
 interface OtaItem {
   label: string
-  /** Set only when there is more than one change. */
+  /** Missing if there is only one change. */
   count?: number
 }
 
@@ -65,18 +65,21 @@ export interface ReleaseStatus {
   ota: { count: number; items: OtaItem[]; sections: ChangeSection[] }
   build: { count: number; items: BuildItem[]; sections: ChangeSection[] }
   detailFailed: boolean
-  /** Changes may have been sent or undone since this was loaded. */
+  /** Set if changes may have been sent or reverted since the status was loaded. */
   isOutdated?: true
   lastSentAt: string | null
-  /** Null when there is no finished build, or the build list could not be read. */
+  /** Null if there is no finished build, or the list of builds could not be loaded. */
   latestBuild: LatestBuild | null
-  /** The list of builds could not be read. Nobody is sent away from a page that needs a build then. */
+  /** Whether the list of builds could not be loaded. Pages that need a build stay open in this case. */
   buildsFailed: boolean
 }
 
 const MAX_CHANGED_PROPS = 12
 
-/** `preview` is the service's change preview, or null when it could not be read. */
+/**
+ * Combines the service's responses into the release status. `preview` contains the unsent changes; null if it could not
+ * be loaded.
+ */
 export function releaseStatusFrom(
   preview: unknown,
   latestBuild: LatestBuild | null,
@@ -107,7 +110,7 @@ export function releaseStatusFrom(
   }
 }
 
-/** The change that one row of the preview describes, or null when it has no name. */
+/** Parses a change from the service's preview; null if it has no name. */
 export function readChange(row: unknown, fallbackLabel: string): ReleaseChange | null {
   if (!isRecord(row)) return null
   const property = String(row.property || row.label || row.path || fallbackLabel || '').trim()
@@ -125,7 +128,7 @@ export function readChange(row: unknown, fallbackLabel: string): ReleaseChange |
   }
 }
 
-/** The newest successful build of the service's list, or null. */
+/** Returns the newest successful build from a service response; null if there is none. */
 export function latestBuildFrom(list: unknown): LatestBuild | null {
   const builds = recordsInResponse(list, 'builds')
   const [newest] = builds
@@ -169,7 +172,7 @@ function isRevert(value: unknown): value is JsonRecord & { scope: string } {
   return isRecord(value) && typeof value.scope === 'string'
 }
 
-/** A build without a readable time counts as the oldest. */
+/** Returns when the build was started, in milliseconds. An invalid time is 0, so the build counts as the oldest. */
 function builtMs(build: JsonRecord): number {
   return Date.parse(asText(build.triggeredAt || build.createdAt)) || 0
 }

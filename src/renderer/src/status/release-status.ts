@@ -4,25 +4,25 @@ import { latestBuildFrom, type ReleaseStatus, releaseStatusFrom } from './releas
 import { readStoreApp } from './store-app'
 
 const REFRESH_MS = 2 * 60_000
-/** Polling interval while a part of the status could not be read. */
+/** Polling interval when a part of the status could not be loaded. */
 const RETRY_MS = 20_000
 
 const reading = createReading(loadReleaseStatus, { freshMs: 30_000 })
 
-/** Call after a change: reloads the status wherever it is shown. */
+/** Call after a change: reloads the release status wherever it is shown. */
 export function refreshReleaseStatus(storeId: string | null | undefined): Promise<void> {
   return reading.refresh(storeId)
 }
 
-/** Call after changes were sent or undone: if the new list of changes can't be read, the old one is not shown. */
+/** Call after changes were sent or reverted: reloads the list of changes. If that fails, the old list is not shown. */
 export async function refreshWaitingChanges(storeId: string | null | undefined): Promise<void> {
   if (storeId) await reading.change(storeId, (status) => ({ ...status, isOutdated: true }))
 }
 
-/** Several saves within this time cause one reload. */
+/** Several saves within this time cause only one reload. */
 const RELOAD_DEBOUNCE_MS = 1_000
 
-/** Reloads a store's status after each change of its design, also one by hand. Returns an unsubscribe function. */
+/** Reloads a store's release status after each change to its design, also by hand. Returns an unsubscribe function. */
 export function followSavedDesigns(): () => void {
   const timers = new Map<string, ReturnType<typeof setTimeout>>()
   const stopEvents = window.tessly.assistant.onEvent((event) => {
@@ -36,22 +36,22 @@ export function followSavedDesigns(): () => void {
   }
 }
 
-/** Null until it is loaded. A changed `nonce` reloads it. */
+/** The release status of a store; null until loaded. Reloads when `nonce` changes. */
 export function useReleaseStatus(storeId: string | null, nonce = 0): ReleaseStatus | null {
   return useReleaseReading(storeId, nonce).value
 }
 
-/** `useReleaseStatus` with the loading state and the error. */
+/** Like `useReleaseStatus`, but with the loading state and the error. */
 export function useReleaseReading(storeId: string | null, nonce = 0): ReadingState<ReleaseStatus> {
   return useReading(reading, storeId, {
     refreshKey: nonce,
     everyMs: ({ error }) => (error === null ? REFRESH_MS : RETRY_MS),
-    // Reloads on return: the merchant may have created the app in the browser.
+    // Reload when the window gets the focus, since the merchant may have created the app in the browser.
     onReturn: ({ value }) => !value?.latestBuild,
   })
 }
 
-/** True when the store's app has no finished build as far as is known: no phone has it, and updates reach nobody. */
+/** Whether the store's app is known to have no finished build, so that updates would reach nobody. */
 export function hasNoBuild(storeId: string): boolean {
   const status = reading.known(storeId)
   return status !== null && status.latestBuild === null && !status.buildsFailed
@@ -70,7 +70,7 @@ async function loadReleaseStatus(storeId: string, before: ReleaseStatus | null):
   throw new PartialValueError(status, t('Could not check your app right now. Try again in a minute.'))
 }
 
-/** Fills in the last known values for what could not be read, but not changes that may have been sent or undone. */
+/** Fills missing parts with their last known values, except changes that may have been sent or reverted. */
 function fillInLastKnown(status: ReleaseStatus, before: ReleaseStatus): ReleaseStatus {
   const { ota, build, lastSentAt, detailFailed, isOutdated, latestBuild, buildsFailed } = before
   return {

@@ -42,7 +42,7 @@ test('the release status combines the app’s unsent changes with its finished b
   await act(() => refreshReleaseStatus('shop'))
   expect(status.current).toMatchObject({ detailFailed: false, ota: { count: 1 }, latestBuild: { id: 'b1' } })
   service = {}
-  // As after sending the changes.
+  // Called after changes were sent.
   await act(() => refreshWaitingChanges('shop'))
   expect(status.current).toMatchObject({ detailFailed: true, ota: { count: 0 }, latestBuild: { id: 'b1' } })
 

@@ -4,7 +4,7 @@ import { createReading, type ReadingState, readService, useReading } from '#wind
 export interface StoreApp {
   appId: string
   name: string | null
-  /** The app's identifier on each platform; null when there is no app for it. */
+  /** The app's identifier on each platform; null if there is no app for the platform. */
   ios: string | null
   android: string | null
 }
@@ -18,26 +18,26 @@ export function parseStoreApp(app: JsonRecord): StoreApp {
   }
 }
 
-/** The first of the merchant's apps that belongs to the store; null when there is none. */
+/** A cached query for the store's app: the first in the merchant's list with this store, or null. */
 const storeApps = createReading(async (storeId) => {
   const app = recordsIn(await readService('/apps')).find((candidate) => storeIdOf(candidate) === storeId)
   return app?.id ? parseStoreApp(app) : null
 })
 
 /**
- * For code that loads data of the app. Callers at the same time share one request, and the last known app is used when
- * the list can't be read.
+ * Returns the store's app, for code that loads more data about it. Concurrent calls share one request, and the last
+ * known app is returned if the request fails.
  */
 export function readStoreApp(storeId: string): Promise<StoreApp | null> {
   return storeApps.read(storeId)
 }
 
-/** The store's app; null when it has none. */
+/** The store's app with its loading state. The value is null if the store has no app. */
 export function useStoreApp(storeId: string): ReadingState<StoreApp | null> {
   return useReading(storeApps, storeId)
 }
 
-/** Call when the app was changed or could not be read. */
+/** Reloads the store's app. Call after it was changed, or could not be loaded. */
 export function refreshStoreApp(storeId: string): Promise<void> {
   return storeApps.refresh(storeId)
 }

@@ -4,7 +4,7 @@ import { redirectFrom, tabShown } from './store-tabs'
 
 const HIDEABLE: TabId[] = ['builds', 'testing', 'updates', 'marketing']
 
-/** A null fact is unknown: it hides the tab, but sends nobody away from it. */
+/** Null means unknown: the tab is hidden, but its page stays open. */
 for (const [hasBuild, uploaded, shown, moves] of [
   [null, null, ['builds'], {}],
   [false, null, ['builds'], { testing: 'simulator', updates: 'simulator', marketing: 'simulator' }],

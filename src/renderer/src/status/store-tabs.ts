@@ -5,10 +5,10 @@ import { useCurrentStoreId } from '../stores/store-context'
 import { useReleaseStatus } from './release-status'
 import { uploadedOf, useTestingStatus } from './testing-status'
 
-/** Tabs that make sense only once the app has a finished build. */
+/** Tabs that require a finished build. */
 const NEEDS_BUILD: readonly TabId[] = ['updates', 'marketing']
 
-/** Decides which tabs a store has; null while unknown. */
+/** The facts that decide which tabs a store has; null if unknown. */
 interface TabFacts {
   hasBuild: boolean | null
   uploaded: boolean | null
@@ -16,7 +16,7 @@ interface TabFacts {
 
 const keyOf = (storeId: string) => `tsl_ai_nav_facts_${storeId}`
 
-/** Which tabs the current store has, and the facts behind that. A changed `nonce` reloads them. */
+/** The available tabs of the current store, and the release data that they depend on. Reloads when `nonce` changes. */
 export function useStoreTabs(nonce = 0) {
   const [storeId] = useCurrentStoreId()
   const release = useReleaseStatus(storeId, nonce)
@@ -26,7 +26,7 @@ export function useStoreTabs(nonce = 0) {
   return { release, hasBuild, uploaded, hasTab: (tab: TabId) => tabShown(tab, known.hasBuild, known.uploaded) }
 }
 
-/** Falls back to the last known facts while loading, so that the tabs don't jump. */
+/** Falls back to the saved facts while loading, so that the tabs don't jump. */
 function useKnownFacts(storeId: string | null, { hasBuild, uploaded }: TabFacts): TabFacts {
   const last = storeId === null ? '' : (readStored(keyOf(storeId)) ?? '')
   const facts = {
@@ -40,15 +40,15 @@ function useKnownFacts(storeId: string | null, { hasBuild, uploaded }: TabFacts)
   return facts
 }
 
-/** `hasBuild` and `uploaded` are null while unknown: a tab is hidden until its fact is certain. */
+/** Whether a tab is shown. `hasBuild` and `uploaded` are null while unknown, which hides tabs that depend on them. */
 export function tabShown(tab: TabId, hasBuild: boolean | null, uploaded: boolean | null = null): boolean {
   if (tab === 'testing') return uploaded === true
   return !NEEDS_BUILD.includes(tab) || hasBuild === true
 }
 
-/** The tab to open when the current store does not have the open one; null to stay. */
+/** Returns the tab to open instead if the current store doesn't have the open tab; null to stay. */
 export function redirectFrom(tab: TabId, hasBuild: boolean | null, uploaded: boolean | null): TabId | null {
-  // Both rules can apply to the testing tab; the first one wins. An unknown fact sends nobody away.
+  // Both rules can apply to the testing tab, so their order matters. Unknown facts (null) cause no redirect.
   if (uploaded === false && tab === 'testing') return 'builds'
   return hasBuild === false && !tabShown(tab, false) ? 'simulator' : null
 }

@@ -3,7 +3,7 @@ import { isRecord, type JsonRecord, listOr, unwrapData } from '#shared/records'
 import { createReading, PartialValueError, type ReadingState, readRecord, useReading } from '#window/reading'
 import { readStoreApp } from './store-app'
 
-/** The store's app as the testing page needs it. */
+/** The store's app, with the fields that the Testing page needs. */
 export interface TestedApp {
   appId: string
   appName: string | null
@@ -13,7 +13,7 @@ export interface TestedApp {
   android: boolean
 }
 
-/** Whether a build has arrived at a platform; null when that could not be read. */
+/** Whether a build was uploaded to each platform; null if unknown. */
 export interface UploadStatus {
   ios: boolean | null
   android: boolean | null
@@ -22,30 +22,31 @@ export interface UploadStatus {
 
 export interface TestingStatus {
   app: TestedApp | null
-  /** The app's App Store Connect status, as the service sent it. */
+  /** The service's unparsed response about App Store Connect. */
   asc: JsonRecord | null
-  /** The app's Google Play status, as the service sent it. */
+  /** The service's unparsed response about Google Play. */
   journey: JsonRecord | null
   uploaded: UploadStatus
 }
 
 const reading = createReading(loadTestingStatus, { freshMs: 2 * 60_000 })
 
-/** Call after a change: reloads the status wherever it is shown. */
+/** Call after a change: reloads the testing status wherever it is shown. */
 export function refreshTesting(storeId: string | null | undefined): Promise<void> {
   return reading.refresh(storeId)
 }
 
-/** Null until it is loaded. A changed `nonce` reloads it. */
+/** The testing status of a store; null until loaded. Reloads when `nonce` changes. */
 export function useTestingStatus(storeId: string | null, nonce = 0): TestingStatus | null {
   return useTestingReading(storeId, nonce).value
 }
 
-/** `useTestingStatus` with the loading state and the error. */
+/** Like `useTestingStatus`, but with the loading state and the error. */
 export function useTestingReading(storeId: string | null, nonce = 0): ReadingState<TestingStatus> {
   return useReading(reading, storeId, {
     refreshKey: nonce,
-    // Reloads on return: the merchant creates the app in the browser, and checks there whether a build has arrived.
+    // Reload when the window gets the focus: merchants create the app in the browser, and check there whether a build
+    // has arrived.
     onReturn: ({ value }) => !value?.uploaded.any,
   })
 }
@@ -65,7 +66,7 @@ async function loadTestingStatus(storeId: string, before: TestingStatus | null):
     app.ios ? readRecord(`/apps/${app.appId}/appstore-status`, unwrapStatus) : null,
     app.android ? readRecord(`/apps/${app.appId}/play-journey`, unwrapStatus) : null,
   ])
-  // When Apple or Google did not respond this time, keep their last status.
+  // If Apple or Google did not respond this time, keep their last status.
   const known = before?.app?.appId === app.appId ? before : null
   const hasAppleAnswered = asc?.configured === false || Array.isArray(asc?.builds)
   const hasGoogleAnswered = journey !== null && !journey.unavailable
@@ -78,7 +79,7 @@ async function loadTestingStatus(storeId: string, before: TestingStatus | null):
   throw new PartialValueError(status, t('We couldn’t check your app in the stores just now. Try again in a moment.'))
 }
 
-/** A response with `builds` at the top is already unwrapped, even when it also has a `data` field. */
+/** Unwraps a response. With `builds` at the top level it is already unwrapped, even if it also has a `data` field. */
 export function unwrapStatus(answer: unknown): unknown {
   return isRecord(answer) && 'builds' in answer ? answer : unwrapData(answer)
 }
@@ -89,7 +90,7 @@ export function uploadedFrom(app: TestedApp | null, ascStatus: unknown, journey:
   return { ios, android, any: ios || android || (ios === null || android === null ? null : false) }
 }
 
-/** Whether a build of the app reached a platform; null while that is not known. */
+/** Whether a build was uploaded to any platform; null if unknown. */
 export function uploadedOf(status: TestingStatus | null | undefined): boolean | null {
   return status?.uploaded.any ?? null
 }
@@ -104,11 +105,11 @@ function reachedGooglePlay(journey: unknown): boolean | null {
   if (!isRecord(journey)) return null
   const release = journey.connected === false ? null : googlePlayRelease(journey)
   if (release?.live || listOr(release?.testingTracks).length > 0) return true
-  // Google could not be reached, so missing releases prove nothing.
+  // If Google could not be reached, missing releases prove nothing.
   return journey.unavailable === true ? null : false
 }
 
-/** The releases in the app's Google Play status. */
+/** Returns the releases in a Google Play status; null if there are none. */
 export function googlePlayRelease(journey: unknown): JsonRecord | null {
   return isRecord(journey) && isRecord(journey.release) ? journey.release : null
 }
