@@ -50,7 +50,7 @@ test('falls back to the first store once a reload confirms that the current one 
   expect([sidebar.current.storeId, localStorage.getItem('tsl_ai_store')]).toEqual([first.id, first.id])
   expect(fake.callsOf('stores:list')).toHaveLength(2)
 
-  // The store exists again, but is still missing from the list that was requested when it was current before.
+  // The store exists again, but the cached list is older and doesn't include it.
   list = success([first, second, { ...added, id: 'gone' }])
   await act(async () => sidebar.current.choose('gone'))
   expect(sidebar.current.storeId).toBe('gone')
@@ -113,7 +113,7 @@ test('reloads the store list as soon as any request fails to reach the service, 
   list = failure(FAILURES.unreachable)
   await act(async () => void renderHook(() => useReading(pictures, SINGLETON_ID)))
   expect(stores.current).toMatchObject({ error: FAILURES.unreachable, store: first })
-  // Each page has requested the list when it opened; this request is shared.
+  // One request for each page that was opened, and one that both pages share.
   expect(fake.callsOf('stores:list')).toHaveLength(3)
 
   list = success([first])

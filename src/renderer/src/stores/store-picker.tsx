@@ -29,15 +29,15 @@ const STATUS_LABELS: Record<string, Message> = {
 interface StorePickerProps {
   /** Null while loading. */
   stores: StoreSummary[] | null
-  /** Why the latest list could not be loaded. */
+  /** Why the latest list could not be loaded; null without an error. */
   error: string | null
   value: string | null
   onChange: (id: string) => void
-  /** The page reloads its list and decides whether to switch to the new store. `isAwaited`: the form is still open. */
+  /** Called after a store is added. `isAwaited` is false if the merchant has closed the form meanwhile. */
   onAdded: (result: AddStoreResult, isAwaited: boolean) => void
 }
 
-/** The current store with its connection status, and the list to switch to another one or add one. */
+/** The current store with its connection status, and a popup to switch stores or add a store. */
 export function StorePicker({ stores, error, value, onChange, onAdded }: StorePickerProps) {
   const [open, setOpen] = useState<'list' | 'form' | null>(null)
   const button = useRef<HTMLButtonElement>(null)
@@ -71,7 +71,7 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
         <Icon name="chevron-down" size={14} />
       </button>
       {error !== null ? (
-        // If the page below misses any data, it shows the full reason.
+        // A short message is enough: if the page is missing data, it shows the full error.
         <Failed error={error} text={error === FAILURES.unreachable ? t('No connection') : tr(error)} />
       ) : (
         store && (
@@ -132,7 +132,7 @@ interface PopupProps {
   startsAdding: boolean
   anchor: RefObject<HTMLElement | null>
   stores: StoreSummary[]
-  /** False while it is unknown whether the stores are still connected. */
+  /** False if the list could not be reloaded, so the connection statuses may be out of date. */
   isUpToDate: boolean
   value: string | null
   addition: Addition
@@ -146,7 +146,7 @@ function Popup({ startsAdding, anchor, stores, isUpToDate, value, addition, onPi
   const back = () => setAdding(false)
 
   function openForm() {
-    // A search for a web address was meant for a new store.
+    // Use a web address from the search field as the address of the new store.
     if (/\.[a-z]{2,}/i.test(query)) addition.setAddress(query.trim())
     setAdding(true)
   }
@@ -204,8 +204,8 @@ const useAdding = createTasks<string>()
 let isInSight = false
 
 /**
- * The state of adding a store. It is kept when the popup or its page is closed, so that neither a half-typed address
- * nor the response gets lost.
+ * The state of adding a store. Kept when the popup or the page closes, so that neither the typed address nor the
+ * response is lost.
  */
 function useAddition(onAdded: StorePickerProps['onAdded']) {
   const [address, setAddress] = useAddress(SINGLETON_ID)
@@ -226,7 +226,7 @@ function useAddition(onAdded: StorePickerProps['onAdded']) {
 function AddForm({ addition, onBack }: { addition: Addition; onBack: () => void }) {
   const { address, setAddress, busy, error, add } = addition
   const field = useRef<HTMLInputElement>(null)
-  // A disabled field loses the focus, so give it back after an error.
+  // Focus the field again after an error, since a disabled field loses the focus.
   useEffect(() => {
     if (!busy) field.current?.focus()
   }, [busy])
@@ -294,7 +294,7 @@ function host(url: string | null): string {
   return (url ?? '').replace(/^https?:\/\//, '').replace(/\/$/, '')
 }
 
-/** The name of a shop platform for merchants: "SHOPIFY" becomes "Shopify". */
+/** Formats the name of a shop platform: "SHOPIFY" becomes "Shopify". */
 function platformName(platform: string | null): string {
   if (platform === 'WOOCOMMERCE') return 'WooCommerce'
   return platform ? platform.charAt(0) + platform.slice(1).toLowerCase() : ''

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-/** A state that is reset when the store changes. */
+/** Like `useState`, but reset to `first` when the store changes. */
 export function useStoreState<Value>(storeId: string | null, first: Value): [Value, (value: Value) => void] {
   const [state, setState] = useState({ storeId, value: first })
   const isOthers = state.storeId !== storeId

@@ -2,13 +2,13 @@ import type { ReactNode } from 'react'
 import styles from './front-screen.module.css'
 
 interface FrontScreenProps {
-  /** One column in the middle of the window. */
+  /** Centred in the window, in one column. */
   children: ReactNode
-  /** Along the bottom edge. */
+  /** Shown at the bottom of the window. */
   footer?: ReactNode
 }
 
-/** The layout of the screens before the main window, such as the sign-in. It is light, whatever theme is chosen. */
+/** The layout of screens outside the main window, such as the sign-in. Always uses the light theme. */
 export function FrontScreen({ children, footer }: FrontScreenProps) {
   return (
     <div className={styles.screen} data-theme="light">

@@ -2,7 +2,7 @@ import { readStored, writeStored } from '../storage'
 
 const ONBOARDED_KEY = 'tsl_ai_onboarded'
 
-/** Whether the merchant has completed the tour once. */
+/** Whether the merchant has completed the onboarding once. */
 export function onboarded(): boolean {
   return readStored(ONBOARDED_KEY) === '1'
 }

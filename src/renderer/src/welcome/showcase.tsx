@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 
-/** The three pictures of the tour: the application's own screens, drawn small and without words. */
+/** The illustrations of the tour: SVG drawings of the application's own screens, without text. */
 export const SHOWCASE_PICTURES = { designer: Designer, 'live-preview': LivePreview, preview: GoLive }
 
 export type ShowcasePicture = keyof typeof SHOWCASE_PICTURES
@@ -15,7 +15,7 @@ const SAND = '#f3dfcc'
 const LEAF = '#5d8f78'
 const MINT = '#dcebe2'
 
-/** The merchant describes a look in the chat, and the phone shows it. */
+/** Illustration of the Design tab: the merchant describes a look in the chat, and the phone shows it. */
 function Designer() {
   return (
     <Picture>
@@ -57,7 +57,7 @@ function Designer() {
   )
 }
 
-/** One phone that shows the change, and the customers' phones that receive it. */
+/** Illustration of an update: one phone shows the change, and the customers' phones receive it. */
 function LivePreview() {
   return (
     <Picture>
@@ -90,7 +90,7 @@ function LivePreview() {
   )
 }
 
-/** The finished app between its two store pages. */
+/** Illustration of the finished app between its pages in the two app stores. */
 function GoLive() {
   return (
     <Picture>
@@ -227,7 +227,7 @@ function Phone({ x, y, height, children }: { x: number; y: number; height: numbe
   )
 }
 
-/** The home page of a shop that sells pots and plants. */
+/** The home page of an example shop, which sells pots and plants. */
 function ShopHome({ look = 'clay' }: { look?: 'clay' | 'leaf' }) {
   const [strong, soft] = look === 'clay' ? [CLAY, SAND] : [LEAF, MINT]
   return (

@@ -7,12 +7,12 @@ import styles from './steps.module.css'
 
 interface SignInStepProps {
   title: string
-  /** Why the merchant has to sign in again. */
+  /** Why the merchant has to sign in again; null if there is no reason to show. */
   reason: string | null
   onSignedIn: (session: Session) => void
 }
 
-/** Opens the sign-in in the browser, and shows the code that the merchant has to type there. */
+/** Opens the sign-in page in the browser, and shows the code that the merchant has to type there. */
 export function SignInStep({ title, reason, onSignedIn }: SignInStepProps) {
   const [waiting, setWaiting] = useState(false)
   const [code, setCode] = useState<string | null>(null)

@@ -8,7 +8,7 @@ import { LogoMark } from './logo-mark'
 import { SHOWCASE_PICTURES, type ShowcasePicture } from './showcase'
 import styles from './steps.module.css'
 
-/** Emphasises one word, wherever a translation puts it in the sentence. */
+/** Splits the sentence at `{faster}`, so that the emphasised word appears where the translation places it. */
 export function Welcome() {
   const [before, after = ''] = t('Introducing AI that helps you do everything way {faster}.').split('{faster}', 2)
   return (

@@ -7,15 +7,15 @@ import { FrontScreen } from './front-screen'
 import { LogoMark } from './logo-mark'
 import styles from './steps.module.css'
 
-/** With a good connection, the response takes a second. */
+/** After this time, a message says that the service is slow. A response usually takes a second. */
 const SLOW_MS = 10_000
 
 /**
- * Explains why the system is about to ask for access to the keychain. The saved session is only read after "Continue",
- * since that brings up the system's dialog.
+ * Explains that the system is about to ask for access to the keychain. The saved session is only read after “Continue”,
+ * since reading it opens the system's dialog.
  */
 export function Unlock({ onSession }: { onSession: (session: Session | null) => void }) {
-  // Stays set after a success, as another screen replaces this one.
+  // Not reset after a success, since another screen replaces this screen.
   const [busy, setBusy] = useState<'opening' | 'leaving' | null>(null)
   const [isSlow, setSlow] = useState(false)
   const [error, setError] = useState<string | null>(null)

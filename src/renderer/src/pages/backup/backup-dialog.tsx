@@ -10,7 +10,7 @@ export type BackupAction = { kind: 'save' } | { kind: 'delete' | 'restore'; snap
 
 interface BackupDialogProps {
   question: BackupAction
-  /** The phone shows a backup. Saving would save the current design, not that backup. */
+  /** Whether the phone shows a backup. The save dialog then explains that only the current design is saved. */
   isPreviewing: boolean
   isBusy: boolean
   onSave: (name: string) => void
@@ -19,7 +19,7 @@ interface BackupDialogProps {
   onClose: () => void
 }
 
-/** Asks before a backup is saved, deleted or restored, and stays open until that is done. */
+/** A dialog that asks before a backup is saved, deleted or restored. Stays open until the change is finished. */
 export function BackupDialog({
   question,
   isPreviewing,
@@ -65,7 +65,7 @@ export function BackupDialog({
   )
 }
 
-/** The date and note of a backup, to tell it from others with the same name. */
+/** The date and note of a backup, to distinguish it from backups with the same name. */
 function BackupDetails({ snapshot }: { snapshot: Snapshot }) {
   const language = useLanguage()
   const note = separateNote(snapshot)

@@ -11,21 +11,21 @@ import styles from './backup-list.module.css'
 import { backupName, fullBackupName, KIND_LOOKS, separateNote } from './backup-words'
 import type { Backups } from './backups'
 
-/** Above this number the service deletes the oldest backups. */
+/** The service deletes the oldest backups above this number. */
 const MAX_BACKUPS = 200
 
 interface BackupListProps {
   known: ReadingState<Backups>
   canChange: boolean
-  /** A backup is being saved, renamed, deleted or restored. */
+  /** Whether a backup is being saved, renamed, deleted or restored. */
   isBusy: boolean
   previewedId: string | null
-  /** Shows a backup on the phone, or with null the current design. Itself null until the preview URL is known. */
+  /** Previews a backup on the phone; a null id closes the preview. The function is null until the preview can load. */
   onPreview: ((id: string | null) => void) | null
   onAsk: (question: BackupAction) => void
-  /** Resolves to true when the backup has its new name. */
+  /** Resolves to true if the backup was renamed. */
   onRename: (snapshot: Snapshot, name: string) => Promise<boolean>
-  /** The merchant cancels renaming, perhaps after a new name was refused. */
+  /** Called when the merchant cancels renaming, to clear the error of a failed attempt. */
   onKeepName: () => void
   onReadAgain: () => Promise<void>
 }

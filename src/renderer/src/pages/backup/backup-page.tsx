@@ -5,7 +5,7 @@ import { NeedsRestart } from '../../page-frame/needs-restart'
 import { useStores } from '../../stores/store-context'
 import { StoreBackups } from './store-backups'
 
-/** The backups of the current store's design, to preview, restore or delete. */
+/** The Backup page: lists the backups of the current store's design, to preview, restore or delete. */
 export function BackupPage() {
   const stores = useStores()
   if (!('snapshots' in window.tessly)) return <NeedsRestart title={t('Backup')} />
@@ -13,7 +13,7 @@ export function BackupPage() {
   return (
     <Page bar={<StoreBar stores={stores} />}>
       {stores.store ? (
-        // Remount for each store, so that nothing begun for one can end in another.
+        // Remount for each store, so that an action started for one store can't affect another.
         <StoreBackups key={stores.store.id} store={stores.store} />
       ) : (
         <PageColumn

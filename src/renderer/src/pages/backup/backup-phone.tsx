@@ -7,9 +7,9 @@ import styles from './backup-phone.module.css'
 import { backupName } from './backup-words'
 
 interface BackupPhoneProps {
-  /** The URL of the store's app; null until the core has sent it. */
+  /** The preview URL of the store's app; null until loaded. */
   url: string | null
-  /** The backup to show in place of the current design. */
+  /** The backup to preview; null shows the current design. */
   snapshot: Snapshot | null
   /** Null for merchants with view-only access. */
   onRestore: ((snapshot: Snapshot) => void) | null

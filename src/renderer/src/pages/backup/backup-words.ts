@@ -11,16 +11,16 @@ export const KIND_LOOKS = {
   'auto-restore': { label: message('Before restore'), tone: 'warn' },
 } satisfies Record<SnapshotKind, { label: Message; tone: Parameters<typeof Badge>[0]['tone'] }>
 
-/** The maximum length of a request within a sentence, a title or a field. */
+/** The merchant's request is truncated to this length when it names a backup in a sentence, title or field. */
 const MAX_REQUEST_LENGTH = 60
 
 /**
- * The name to show for a backup. The service names automatic ones after their kind, in English. Those from before an AI
- * change are many, so they are named after what the merchant asked for.
+ * Returns the display name of a backup. Automatic backups have the translated name of their kind. Backups from before
+ * an AI change are numerous, so they are named after the merchant's request.
  */
 export const backupName = (snapshot: Snapshot): string => nameWithRequest(snapshot, MAX_REQUEST_LENGTH)
 
-/** Like `backupName`, but with the merchant's whole request. */
+/** Like `backupName`, but with the merchant's full request. */
 export const fullBackupName = (snapshot: Snapshot): string => nameWithRequest(snapshot, Number.POSITIVE_INFINITY)
 
 function nameWithRequest({ name, kind, note }: Snapshot, maxLength: number): string {
@@ -29,13 +29,12 @@ function nameWithRequest({ name, kind, note }: Snapshot, maxLength: number): str
   return kind === 'auto-ai' && note !== null ? t('Before: {wish}', { wish: shortText(tr(note), maxLength) }) : tr(label)
 }
 
-/** The note of a backup; null when its name contains it already. */
+/** Returns the note of a backup; null if the backup's name already contains the note. */
 export function separateNote(snapshot: Snapshot): string | null {
   const note = snapshot.note && tr(snapshot.note)
   return note && !fullBackupName(snapshot).includes(note) ? note : null
 }
 
-/** How long backups can be kept. */
 export const RETENTION_PERIODS = {
   7: message('1 week'),
   14: message('2 weeks'),

@@ -3,9 +3,9 @@ import { type Result, success } from '#shared/result'
 import { createReading, resultOf, unwrapResult } from '#window/reading'
 
 export interface Backups {
-  /** The newest first. */
+  /** Newest first. */
   snapshots: Snapshot[]
-  /** Null while the service has no backups for this store yet. */
+  /** The settings for automatic deletion; null while the service has no backups for this store. */
   retention: Retention | null
 }
 
@@ -14,8 +14,8 @@ export const backups = createReading<Backups>(async (storeId) =>
 )
 
 /**
- * Returns the response to a change. If that leaves open whether the change was made, `find` can look for it in the
- * reloaded backups, and returns the value that the response would have had.
+ * Waits for the response to a change. If the outcome is unknown, `find` can look for the change in the reloaded
+ * backups, and returns the value that the response would have had.
  */
 export async function settleBackupChange<Value>(
   asked: Promise<Result<Value>>,

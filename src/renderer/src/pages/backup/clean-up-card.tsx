@@ -15,12 +15,12 @@ interface CleanUpCardProps {
   onAnswer: (answer: Result<Retention>) => void
 }
 
-/** The settings for the automatic deletion of old backups. */
+/** Settings for the automatic deletion of old backups. */
 export function CleanUpCard({ storeId, retention, snapshots, canChange, onAnswer }: CleanUpCardProps) {
   const id = useId()
-  /** The change that is being saved. It shows at once. */
+  /** The change that is being saved, which is shown optimistically. */
   const [change, setChange] = useState<Partial<Retention> | null>(null)
-  /** A change that would delete `count` backups at once, so that the merchant is asked first. */
+  /** A change that would delete `count` backups immediately, so the merchant has to confirm it. */
   const [asked, setAsked] = useState<{ wanted: Partial<Retention>; count: number } | null>(null)
   const shown = { ...retention, ...change }
   const isLocked = !canChange || change !== null

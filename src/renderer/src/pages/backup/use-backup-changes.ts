@@ -10,13 +10,13 @@ import { backupName, defaultBackupName } from './backup-words'
 import { type Backups, backups, settleBackupChange } from './backups'
 
 interface Options {
-  /** Called when there is a response, even an error. The list may still be reloading. */
+  /** Called after each response, even an error. The list may still be reloading. */
   onAnswer: () => void
-  /** Called when the design may have changed. */
+  /** Called when a restore was successful, or may have been. */
   onRestored: () => void
 }
 
-/** Saves, renames, deletes and restores the backups of a store, and keeps the result of the last action. */
+/** Returns functions that save, rename, delete and restore a store's backups, and the result of the last action. */
 export function useBackupChanges(storeId: string, snapshots: Snapshot[], { onAnswer, onRestored }: Options) {
   const language = useLanguage()
   const { note } = useChat()
@@ -25,7 +25,7 @@ export function useBackupChanges(storeId: string, snapshots: Snapshot[], { onAns
 
   function fail(failed: Failure) {
     say(failed)
-    // Reload: the backup may be gone, or changed after all.
+    // Reload the list, since the backup may have been deleted, or changed despite the error.
     void backups.refresh(storeId)
   }
 
@@ -33,7 +33,7 @@ export function useBackupChanges(storeId: string, snapshots: Snapshot[], { onAns
     if (result && !result.ok) say(null)
   }
 
-  /** `find` as in `settleBackupChange`. */
+  /** Runs a change, and shows the error if it fails. For `find`, see `settleBackupChange`. */
   async function run<Value>(asked: Promise<Result<Value>>, find?: (now: Backups) => Value | undefined) {
     setBusy(true)
     say(null)
@@ -45,8 +45,8 @@ export function useBackupChanges(storeId: string, snapshots: Snapshot[], { onAns
   }
 
   /**
-   * Shows a new backup before the list is reloaded. A merchant who restores at once could otherwise pick an older one
-   * of the same name.
+   * Adds a new backup to the list before the list is reloaded. Otherwise a merchant who restores at once could pick an
+   * older backup of the same name.
    */
   async function add(made: Snapshot) {
     await backups.change(storeId, (last) => {

@@ -19,7 +19,7 @@ import type {
   ShopPlatform,
 } from './learn-content'
 
-/** The card's place in its list. Each card appears a little after the one before it. */
+/** `index` is the card's position in its list. It delays the card's entrance animation. */
 interface ListItemProps {
   index: number
 }
@@ -103,7 +103,6 @@ export function MarketingCard({ item, index }: ListItemProps & { item: Marketing
   )
 }
 
-/** One step of publishing an app. */
 export function PublishStepRow({ step, index }: ListItemProps & { step: PublishStep }) {
   const { title, where, body, tab, url, linkLabel } = step
   return (
@@ -151,13 +150,13 @@ const Steps = ({ steps }: { steps: readonly string[] }) => (
 
 interface PlaceLinksProps {
   tab?: TabId
-  /** A page of the service's web site, which opens in the merchant's browser. */
+  /** A page on the service's website, which opens in the merchant's browser. */
   url?: string
   label?: string
   children?: ReactNode
 }
 
-/** Links to the place for a task: a tab of this window first, if it has one. Some tabs appear with the first build. */
+/** Buttons that open the tab or the web page for a task. A tab that the store doesn't have yet is left out. */
 function PlaceLinks({ tab, url, label, children }: PlaceLinksProps) {
   const { hasTab } = useStoreTabs()
   const opensTab = tab !== undefined && hasTab(tab)

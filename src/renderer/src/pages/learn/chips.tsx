@@ -4,7 +4,7 @@ import { useChat } from '#window/chat'
 import { sendWindowEvent } from '../../window-events'
 import styles from './chips.module.css'
 
-/** Example requests, one press away from the assistant. */
+/** Example requests. One click sends a request to the assistant. */
 export function Chips({ prompts }: { prompts: readonly string[] }) {
   if (prompts.length === 0) return null
   return (
@@ -16,7 +16,7 @@ export function Chips({ prompts }: { prompts: readonly string[] }) {
   )
 }
 
-/** Sends its request to the assistant, in the language that it is shown in. */
+/** Sends its request to the assistant as shown, in the window's language. */
 function Chip({ text }: { text: string }) {
   const isReplying = useChat().runningKey !== null
   const [isSent, setSent] = useState(false)
@@ -31,7 +31,7 @@ function Chip({ text }: { text: string }) {
     <button
       type="button"
       className={styles.chip}
-      // Keeps the button focusable, so that its title can say why it does nothing.
+      // Unlike `disabled`, this keeps the button focusable, so that its tooltip can explain why it does nothing.
       aria-disabled={isReplying || undefined}
       title={isReplying ? t('Wait until the assistant finishes') : t('Send this to your assistant')}
       onClick={tryPrompt}

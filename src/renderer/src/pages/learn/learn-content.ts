@@ -33,11 +33,11 @@ export interface AppWideOption {
 }
 
 export interface SectionType {
-  /** The section's type in a saved design. */
+  /** The section type in a saved design, such as "BannerCarousel". */
   id: string
   name: string
   purpose: string
-  /** The settings that its form offers. */
+  /** Lists the settings that the section's form offers. */
   change: string
   prompts: string[]
 }
@@ -48,7 +48,7 @@ export interface Plugin {
   summary: string
   requires?: string
   steps: string[]
-  /** The tab where the steps begin, if that is in this window. */
+  /** The tab where the steps begin; missing if they begin on the website. */
   tab?: TabId
   url: string
   linkLabel?: string
@@ -59,7 +59,7 @@ export type ShopPlatform = 'WooCommerce' | 'Shopify'
 
 export interface PublishStep {
   title: string
-  /** One of the tabs, or the service's web site. */
+  /** Shown as a badge: the name of a tab, or of the service's website. */
   where: string
   tab?: TabId
   body: string
@@ -78,8 +78,8 @@ export interface MarketingItem {
 }
 
 /**
- * The content of the Learn page, in English. A prompt is sent to the assistant as it is shown: each asks for something
- * that a tool can do, and the demo's assistant answers it. `{host}` stands for the service's website.
+ * The content of the Learn page, in English. Prompts are sent to the assistant as shown, so there must be a tool for
+ * each, and the demo must understand them. `{host}` stands for the service's website.
  */
 export const LEARN: LearnContent = {
   intro: 'Here’s what you can do for your app, with examples to try. Press one and your assistant gets to work.',

@@ -37,7 +37,7 @@ const CONTENT: LearnContent = {
   marketing: [],
 }
 
-/** For each search: the requests that are left, and the counts of the first three sections. */
+/** For each query: the prompts that match, and the number of matches in the first three sections. */
 test.each([
   ['  ', ['Make it dark', 'Warm tones, please'], [2, 1, 1]],
   ['CAFE', ['Make it dark', 'Warm tones, please'], [2, 0, 0]],
@@ -64,7 +64,7 @@ test('fills in {host} in texts, but not in URLs, and leaves other placeholders a
   ])
 })
 
-/** Stands in for another page, where the merchant has sent a request. */
+/** Simulates another page, where the merchant has sent a request. */
 const AskElsewhere = () => {
   const { send } = useChat()
   return (
@@ -101,7 +101,7 @@ test('one click tries a suggested request, unless the assistant is still replyin
   )
   await press('Clear')
   expect(screen.getAllByText('Try it')).toHaveLength(115)
-  // The Push OTA tab appears with the first build.
+  // The Push OTA tab is hidden until there is a first build.
   expect([screen.queryAllByText('Open Build').length, screen.queryByText('Open Push OTA')]).toEqual([1, null])
   stop()
 })

@@ -17,7 +17,7 @@ import styles from './learn-page.module.css'
 import { localize } from './localize'
 import { search } from './search'
 
-/** The Learn sections in their order. The element id of each is "ln-" and its own id. */
+/** The sections of the Learn page in display order. Their element ids are "ln-" followed by the section id. */
 const SECTIONS = [
   { id: 'assistant', label: message('Talk to your assistant') },
   { id: 'design', label: message('Design options') },
@@ -29,7 +29,7 @@ type SectionId = (typeof SECTIONS)[number]['id']
 
 const anchorOf = (id: SectionId) => `ln-${id}` as const
 
-/** Shows everything that merchants can do for their app, with example requests for the assistant. */
+/** The Learn page: all features of the application, with example requests for the assistant. */
 export function LearnPage() {
   const language = useLanguage()
   const [query, setQuery] = useState('')

@@ -3,7 +3,7 @@ import { webHost } from '../../addresses'
 
 const UNTRANSLATED_KEYS = new Set(['id', 'tab', 'url', 'platforms'])
 
-/** Translates the content to the window's language, and fills in the service's website. Other placeholders stay. */
+/** Translates all texts, and replaces `{host}` with the service's website. Other placeholders are kept. */
 export function localize<Value>(value: Value, key = ''): Value {
   if (UNTRANSLATED_KEYS.has(key)) return value
   if (typeof value === 'string') return t(value, { host: webHost }) as Value

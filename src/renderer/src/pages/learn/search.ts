@@ -3,7 +3,7 @@ import type { LearnContent } from './learn-content'
 
 type Field = string | readonly string[] | undefined
 
-/** Filters the content by a search, and counts the matches in each section. An empty query matches everything. */
+/** Filters the Learn content by a query, and counts the matches in each section. An empty query matches everything. */
 export function search(content: LearnContent, query: string) {
   const { assistant, appWide, sections, plugins, publish, marketing } = content
   const found = {
@@ -33,7 +33,7 @@ export function search(content: LearnContent, query: string) {
   return { ...found, counts }
 }
 
-/** Whether every word of the query occurs in the fields, also as a part of a longer word. */
+/** Whether the fields contain every word of the query, also as part of a longer word. */
 function matches(query: string, ...fields: Field[]): boolean {
   const text = fields.flat().filter(Boolean).join('\n')
   return query.split(/\s+/).every((word) => matchesSearch(text, word))

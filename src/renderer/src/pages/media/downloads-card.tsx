@@ -5,7 +5,7 @@ import { formatDateTime } from '../../times'
 import { downloads, reloadDownloads } from './library'
 import styles from './media.module.css'
 
-/** The pictures that were saved to this computer. */
+/** Lists the pictures that the merchant has saved to this computer. */
 export function DownloadsCard() {
   const language = useLanguage()
   const list = useReading(downloads, SINGLETON_ID).value ?? []

@@ -13,10 +13,10 @@ export const FILTERS = [
 ] as const
 
 export type Filter = (typeof FILTERS)[number]['id']
-/** The filters for pictures at the service. The store screenshots are on this computer. */
+/** Filters for pictures that the service stores. Store screenshots are on this computer. */
 export type LibraryFilter = Exclude<Filter, 'screenshots'>
 
-/** Keyed by `storeId/filter`. */
+/** Cached picture lists, keyed by `storeId/filter`. */
 const lists = createReading(async (list) => {
   const [storeId = '', filter] = list.split('/')
   return fetchLibrary(storeId, filter as LibraryFilter)
@@ -31,7 +31,7 @@ async function fetchLibrary(storeId: string, filter: LibraryFilter = 'all'): Pro
   return unwrapResult(await window.tessly.media.list(storeId, filter === 'all' ? {} : { source: filter }))
 }
 
-/** Uploads the files one after the other. Returns the reasons why some could not be added, with their names. */
+/** Uploads the files one by one. Returns error messages for the files that could not be added. */
 export async function addPictures(storeId: string, files: readonly File[]): Promise<string[]> {
   const leftOut = new Map<string, string[]>()
   const known = await fetchLibrary(storeId).then(
@@ -62,9 +62,9 @@ async function addPicture(storeId: string, file: File, known: ReadonlySet<string
   if (type && !type.startsWith('image/')) return noPicture()
   const kept = await storeAttachment(file)
   if (!kept.ok) return kept
-  // A file without a type is judged by its extension.
+  // The core detects the kind of a file without a MIME type by its extension.
   if (kept.value.kind !== 'image') return noPicture()
-  // The name as the library stores it, to find the picture again: macOS puts a narrow space into the names of
+  // Normalise the name like the library, to find the picture again: macOS puts a narrow space into the names of
   // screenshots.
   const name = mediaName(file.name.replace(/\.[a-z0-9]{2,5}$/i, ''))
   return settled(window.tessly.media.upload(storeId, kept.value.id, name), async () => {
@@ -96,13 +96,13 @@ export async function deletePicture(storeId: string, { id }: MediaItem) {
   return answer
 }
 
-/** Reloads the lists after an error: somebody else may have deleted the picture, which still shows here. */
+/** Reloads the lists after an error, since somebody else may have deleted the picture. */
 function refused(storeId: string, answer: Failure): Failure {
   if (answer.error !== FAILURES.unreachable) changeLists(storeId, ['all', 'upload', 'ai'], (items) => items)
   return answer
 }
 
-/** Waits for a change. If its response is lost, `find` looks for the change in the library. */
+/** Waits for the response to a change. If the response is lost, `find` looks for the change in the library. */
 const settled = <Value>(asked: Promise<Result<Value>>, find: () => Promise<Value | null>) =>
   settleChange(asked, find) as Promise<Result<Value>>
 
@@ -110,7 +110,7 @@ function changeLists(storeId: string, filters: LibraryFilter[], change: (items: 
   for (const filter of filters) void lists.change(`${storeId}/${filter}`, change)
 }
 
-/** The pictures that the merchant has saved to this computer, from all stores. */
+/** A cached query for the pictures that the merchant has saved to this computer, from all stores. */
 export const downloads = createReading(() => window.tessly.media.downloads())
 
 export const reloadDownloads = () => downloads.refresh(SINGLETON_ID)

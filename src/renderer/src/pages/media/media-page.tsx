@@ -8,7 +8,7 @@ import { DownloadsCard } from './downloads-card'
 import type { Filter } from './library'
 import { StorePictures } from './store-pictures'
 
-/** A store's pictures: those that the merchant uploaded, and those that the assistant made. */
+/** The Media page: pictures that the merchant has uploaded or the assistant has made, and screenshots. */
 export function MediaPage() {
   return 'media' in window.tessly ? <MediaView /> : <NeedsRestart title={t('Media')} />
 }
@@ -29,7 +29,7 @@ function MediaView() {
         {store && <ViewOnlyNotice />}
         {store && (
           <StorePictures
-            // Remount for each store, so that no message about one shows for another.
+            // Remount for each store, so that a message about one store doesn't appear for another.
             key={store.id}
             store={store}
             filter={filter}

@@ -21,7 +21,7 @@ interface PictureTileProps {
   say: Say
 }
 
-/** One picture of the library, with its actions. */
+/** A picture in the Media library, with buttons to download, rename and delete it. */
 export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, say }: PictureTileProps) {
   const { id, name, url, kind, source } = item
   const [isBusy, setBusy] = useState(false)
@@ -131,13 +131,13 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
   )
 }
 
-/** Dimensions, file size and date, as far as they are known. */
+/** The dimensions, file size and date of a picture. Unknown values are left out. */
 function PictureFacts({ item: { width, height, bytes, createdAt } }: { item: MediaItem }) {
   const language = useLanguage()
   const facts = [
     width && height ? `${width} × ${height}` : '',
     formatBytes(bytes),
-    // The core sends the Unix epoch for a picture without a date.
+    // The core returns the Unix epoch for a picture without a date.
     Date.parse(createdAt) > 0 ? formatDateTime(createdAt, language) : '',
   ]
   return (

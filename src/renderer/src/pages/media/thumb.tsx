@@ -4,7 +4,7 @@ import { Icon, useWasVisible } from '#window/controls'
 import { createReading, useReading } from '#window/reading'
 import styles from './media.module.css'
 
-/** Keyed by `storeId/mediaId/url`. The picture behind a URL never changes, so it is never fetched again. */
+/** Cached thumbnails, keyed by `storeId/mediaId/url`. The picture at a URL never changes, so it is loaded only once. */
 const previews = createReading(
   async (picture) => {
     const [storeId = '', mediaId = ''] = picture.split('/')
@@ -15,7 +15,7 @@ const previews = createReading(
   { freshMs: Number.POSITIVE_INFINITY },
 )
 
-/** The thumbnail of a picture. It is fetched only when it comes into view, since a library can be long. */
+/** The thumbnail of a picture. A library can be long, so the thumbnail is only loaded when it becomes visible. */
 export function Thumb({ storeId, item }: { storeId: string; item: MediaItem }) {
   const [box, isSeen] = useWasVisible<HTMLDivElement>()
   const { kind, value } = useReading(previews, isSeen ? `${storeId}/${item.id}/${item.url}` : null)
@@ -27,10 +27,10 @@ export function Thumb({ storeId, item }: { storeId: string; item: MediaItem }) {
   )
 }
 
-/** The lowest aspect ratio at full width. Taller pictures get the same height and are narrower, to keep rows low. */
+/** The lowest aspect ratio at full width. Taller pictures are made narrower instead, to limit the height of a row. */
 const MIN_ASPECT_RATIO = 3 / 2
 
-/** The aspect ratio and width of a picture in its column. */
+/** Returns the aspect ratio and width of a thumbnail; undefined if the picture's size is unknown. */
 function thumbnailStyle({ width, height }: MediaItem): CSSProperties | undefined {
   if (!width || !height) return undefined
   const aspectRatio = width / height

@@ -9,10 +9,12 @@ import { MakeCard } from './make-card'
 import { SetsCard } from './sets-card'
 import { useSetGeneration } from './use-set-generation'
 
-/** The result of the last action in each store. A set takes minutes, so the merchant may be on another page by then. */
+/**
+ * The result of the last action for each store. Kept while another page is open, since creating a set takes minutes.
+ */
 const results = createLastingState<Result<Line> | null>(null)
 
-/** Creates screenshots of the store's app for the App Store and Google Play. */
+/** The Screenshots page: creates screenshots of the store's app for the App Store and Google Play. */
 export function ScreenshotsPage() {
   const stores = useStores()
   const { store, storeId } = stores
@@ -22,10 +24,10 @@ export function ScreenshotsPage() {
     results.put(madeFor, answer.ok ? success(message('Your screenshots are ready.')) : answer)
     if (!answer.ok) return
     openRun(madeFor, answer.value.id)
-    // The open set itself says what it lacks.
+    // Remove the success message for an incomplete set, which shows its own warning.
     if (answer.value.missing) results.put(madeFor, null)
   })
-  // Leaving a store clears its message. Results that arrive later show when the merchant comes back.
+  // Leaving a store clears its message. Results that arrive later are shown when the merchant returns.
   const say = useCallback(
     (said: Result<Line> | null) => {
       if (storeId) results.put(storeId, said)
@@ -79,7 +81,7 @@ export function ScreenshotsPage() {
   )
 }
 
-/** State that is kept for each store, so that a late result for one does not change what is shown for another. */
+/** A separate state for each store, so that a late result for one store doesn't affect another. */
 function usePerStore<Value>() {
   const [values, setValues] = useState<Readonly<Record<string, Value | null>>>({})
   const set = useCallback((storeId: string | null, value: Value | null) => {

@@ -9,17 +9,17 @@ import { formatDateTime } from '../../times'
 import { RunRow } from './run-row'
 import styles from './sets-card.module.css'
 
-/** The ids of the sets that the merchant has seen, by store. */
+/** The ids of the sets that the merchant has already seen, keyed by store. */
 const seenIds = new Map<string, string[]>()
 
-/** How many pictures a set shows side by side. */
+/** Number of placeholder pictures that are shown while there are no sets. */
 const SCREENS = 6
 
 interface SetsCardProps {
   storeId: string
   isMaking: boolean
   canWrite: boolean
-  /** Whether a new set can be made. */
+  /** Whether the merchant can create a new set, which requires a connected store. */
   canMake: boolean
   openRunId: string | null
   onOpen: (runId: string | null) => void
@@ -36,7 +36,7 @@ export function SetsCard({ storeId, isMaking, canWrite, canMake, openRunId, onOp
     const seen = seenIds.get(storeId)
     if (newest && seen && !seen.includes(newest.id)) onOpen(newest.id)
   })
-  // Open a set that was finished while the merchant was on another page: they come back for it.
+  // Open a set that was finished while the merchant was on another page.
   useEffect(() => {
     if (!runs) return
     showNews(runs)

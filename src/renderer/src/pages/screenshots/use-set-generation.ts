@@ -7,8 +7,8 @@ import { shotRuns } from '../../screenshots/shot-runs'
 export type GenerationProgress = Pick<ShotStep, 'label' | 'done' | 'total'>
 
 /**
- * The set that is being made. While this page waits for its own request, `making` is set for every store. A run that
- * was already going is followed through the core's progress events.
+ * Creates a set of screenshots and tracks its progress. While a request from this page is running, `making` is set for
+ * every store. Progress events from the core also cover a run that was started earlier.
  */
 export function useSetGeneration(storeId: string | null, onEnded: (storeId: string, answer: Result<ShotRun>) => void) {
   const [askedFor, setAskedFor] = useState<string | null>(null)

@@ -23,7 +23,7 @@ interface DevicesCardProps {
   onRefresh: () => Promise<void>
 }
 
-/** The simulators, emulators and phones that can run the store's app. */
+/** Lists the simulators, emulators and phones that can run the store's app. */
 export function DevicesCard({ devices, onRefresh }: DevicesCardProps) {
   const [isBusy, setBusy] = useState(false)
 

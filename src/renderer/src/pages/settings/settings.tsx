@@ -24,7 +24,7 @@ interface SettingsProps {
   onSignedOut: () => void
 }
 
-/** The sections, keyed by the ids of their elements. */
+/** Titles of the settings sections, keyed by element id. */
 const GROUPS = {
   'st-general': message('General'),
   'st-accounts': message('Accounts'),
@@ -45,7 +45,7 @@ export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps
   const ownDevices = useReading(devices, SINGLETON_ID)
   const { stores, error, reload } = useStores()
 
-  // Reload everything: a merchant who has just installed something may have changed more than that.
+  // Reloads all data on the page: a merchant who has just installed something may have made other changes too.
   async function refreshAll() {
     reload()
     await Promise.all([refreshClaudeStatus(), apps.refresh(SINGLETON_ID), devices.refresh(SINGLETON_ID)])

@@ -21,7 +21,7 @@ interface BackupTotals {
   failed: number
 }
 
-/** Keyed by the ids of the stores, separated by spaces. */
+/** Totals for the backups of several stores. The key contains the store ids, separated by spaces. */
 const backups = createReading(async (storeIds): Promise<BackupTotals> => {
   const ids = storeIds.split(' ').filter(Boolean)
   const answers = await Promise.all(ids.map((id) => window.tessly.snapshots.list(id)))
@@ -37,13 +37,13 @@ const backups = createReading(async (storeIds): Promise<BackupTotals> => {
 })
 
 interface StorageCardProps {
-  /** Null until they are loaded. */
+  /** Null until loaded. */
   stores: StoreSummary[] | null
-  /** The stores could not be loaded. */
+  /** Whether the stores could not be loaded. */
   isUnread: boolean
 }
 
-/** What uses the merchant's storage at the service: pictures and backups. */
+/** Shows how much space the merchant's pictures and backups use at the service. */
 export function StorageCard({ stores, isUnread }: StorageCardProps) {
   const own = stores?.filter(({ role }) => role !== 'VIEWER').slice(0, MAX_STORES)
   const space = useReading(pictures, SINGLETON_ID)
@@ -109,7 +109,7 @@ function backupsLine({ count, bytes, stores, failed }: BackupTotals): string {
   if (stores > 0 && failed === stores) return t('Backups are not available right now.')
   const size = formatBytes(bytes) || '0 B'
   const backups = count === 1 ? t('1 backup · {size}', { size }) : t('{n} backups · {size}', { n: count, size })
-  // Leave out the stores whose backups could not be loaded.
+  // Don't count stores whose backups could not be loaded.
   const n = stores - failed
   return `${backups} ${n === 1 ? t('across 1 store') : t('across {n} stores', { n })}`
 }

@@ -8,7 +8,7 @@ import styles from './store-speed-card.module.css'
 
 type CacheDuration = number | 'max'
 
-/** How long the service may cache the catalogue of a store, in seconds. */
+/** How long the service can cache a store's catalogue, in seconds. */
 const CACHE_CHOICES: readonly (readonly [CacheDuration, Message])[] = [
   [600, message('10 minutes')],
   [3_600, message('1 hour')],
@@ -47,7 +47,7 @@ function StoreSpeedRow({ store: { id, name, role, status } }: { store: StoreSumm
   const [busy, setBusy] = useState<'length' | 'refresh' | null>(null)
   const [note, setNote] = useState<{ tone: 'ok' | 'error'; text: string } | null>(null)
   const selectId = useId()
-  // Before a store is connected, there is no data to refresh.
+  // A store has no data to refresh until it is connected.
   const isConnected = status === 'CONNECTED'
   const isLocked = role === 'VIEWER' || busy !== null
 
@@ -114,7 +114,7 @@ function cacheDurationOf({ ttlSeconds, maxSeconds }: CatalogCache): CacheDuratio
   return ttlSeconds >= maxSeconds ? 'max' : ttlSeconds
 }
 
-/** The choices for the select. A length that was set elsewhere comes first. */
+/** Returns the options for the select. If the current duration was set elsewhere, it is added at the top. */
 function choicesFor(length: CacheDuration) {
   const choices = CACHE_CHOICES.map(([value, label]) => ({ value, label: tr(label) }))
   const isOffered = choices.some(({ value }) => value === length)

@@ -15,7 +15,7 @@ interface AndroidTestingProps {
   onReadAgain: () => Promise<void>
 }
 
-/** The app on Google Play's testing tracks. Testers are managed in the Play Console itself. */
+/** The app's testing tracks on Google Play. Testers are managed in the Play Console. */
 export function AndroidTesting({ status: { journey }, app, onReadAgain }: AndroidTestingProps) {
   if (!journey || journey.unavailable) {
     return (

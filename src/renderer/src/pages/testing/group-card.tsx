@@ -11,7 +11,7 @@ import shared from './testing.module.css'
 import { MAX_PERSON_NAME, testerError, testerState, testFlightBuildState } from './testing-rules'
 import type { TestingActions } from './use-testing-actions'
 
-/** The key of the invite action, whose result is shown below the form. */
+/** Returns the key of a group's invite action, whose result is shown below the invite form. */
 export const inviteKey = ({ id }: TesterGroup) => `add-${id}`
 
 const FIRST_TESTERS = 20
@@ -21,19 +21,19 @@ const usePerson = createDrafts(EMPTY_PERSON)
 interface GroupCardProps {
   appId: string
   group: TesterGroup
-  /** The testers of this group. */
+  /** Only the testers of this group. */
   testers: Tester[]
   /** All testers of the app, so that nobody is invited twice. */
   allTesters: Tester[]
-  /** The latest build on TestFlight. */
+  /** The latest build on TestFlight; null if there is none. */
   latest: JsonRecord | null
-  /** The group certainly does not have the latest build. */
+  /** Whether the group is known not to have the latest build. */
   lacksLatest: boolean
   actions: TestingActions
   ask: (question: string, options: { isDanger: boolean }) => Promise<boolean>
 }
 
-/** A TestFlight group, with its testers and what they need to install the app. */
+/** A TestFlight group: its testers, a form to invite more, and a button to share the latest build. */
 export function GroupCard(props: GroupCardProps) {
   const { appId, group, testers, allTesters, latest, lacksLatest, actions, ask } = props
   const { busy, act } = actions
@@ -43,7 +43,7 @@ export function GroupCard(props: GroupCardProps) {
   const kind = TESTER_KINDS[isInternal ? 'internal' : 'external']
   const isReady = latest !== null && testFlightBuildState(latest).tone === 'ok'
   const v = asText(latest?.versionName) || asText(latest?.buildNumber)
-  /** One action at a time: the button of the running one is busy, the others are disabled. */
+  /** Returns the button state for an action. Only one action can run at a time, so all other buttons are disabled. */
   const stateOf = (key: string) => ({ busy: busy === key, disabled: busy !== null && busy !== key })
 
   const share = () =>
@@ -138,7 +138,7 @@ function InviteForm({ appId, group, allTesters, actions: { busy, note, forgetNot
     )
     const invite = () => inviteTester(appId, group.id, { email, firstName, lastName })
     const isInvited = await act(key, invite, t('Apple has emailed {email} an invitation.', { email }))
-    // A refused address stays in the field, so that a typing mistake can be corrected.
+    // Keep a rejected address in the field, so that the merchant can correct it.
     if (isInvited) setPerson(EMPTY_PERSON)
   }
 
@@ -149,7 +149,7 @@ function InviteForm({ appId, group, allTesters, actions: { busy, note, forgetNot
       placeholder={label}
       aria-label={label}
       maxLength={name === 'email' ? undefined : MAX_PERSON_NAME}
-      // `maxLength` keeps names short enough, so an error is always about the address.
+      // `maxLength` limits the names, so an error is always about the e-mail address.
       aria-invalid={name === 'email' && problem !== null}
       disabled={isBusy}
       onChange={({ target }) => {

@@ -24,14 +24,14 @@ interface IosTestingProps {
   storeId: string
 }
 
-/** The app on TestFlight: its builds and their testers. */
+/** The app on TestFlight: its builds, groups and testers. */
 export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
   const { appId } = app
   const builds = Array.isArray(asc?.builds) ? recordsIn(asc.builds) : null
   const latest = latestTestFlightBuild(builds)
   const path = testFlightPath(appId, asText(latest?.id))
   const testFlight = useReading(testFlights, path)
-  // A newer build changes the path, so keep the last value while the new one loads.
+  // A newer build changes the path, so keep the last value while the new data is loading.
   const known = useLastValue(testFlight.value)
   const { ask, dialog } = useQuestion()
   const mayChange = useCanEditStore()

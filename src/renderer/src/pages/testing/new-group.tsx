@@ -9,7 +9,7 @@ import shared from './testing.module.css'
 import { groupNameError, MAX_GROUP_NAME } from './testing-rules'
 import type { TestingActions } from './use-testing-actions'
 
-/** The key of the action that creates a group. Its result is shown here. */
+/** The key of the action that creates a group, whose result is shown next to this form. */
 export const NEW_GROUP = 'new-group'
 
 const NOTHING: { isOpen: boolean; name: string; kind: TesterKind } = { isOpen: false, name: '', kind: 'external' }
@@ -17,7 +17,7 @@ const useDraft = createDrafts(NOTHING)
 
 interface NewGroupProps {
   appId: string
-  /** The groups that exist already. */
+  /** The existing groups. */
   groups: TesterGroup[]
   actions: TestingActions
 }
@@ -25,7 +25,7 @@ interface NewGroupProps {
 export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, act } }: NewGroupProps) {
   const [draft, setDraft] = useDraft(appId)
   const { isOpen, name, kind } = draft
-  /** False for a form that was open already when the page was opened: the merchant looks at the page first. */
+  /** Whether to focus the name field. False if the form was already open when the page was mounted. */
   const [takesFocus, setTakesFocus] = useState(false)
   const [problem, setProblem] = useState<Message | null>(null)
   const isBusy = busy === NEW_GROUP

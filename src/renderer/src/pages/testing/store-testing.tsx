@@ -12,7 +12,7 @@ import { defaultPlatform } from './testing-rules'
 
 const PLATFORMS = ['ios', 'android'] as const
 
-/** A store's app with its testers, on each platform that it has. */
+/** The testers and builds of a store's app, with a tab for each platform. */
 export function StoreTesting({ storeId }: { storeId: string }) {
   const { doneCount } = useChat()
   const { value: status, error } = useTestingReading(storeId, doneCount)

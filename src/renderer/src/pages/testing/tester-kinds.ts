@@ -1,6 +1,6 @@
 import { message } from '#i18n/translate'
 
-/** The kinds of TestFlight groups, by who can join them. */
+/** Texts for the two kinds of TestFlight groups, which differ in who can join. */
 export const TESTER_KINDS = {
   external: {
     tag: message('external'),

@@ -12,7 +12,7 @@ const MAX_SHOWN = 12
 
 interface TestFlightBuildsProps {
   appId: string
-  /** The service's records of the builds at App Store Connect, newest first. */
+  /** The builds in App Store Connect, newest first, as returned by the service. */
   builds: JsonRecord[]
   busy: string | null
   act: RunAction

@@ -4,22 +4,22 @@ import { createReading, readService, settleChange, startOnce } from '#window/rea
 import { unwrapStatus } from '../../status/testing-status'
 import { testFlightBuildState } from './testing-rules'
 
-/** The TestFlight groups of an app, and their testers. */
+/** The TestFlight groups and testers of an app. */
 interface TestFlight {
-  /** App Store Connect is linked for the app. */
+  /** Whether App Store Connect is linked for the app. */
   isConfigured: boolean
   groups: TesterGroup[]
   testers: Tester[]
-  /** The ids of the groups that have the build named in the request. */
+  /** The ids of the groups that have the build in the request. */
   holding: string[]
 }
 
 export interface TesterGroup {
   id: string
   name: string
-  /** For members of the merchant's own team in App Store Connect. */
+  /** Whether the group is only open to members of the merchant's App Store Connect team. */
   isInternal: boolean
-  /** Anyone who has the link can join. */
+  /** Anyone with this link can join the group. */
   publicLink: string | null
 }
 
@@ -28,7 +28,7 @@ export interface Tester {
   email: string
   firstName: string
   lastName: string
-  /** Apple's name for the state, such as `INVITED`. */
+  /** Apple's name for the tester's state, such as "INVITED". */
   state: unknown
   groupIds: string[]
 }
@@ -39,7 +39,7 @@ interface Invitation {
   lastName: string
 }
 
-/** The testers of an app, keyed by the request path, which also names the newest build. */
+/** A cached query for an app's groups and testers. The key is the request path from `testFlightPath`. */
 export const testFlights = createReading(fetchTestFlight)
 
 export function testFlightPath(appId: string, buildId: string): string {
@@ -70,7 +70,8 @@ async function fetchTestFlight(path: string): Promise<TestFlight> {
   }
 }
 
-// Apple emails each invitation, so none may be sent twice. If the response is lost, look for the tester first.
+// Apple e-mails each invitation, so it must not be sent twice. If the response was lost, `startOnce` looks for the
+// tester first.
 
 export function inviteTester(appId: string, groupId: string, invitation: Invitation): Promise<Result<unknown>> {
   const path = testFlightPath(appId, '')
@@ -92,7 +93,7 @@ export function removeTester(appId: string, groupId: string, testerId: string): 
   })
 }
 
-/** `known`: the groups that exist already. */
+/** `existingGroups` distinguishes the new group from an older group with the same name if the response is lost. */
 export function createGroup(
   appId: string,
   { name, isInternalGroup }: { name: string; isInternalGroup: boolean },
@@ -123,7 +124,7 @@ export function answerExportQuestion(appId: string, buildId: string): Promise<Re
   })
 }
 
-/** Whether Apple waits for the merchant's answer about encryption. */
+/** Whether Apple is waiting for the merchant's answer about encryption. */
 export function isExportQuestion(build: JsonRecord): boolean {
   const { code, fixable } = testFlightBuildState(build)
   return fixable && code === 'MISSING_EXPORT_COMPLIANCE'

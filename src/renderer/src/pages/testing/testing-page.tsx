@@ -3,7 +3,7 @@ import { PageColumn } from '#window/page-frame'
 import { ChatPage } from '../../page-frame/chat-page'
 import { StoreTesting } from './store-testing'
 
-/** Brings the current store's app to the phones of its testers. */
+/** The Testing page, where merchants invite people to test the current store's app. */
 export function TestingPage() {
   return (
     <ChatPage

@@ -5,14 +5,14 @@ import type { PlayAccountKind } from '#window/release'
 import { googlePlayRelease, type UploadStatus } from '#window/status'
 import { addresses } from '../../addresses'
 
-/** A state in plain words; the tone is the colour of the pill that shows it. */
+/** A state in plain words. `tone` sets the colour of its label. */
 interface PlainState {
   tone: 'ok' | 'busy' | 'warn' | 'muted' | 'bad'
   text: Message
 }
 
 interface TestFlightBuildState extends PlainState {
-  /** Apple's explanation. */
+  /** Apple's explanation of the problem; null if there is none. */
   detail: string | null
   fixable: boolean
   code: string | null
@@ -46,7 +46,7 @@ const TRACK_NAMES = {
   production: message('Production'),
 } satisfies Record<string, Message>
 
-// The first of these that Google reports for a track decides, in this order.
+// In order of priority: of the states that Google reports for a track, the first in this list is shown.
 const REVIEW_STATES = {
   RELEASE_LIFECYCLE_STATE_NOT_APPROVED: { tone: 'bad', text: message('Rejected by Google') },
   RELEASE_LIFECYCLE_STATE_IN_REVIEW: { tone: 'busy', text: message('In review at Google') },
@@ -82,7 +82,7 @@ export function testFlightBuildState(build: JsonRecord): TestFlightBuildState {
   return { ...state, detail, fixable: isFixable(code, blocker), code }
 }
 
-/** The first build that testers can install, else the first one. */
+/** Returns the newest build that testers can install, or the newest build if there is none; null without builds. */
 export function latestTestFlightBuild<Build extends JsonRecord>(builds: readonly Build[] | null | undefined) {
   return builds?.find((build) => build.installable && !build.expired) ?? builds?.[0] ?? null
 }
@@ -91,7 +91,7 @@ export function testerState(state: unknown): PlainState {
   return own<PlainState>(TESTER_STATES, String(state)) ?? { tone: 'muted', text: message('Unknown') }
 }
 
-/** Why the new tester can't be invited, or null. */
+/** Returns why a tester can't be invited; null if the input is valid. */
 export function testerError(input: NewTester, existing: readonly { email?: unknown }[] = []): Message | null {
   const email = normalEmail(input.email)
   if (!email) return message('Enter an email address.')
@@ -105,14 +105,14 @@ export function testerError(input: NewTester, existing: readonly { email?: unkno
   return isKnown ? message('This person is already a tester of this app.') : null
 }
 
-/** The service applies the same rule. */
+/** Returns the error for an invalid group name, or null. The service applies the same rule. */
 export function groupNameError(name: string): Message | null {
   const { length } = name.trim()
   if (length === 0) return message('A group name is required.')
   return length > MAX_GROUP_NAME ? message('Group name must be 100 characters or fewer.') : null
 }
 
-/** The track's name in Play Console. A track that the merchant made is a closed test. */
+/** Returns the track's name in the Play Console. Custom tracks are closed tests. */
 export function playTrackName(track: string): Message {
   return own<Message>(TRACK_NAMES, track) ?? TRACK_NAMES.alpha
 }
@@ -126,14 +126,14 @@ export function playReleaseState(track: string, journey: unknown): PlainState {
   return own<PlainState>(TRACK_STATUSES, String(status)) ?? { tone: 'muted', text: message('On this track') }
 }
 
-/** Google Play's page where a tester joins the test. */
+/** Returns the Google Play URL where testers join the test. */
 export function playOptInUrl(packageName: string): string {
   return `${addresses.TSL_PLAY_URL}/apps/testing/${encodeURIComponent(packageName)}`
 }
 
 /**
- * Whether the merchant still has to run a closed test. Google asks for one from personal developer accounts made after
- * 13 November 2023, before they may publish. An account of unknown kind is treated like those.
+ * Whether the merchant still has to run a closed test. Google requires this of personal developer accounts created
+ * after 13 November 2023, before they can publish. Unknown accounts count as personal.
  */
 export function closedTestRelevant(kind: PlayAccountKind | null, journey: unknown): boolean {
   if (kind === 'exempt' || googlePlayRelease(journey)?.live) return false
@@ -142,7 +142,7 @@ export function closedTestRelevant(kind: PlayAccountKind | null, journey: unknow
 }
 
 function isFixable(code: string | null, blocker: JsonRecord | null): boolean {
-  // The merchant can answer Apple's export question here, whatever the blocker says. An expired build can't be fixed.
+  // The merchant can answer Apple's export question in this window, even if the service calls the problem unfixable.
   if (code === 'MISSING_EXPORT_COMPLIANCE') return true
   return code !== 'EXPIRED' && blocker?.fixable === true
 }

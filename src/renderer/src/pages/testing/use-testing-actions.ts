@@ -4,8 +4,8 @@ import { createTasks, resultOf } from '#window/reading'
 import { useCanEditStore } from '../../stores/store-context'
 
 /**
- * Runs one action at a time. Resolves when it is done and its result is reloaded, or when it has failed; true on
- * success. `about` names its person or thing, where the page has several: an error shows above them all.
+ * Runs an action, one at a time. Resolves to true on success, after the page's data is reloaded, and to false on
+ * failure. `about` is the tester or group concerned. It is named in the error, which is shown above the whole list.
  */
 export type RunAction = (
   key: string,
@@ -14,7 +14,7 @@ export type RunAction = (
   about?: string,
 ) => Promise<boolean>
 
-/** The result of an action. */
+/** The result message of the action with this key. */
 interface Note {
   key: string
   tone: 'ok' | 'error'
@@ -25,7 +25,7 @@ export type TestingActions = ReturnType<typeof useTestingActions>
 
 const useWorks = createTasks<Note>()
 
-/** The changes that the merchant makes to an app's testing. `readAgain` resolves when the new state is loaded. */
+/** Runs the merchant's changes to testers and builds. `readAgain` resolves when the page's data is reloaded. */
 export function useTestingActions(appId: string, readAgain: () => Promise<unknown>) {
   const { busy, outcome, tell, run } = useWorks(appId)
   const mayChange = useCanEditStore()
@@ -33,9 +33,9 @@ export function useTestingActions(appId: string, readAgain: () => Promise<unknow
   const act: RunAction = async (key, work, done, about) => {
     const { tone } = await run(key, async () => {
       const answer = await resultOf(work())
-      // Reload before the next action: a tester who was just invited must be listed, so that nobody is invited twice.
+      // Reload before the next action, so that a new tester is listed and can't be invited twice.
       if (answer.ok) await readAgain()
-      // Reload: somebody else may have removed the tester or the group.
+      // Reload in the background, since somebody else may have removed the tester or the group.
       else void readAgain()
       if (answer.ok) return { key, tone: 'ok', text: done }
       const reason = tr(answer.error) || t('Something went wrong.')
