@@ -24,11 +24,14 @@ export function isOpeningForRequest(): boolean {
 }
 
 interface ChatOpenOptions {
-  /** Whether the chat is open until the merchant first opens or closes it. */
+  /** Whether the chat is open by default, before the merchant has opened or closed it. */
   firstVisit?: boolean
-  /** Whether the window has too little room for the chat beside the page. The chat then only opens on demand. */
+  /**
+   * Whether the window has too little room for the chat beside the page. The chat is then closed until it is opened on
+   * demand.
+   */
   isTight?: boolean
-  /** Whether the chat was open on demand when the merchant left the page. */
+  /** Whether the merchant had opened the chat on demand before leaving the page. */
   wasDemanded?: boolean
 }
 

@@ -78,7 +78,7 @@ function clampWidth(width: number, most = MAX_WIDTH): number {
 }
 
 /**
- * Measures the maximum width that the page's layout allows. Wider values would look the same, so they aren't stored.
+ * Measures the widest column that the page's layout allows. Wider values would look the same, so they aren't stored.
  */
 function widthAllowed({ parentElement: column }: HTMLElement): number {
   if (!column) return MAX_WIDTH

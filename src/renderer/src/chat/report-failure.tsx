@@ -11,10 +11,7 @@ interface ReportFailureProps {
   context: string
 }
 
-/**
- * A button that asks the assistant to report a failure to the Tessaly team. The merchant approves the report before it
- * is sent.
- */
+/** A button that asks the assistant to report a failure to the Tessaly team. The merchant approves the text first. */
 export function ReportFailure({ what, context }: ReportFailureProps) {
   const [storeId] = useCurrentStoreId()
   const { runningKey, ask } = useChat()

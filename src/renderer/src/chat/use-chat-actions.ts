@@ -49,10 +49,7 @@ export function useChatActions(storeId: string | null, messages: Messages, input
     else send(option)
   }
 
-  /**
-   * Opens a tab. If the last request can only be carried out there, puts it into the text field for the merchant to
-   * send.
-   */
+  /** Opens a tab. A request that can only be carried out there is put into the text field, for the merchant to send. */
   function open(tab: TabId) {
     const request = tab === currentTab() ? null : requestForTab(tab, messages)
     if (request) {

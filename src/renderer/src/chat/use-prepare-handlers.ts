@@ -6,10 +6,7 @@ import { useRef } from 'react'
  */
 const REST_MS = 1_500
 
-/**
- * Returns event handlers for the chat that prepare the core for a message once the merchant points at the chat or
- * types.
- */
+/** Returns event handlers for the chat that prepare the core once the merchant points at the chat or types. */
 export function usePrepareHandlers() {
   const isPrepared = useRef(false)
   const resting = useRef<ReturnType<typeof setTimeout>>(undefined)

@@ -9,8 +9,8 @@ export interface AnswerButtonsProps {
   /** Whether confirming deletes something. Gives the button a warning colour. */
   isDanger?: boolean
   /**
-   * Whether the confirmed action is running. The question then stays open until the action ends, or until its duration
-   * is unknown.
+   * Whether the confirmed action is running. The question can't be closed until the action ends or takes unusually
+   * long.
    */
   isBusy?: boolean
   /** The id of a form that the confirm button submits. */
@@ -19,10 +19,7 @@ export interface AnswerButtonsProps {
   onNo: () => void
 }
 
-/**
- * Clicks within this time after opening are ignored: they are the second half of a double click, or a repeated key
- * press.
- */
+/** Ignores clicks this soon after opening, such as the second half of a double click or a repeated key press. */
 const TOO_EARLY_MS = 500
 
 /** Returns a function that tells whether the dialog opened so recently that a click can't be meant for it. */

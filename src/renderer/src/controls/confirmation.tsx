@@ -21,7 +21,7 @@ export function Confirmation({ label, children, startsOn, ...answers }: Confirma
   useFocusReturn(box)
   useEffect(() => {
     if (!box.current?.contains(document.activeElement)) box.current?.focus()
-    // It may open below the visible part of the page.
+    // Scroll to the question, which may open below the visible part of the page.
     box.current?.scrollIntoView({ block: 'nearest' })
   }, [])
 

@@ -27,7 +27,7 @@ export function Field({ label, isGroup = false, isWide = false, problem, childre
 }
 
 interface FieldRules<Name extends string> {
-  /** Required fields. */
+  /** Required fields, for `markMissing`. */
   needed?: Name[]
   /** Validates single fields. `markWrong` marks the fields that fail. */
   isRight?: { [Field in Name]?: (text: string) => boolean }

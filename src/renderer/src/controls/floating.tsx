@@ -14,10 +14,7 @@ export interface PanelPlacement {
 }
 
 interface FloatingProps extends ComponentProps<'div'> {
-  /**
-   * The element that the panel is positioned next to. A click on it doesn't close the panel, since it usually toggles
-   * it.
-   */
+  /** The element next to the panel, usually the button that toggles it. Clicks on the anchor don't close the panel. */
   anchor: RefObject<HTMLElement | null>
   place: PanelPlacement
   /** An element around the anchor that the panel must not cover. */

@@ -45,9 +45,7 @@ function itemsOf(menu: HTMLElement | null): HTMLElement[] {
   return [...(menu?.querySelectorAll<HTMLElement>('[role="menuitem"]') ?? [])]
 }
 
-/**
- * Moves the focus to the next or previous item, and wraps around at the ends. Starts with the first or the last item.
- */
+/** Moves the focus to the next or previous item, wrapping around at the ends. Starts with the first or last item. */
 function focusItem(menu: HTMLElement | null, step: 1 | -1): void {
   const items = itemsOf(menu)
   const current = items.indexOf(document.activeElement as HTMLElement)

@@ -48,7 +48,7 @@ export function SubTabs<Id extends string>({ tabs, value, onChange, label, child
   )
 }
 
-/** Returns the sub-tab that was last open, or `fallback`. The page stores it under the same key. */
+/** Returns the sub-tab that was last open, or `fallback`. The page stores the sub-tab's id under `key`. */
 export function loadTab<Id extends string>(key: string, allowed: readonly Id[], fallback: Id): Id {
   const stored = readStored(key)
   return allowed.find((id) => id === stored) ?? fallback

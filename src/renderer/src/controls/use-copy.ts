@@ -2,9 +2,7 @@ import { useEffect, useState } from 'react'
 
 const SHOWN_MS = 1_500
 
-/**
- * Copies a text to the clipboard. `state` is `copied` for a moment afterwards, and `refused` if the browser denies it.
- */
+/** Copies a text to the clipboard. `state` is then `copied` for a moment, or `refused` if the browser denies access. */
 export function useCopy(text: string) {
   const [state, setState] = useState<'ready' | 'copied' | 'refused'>('ready')
   useEffect(() => {

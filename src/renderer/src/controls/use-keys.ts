@@ -11,7 +11,7 @@ export function useKeys(
   keys: KeyHandlers,
 ): (event: ReactKeyboardEvent) => void {
   function press(event: KeyboardEvent): boolean {
-    // On a focused button, Enter presses the button.
+    // Enter on a focused button presses the button, so the shortcut doesn't apply.
     const isTaken = event.key === 'Enter' && (event.target as Element).closest('button')
     const act = keys[event.key]
     if (!act || isTaken || event.defaultPrevented) return false

@@ -37,9 +37,7 @@ function Question({ question, isDanger, onAnswer }: QuestionProps) {
   )
 }
 
-/**
- * Splits a text at its question mark into a title and an explanation. Also handles Chinese and Arabic question marks.
- */
+/** Splits a text after its question mark into a title and an explanation. Also handles Chinese and Arabic marks. */
 function splitQuestion(text: string): [question: string, rest: string] {
   const end = text.search(/[?？؟]/) + 1
   return end > 0 ? [text.slice(0, end), text.slice(end).trim()] : [text, '']

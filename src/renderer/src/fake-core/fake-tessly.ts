@@ -40,8 +40,7 @@ export function installFakeTessly(answers: FakeResponses = {}): FakeTessly {
     calls.push({ channel, args })
     if (channel === 'api:call' && !mayCall(String(args[0]), String(args[1]))) {
       const refused = `${args[0]} ${args[1]}`
-      // Thrown in a microtask, where no page can catch it, so that the test fails however the page handles the
-      // response.
+      // Thrown in a microtask, where no page can catch it, so that the test always fails.
       queueMicrotask(() => {
         throw new Error(`The core refuses ${refused}: shared/service-calls.ts has no row for it.`)
       })

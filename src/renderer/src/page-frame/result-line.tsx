@@ -9,17 +9,14 @@ const IN_VIEW_MS = 8_000
 
 interface ResultLineProps {
   result: Result<Line>
-  /**
-   * Whether a success message is worth reading later. After a while, it then moves below the cards instead of
-   * disappearing.
-   */
+  /** Keeps a success message that is worth reading later: after a while, it moves below the cards. */
   isKept?: boolean
   onClose: () => void
 }
 
 /**
  * Shows the result of the merchant's last action on a page. Always in view, since the pressed button may be far down
- * the page. A success message makes way after a while.
+ * the page. A success message disappears after a while, or moves below the cards.
  */
 export function ResultLine({ result, isKept = false, onClose }: ResultLineProps) {
   const [seen, setSeen] = useState<Result<Line> | null>(null)

@@ -17,9 +17,7 @@ interface StoreBarProps {
 export function StoreBar({ stores: { stores, error, storeId, choose, reload }, children }: StoreBarProps) {
   const { note } = useChat()
 
-  /**
-   * Adds the steps to connect a new store to its chat. Only opens the store if the merchant is still waiting for it.
-   */
+  /** Shows the steps to connect a new store in its chat. Opens the store only if the merchant is still waiting. */
   function added({ store, steps, alreadyAdded }: AddStoreResult, isAwaited: boolean) {
     if (isAwaited) choose(store.id)
     reload()

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useRef, useState } from 'react'
 import { prefersReducedMotion } from '../appearance/prefers-reduced-motion'
 
-/** The current section is the last one whose top is above this distance from the top of the scroll area. */
+/** The current section is the last one that has scrolled to within this distance of the top. */
 const LINE_PX = 80
 const END_PX = 4
 
@@ -15,8 +15,7 @@ export function useCurrentSection<Id extends string>(
   first: Id,
 ): { marked: Id; goTo: (id: Id) => void } {
   const [marked, setMarked] = useState(first)
-  // Ignore the scroll position after `goTo`: the page scrolls past other sections, and the last ones can't reach the
-  // top.
+  // Set by `goTo`, to ignore the scroll position: other sections pass by, and the last ones can't reach the top.
   const isLed = useRef(false)
 
   useEffect(() => {

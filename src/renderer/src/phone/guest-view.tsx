@@ -5,10 +5,7 @@ import styles from './guest-view.module.css'
 
 /** Controls the page of a guest view. `run` resolves to null if the page is gone or the script fails. */
 export interface GuestHandle {
-  /**
-   * Runs a function in the guest's page and awaits its result. The function can only use its arguments, not its
-   * closure.
-   */
+  /** Runs a function in the guest's page and awaits its result. The function can only use its arguments, no closure. */
   run<Args extends unknown[]>(script: (...args: Args) => unknown, ...args: Args): Promise<unknown>
   reload(): Promise<void>
   onEvent(listener: (event: GuestEvent) => void): () => void
@@ -89,7 +86,7 @@ function GuestFrame({ url, title, onState, ref, isMissing, onFailed }: GuestFram
   }, [state, onFailed])
 
   useEffect(() => {
-    // This page only notices a press inside the iframe by the change of focus. Dispatch a `mousedown`, so that open
+    // This page notices a press inside the iframe only because it loses the focus. Dispatch a `mousedown`, so that open
     // menus close.
     const forwardPress = () => {
       if (document.activeElement !== frame.current) return

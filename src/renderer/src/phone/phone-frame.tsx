@@ -27,8 +27,7 @@ export function PhoneFrame({ idle = false, children }: PhoneFrameProps) {
 }
 
 /**
- * Reserves space for a phone of this size in CSS pixels. The phone has to scale itself by `--scale` from its top left
- * corner.
+ * Reserves space for a phone of this size in CSS pixels. The phone must scale itself by `--scale`, from its top left.
  */
 export function PhoneRoom({ width, height, children }: { width: number; height: number; children: ReactNode }) {
   const size = { '--width': `${width}px`, '--height': `${height}px` } as CSSProperties

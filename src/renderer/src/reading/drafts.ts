@@ -1,8 +1,6 @@
 import { createLastingState, useLastingState } from './lasting-state'
 
-/**
- * Creates a hook like `useState` for unsaved input. It keeps one draft per id, even while the component is unmounted.
- */
+/** Creates a hook like `useState` for unsaved input. It keeps one draft per id, even while unmounted. */
 export function createDrafts<Draft>(empty: Draft) {
   const drafts = createLastingState(empty)
 

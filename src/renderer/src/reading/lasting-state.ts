@@ -34,7 +34,7 @@ export function useLastingState<Value>(state: LastingState<Value>, id: string | 
   return useSyncExternalStore(listeners.subscribe, () => state.now(id))
 }
 
-/** Deletes all such state. Call when the merchant signs out. */
+/** Deletes the values of all lasting states. Call when the merchant signs out. */
 export function forgetLastingStates(): void {
   values.clear()
   listeners.notify()

@@ -7,13 +7,10 @@ export type ReadingState<Value> =
   | { kind: 'failed'; value: null; error: string }
   | { kind: 'ready'; value: Value; error: string | null }
 
-/**
- * A cached query to the service or the core, keyed by the id of a store, app or build. All components share its value.
- */
+/** A cached query to the service or the core, keyed by store, app or build id. All components share its value. */
 export interface Reading<Value> {
   /**
-   * Returns the cached value while it is fresh, otherwise loads it. Rejects if loading fails and there is no earlier
-   * value.
+   * Returns the cached value while fresh, otherwise loads it. Rejects if loading fails and there is no earlier value.
    */
   read: (id: string, options?: { fresh?: boolean }) => Promise<Value>
   /** Returns the last loaded value, however old; null if there is none. */
@@ -23,10 +20,7 @@ export interface Reading<Value> {
    * value has arrived.
    */
   refresh: (id: string | null | undefined) => Promise<void>
-  /**
-   * Sets the cached value without a request, if the response to a change contains it. A function receives the last
-   * value.
-   */
+  /** Sets the cached value, if the response to a change contains it. A function receives the last value. */
   put: (id: string, value: Value | ((known: Value | null) => Value)) => void
   /** Optimistic update: changes the cached value at once, then reloads it. */
   change: (id: string, withChange: (value: Value) => Value) => Promise<void>
@@ -48,9 +42,7 @@ interface CacheOptions {
 interface ReadingOptions<Value> {
   /** Changing this number reloads the value. */
   refreshKey?: number
-  /**
-   * Polling interval while the component is mounted. A function can choose it based on the state; null stops polling.
-   */
+  /** Polling interval while the component is mounted. A function can choose it by the state; null stops polling. */
   everyMs?: number | ((known: ReadingState<Value>) => number | null)
   /** Returns the cached value without loading anything. */
   paused?: boolean
@@ -61,10 +53,7 @@ interface ReadingOptions<Value> {
   onReturn?: (known: ReadingState<Value>) => boolean
 }
 
-/**
- * Thrown by a `load` function that could load only part of its value. The part is shown, and reloaded like a failed
- * value.
- */
+/** Thrown by `load` if only part of the value could be loaded. That part is shown, and reloaded like a failed value. */
 export class PartialValueError<Value> extends Error {
   constructor(
     readonly value: Value,
@@ -156,8 +145,7 @@ export function createReading<Value>(
       const { queryKey } = queryOf(id)
       if (!justRequested.has(`${queryKey}`)) {
         if (forgets) return client.resetQueries({ queryKey, exact: true })
-        // Cancelled without an error, since `invalidateQueries` below reloads the value for the components that show
-        // it.
+        // Cancels silently: `invalidateQueries` below reloads the value for the components that show it.
         void client.cancelQueries({ queryKey, exact: true, type: 'active' }, { silent: true, revert: false })
       }
       await client.invalidateQueries({ queryKey, exact: true }, { cancelRefetch: false })

@@ -5,9 +5,7 @@ import { type JsonRecord, recordOr, textOr, unwrapData } from '#shared/records'
 import { type Failure, failure, type Result, success } from '#shared/result'
 import { trackOutcome } from './pending-outcomes'
 
-/**
- * Without a response after this time, check whether the change was made: it may be visible before the response arrives.
- */
+/** Without a response after this time, check for the change, which may be visible before the response arrives. */
 const CHECK_AFTER_MS = 15_000
 /** Timeout for a check. The service then counts as unreachable. */
 const CHECK_TIMEOUT_MS = 20_000
@@ -88,9 +86,7 @@ interface Listed<Item> {
   isOver?: (item: Item) => boolean
 }
 
-/**
- * Like `startOnce`, for a request that adds an item to a list. Loads the list first, and sends nothing if that fails.
- */
+/** Like `startOnce`, for a request that adds an item to a list. Loads the list first; sends nothing if that fails. */
 export function startListed<Item extends { id: string }>(
   path: string,
   body: JsonRecord,

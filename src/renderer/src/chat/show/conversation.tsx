@@ -11,9 +11,7 @@ import {
 import styles from './conversation.module.css'
 import { Message } from './message'
 
-/**
- * Number of messages rendered at first, from the end of the conversation, and added each time the merchant scrolls up.
- */
+/** Long chats are rendered from their end: this many messages at first, and as many again on scrolling up. */
 const DRAWN_AT_ONCE = 40
 /** Within this distance of the end, the list counts as scrolled to the end. */
 const NEAR_PX = 48
@@ -35,10 +33,7 @@ interface ConversationProps {
   children?: ReactNode
 }
 
-/**
- * The list of messages, with the newest at the bottom. It scrolls along with a streamed reply unless the merchant
- * scrolls up.
- */
+/** The list of messages, newest at the bottom. Scrolls along with a streamed reply unless the merchant scrolls up. */
 export function Conversation(props: ConversationProps) {
   const { messages, running, hasUpdate, onPick, retry, onAttach, children } = props
   const scroller = useRef<HTMLDivElement>(null)

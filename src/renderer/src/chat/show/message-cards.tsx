@@ -71,9 +71,7 @@ export function ResultCard({ item }: { item: Result }) {
   )
 }
 
-/**
- * Offers to send a design change to customers, below the reply that made it. One quiet line, since this happens often.
- */
+/** Offers to send a design change to customers, below the reply that made it. One quiet line, as this happens often. */
 export function UpdateOffer() {
   return (
     <p className={styles.offer}>

@@ -15,11 +15,11 @@ interface MessageItemProps {
   /** The item's text without special lines such as "Options: …", if the caller has removed them already. */
   body?: string | undefined
   running?: boolean
-  /** Whether the reply sums up its changes in one line. Completed steps are then hidden. */
+  /** Whether the reply sums up its changes in one line, so that completed steps can be hidden. */
   isSummedUp?: boolean
-  /** Whether the reply's text repeats the step's summary. The step is then hidden. */
+  /** Whether the reply's text repeats the step's summary, so that the step can be hidden. */
   isRepeated?: boolean
-  /** Whether the next step has the same label. This step is then hidden. */
+  /** Whether the next step has the same label, so that this step can be hidden. */
   isContinued?: boolean
 }
 

@@ -25,8 +25,7 @@ interface MessageProps {
   /** Like `onAttach`, only set for the last message, while no reply is running. */
   onPick?: ((text: string) => void) | undefined
   /**
-   * The number of a build sent to its app store since this reply. Suggested replies that mention the build are then
-   * hidden.
+   * Number of a build that was sent to its app store after this reply. Hides suggested replies that mention the build.
    */
   sentBuild?: string | undefined
   onAttach?: ((what: string, accept: string) => void) | undefined
@@ -114,8 +113,7 @@ function repeatsStep(body: string, item: ChatItem): boolean {
 }
 
 /**
- * Whether the next step has the same label, such as when a design is read section by section. One line is enough for
- * both.
+ * Whether the next step has the same label, as when a design is read section by section. Only the last one is shown.
  */
 function isSameStep(item: ChatItem, next: ChatItem | undefined): boolean {
   if (item.kind !== 'tool' || next?.kind !== 'tool') return false

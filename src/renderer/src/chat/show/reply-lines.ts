@@ -24,7 +24,7 @@ export function swatchOf(option: string): { name: string; color: string } | null
 
 /**
  * Returns the tab that an option such as "Open the Build tab" refers to, or null. `translate` translates tab titles,
- * since the assistant may use the window's language.
+ * which the assistant may write in the window's language.
  */
 export function openTabFromOption(option: string, translate = (title: string) => title): TabId | null {
   const [, name] = /^\s*open\s+(?:the\s+)?(.+?)(?:\s+tab)?\s*[↗→]?\s*$/i.exec(option) ?? []
@@ -35,10 +35,7 @@ export function openTabFromOption(option: string, translate = (title: string) =>
   return found?.[0] ?? null
 }
 
-/**
- * Returns the first sentence of a failed step's summary, shortened if needed. The rest is often meant for the
- * assistant.
- */
+/** Returns the first sentence of a failed step's summary, shortened. The rest is often meant for the assistant. */
 export function shortStep(text: string): string {
   const [sentence = ''] = text.trim().split(/(?<=[.!?])\s/)
   return sentence.length > 110 ? `${sentence.slice(0, 107).trimEnd()}…` : sentence

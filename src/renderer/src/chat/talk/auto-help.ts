@@ -12,8 +12,7 @@ interface AutoHelp {
 }
 
 /**
- * Asks the assistant to explain a failure on the page and fix what it can: once per problem, as soon as no reply is
- * running.
+ * Asks the assistant to explain a failure on the page and fix what it can: once per failure, when no reply is running.
  */
 export function useAutoHelp(problem: string | null | undefined, { about, shown, onSent }: AutoHelp): void {
   const [storeId] = useCurrentStoreId()

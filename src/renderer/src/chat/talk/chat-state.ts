@@ -28,13 +28,13 @@ export interface ChatState {
   queues: Readonly<Record<string, readonly QueuedMessage[]>>
   /** The key of the chat with the running reply, or null. Only one reply runs at a time, across all stores. */
   runningKey: string | null
-  /** Number of replies that have ended. */
+  /** Number of replies that have ended. Components reload their data when this number changes. */
   doneCount: number
   /** The id of the message that the running reply is streamed into. */
   turnId: number | null
   /** The id of an empty reply, added when a queued message was read. Null again as soon as the reply is used. */
   openedReply: number | null
-  /** Whether the merchant has stopped the running reply. */
+  /** Whether the merchant has pressed Stop. The reply may still be running. */
   isStopped: boolean
 }
 

@@ -30,7 +30,7 @@ import { isNoiseMessage, noiseAnswer } from './unreadable'
 export interface Chat {
   /** The key of the chat with the running reply, a store's id or "no-store"; null if none is running. */
   runningKey: string | null
-  /** Number of replies that have ended since the merchant signed in or opened the window. */
+  /** Number of replies that have ended. Components reload their data when this number changes. */
   doneCount: number
   /** Returns the current messages. Components that render them need `useConversation`, which subscribes to changes. */
   messagesFor: (storeId: string | null) => Messages
@@ -89,10 +89,7 @@ export function createConversations(merchantId?: string) {
     openedReply: null,
     isStopped: false,
   }
-  /**
-   * Whether the merchant's first store, added by the assistant, is being opened. A store added meanwhile is not the
-   * first.
-   */
+  /** Whether the merchant's first store is being opened. A store added meanwhile is not the first. */
   let isOpeningFirst = false
   const listeners = createListeners()
   const saver = createChatSaver(() => state)
@@ -260,7 +257,7 @@ function refusalLine(error: unknown): Message {
   return message('Something went wrong: {reason}', { reason })
 }
 
-/** Whether a step failed, perhaps because the merchant may no longer change the store. */
+/** Whether a step failed. The merchant may have lost access to the store, so the list of stores is reloaded. */
 const isFailedStep = (event: AssistantEvent) => event.type === 'tool' && event.status === 'error'
 
 function isBuildStarted(event: AssistantEvent): boolean {

@@ -1,9 +1,7 @@
 import { deviceName, storeName } from '../../platform-names'
 import type { FixSubmission } from '../../window-events'
 
-/**
- * Returns a request to fix a failed submission to an app store. Always in English, since only the assistant reads it.
- */
+/** Returns a request to fix a failed submission to an app store. Always English, since only the assistant reads it. */
 export function fixPrompt({ platform, version, reason }: Omit<FixSubmission, 'submissionId'>): string {
   const failure = `Sending my ${deviceName(platform)} build ${version} to ${storeName(platform)} failed${reason ? `: ${reason}` : ''}.`
   return `${failure} Find out why with get_publish_status, fix what you can yourself, and send it again. Tell me plainly what only I can do.`

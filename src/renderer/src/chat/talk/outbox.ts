@@ -18,8 +18,8 @@ interface Refusals {
 }
 
 /**
- * Sends messages to the core, together with what the merchant is viewing. Reading that is asynchronous, so messages and
- * stops are queued: a Stop pressed meanwhile is sent after the message that it should stop.
+ * Sends messages to the core, together with the page or device that the merchant is viewing. Reading this context is
+ * asynchronous, so messages and stops are queued: a Stop pressed meanwhile follows the message that it should stop.
  */
 export function createOutbox({ onSendRefused, onStopRefused }: Refusals) {
   let last: Promise<unknown> = Promise.resolve()

@@ -87,8 +87,8 @@ function saveChats(chats: Chats): void {
     return writeStored(CHATS_KEY, JSON.stringify(Object.fromEntries(latest)))
   }
   if (save(KEPT_MESSAGES) || FEWER_MESSAGES.some(save)) return
-  // The storage is full. `writeStored` keeps its last value in memory while the window is open, so end with the longest
-  // version.
+  // The storage is full. `writeStored` keeps its last value in memory while the window is open, so save the full
+  // version last.
   save(KEPT_MESSAGES)
 }
 

@@ -6,17 +6,14 @@ import { useCurrentStoreId } from '../../stores/store-context'
 import { useChat } from './chat-context'
 import { type ReleaseResultItem, watchReleases } from './release-results'
 
-/**
- * Announces finished updates and submissions of the current store, in the chat and as desktop notifications. Renders
- * nothing.
- */
+/** Announces finished updates and submissions of the current store, in the chat and on the desktop. Renders nothing. */
 export function SubmissionWatch() {
   const [storeId] = useCurrentStoreId()
   const { note } = useChat()
   const announce = useEffectEvent((ofStore: string, result: ReleaseResultItem) => {
     note(ofStore, result)
     showNotification(result)
-    // Reload what customers or testers have now, which also decides the tabs in the sidebar.
+    // Reload the release status, which also determines the tabs in the sidebar.
     void (result.kind === 'ota' ? refreshWaitingChanges(ofStore) : refreshTesting(ofStore))
   })
   useEffect(() => {

@@ -25,9 +25,6 @@ export function requestForTab(
     : null
 }
 
-/**
- * Whether a reply reports a change. Part of the request is then done already, and sending it again would repeat that
- * part.
- */
+/** Whether a reply reports a change. Part of the request is then done, and must not be sent again. */
 const hasChange = ({ items }: ChatMessage) =>
   items.some((item) => item.kind === 'text' && splitReply(item.text).updated !== null)

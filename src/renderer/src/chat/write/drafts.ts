@@ -42,9 +42,7 @@ export function attachToDraft(key: string, files: readonly AttachmentMeta[]): vo
 
 const NO_STORE = chatKeyOf(null)
 
-/**
- * The draft of a chat. A draft begun before a store was open, or before the window knew which one, moves to this chat.
- */
+/** The draft of a chat. A draft from before a store was open, or before the window knew which one, moves here. */
 export function useDraft(key: string): Draft {
   const draft = useSyncExternalStore(listeners.subscribe, () => draftOf(key))
   const homeless = useSyncExternalStore(listeners.subscribe, () => draftOf(NO_STORE))
