@@ -19,7 +19,7 @@ test('shows an error that several cards share only on the first of them', () => 
   const { rerender } = render(page([null, 'Away', 'Full', 'Away']))
   expect(said()).toEqual(['Away', 'Full'])
   expect(screen.getAllByRole('button', { name: 'Try again' })).toHaveLength(3)
-  // The card above it fails later, but comes first on the page.
+  // The card above the other one fails later, but comes first on the page.
   rerender(page(['Away', 'Away', 'Full', 'Away']))
   expect(said()).toEqual(['Away', 'Full'])
   rerender(page([null, null, 'Full', 'Away']))

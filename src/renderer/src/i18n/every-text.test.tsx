@@ -38,7 +38,7 @@ vi.hoisted(() => localStorage.setItem('tsl_ai_lang', 'de'))
 
 vi.mock('../app/pages', async (original) => ({ ...(await original<object>()), preloadPages: () => () => {} }))
 
-/** Names are the same in every language. */
+/** Names that are the same in every language. */
 const NAMES = [
   ...['Tessaly-AI', 'Claude Code', 'Corvenna', 'WooCommerce', 'Shopify', 'Chrome'],
   ...[addresses.TSL_SUPPORT_EMAIL, webHostOf(addresses)],
@@ -148,7 +148,7 @@ test('every text of the start and onboarding screens can be translated', async (
 
 const nameOf = (one: HTMLElement) => `${one.getAttribute('aria-label') ?? ''} ${one.title} ${one.textContent}`
 
-/** These are not pressed, since they lead to other pages. */
+/** Elements that are not pressed, since they lead to other pages. */
 const PASSED_BY = /Sign out|Language/
 
 /** Presses everything on the page that can be pressed, the latest elements first, and calls `see` after each. */

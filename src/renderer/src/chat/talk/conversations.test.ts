@@ -55,7 +55,7 @@ const queuedIds = () =>
     .queuedFor('1')
     .map(({ id }) => id)
 
-/** The conversation in short: who speaks, and each item's text or kind. */
+/** Summarises the conversation: the role of each message, and the text or kind of its items. */
 function lines(storeId: string | null = '1') {
   const short = (item: ChatItem) => {
     if (item.kind === 'text') return item.text
@@ -73,7 +73,7 @@ test('a message that the assistant reads mid-reply appears below the text writte
   chat().send('1', 'And larger')
   expect(lines()).toEqual(['> Make it dark', 'I make it dark.'])
   hear({ type: 'picked_up', id: queuedIds()[0] ?? '' })
-  // The first turn goes into the one that was opened below the message; the next gets its own.
+  // The first turn fills the empty reply below the message; the next turn gets a new reply.
   hear(begin, say('Larger, too.'), begin, say('Done.'), { type: 'done' })
   expect(lines()).toEqual(['> Make it dark', 'I make it dark.', '> And larger', 'Larger, too.', 'Done.'])
   expect([chat().runningKey, chat().doneCount]).toEqual([null, 1])
@@ -85,7 +85,7 @@ test('queues a second message behind the first, and rejects one for another stor
   chat().send('2', 'Three')
   expect([lines(), lines('2'), queuedIds().length, chat().runningKey]).toEqual([['> One'], [], 1, '1'])
   hear({ type: 'done' })
-  // The second is still on its way and begins the next reply.
+  // The second message is still queued, and starts the next reply.
   expect(chat().runningKey).toBe('1')
   hear({ type: 'picked_up', id: queuedIds()[0] ?? '' }, begin, say('Two it is.'), { type: 'done' })
   expect([lines(), chat().runningKey]).toEqual([['> One', '> Two', 'Two it is.'], null])
@@ -427,7 +427,7 @@ test('saves a shorter chat when the storage is full, while the window keeps all 
   room = 0
   chat().note('1', { kind: 'notice', message: 'Last' })
   await pass(300)
-  // Signing out and in again.
+  // Sign out and in again.
   open()
   expect([lines().length, lines().at(-1)]).toEqual([51, 'notice: Last'])
 })

@@ -42,7 +42,7 @@ test('reports each result once, and none from before the first complete check', 
   updates = [{ id: 1, status: 'PUBLISHED' }]
   sends = null
   await watch()
-  // The second update ends while the first look is still incomplete.
+  // The second update finishes while the first poll is still incomplete.
   updates = [{ id: 2, status: 'FAILED' }, ...updates]
   sends = [{ id: 's', status: 'SUBMITTING' }]
   await pass(45)
