@@ -36,7 +36,7 @@ export function useChatWidth(): ChatWidth {
     const isRightToLeft = getComputedStyle(handle).direction === 'rtl'
     const listening = new AbortController()
     const { signal } = listening
-    const most = widthAllowed(handle)
+    const most = measureMaxWidth(handle)
     let last = width
 
     const stop = () => {
@@ -64,7 +64,7 @@ export function useChatWidth(): ChatWidth {
   }
 
   function widen(handle: HTMLElement, by: number) {
-    const most = widthAllowed(handle)
+    const most = measureMaxWidth(handle)
     const shown = Math.min(width, most)
     const next = clampWidth(shown + by, most)
     if (next !== shown) set(next)
@@ -80,7 +80,7 @@ function clampWidth(width: number, most = MAX_WIDTH): number {
 /**
  * Measures the widest column that the page's layout allows. Wider values would look the same, so they aren't stored.
  */
-function widthAllowed({ parentElement: column }: HTMLElement): number {
+function measureMaxWidth({ parentElement: column }: HTMLElement): number {
   if (!column) return MAX_WIDTH
   const width = column.style.getPropertyValue('--chat-width')
   column.style.setProperty('--chat-width', `${MAX_WIDTH}px`)

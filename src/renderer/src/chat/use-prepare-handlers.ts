@@ -4,7 +4,7 @@ import { useRef } from 'react'
  * How long the pointer must rest on the chat before the core prepares for a message. Preparing keeps the core busy,
  * which would delay the preview if the pointer only crosses the chat after a store was picked.
  */
-const REST_MS = 1_500
+const HOVER_DELAY_MS = 1_500
 
 /** Returns event handlers for the chat that prepare the core once the merchant points at the chat or types. */
 export function usePrepareHandlers() {
@@ -19,7 +19,7 @@ export function usePrepareHandlers() {
 
   return {
     onPointerEnter: () => {
-      resting.current = setTimeout(prepare, REST_MS)
+      resting.current = setTimeout(prepare, HOVER_DELAY_MS)
     },
     onPointerLeave: () => clearTimeout(resting.current),
     onInput: prepare,

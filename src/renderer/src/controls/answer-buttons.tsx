@@ -20,21 +20,21 @@ export interface AnswerButtonsProps {
 }
 
 /** Ignores clicks this soon after opening, such as the second half of a double click or a repeated key press. */
-const TOO_EARLY_MS = 500
+const IGNORE_CLICKS_MS = 500
 
 /** Returns a function that tells whether the dialog opened so recently that a click can't be meant for it. */
 export function useIsTooEarly(): () => boolean {
   const [openedAt] = useState(() => performance.now())
-  return () => performance.now() - openedAt < TOO_EARLY_MS
+  return () => performance.now() - openedAt < IGNORE_CLICKS_MS
 }
 
-interface Look {
+interface ButtonOptions {
   size?: 'small'
   startsOn?: 'yes' | 'no'
 }
 
 /** The cancel and confirm buttons of every dialog and inline confirmation. */
-export function AnswerButtons({ size, startsOn, ...props }: AnswerButtonsProps & Look) {
+export function AnswerButtons({ size, startsOn, ...props }: AnswerButtonsProps & ButtonOptions) {
   const { yes, no, isDanger = false, isBusy = false, form, onYes, onNo } = props
   const isTooEarly = useIsTooEarly()
   return (

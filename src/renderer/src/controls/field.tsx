@@ -26,7 +26,7 @@ export function Field({ label, isGroup = false, isWide = false, problem, childre
   )
 }
 
-interface FieldRules<Name extends string> {
+interface FormOptions<Name extends string> {
   /** Required fields, for `markMissing`. */
   needed?: Name[]
   /** Validates single fields. `markWrong` marks the fields that fail. */
@@ -34,17 +34,17 @@ interface FieldRules<Name extends string> {
   /** Whether the form's error is still shown. If not, no field is marked as invalid. */
   isRefused?: boolean
   /** Keeps the values while another page is open. Created by `createDrafts`. */
-  draft?: readonly [Typed<Name>, Dispatch<SetStateAction<Typed<Name>>>]
+  draft?: readonly [FieldValues<Name>, Dispatch<SetStateAction<FieldValues<Name>>>]
 }
 
-type Typed<Name extends string> = Partial<Record<Name, string>>
+type FieldValues<Name extends string> = Partial<Record<Name, string>>
 
 /** The state of a form's text fields. With a `draft`, it outlives the form component. */
 export function useFields<Name extends string>(
   first: Record<Name, string>,
-  { needed = [], isRight = {}, isRefused = true, draft }: FieldRules<NoInfer<Name>> = {},
+  { needed = [], isRight = {}, isRefused = true, draft }: FormOptions<NoInfer<Name>> = {},
 ) {
-  const own = useState<Typed<Name>>({})
+  const own = useState<FieldValues<Name>>({})
   const [changed, setChanged] = draft ?? own
   const typed = { ...first, ...changed }
   /** The fields marked as invalid, each with the value that was rejected. Changing the value removes the mark. */

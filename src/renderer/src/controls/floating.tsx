@@ -48,7 +48,7 @@ export function Floating(props: FloatingProps) {
   useLayoutEffect(() => {
     const update = () => {
       if (!anchor.current || !beyond.current || !panel.current) return
-      setPosition(placeBeside(anchor.current, beyond.current, panel.current, { side, align, gap }))
+      setPosition(calculatePosition(anchor.current, beyond.current, panel.current, { side, align, gap }))
     }
     const moved = (event: Event) => {
       if (event.type === 'scroll' && panel.current?.contains(event.target as Node)) return
@@ -84,9 +84,9 @@ export function Floating(props: FloatingProps) {
 }
 
 /** Minimum distance from the window's edges. */
-const MARGIN = 8
+const WINDOW_MARGIN_PX = 8
 
-function placeBeside(
+function calculatePosition(
   anchor: HTMLElement,
   beyond: HTMLElement,
   panel: HTMLElement,
@@ -103,10 +103,10 @@ function placeBeside(
   const toRight = window.innerWidth - right
   const [toStart, toEnd] = getComputedStyle(anchor).direction === 'rtl' ? [toRight, toLeft] : [toLeft, toRight]
   const within = (distance: number) => {
-    return Math.max(MARGIN, Math.min(distance, window.innerWidth - panel.offsetWidth - MARGIN))
+    return Math.max(WINDOW_MARGIN_PX, Math.min(distance, window.innerWidth - panel.offsetWidth - WINDOW_MARGIN_PX))
   }
   const sizes = {
-    '--room': `${Math.max(0, (isAbove ? above : below) - MARGIN)}px`,
+    '--room': `${Math.max(0, (isAbove ? above : below) - WINDOW_MARGIN_PX)}px`,
     '--anchor-width': `${width}px`,
   }
   return {

@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react'
 
 /** SVG paths on a 24 × 24 grid, stroked in the colour of the surrounding text. */
-const DRAWINGS = {
+const ICON_PATHS = {
   app: 'M8 4.5h8A3.5 3.5 0 0 1 19.5 8v8a3.5 3.5 0 0 1-3.5 3.5H8A3.5 3.5 0 0 1 4.5 16V8A3.5 3.5 0 0 1 8 4.5ZM12 8.8a3.2 3.2 0 1 1 0 6.4 3.2 3.2 0 0 1 0-6.4Z',
   attach:
     'M19.5 11.2 12 18.7a4.6 4.6 0 0 1-6.5-6.5l7.8-7.8a3.1 3.1 0 0 1 4.4 4.4l-7.6 7.6a1.5 1.5 0 0 1-2.2-2.2l6.9-6.9',
@@ -68,10 +68,10 @@ const DRAWINGS = {
     'M10.7 5.3 3.7 17.4A1.5 1.5 0 0 0 5 19.6h14a1.5 1.5 0 0 0 1.3-2.2l-7-12.1a1.5 1.5 0 0 0-2.6 0ZM12 10v4M12 16.7v.1',
 } as const
 
-export type IconName = keyof typeof DRAWINGS
+export type IconName = keyof typeof ICON_PATHS
 
 // These icons point in reading direction, so they are mirrored in right-to-left languages.
-const DIRECTED: ReadonlySet<IconName> = new Set([
+const MIRRORED_ICONS: ReadonlySet<IconName> = new Set([
   'back',
   'chevron-end',
   'external',
@@ -94,10 +94,10 @@ export function Icon({ name, size = 16, className }: { name: IconName; size?: nu
       strokeLinecap="round"
       strokeLinejoin="round"
       aria-hidden="true"
-      data-directed={DIRECTED.has(name) || undefined}
+      data-directed={MIRRORED_ICONS.has(name) || undefined}
       style={{ flex: 'none' } satisfies CSSProperties}
     >
-      <path d={DRAWINGS[name]} />
+      <path d={ICON_PATHS[name]} />
     </svg>
   )
 }

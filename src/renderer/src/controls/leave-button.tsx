@@ -3,7 +3,7 @@ import { t } from '#i18n/translate'
 import { usePendingOutcome } from '#window/reading'
 import { Button } from './button'
 
-const LONG_MS = 15_000
+const CLOSABLE_AFTER_MS = 15_000
 
 /**
  * Whether a dialog or a form must stay open while its action is running. After 15 seconds, or if the outcome is
@@ -14,7 +14,7 @@ export function useMustStayOpen(isBusy: boolean): boolean {
   const [isLong, setLong] = useState(false)
   useEffect(() => {
     if (!isBusy) return
-    const timer = setTimeout(() => setLong(true), LONG_MS)
+    const timer = setTimeout(() => setLong(true), CLOSABLE_AFTER_MS)
     return () => {
       clearTimeout(timer)
       setLong(false)

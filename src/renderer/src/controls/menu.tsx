@@ -31,8 +31,8 @@ export function Menu({ describedBy, label, hasChoices = true, onClose, children,
       keys={{
         ArrowDown: () => focusItem(menu.current, 1),
         ArrowUp: () => focusItem(menu.current, -1),
-        Home: () => itemsOf(menu.current)[0]?.focus(),
-        End: () => itemsOf(menu.current).at(-1)?.focus(),
+        Home: () => findItems(menu.current)[0]?.focus(),
+        End: () => findItems(menu.current).at(-1)?.focus(),
       }}
       onKeyDown={(event) => event.key === 'Tab' && onClose()}
     >
@@ -41,13 +41,13 @@ export function Menu({ describedBy, label, hasChoices = true, onClose, children,
   )
 }
 
-function itemsOf(menu: HTMLElement | null): HTMLElement[] {
+function findItems(menu: HTMLElement | null): HTMLElement[] {
   return [...(menu?.querySelectorAll<HTMLElement>('[role="menuitem"]') ?? [])]
 }
 
 /** Moves the focus to the next or previous item, wrapping around at the ends. Starts with the first or last item. */
 function focusItem(menu: HTMLElement | null, step: 1 | -1): void {
-  const items = itemsOf(menu)
+  const items = findItems(menu)
   const current = items.indexOf(document.activeElement as HTMLElement)
   const next = current < 0 && step < 0 ? -1 : (current + step) % items.length
   items.at(next)?.focus()

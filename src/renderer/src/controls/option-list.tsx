@@ -28,7 +28,7 @@ export interface OptionListProps<Item> {
 }
 
 /** Number of extra rows rendered above and below the visible ones, so that fast scrolling shows no gaps. */
-const SPARE_ROWS = 6
+const OVERSCAN_ROWS = 6
 
 /** A listbox. Its keys are handled by the focused element: a button, a search field or the surrounding panel. */
 export function OptionList<Item>(props: OptionListProps<Item>) {
@@ -45,9 +45,9 @@ export function OptionList<Item>(props: OptionListProps<Item>) {
   }, [list, active, columns, rowHeight])
 
   const rowCount = Math.ceil(items.length / columns)
-  const inSight = rowHeight ? Math.ceil(window.innerHeight / rowHeight) + SPARE_ROWS : rowCount
-  const first = rowHeight ? Math.max(0, Math.min(topRow, rowCount - 1) - SPARE_ROWS) : 0
-  const last = Math.min(rowCount, first + SPARE_ROWS + inSight)
+  const inSight = rowHeight ? Math.ceil(window.innerHeight / rowHeight) + OVERSCAN_ROWS : rowCount
+  const first = rowHeight ? Math.max(0, Math.min(topRow, rowCount - 1) - OVERSCAN_ROWS) : 0
+  const last = Math.min(rowCount, first + OVERSCAN_ROWS + inSight)
   const isCut = last - first < rowCount
   const around = rowHeight && { paddingBlock: `${first * rowHeight}px ${(rowCount - last) * rowHeight}px` }
 

@@ -20,7 +20,7 @@ interface ReadFailureProps {
  */
 export function ReadFailure({ error, missing, onTryAgain }: ReadFailureProps) {
   const [isReading, setReading] = useState(false)
-  const { place, isSaidAbove } = useSaidAbove(error)
+  const { place, isSaidAbove } = useIsShownAbove(error)
 
   async function tryAgain() {
     setReading(true)
@@ -53,7 +53,7 @@ export function ReadFailure({ error, missing, onTryAgain }: ReadFailureProps) {
 const reasons = new Map<HTMLElement, string>()
 const changes = createListeners()
 
-function useSaidAbove(error: string) {
+function useIsShownAbove(error: string) {
   const place = useRef<HTMLDivElement>(null)
   const [isSaidAbove, setSaidAbove] = useState(false)
   // Runs before the browser paints, so that no card visibly changes its height.
@@ -61,7 +61,7 @@ function useSaidAbove(error: string) {
     const here = place.current
     if (!here) return
     reasons.set(here, error)
-    const stop = changes.subscribe(() => setSaidAbove(isAbove(here, error)))
+    const stop = changes.subscribe(() => setSaidAbove(isShownAbove(here, error)))
     changes.notify()
     return () => {
       stop()
@@ -72,7 +72,7 @@ function useSaidAbove(error: string) {
   return { place, isSaidAbove }
 }
 
-const isAbove = (here: HTMLElement, error: string) =>
+const isShownAbove = (here: HTMLElement, error: string) =>
   [...reasons].some(([other, reason]) => {
     return reason === error && (here.compareDocumentPosition(other) & Node.DOCUMENT_POSITION_PRECEDING) !== 0
   })

@@ -21,7 +21,7 @@ export function restoreLostFocus(): void {
 }
 
 /** The position of a control in its card, to find a similar one if the control is removed. */
-interface FocusPlace {
+interface FocusPosition {
   control: HTMLElement
   name: string
   /** The surrounding cards, innermost first. A card may disappear with its last row. */
@@ -31,7 +31,7 @@ interface FocusPlace {
   button: number
 }
 
-export function focusPlaceOf(control: HTMLElement): FocusPlace {
+export function focusPlaceOf(control: HTMLElement): FocusPosition {
   const cards: Element[] = []
   for (let card = control.closest(CARD); card; card = card.parentElement?.closest(CARD) ?? null) cards.push(card)
   const row = control.closest('li')
@@ -47,9 +47,9 @@ export function focusPlaceOf(control: HTMLElement): FocusPlace {
 const CARD = 'section, aside, main, [role=dialog]'
 
 /** After this time, the element around a disabled control gets the focus. Most changes are saved sooner. */
-const SOON_MS = 1_000
+const FOCUS_CONTAINER_AFTER_MS = 1_000
 
-let left: FocusPlace | null = null
+let left: FocusPosition | null = null
 let lastReplacement: HTMLElement | null = null
 /** The parent element, which has the focus while the control is disabled or the card has no other control. */
 let focusHolder: HTMLElement | null = null
@@ -57,14 +57,14 @@ let timer: ReturnType<typeof setTimeout> | undefined
 const observer = new MutationObserver(tryToFocus)
 
 /** Focuses the control, or the most similar one if it was removed. Waits while that control is disabled. */
-export function returnFocusTo(place: FocusPlace): void {
+export function returnFocusTo(place: FocusPosition): void {
   forget()
   watchFor(place)
-  timer = setTimeout(focusContainer, SOON_MS)
+  timer = setTimeout(focusContainer, FOCUS_CONTAINER_AFTER_MS)
   tryToFocus()
 }
 
-function watchFor(place: FocusPlace): void {
+function watchFor(place: FocusPosition): void {
   left = place
   observer.observe(document.body, { subtree: true, childList: true, attributeFilter: ['disabled'] })
 }
@@ -92,9 +92,9 @@ function tryToFocus(): void {
   lastReplacement = heir
 }
 
-const cardOf = ({ cards }: FocusPlace) => cards.find(({ isConnected }) => isConnected)
+const cardOf = ({ cards }: FocusPosition) => cards.find(({ isConnected }) => isConnected)
 
-const controlOrReplacement = (place: FocusPlace) =>
+const controlOrReplacement = (place: FocusPosition) =>
   place.control.isConnected ? place.control : findReplacement(place, cardOf(place))
 
 function forget(): void {
@@ -117,7 +117,7 @@ function hasFocus(): boolean {
  * Finds a control to focus instead: the button with the same name in the nearest row or in the card, otherwise the
  * button at the same position in the row, otherwise the first control of the card.
  */
-function findReplacement({ name, row, button }: FocusPlace, card: Element | undefined): HTMLElement | undefined {
+function findReplacement({ name, row, button }: FocusPosition, card: Element | undefined): HTMLElement | undefined {
   const rows = all('li', card)
   const nearest = row < 0 ? [] : [...rows.slice(row), ...rows.slice(0, row).reverse()]
   return (

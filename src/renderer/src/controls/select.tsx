@@ -22,8 +22,8 @@ interface SelectProps<Value extends string | number> {
   label?: string
 }
 
-const PLACE: PanelPlacement = { side: 'below', align: 'start', gap: 4 }
-const CLOSED_KEYS = new Set(['ArrowDown', 'ArrowUp', 'Enter', ' '])
+const PANEL_PLACEMENT: PanelPlacement = { side: 'below', align: 'start', gap: 4 }
+const OPENING_KEYS = new Set(['ArrowDown', 'ArrowUp', 'Enter', ' '])
 
 export function Select<Value extends string | number>(props: SelectProps<Value>) {
   const { value, options, onChange, disabled = false, id, className = '', placeholder, label } = props
@@ -51,7 +51,7 @@ export function Select<Value extends string | number>(props: SelectProps<Value>)
   function onKeyDown(event: KeyboardEvent) {
     if (disabled) return
     if (isOpen && event.key === 'Tab') return close()
-    const act = isOpen ? openKeys[event.key] : CLOSED_KEYS.has(event.key) ? open : undefined
+    const act = isOpen ? openKeys[event.key] : OPENING_KEYS.has(event.key) ? open : undefined
     if (!act) return
     event.preventDefault()
     // Escape must only close the list, not the dialog around it.
@@ -93,7 +93,7 @@ export function Select<Value extends string | number>(props: SelectProps<Value>)
         <Icon name="chevron-down" size={14} />
       </button>
       {isOpen && (
-        <Floating anchor={button} place={PLACE} className={styles.panel} onClose={close} onMoved={close}>
+        <Floating anchor={button} place={PANEL_PLACEMENT} className={styles.panel} onClose={close} onMoved={close}>
           <OptionList
             id={listId}
             labelledBy={id ?? ownId}

@@ -27,9 +27,9 @@ export function leaveFocusBeside(button: HTMLButtonElement | null): () => void {
   return () => {
     const beside = button?.nextElementSibling ?? button?.previousElementSibling
     if (document.activeElement !== button || !beside) return
-    const heir = beside.matches(CONTROL) ? beside : beside.querySelector(CONTROL)
+    const heir = beside.matches(FOCUSABLE) ? beside : beside.querySelector(FOCUSABLE)
     if (heir instanceof HTMLElement) heir.focus()
   }
 }
 
-const CONTROL = ':is(button, input, textarea, [tabindex]):not([tabindex="-1"])'
+const FOCUSABLE = ':is(button, input, textarea, [tabindex]):not([tabindex="-1"])'

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { t } from '#i18n/translate'
 import { Dialog } from './dialog'
 
-interface Asked {
+interface PendingQuestion {
   question: string
   isDanger: boolean
   answer: (yes: boolean) => void
@@ -13,7 +13,7 @@ interface Asked {
  * null while closed. Set `isDanger` if yes deletes something.
  */
 export function useQuestion() {
-  const [asked, setAsked] = useState<Asked | null>(null)
+  const [asked, setAsked] = useState<PendingQuestion | null>(null)
   const ask = (question: string, { isDanger = false } = {}) =>
     new Promise<boolean>((answer) => setAsked({ question, isDanger, answer }))
 
@@ -24,7 +24,7 @@ export function useQuestion() {
   return { ask, dialog: asked && <Question {...asked} onAnswer={answer} /> }
 }
 
-interface QuestionProps extends Omit<Asked, 'answer'> {
+interface QuestionProps extends Omit<PendingQuestion, 'answer'> {
   onAnswer: (yes: boolean) => void
 }
 

@@ -5,7 +5,7 @@ import { configure, getConfig } from '@testing-library/react'
  * right after opening. `element.click()` doesn't advance the clock.
  */
 const { eventWrapper } = getConfig()
-let pausedMs = 0
+let advancedMs = 0
 let clock: typeof performance.now | null = null
 
 configure({
@@ -13,10 +13,10 @@ configure({
     // Wrap the clock again if a test has replaced it.
     if (performance.now !== clock) {
       const now = performance.now.bind(performance)
-      clock = () => now() + pausedMs
+      clock = () => now() + advancedMs
       performance.now = clock
     }
-    pausedMs += 1_000
+    advancedMs += 1_000
     return eventWrapper(press)
   },
 })

@@ -14,9 +14,9 @@ const FLAGS: Record<LanguageCode, ReactNode> = {
       <path stroke="#c8293a" strokeWidth="2.8" d="M10.5 0v15M0 7.5h21" />
     </>
   ),
-  es: across('#c8293a', '#f3c03c', '#c8293a', 4, 7),
-  fr: upright('#2a4a9b', '#fff', '#d8303f'),
-  de: across('#222', '#d8303f', '#f3c03c'),
+  es: horizontalStripes('#c8293a', '#f3c03c', '#c8293a', 4, 7),
+  fr: verticalStripes('#2a4a9b', '#fff', '#d8303f'),
+  de: horizontalStripes('#222', '#d8303f', '#f3c03c'),
   pt: (
     <>
       <path fill="#1d7a48" d="M0 0h8.5v15H0Z" />
@@ -25,11 +25,11 @@ const FLAGS: Record<LanguageCode, ReactNode> = {
       <circle cx="8.5" cy="7.5" r="1.4" fill="#fff" />
     </>
   ),
-  it: upright('#27905a', '#fff', '#d8303f'),
-  nl: across('#b92637', '#fff', '#2a4a9b'),
+  it: verticalStripes('#27905a', '#fff', '#d8303f'),
+  nl: horizontalStripes('#b92637', '#fff', '#2a4a9b'),
   hi: (
     <>
-      {across('#f19a3e', '#fff', '#27855a')}
+      {horizontalStripes('#f19a3e', '#fff', '#27855a')}
       <circle cx="10.5" cy="7.5" r="1.7" fill="none" stroke="#2a4a9b" strokeWidth=".8" />
     </>
   ),
@@ -63,7 +63,7 @@ const FLAGS: Record<LanguageCode, ReactNode> = {
       </g>
     </>
   ),
-  ro: upright('#2a4a9b', '#f3c03c', '#d8303f'),
+  ro: verticalStripes('#2a4a9b', '#f3c03c', '#d8303f'),
   tr: (
     <>
       <path fill="#d8303f" d="M0 0h21v15H0Z" />
@@ -83,7 +83,7 @@ export function Flag({ code }: { code: LanguageCode }) {
   )
 }
 
-function across(top: string, middle: string, bottom: string, from = 5, height = 5): ReactNode {
+function horizontalStripes(top: string, middle: string, bottom: string, from = 5, height = 5): ReactNode {
   return (
     <>
       <path fill={top} d="M0 0h21v15H0Z" />
@@ -93,7 +93,7 @@ function across(top: string, middle: string, bottom: string, from = 5, height = 
   )
 }
 
-function upright(start: string, middle: string, end: string): ReactNode {
+function verticalStripes(start: string, middle: string, end: string): ReactNode {
   return (
     <>
       <path fill={start} d="M0 0h7v15H0Z" />

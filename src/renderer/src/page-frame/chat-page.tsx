@@ -21,7 +21,7 @@ const CHAT_KEYS = {
  * Minimum page width for showing the chat next to the cards. Below it, the cards would be narrower than the chat, and
  * `page.module.css` may even show only one of them.
  */
-const ROOM_FOR_BOTH = 860
+const MIN_WIDTH_WITH_CHAT = 860
 
 /** At this width, a card's text and buttons fit on one line. */
 const CARDS_WIDTH = 692
@@ -43,7 +43,7 @@ export function ChatPage({ tab, empty, noStore, children }: ChatPageProps) {
   const stores = useStores()
   const { chatStoreId, store } = stores
   const isReplying = useRunningReply(chatStoreId) === 'here'
-  const [isTight, page] = useNarrow<HTMLDivElement>(ROOM_FOR_BOTH)
+  const [isTight, page] = useNarrow<HTMLDivElement>(MIN_WIDTH_WITH_CHAT)
   const chat = useChatOpen(CHAT_KEYS[tab], { firstVisit: tab !== 'appdetails', isTight })
   const connectOnly = store !== null && store.status !== 'CONNECTED'
   return (

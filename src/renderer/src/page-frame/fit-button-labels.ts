@@ -10,7 +10,7 @@ export function fitButtonLabels(bar: HTMLElement): () => void {
       for (const [at, action] of actions.entries()) {
         action.toggleAttribute('data-wordless', at >= actions.length - wordless)
       }
-      if (Math.round(widthOfParts(bar)) <= bar.clientWidth) break
+      if (Math.round(measureNeededWidth(bar)) <= bar.clientWidth) break
     }
     bar.removeAttribute('data-measured')
   }
@@ -29,7 +29,7 @@ export function fitButtonLabels(bar: HTMLElement): () => void {
  * Returns the width that the children need, with padding and gaps. Once these are used up, the store's name is
  * truncated, although nothing overflows yet.
  */
-function widthOfParts(bar: HTMLElement): number {
+function measureNeededWidth(bar: HTMLElement): number {
   const { paddingLeft, paddingRight, columnGap } = getComputedStyle(bar)
   const parts = [...bar.children].map((part) => part.getBoundingClientRect().width)
   const room = [paddingLeft, paddingRight, ...parts.slice(1).map(() => columnGap)]

@@ -20,7 +20,7 @@ export function SectionLinks<Id extends string>({ title, sections, marked, isLin
   // biome-ignore lint/correctness/useExhaustiveDependencies: for each mark
   useEffect(() => {
     const link = nav.current?.querySelector('[aria-current]')
-    if (nav.current && link) nav.current.scrollLeft += middleOf(link) - middleOf(nav.current)
+    if (nav.current && link) nav.current.scrollLeft += centerOf(link) - centerOf(nav.current)
   }, [marked])
 
   return (
@@ -46,7 +46,7 @@ export function SectionLinks<Id extends string>({ title, sections, marked, isLin
   )
 }
 
-function middleOf(element: Element): number {
+function centerOf(element: Element): number {
   const { left, width } = element.getBoundingClientRect()
   return left + width / 2
 }

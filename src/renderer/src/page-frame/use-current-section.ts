@@ -2,8 +2,8 @@ import { type RefObject, useEffect, useRef, useState } from 'react'
 import { prefersReducedMotion } from '../appearance/prefers-reduced-motion'
 
 /** The current section is the last one that has scrolled to within this distance of the top. */
-const LINE_PX = 80
-const END_PX = 4
+const TOP_DISTANCE_PX = 80
+const END_TOLERANCE_PX = 4
 
 /**
  * Returns the current section of a long page, and a function to scroll to another one. `ids` are the ids of the visible
@@ -23,7 +23,7 @@ export function useCurrentSection<Id extends string>(
     if (!element) return
     const mark = () => {
       // Skip this while the page is hidden: in a narrow window, the chat may replace it.
-      if (!isLed.current && element.checkVisibility()) setMarked((last) => sectionInSight(element, ids) ?? last)
+      if (!isLed.current && element.checkVisibility()) setMarked((last) => findCurrentSection(element, ids) ?? last)
     }
     const letGo = () => {
       isLed.current = false
@@ -53,10 +53,10 @@ export function useCurrentSection<Id extends string>(
   return { marked, goTo }
 }
 
-function sectionInSight<Id extends string>(area: HTMLElement, ids: readonly Id[]): Id | undefined {
-  const isAtEnd = area.scrollTop > 0 && area.scrollTop + area.clientHeight >= area.scrollHeight - END_PX
+function findCurrentSection<Id extends string>(area: HTMLElement, ids: readonly Id[]): Id | undefined {
+  const isAtEnd = area.scrollTop > 0 && area.scrollTop + area.clientHeight >= area.scrollHeight - END_TOLERANCE_PX
   if (isAtEnd) return ids.at(-1)
-  const line = area.getBoundingClientRect().top + LINE_PX
+  const line = area.getBoundingClientRect().top + TOP_DISTANCE_PX
   const passed = ids.filter((id) => {
     const section = document.getElementById(id)
     return section !== null && section.getBoundingClientRect().top <= line

@@ -4,7 +4,7 @@ import type { ViewingContext } from '#shared/assistant'
 type ViewingReader = (storeId: string) => Promise<ViewingContext | null>
 
 /** Timeout for a preview that doesn't respond, since the merchant's message waits for it. */
-const PATIENCE_MS = 500
+const TIMEOUT_MS = 500
 
 let reader: ViewingReader | null = null
 
@@ -21,7 +21,7 @@ export async function readViewing(storeId: string | null): Promise<ViewingContex
   if (!reader || !storeId) return null
   let timer: ReturnType<typeof setTimeout> | undefined
   const late = new Promise<null>((resolve) => {
-    timer = setTimeout(resolve, PATIENCE_MS, null)
+    timer = setTimeout(resolve, TIMEOUT_MS, null)
   })
   try {
     return await Promise.race([reader(storeId), late])

@@ -39,12 +39,12 @@ export function useAppTopColor(view: GuestHandle | null): string {
 
 /** Returns the text colour of the status bar: dark on a light background, white on a dark one. */
 export function statusTextFor(background: string): '#111111' | '#ffffff' {
-  const [red = 0, green = 0, blue = 0] = channelsOf(background)
+  const [red = 0, green = 0, blue = 0] = parseChannels(background)
   const luma = (0.2126 * red + 0.7152 * green + 0.0722 * blue) / 255
   return luma > 0.6 ? '#111111' : '#ffffff'
 }
 
-function channelsOf(color: string): number[] {
+function parseChannels(color: string): number[] {
   const pairs = /^#([\da-f]{2})([\da-f]{2})([\da-f]{2})$/i.exec(color)?.slice(1)
   if (pairs) return pairs.map((pair) => Number.parseInt(pair, 16))
   const numbers = /^rgba?\(/.test(color) ? (color.match(/\d+/g) ?? []) : []

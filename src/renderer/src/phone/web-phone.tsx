@@ -33,7 +33,7 @@ export function WebPhone({ url, title, idleText = t('Opening preview…'), view,
       <div className={styles.app}>
         {isIdle && (
           <p role="status" className={styles.text}>
-            {url === null ? idleText : textFor(state)}
+            {url === null ? idleText : describeState(state)}
           </p>
         )}
         {url !== null && <GuestView ref={onView} url={url} title={title} onState={setState} />}
@@ -53,7 +53,7 @@ export function WebPhone({ url, title, idleText = t('Opening preview…'), view,
   )
 }
 
-const textFor = (state: GuestState) =>
+const describeState = (state: GuestState) =>
   state === 'away' ? t('The preview can’t be reached right now. Trying again…') : t('Opening preview…')
 
 function Battery() {

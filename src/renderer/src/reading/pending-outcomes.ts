@@ -8,18 +8,18 @@ const open = new Map<symbol, { why: PendingReason; askedAt: string }>()
 const listeners = createListeners()
 
 /** Identifies the open page and store. */
-let place = ''
+let currentPlace = ''
 
 /** Call when another page or store is opened, so that notices about changes made elsewhere don't appear there. */
 export function setCurrentPlace(next: string): void {
-  place = next
+  currentPlace = next
   listeners.notify()
 }
 
 /** Tracks a change until its outcome is known. Call `note` while the outcome is uncertain, and `close` at the end. */
 export function trackOutcome() {
   const key = Symbol()
-  const askedAt = place
+  const askedAt = currentPlace
   let isClosed = false
   return {
     note(why: PendingReason) {
@@ -40,6 +40,6 @@ export function usePendingOutcome(): PendingReason | null {
 }
 
 function current(): PendingReason | null {
-  const ends = [...open.values()].filter(({ askedAt }) => askedAt === place).map(({ why }) => why)
+  const ends = [...open.values()].filter(({ askedAt }) => askedAt === currentPlace).map(({ why }) => why)
   return ends.includes('unreachable') ? 'unreachable' : (ends[0] ?? null)
 }

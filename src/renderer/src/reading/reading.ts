@@ -26,8 +26,8 @@ export interface Reading<Value> {
   change: (id: string, withChange: (value: Value) => Value) => Promise<void>
   queryOf: (id: string | null) => {
     queryKey: [number, string | null]
-    queryFn: () => Promise<Settled<Value>>
-    staleTime: (query: { state: { data: Settled<Value> | undefined } }) => number
+    queryFn: () => Promise<SettledState<Value>>
+    staleTime: (query: { state: { data: SettledState<Value> | undefined } }) => number
     gcTime?: number
   }
 }
@@ -66,7 +66,7 @@ export class PartialValueError<Value> extends Error {
 /** The id for data that exists once per merchant, such as the list of stores. */
 export const SINGLETON_ID = 'own'
 
-type Settled<Value> = Exclude<ReadingState<Value>, { kind: 'loading' }>
+type SettledState<Value> = Exclude<ReadingState<Value>, { kind: 'loading' }>
 
 const LOADING = { kind: 'loading', value: null, error: null } as const
 
@@ -116,9 +116,9 @@ export function createReading<Value>(
     }
   }
 
-  const known = (id: string) => client.getQueryData<Settled<Value>>(queryOf(id).queryKey)?.value ?? null
+  const known = (id: string) => client.getQueryData<SettledState<Value>>(queryOf(id).queryKey)?.value ?? null
 
-  async function ask(id: string, queryKey: [number, string | null]): Promise<Settled<Value>> {
+  async function ask(id: string, queryKey: [number, string | null]): Promise<SettledState<Value>> {
     if (justRequested.size === 0) queueMicrotask(() => justRequested.clear())
     justRequested.add(`${queryKey}`)
     try {
@@ -126,7 +126,7 @@ export function createReading<Value>(
     } catch (reason) {
       const error = reason instanceof Error ? reason.message : String(reason)
       if (reason instanceof PartialValueError) return { kind: 'ready', value: reason.value, error }
-      const last = client.getQueryData<Settled<Value>>(queryKey)
+      const last = client.getQueryData<SettledState<Value>>(queryKey)
       return last?.kind === 'ready' ? { ...last, error } : { kind: 'failed', value: null, error }
     }
   }
@@ -153,14 +153,14 @@ export function createReading<Value>(
     put(id, value) {
       const { queryKey } = queryOf(id)
       void client.cancelQueries({ queryKey, exact: true })
-      client.setQueryData<Settled<Value>>(queryKey, (known) => ({
+      client.setQueryData<SettledState<Value>>(queryKey, (known) => ({
         kind: 'ready',
         value: value instanceof Function ? value(known?.value ?? null) : value,
         error: null,
       }))
     },
     change(id, withChange) {
-      client.setQueryData<Settled<Value>>(queryOf(id).queryKey, (known) =>
+      client.setQueryData<SettledState<Value>>(queryOf(id).queryKey, (known) =>
         known?.kind === 'ready' ? { ...known, value: withChange(known.value) } : known,
       )
       return this.refresh(id)
@@ -203,7 +203,7 @@ export function useReading<Value>(
 /** Reloads all visible values that failed to load, since they have often failed for the same reason. */
 export function reloadFailedReadings(): Promise<void> {
   return client.invalidateQueries(
-    { type: 'active', predicate: ({ state }) => Boolean((state.data as Settled<unknown> | undefined)?.error) },
+    { type: 'active', predicate: ({ state }) => Boolean((state.data as SettledState<unknown> | undefined)?.error) },
     { cancelRefetch: false },
   )
 }

@@ -23,21 +23,21 @@ type OutcomeTracker = ReturnType<typeof trackOutcome>
 export async function settleChange(asked: Promise<Result<unknown>>, find: Find | null): Promise<Result<unknown>> {
   const tracker = trackOutcome()
   try {
-    const answer = await Promise.race([asked, findUnanswered(asked, find, tracker)])
+    const answer = await Promise.race([asked, findBeforeResponse(asked, find, tracker)])
     if (answer.ok) {
       const fields = recordOr(answer.value)
       if (!isMessageOnly(fields)) return success(unwrapData(answer.value))
-      return await findAnswered(failure(textOr(fields.message)), 'ended', find, tracker)
+      return await findAfterResponse(failure(textOr(fields.message)), 'ended', find, tracker)
     }
     if (!answer.unsettled) return answer.error === FAILURES.signedOut ? signedOutBefore() : answer
-    return await findAnswered(answer, answer.unsettled, find, tracker)
+    return await findAfterResponse(answer, answer.unsettled, find, tracker)
   } finally {
     tracker.close()
   }
 }
 
 /** Polls `find` after a response that left open whether the change was made. */
-async function findAnswered(
+async function findAfterResponse(
   { unsettled: _, ...refused }: Failure,
   unsettled: Unsettled,
   find: Find | null,
@@ -64,7 +64,7 @@ export const NOT_PROCESSED = 'NOT_PROCESSED'
 /** Written in the past tense, since the merchant reads it after signing in again. */
 const signedOutBefore = () => failure(t('You were signed out, so nothing was changed or sent.'), NOT_PROCESSED)
 
-const vainStarts = createUnconfirmedStarts(() => performance.now())
+const unconfirmedStarts = createUnconfirmedStarts(() => performance.now())
 const running = new Map<string, Promise<Result<unknown>>>()
 
 /**
@@ -103,9 +103,9 @@ export function startListed<Item extends { id: string }>(
 }
 
 /** `findLate` runs before an identical request is sent, to detect an earlier start that was never confirmed. */
-type Finds = Record<'find' | 'findLate', Find>
+type FindFunctions = Record<'find' | 'findLate', Find>
 
-function start(path: string, body: JsonRecord, prepare: () => Promise<Finds>): Promise<Result<unknown>> {
+function start(path: string, body: JsonRecord, prepare: () => Promise<FindFunctions>): Promise<Result<unknown>> {
   const wish = JSON.stringify([path, body])
   const started = running.get(wish) ?? startAnew(wish).finally(() => running.delete(wish))
   running.set(wish, started)
@@ -113,13 +113,13 @@ function start(path: string, body: JsonRecord, prepare: () => Promise<Finds>): P
 
   async function startAnew(wish: string): Promise<Result<unknown>> {
     try {
-      const late = await vainStarts.findLateStart(wish)
+      const late = await unconfirmedStarts.findLateStart(wish)
       if (late) return success(late)
     } catch (reason) {
       // The earlier start may have succeeded, so don't send another request.
       return failure((reason as Error).message, NOT_PROCESSED)
     }
-    let finds: Finds
+    let finds: FindFunctions
     try {
       finds = await prepare()
     } catch (reason) {
@@ -129,13 +129,13 @@ function start(path: string, body: JsonRecord, prepare: () => Promise<Finds>): P
     }
     const asked = window.tessly.api.post(path, body)
     const answer = await settleChange(asked, finds.find)
-    if (!answer.ok && ((await asked) as Failure).unsettled) vainStarts.note(wish, finds.findLate)
+    if (!answer.ok && ((await asked) as Failure).unsettled) unconfirmedStarts.note(wish, finds.findLate)
     return answer
   }
 }
 
 /** Checks at intervals whether the change was made, until there is a response. */
-async function findUnanswered(
+async function findBeforeResponse(
   asked: Promise<Result<unknown>>,
   find: Find | null,
   tracker: OutcomeTracker,

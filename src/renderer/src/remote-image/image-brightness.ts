@@ -1,13 +1,13 @@
-const SIDE = 24
+const SAMPLE_SIZE_PX = 24
 /** An image that covers more than this share of its square counts as opaque, since its corners may be rounded. */
-const FILLED = 0.95
+const OPAQUE_SHARE = 0.95
 
 /** Returns whether a transparent image, such as a logo, has dark or light colours; null for an opaque image. */
 export function imageBrightness(picture: HTMLImageElement): 'dark' | 'light' | null {
-  const context = new OffscreenCanvas(SIDE, SIDE).getContext('2d')
+  const context = new OffscreenCanvas(SAMPLE_SIZE_PX, SAMPLE_SIZE_PX).getContext('2d')
   if (!context) return null
-  context.drawImage(picture, 0, 0, SIDE, SIDE)
-  return pixelBrightness(context.getImageData(0, 0, SIDE, SIDE).data)
+  context.drawImage(picture, 0, 0, SAMPLE_SIZE_PX, SAMPLE_SIZE_PX)
+  return pixelBrightness(context.getImageData(0, 0, SAMPLE_SIZE_PX, SAMPLE_SIZE_PX).data)
 }
 
 /** Like `imageBrightness`, for RGBA pixel data. */
@@ -19,6 +19,6 @@ export function pixelBrightness(pixels: Uint8ClampedArray): 'dark' | 'light' | n
     covered += alpha
     light += (alpha * (0.3 * red + 0.59 * green + 0.11 * blue)) / 255
   }
-  if (covered === 0 || covered > (FILLED * 255 * pixels.length) / 4) return null
+  if (covered === 0 || covered > (OPAQUE_SHARE * 255 * pixels.length) / 4) return null
   return light < covered / 2 ? 'dark' : 'light'
 }

@@ -12,13 +12,13 @@ import styles from './conversation.module.css'
 import { Message } from './message'
 
 /** Long chats are rendered from their end: this many messages at first, and as many again on scrolling up. */
-const DRAWN_AT_ONCE = 40
+const BATCH_SIZE = 40
 /** Within this distance of the end, the list counts as scrolled to the end. */
-const NEAR_PX = 48
-const EARLIER_PX = 1200
+const END_TOLERANCE_PX = 48
+const LOAD_EARLIER_PX = 1200
 
 /** Placeholder for the reply until the assistant begins to write. */
-const COMING_REPLY: ChatMessage = { id: 0, role: 'assistant', items: [] }
+const REPLY_PLACEHOLDER: ChatMessage = { id: 0, role: 'assistant', items: [] }
 
 interface ConversationProps {
   messages: Messages
@@ -38,19 +38,20 @@ export function Conversation(props: ConversationProps) {
   const { messages, running, hasUpdate, onPick, retry, onAttach, children } = props
   const scroller = useRef<HTMLDivElement>(null)
   const [isAtEnd, setAtEnd] = useState(true)
-  const [earlier, setEarlier] = useState(() => Math.max(0, messages.length - DRAWN_AT_ONCE))
+  const [earlier, setEarlier] = useState(() => Math.max(0, messages.length - BATCH_SIZE))
   const last = messages[latestTurnIndex(messages)]
   const offering = hasUpdate ? findMessageOfferingUpdate(messages) : undefined
   const sentBuild = sentBuildNumber(messages)
   const lastAsked = messages.findLast(({ role }) => role === 'user')?.id
   // `earlier` can exceed the number of messages after the chat was cleared.
-  const left = Math.min(earlier, Math.max(0, messages.length - DRAWN_AT_ONCE))
+  const left = Math.min(earlier, Math.max(0, messages.length - BATCH_SIZE))
 
   // The list uses `column-reverse`: `scrollTop` is 0 at the bottom, and negative above it.
   function onScroll({ currentTarget }: UIEvent<HTMLElement>) {
     const { scrollTop, scrollHeight, clientHeight } = currentTarget
-    setAtEnd(scrollTop > -NEAR_PX)
-    if (left > 0 && scrollHeight - clientHeight + scrollTop < EARLIER_PX) setEarlier(Math.max(0, left - DRAWN_AT_ONCE))
+    setAtEnd(scrollTop > -END_TOLERANCE_PX)
+    if (left > 0 && scrollHeight - clientHeight + scrollTop < LOAD_EARLIER_PX)
+      setEarlier(Math.max(0, left - BATCH_SIZE))
   }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: whoever sends a message wants to see it
@@ -81,7 +82,7 @@ export function Conversation(props: ConversationProps) {
               />
             )
           })}
-          {running && last?.role === 'user' && <Message msg={COMING_REPLY} running />}
+          {running && last?.role === 'user' && <Message msg={REPLY_PLACEHOLDER} running />}
           {children}
         </div>
       </div>

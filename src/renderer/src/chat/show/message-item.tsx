@@ -52,7 +52,7 @@ export function MessageItem(props: MessageItemProps) {
       return (
         <p className={styles.error} dir="auto" data-selectable="">
           <Icon name="warning" size={15} />
-          <span>{withWayToSettings(tr(item.message))}</span>
+          <span>{withSettingsButton(tr(item.message))}</span>
         </p>
       )
     case 'store':
@@ -67,7 +67,7 @@ export function MessageItem(props: MessageItemProps) {
 }
 
 /** Replaces "Settings › Claude Code" in a sentence, in any language, with a button that opens the settings. */
-function withWayToSettings(sentence: string): ReactNode {
+function withSettingsButton(sentence: string): ReactNode {
   const [before, place, after] = sentence.split(/([^(（]+ › Claude Code)(?=[)）])/)
   if (!place) return sentence
   return (

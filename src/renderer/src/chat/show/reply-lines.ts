@@ -1,6 +1,6 @@
 import { TAB_TITLES, type TabId } from '#shared/tabs'
 
-const LINE_STARTS = ['updated:', 'attach:', 'options:'].flatMap((word) => [word, `**${word}**`])
+const SPECIAL_LINE_PREFIXES = ['updated:', 'attach:', 'options:'].flatMap((word) => [word, `**${word}**`])
 
 /**
  * Returns the part of a streamed reply that can be rendered already. Omits a last line that may become a special one,
@@ -10,7 +10,7 @@ export function stableText(text: string): string {
   const lineStart = text.lastIndexOf('\n') + 1
   const line = text.slice(lineStart)
   const start = line.trim().toLowerCase()
-  if (start !== '' && LINE_STARTS.some((word) => word.startsWith(start))) return text.slice(0, lineStart)
+  if (start !== '' && SPECIAL_LINE_PREFIXES.some((word) => word.startsWith(start))) return text.slice(0, lineStart)
   const isBoldOpen = line.split('**').length % 2 === 0
   if (!isBoldOpen) return text
   return line.trimEnd().endsWith('**') ? text.trimEnd().slice(0, -2) : `${text}**`

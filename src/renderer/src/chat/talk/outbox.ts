@@ -2,7 +2,7 @@ import { languageName } from '#i18n/translate'
 import { deviceSnapshot } from '../../phone/device-on-show'
 import { readViewing } from '../../phone/preview-viewing'
 
-interface Outgoing {
+interface OutgoingMessage {
   /** A UUID, which the core's events refer to. */
   id: string
   storeId: string | null
@@ -12,7 +12,7 @@ interface Outgoing {
   isOwn: boolean
 }
 
-interface Refusals {
+interface OutboxHandlers {
   onSendRefused: (messageId: string, error: unknown) => void
   onStopRefused: (error: unknown) => void
 }
@@ -21,11 +21,11 @@ interface Refusals {
  * Sends messages to the core, together with the page or device that the merchant is viewing. Reading this context is
  * asynchronous, so messages and stops are queued: a Stop pressed meanwhile follows the message that it should stop.
  */
-export function createOutbox({ onSendRefused, onStopRefused }: Refusals) {
+export function createOutbox({ onSendRefused, onStopRefused }: OutboxHandlers) {
   let last: Promise<unknown> = Promise.resolve()
 
   return {
-    send({ id, storeId, text, attachmentIds, tab, isOwn }: Outgoing): void {
+    send({ id, storeId, text, attachmentIds, tab, isOwn }: OutgoingMessage): void {
       const reading = readViewing(storeId)
       last = last.then(async () => {
         const seen = await reading

@@ -9,9 +9,9 @@ export const CHATS_KEY = 'tsl_ai_chats'
 /** Stores the key of the chat with the running reply, to detect a reply that a reload has cut off. */
 const RUNNING_KEY = 'tsl_ai_chat_running'
 
-const KEPT_MESSAGES = 80
+const MAX_SAVED_MESSAGES = 80
 /** Smaller limits, tried in turn if the window's storage is full. */
-const FEWER_MESSAGES = [30, 10]
+const REDUCED_LIMITS = [30, 10]
 
 /** Returns the saved chats, or an empty object if they can't be read. */
 export function loadChats(): Chats {
@@ -86,10 +86,10 @@ function saveChats(chats: Chats): void {
     const latest = Object.entries(chats).map(([key, messages]) => [key, messages.slice(-count)])
     return writeStored(CHATS_KEY, JSON.stringify(Object.fromEntries(latest)))
   }
-  if (save(KEPT_MESSAGES) || FEWER_MESSAGES.some(save)) return
+  if (save(MAX_SAVED_MESSAGES) || REDUCED_LIMITS.some(save)) return
   // The storage is full. `writeStored` keeps its last value in memory while the window is open, so save the full
   // version last.
-  save(KEPT_MESSAGES)
+  save(MAX_SAVED_MESSAGES)
 }
 
 function readMessages(saved: unknown): Messages {

@@ -23,7 +23,7 @@ export function SubmissionWatch() {
 }
 
 function showNotification(result: ReleaseResultItem): void {
-  const { title, body } = result.kind === 'ota' ? updateNews(result) : sendNews(result)
+  const { title, body } = result.kind === 'ota' ? describeUpdate(result) : describeSubmission(result)
   try {
     const icon = document.querySelector<HTMLLinkElement>('link[rel=icon]')?.href
     const notification = new Notification(title, { body, silent: result.ok, icon })
@@ -33,13 +33,19 @@ function showNotification(result: ReleaseResultItem): void {
   }
 }
 
-function updateNews({ ok, reason }: ReleaseResultItem) {
+function describeUpdate({ ok, reason }: ReleaseResultItem) {
   return ok
     ? { title: t('Update published'), body: t('Customers get it the next time they open the app.') }
     : { title: t('The update failed'), body: reason || t('Open Tessaly-AI to see why and fix it.') }
 }
 
-function sendNews({ ok, isRefused, platform, version, reason }: Extract<ReleaseResultItem, { kind: 'submission' }>) {
+function describeSubmission({
+  ok,
+  isRefused,
+  platform,
+  version,
+  reason,
+}: Extract<ReleaseResultItem, { kind: 'submission' }>) {
   const store = storeName(platform)
   return ok
     ? {

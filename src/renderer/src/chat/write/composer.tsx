@@ -37,7 +37,7 @@ export function Composer(props: ComposerProps) {
   const attachButton = useRef<HTMLButtonElement>(null)
   const canSend = (draft.text.trim() !== '' || draft.files.length > 0) && !isBusyElsewhere && draft.saving === 0
 
-  useReadyToWrite(input, chatKey, reply === 'here')
+  useAutoFocus(input, chatKey, reply === 'here')
 
   /** Adds files to the draft, and focuses the text field. */
   function add(files: readonly File[]) {
@@ -144,7 +144,7 @@ export function Composer(props: ComposerProps) {
  * Focuses the text field when the chat opens, when the store changes and when a reply starts, unless the merchant is
  * using another part of the page.
  */
-function useReadyToWrite(input: RefObject<HTMLTextAreaElement | null>, chatKey: string, running: boolean): void {
+function useAutoFocus(input: RefObject<HTMLTextAreaElement | null>, chatKey: string, running: boolean): void {
   const shownKey = useRef<string>(null)
   useEffect(() => {
     const isNew = shownKey.current === null

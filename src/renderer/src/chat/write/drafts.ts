@@ -17,12 +17,12 @@ const EMPTY_DRAFT: Draft = { text: '', files: [], saving: 0, fileError: null }
 const drafts = new Map<string, Draft>()
 const listeners = createListeners()
 
-function draftOf(key: string): Draft {
+function getDraft(key: string): Draft {
   return drafts.get(key) ?? EMPTY_DRAFT
 }
 
 export function changeDraft(key: string, change: (draft: Draft) => Partial<Draft>): void {
-  const draft = draftOf(key)
+  const draft = getDraft(key)
   drafts.set(key, { ...draft, ...change(draft) })
   listeners.notify()
 }
@@ -33,23 +33,23 @@ export function prefillDraft(key: string, request: Pick<Draft, 'text' | 'files'>
 }
 
 /** Whether the draft already has the maximum number of files. */
-export const isDraftFull = (key: string): boolean => draftOf(key).files.length >= MAX_MESSAGE_FILES
+export const isDraftFull = (key: string): boolean => getDraft(key).files.length >= MAX_MESSAGE_FILES
 
 /** Adds saved files to the draft, up to the maximum number. */
 export function attachToDraft(key: string, files: readonly AttachmentMeta[]): void {
   changeDraft(key, (draft) => ({ files: [...draft.files, ...files].slice(0, MAX_MESSAGE_FILES) }))
 }
 
-const NO_STORE = chatKeyOf(null)
+const NO_STORE_KEY = chatKeyOf(null)
 
 /** The draft of a chat. A draft from before a store was open, or before the window knew which one, moves here. */
 export function useDraft(key: string): Draft {
-  const draft = useSyncExternalStore(listeners.subscribe, () => draftOf(key))
-  const homeless = useSyncExternalStore(listeners.subscribe, () => draftOf(NO_STORE))
+  const draft = useSyncExternalStore(listeners.subscribe, () => getDraft(key))
+  const homeless = useSyncExternalStore(listeners.subscribe, () => getDraft(NO_STORE_KEY))
   useLayoutEffect(() => {
     const isWaiting = homeless.saving === 0 && (homeless.text !== '' || homeless.files.length > 0)
-    if (key === NO_STORE || !isWaiting || draftOf(key).text || draftOf(key).files.length > 0) return
-    drafts.delete(NO_STORE)
+    if (key === NO_STORE_KEY || !isWaiting || getDraft(key).text || getDraft(key).files.length > 0) return
+    drafts.delete(NO_STORE_KEY)
     changeDraft(key, () => homeless)
   }, [key, homeless])
   return draft

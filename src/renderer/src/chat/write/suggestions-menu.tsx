@@ -58,7 +58,7 @@ export function SuggestionsMenu({ anchor, composer, storeId, onClose, onPick }: 
       ) : (
         <p role="status" className={styles.line}>
           {state.kind === 'waiting' && <Spinner />}
-          {lineFor(state)}
+          {describeState(state)}
         </p>
       )}
     </Menu>
@@ -85,7 +85,7 @@ function Choice({ suggestion, onPick }: { suggestion: Suggestion; onPick: (shown
   )
 }
 
-function lineFor({ kind }: SuggestionsState): string {
+function describeState({ kind }: SuggestionsState): string {
   if (kind === 'waiting') return t('Thinking of ideas for your store…')
   return kind === 'failed' ? t('Could not get suggestions') : t('Nothing to suggest right now')
 }

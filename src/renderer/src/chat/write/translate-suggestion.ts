@@ -6,14 +6,14 @@ import { settingLabel } from '#shared/setting-labels'
 const FESTIVAL = /^(.+) is (?:(on now)|(tomorrow)|in (\d+) days)( \(about\))?$/
 
 /** Matches titles of readability problems. These titles are in English, and contain names of settings. */
-const HARD_TO_READ = /contrast|\bread\b|invisible|disappear/
+const READABILITY_PROBLEM = /contrast|\bread\b|invisible|disappear/
 
 /** Translates a suggestion from the core, which is in English. */
 export function translateSuggestion({ kind, title, why, page }: Suggestion): { title: string; why: string } {
   if (kind === 'fix' && page && !tIfKnown(title)) {
     const place = page === 'all' ? t('The whole app') : t(settingLabel(page))
     return {
-      title: HARD_TO_READ.test(title)
+      title: READABILITY_PROBLEM.test(title)
         ? t('Hard to read: {place}', { place })
         : t('Not quite right: {place}', { place }),
       why: t(why),

@@ -6,7 +6,7 @@ import { P8_ONLY } from './file-picker'
 
 /** Saves picked, dropped or pasted files and adds them to the chat's draft. */
 export async function addFiles(chatKey: string, files: readonly File[]): Promise<void> {
-  await saving(chatKey, async () => {
+  await trackSaving(chatKey, async () => {
     for (const file of files) {
       if (isDraftFull(chatKey)) return showFileLimit(chatKey)
       const saved = await saveFile(chatKey, file)
@@ -27,7 +27,7 @@ export async function saveRequestedFiles(
     return []
   }
   const saved: AttachmentMeta[] = []
-  await saving(chatKey, async () => {
+  await trackSaving(chatKey, async () => {
     for (const file of files.slice(0, MAX_MESSAGE_FILES)) {
       const attachment = await saveFile(chatKey, file)
       if (attachment) saved.push(attachment)
@@ -43,7 +43,7 @@ function showFileLimit(chatKey: string): void {
   changeDraft(chatKey, () => ({ fileError }))
 }
 
-async function saving(chatKey: string, save: () => Promise<void>): Promise<void> {
+async function trackSaving(chatKey: string, save: () => Promise<void>): Promise<void> {
   changeDraft(chatKey, (draft) => ({ fileError: null, saving: draft.saving + 1 }))
   try {
     await save()
