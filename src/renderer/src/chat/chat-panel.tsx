@@ -51,7 +51,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty: ofPage }: ChatP
   const { send, askAgain, pick, sendAsked } = useChatActions(storeId, messages, input)
   const connect = useConnect(storeId)
   const column = useChatWidth()
-  const preparing = usePrepareHandlers()
+  const prepareHandlers = usePrepareHandlers()
   const release = useReleaseStatus(storeId)
   const { isOver, dropTarget } = useFileDrop((files) => {
     void addFiles(chatKey, files)
@@ -64,9 +64,9 @@ export function ChatPanel({ storeId, connectOnly = false, empty: ofPage }: ChatP
   // The store was connected with a card in the latest turn, so suggestions for its design come next.
   const isJustConnected = !connectOnly && hasConnectCard(messages.slice(latestTurnIndex(messages)), storeId)
   const isAtStart = isJustConnected || !messages.some(({ role }) => role === 'user')
-  const usual = hasCard ? addedStoreEmptyChat() : designEmptyChat()
+  const defaultEmpty = hasCard ? addedStoreEmptyChat() : designEmptyChat()
   const merchant = { hasNoStore: useHasNoStore(), mayChange: useCanEditStore() }
-  const empty = emptyChatFor(merchant, connectOnly ? connectEmptyChat() : (ofPage ?? usual))
+  const empty = emptyChatFor(merchant, connectOnly ? connectEmptyChat() : (ofPage ?? defaultEmpty))
   const opening = <EmptyConversation empty={empty} disabled={!isFree} onPick={send} />
 
   function stop() {
@@ -84,7 +84,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty: ofPage }: ChatP
       aria-label={t('Assistant')}
       className={styles.column}
       style={{ '--chat-width': `${column.width}px` } as CSSProperties}
-      {...preparing}
+      {...prepareHandlers}
       {...(!connectOnly && dropTarget)}
     >
       <ResizeHandle {...column} />
@@ -107,7 +107,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty: ofPage }: ChatP
           running={reply === 'here'}
           hasUpdate={release === null || release.detailFailed || release.ota.count > 0}
           onPick={isFree && !isJustConnected && (!connectOnly || isConnecting(messages)) ? pick : undefined}
-          retry={failed && { id: failed.reply.id, run: () => askAgain(failed.asked) }}
+          retry={failed && { id: failed.reply.id, run: () => askAgain(failed.request) }}
           onAttach={isFree && !connectOnly ? sendAsked : undefined}
         >
           {isAtStart && empty.suggestions.length > 0 && opening}

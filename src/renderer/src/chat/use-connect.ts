@@ -22,9 +22,9 @@ export function useConnect(storeId: string | null): () => Promise<void> {
 
 /** Whether the chat has a card to connect this store for the first time. Cards of other stores don't count. */
 export function hasConnectCard(messages: Messages, storeId: string | null): boolean {
-  const isIt = ({ id, status }: StoreSummary) => id === storeId && status !== 'CONNECTED'
+  const isUnconnectedStore = ({ id, status }: StoreSummary) => id === storeId && status !== 'CONNECTED'
   return messages.some(({ items }) =>
-    items.some((item) => item.kind === 'store' && item.steps.length > 0 && isIt(item.store)),
+    items.some((item) => item.kind === 'store' && item.steps.length > 0 && isUnconnectedStore(item.store)),
   )
 }
 

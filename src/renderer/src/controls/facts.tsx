@@ -3,11 +3,11 @@ import styles from './facts.module.css'
 
 /** A row of short facts with dots between them, such as "Version 1.2 · 3 days ago". Empty facts are omitted. */
 export function Facts({ of: facts }: { of: readonly ReactNode[] }) {
-  const known = facts.filter((fact) => fact !== null && fact !== undefined && fact !== false && fact !== '')
+  const visibleFacts = facts.filter((fact) => fact !== null && fact !== undefined && fact !== false && fact !== '')
   return (
     <span className={styles.facts}>
       <span>
-        {known.map((fact, at) => (
+        {visibleFacts.map((fact, at) => (
           <span key={at} className={styles.fact}>
             {at > 0 && <span className={styles.dot}> · </span>}
             <bdi>{fact}</bdi>

@@ -44,17 +44,17 @@ export function useFields<Name extends string>(
   first: Record<Name, string>,
   { needed = [], isRight = {}, isRefused = true, draft }: FormOptions<NoInfer<Name>> = {},
 ) {
-  const own = useState<FieldValues<Name>>({})
-  const [changed, setChanged] = draft ?? own
+  const localState = useState<FieldValues<Name>>({})
+  const [changed, setChanged] = draft ?? localState
   const typed = { ...first, ...changed }
   /** The fields marked as invalid, each with the value that was rejected. Changing the value removes the mark. */
   const [marked, setMarked] = useState(new Map<Name, string>())
   const textIn = (name: Name) => typed[name].trim()
-  const put = (name: Name, text: string) => setChanged((now) => ({ ...now, [name]: text }))
+  const setValue = (name: Name, text: string) => setChanged((now) => ({ ...now, [name]: text }))
   const mark = (names: Name[]) => setMarked(new Map(names.map((name) => [name, textIn(name)])))
   const fieldOf = (name: Name) => ({
     value: typed[name],
-    onChange: (event: ChangeEvent<HTMLInputElement>) => put(name, event.target.value),
+    onChange: (event: ChangeEvent<HTMLInputElement>) => setValue(name, event.target.value),
     autoComplete: 'off',
     spellCheck: false,
     'aria-invalid': isRefused && marked.get(name) === textIn(name),
@@ -63,7 +63,7 @@ export function useFields<Name extends string>(
   const secretOf = (name: Name) => ({ ...fieldOf(name), type: 'password', autoComplete: 'new-password' })
   return {
     typed,
-    put,
+    put: setValue,
     /** Clears a field after submitting, unless its value has changed meanwhile. */
     empty: (name: Name) => setChanged((now) => (now[name] === changed[name] ? { ...now, [name]: '' } : now)),
     fieldOf,

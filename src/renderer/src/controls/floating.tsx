@@ -34,8 +34,8 @@ interface FloatingProps extends ComponentProps<'div'> {
  */
 export function Floating(props: FloatingProps) {
   const { anchor, place, beyond = anchor, onClose, keys, onMoved, ref, className = '', ...panelProps } = props
-  const own = useRef<HTMLDivElement>(null)
-  const panel = ref ?? own
+  const ownRef = useRef<HTMLDivElement>(null)
+  const panel = ref ?? ownRef
   const [position, setPosition] = useState<CSSProperties>({ opacity: 0 })
   const { side, align, gap } = place
 
@@ -96,8 +96,8 @@ function calculatePosition(
   const { top, bottom } = beyond.getBoundingClientRect()
   const above = top - gap
   const below = window.innerHeight - bottom - gap
-  const [wanted, other] = side === 'above' ? [above, below] : [below, above]
-  const isAbove = (side === 'above') === (panel.offsetHeight <= wanted || other <= wanted)
+  const [preferredSpace, otherSpace] = side === 'above' ? [above, below] : [below, above]
+  const isAbove = (side === 'above') === (panel.offsetHeight <= preferredSpace || otherSpace <= preferredSpace)
 
   const toLeft = left
   const toRight = window.innerWidth - right

@@ -33,8 +33,8 @@ const OVERSCAN_ROWS = 6
 /** A listbox. Its keys are handled by the focused element: a button, a search field or the surrounding panel. */
 export function OptionList<Item>(props: OptionListProps<Item>) {
   const { id, label, items, keyOf, isChosen, active, onActive, onPick, rowHeight, columns = 1, className = '' } = props
-  const own = useRef<HTMLDivElement>(null)
-  const list = props.ref ?? own
+  const ownRef = useRef<HTMLDivElement>(null)
+  const list = props.ref ?? ownRef
   const pointed = useRef(-1)
   const [topRow, setTopRow] = useState(0)
 
@@ -45,11 +45,11 @@ export function OptionList<Item>(props: OptionListProps<Item>) {
   }, [list, active, columns, rowHeight])
 
   const rowCount = Math.ceil(items.length / columns)
-  const inSight = rowHeight ? Math.ceil(window.innerHeight / rowHeight) + OVERSCAN_ROWS : rowCount
+  const visibleRows = rowHeight ? Math.ceil(window.innerHeight / rowHeight) + OVERSCAN_ROWS : rowCount
   const first = rowHeight ? Math.max(0, Math.min(topRow, rowCount - 1) - OVERSCAN_ROWS) : 0
-  const last = Math.min(rowCount, first + OVERSCAN_ROWS + inSight)
-  const isCut = last - first < rowCount
-  const around = rowHeight && { paddingBlock: `${first * rowHeight}px ${(rowCount - last) * rowHeight}px` }
+  const last = Math.min(rowCount, first + OVERSCAN_ROWS + visibleRows)
+  const isVirtual = last - first < rowCount
+  const padding = rowHeight && { paddingBlock: `${first * rowHeight}px ${(rowCount - last) * rowHeight}px` }
 
   return (
     <div
@@ -67,7 +67,7 @@ export function OptionList<Item>(props: OptionListProps<Item>) {
         role="presentation"
         className={styles.rows}
         data-grid={columns > 1 || undefined}
-        style={{ ...around, '--columns': columns } as CSSProperties}
+        style={{ ...padding, '--columns': columns } as CSSProperties}
       >
         {items.slice(first * columns, last * columns).map((item, at) => {
           const index = first * columns + at
@@ -82,8 +82,8 @@ export function OptionList<Item>(props: OptionListProps<Item>) {
               className={styles.option}
               style={rowHeight ? { height: rowHeight } : undefined}
               aria-selected={chosen}
-              aria-setsize={isCut ? items.length : undefined}
-              aria-posinset={isCut ? index + 1 : undefined}
+              aria-setsize={isVirtual ? items.length : undefined}
+              aria-posinset={isVirtual ? index + 1 : undefined}
               data-active={index === active || undefined}
               onMouseDown={(event) => event.preventDefault()}
               onMouseMove={() => {

@@ -20,7 +20,7 @@ interface ReadFailureProps {
  */
 export function ReadFailure({ error, missing, onTryAgain }: ReadFailureProps) {
   const [isReading, setReading] = useState(false)
-  const { place, isSaidAbove } = useIsShownAbove(error)
+  const { element, isRepeated } = useIsShownAbove(error)
 
   async function tryAgain() {
     setReading(true)
@@ -29,13 +29,13 @@ export function ReadFailure({ error, missing, onTryAgain }: ReadFailureProps) {
   }
 
   const again = (
-    <Button look={isSaidAbove ? 'link' : 'plain'} size="small" busy={isReading} onClick={tryAgain}>
+    <Button look={isRepeated ? 'link' : 'plain'} size="small" busy={isReading} onClick={tryAgain}>
       {t('Try again')}
     </Button>
   )
   return (
-    <div ref={place} className={styles.place}>
-      {isSaidAbove ? (
+    <div ref={element} className={styles.place}>
+      {isRepeated ? (
         <p className={styles.repeated}>
           {missing ?? t('Not loaded yet.')}
           {again}
@@ -54,25 +54,25 @@ const reasons = new Map<HTMLElement, string>()
 const changes = createListeners()
 
 function useIsShownAbove(error: string) {
-  const place = useRef<HTMLDivElement>(null)
-  const [isSaidAbove, setSaidAbove] = useState(false)
+  const element = useRef<HTMLDivElement>(null)
+  const [isRepeated, setRepeated] = useState(false)
   // Runs before the browser paints, so that no card visibly changes its height.
   useLayoutEffect(() => {
-    const here = place.current
-    if (!here) return
-    reasons.set(here, error)
-    const stop = changes.subscribe(() => setSaidAbove(isShownAbove(here, error)))
+    const container = element.current
+    if (!container) return
+    reasons.set(container, error)
+    const stop = changes.subscribe(() => setRepeated(isShownAbove(container, error)))
     changes.notify()
     return () => {
       stop()
-      reasons.delete(here)
+      reasons.delete(container)
       changes.notify()
     }
   }, [error])
-  return { place, isSaidAbove }
+  return { element, isRepeated }
 }
 
-const isShownAbove = (here: HTMLElement, error: string) =>
+const isShownAbove = (container: HTMLElement, error: string) =>
   [...reasons].some(([other, reason]) => {
-    return reason === error && (here.compareDocumentPosition(other) & Node.DOCUMENT_POSITION_PRECEDING) !== 0
+    return reason === error && (container.compareDocumentPosition(other) & Node.DOCUMENT_POSITION_PRECEDING) !== 0
   })

@@ -56,14 +56,14 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
    * highlighted, which may still be loading.
    */
   const [active, setActive] = useState<number | null>(null)
-  const whole = useRef<HTMLDivElement>(null)
+  const container = useRef<HTMLDivElement>(null)
   const list = useRef<HTMLDivElement>(null)
   const listId = useId()
   const last = items.length - 1 + (action ? 1 : 0)
   const chosen = items.findIndex(isChosen)
-  const wanted = active ?? Math.max(0, chosen)
+  const preferred = active ?? Math.max(0, chosen)
   // -1 if nothing matches or the list has become shorter.
-  const current = wanted <= last ? wanted : -1
+  const current = preferred <= last ? preferred : -1
 
   function pick(index: number) {
     const item = items[index]
@@ -78,8 +78,8 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
     else if (next >= 0) setActive(Math.min(next, last))
   }
 
-  const isRightToLeft = () => whole.current !== null && getComputedStyle(whole.current).direction === 'rtl'
-  const onKeyDown = useKeys(whole, {
+  const isRightToLeft = () => container.current !== null && getComputedStyle(container.current).direction === 'rtl'
+  const onKeyDown = useKeys(container, {
     ArrowDown: () => move(columns),
     ArrowUp: () => move(-columns),
     ...(columns > 1 && {
@@ -97,7 +97,7 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the keys bubble up from the search field
-    <div ref={whole} onKeyDown={onKeyDown}>
+    <div ref={container} onKeyDown={onKeyDown}>
       <div className={styles.head}>
         <TextField
           autoFocus

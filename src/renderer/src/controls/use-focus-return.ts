@@ -27,8 +27,8 @@ export function leaveFocusBeside(button: HTMLButtonElement | null): () => void {
   return () => {
     const beside = button?.nextElementSibling ?? button?.previousElementSibling
     if (document.activeElement !== button || !beside) return
-    const heir = beside.matches(FOCUSABLE) ? beside : beside.querySelector(FOCUSABLE)
-    if (heir instanceof HTMLElement) heir.focus()
+    const control = beside.matches(FOCUSABLE) ? beside : beside.querySelector(FOCUSABLE)
+    if (control instanceof HTMLElement) control.focus()
   }
 }
 

@@ -12,11 +12,11 @@ export function useKeys(
 ): (event: ReactKeyboardEvent) => void {
   function press(event: KeyboardEvent): boolean {
     // Enter on a focused button presses the button, so the shortcut doesn't apply.
-    const isTaken = event.key === 'Enter' && (event.target as Element).closest('button')
-    const act = keys[event.key]
-    if (!act || isTaken || event.defaultPrevented) return false
+    const pressesButton = event.key === 'Enter' && (event.target as Element).closest('button')
+    const handler = keys[event.key]
+    if (!handler || pressesButton || event.defaultPrevented) return false
     event.preventDefault()
-    act()
+    handler()
     return true
   }
 

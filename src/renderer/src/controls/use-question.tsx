@@ -5,7 +5,7 @@ import { Dialog } from './dialog'
 interface PendingQuestion {
   question: string
   isDanger: boolean
-  answer: (yes: boolean) => void
+  resolve: (yes: boolean) => void
 }
 
 /**
@@ -13,18 +13,18 @@ interface PendingQuestion {
  * null while closed. Set `isDanger` if yes deletes something.
  */
 export function useQuestion() {
-  const [asked, setAsked] = useState<PendingQuestion | null>(null)
+  const [pending, setPending] = useState<PendingQuestion | null>(null)
   const ask = (question: string, { isDanger = false } = {}) =>
-    new Promise<boolean>((answer) => setAsked({ question, isDanger, answer }))
+    new Promise<boolean>((resolve) => setPending({ question, isDanger, resolve }))
 
   function answer(yes: boolean) {
-    setAsked(null)
-    asked?.answer(yes)
+    setPending(null)
+    pending?.resolve(yes)
   }
-  return { ask, dialog: asked && <Question {...asked} onAnswer={answer} /> }
+  return { ask, dialog: pending && <Question {...pending} onAnswer={answer} /> }
 }
 
-interface QuestionProps extends Omit<PendingQuestion, 'answer'> {
+interface QuestionProps extends Omit<PendingQuestion, 'resolve'> {
   onAnswer: (yes: boolean) => void
 }
 

@@ -29,24 +29,24 @@ export const UNCONFIRMED_FAILURE: Failure = { ...failure('Tessaly did not answer
 const mayCall = createCallCheck('[\\w-]+')
 
 /** Mocks `window.tessly` with fixed responses, for tests and for opening the page in a plain browser. */
-export function installFakeTessly(answers: FakeResponses = {}): FakeTessly {
+export function installFakeTessly(overrides: FakeResponses = {}): FakeTessly {
   forgetReadings()
   forgetLastingStates()
   const calls: FakeTessly['calls'] = []
   const listeners = new Map<PushChannel, Set<(payload: never) => void>>()
-  const known = { ...DEMO_RESPONSES, ...answers } as Record<string, ((...args: unknown[]) => unknown) | undefined>
+  const responses = { ...DEMO_RESPONSES, ...overrides } as Record<string, ((...args: unknown[]) => unknown) | undefined>
 
-  async function ask(channel: RequestChannel, ...args: unknown[]): Promise<unknown> {
+  async function respondTo(channel: RequestChannel, ...args: unknown[]): Promise<unknown> {
     calls.push({ channel, args })
     if (channel === 'api:call' && !mayCall(String(args[0]), String(args[1]))) {
-      const refused = `${args[0]} ${args[1]}`
+      const request = `${args[0]} ${args[1]}`
       // Thrown in a microtask, where no page can catch it, so that the test always fails.
       queueMicrotask(() => {
-        throw new Error(`The core refuses ${refused}: shared/service-calls.ts has no row for it.`)
+        throw new Error(`The core refuses ${request}: shared/service-calls.ts has no row for it.`)
       })
       return failure(CALL_NOT_ALLOWED)
     }
-    const respond = known[channel]
+    const respond = responses[channel]
     if (!respond) throw new Error(`The fake has no answer for ${channel}.`)
     return respond(...args)
   }
@@ -62,7 +62,7 @@ export function installFakeTessly(answers: FakeResponses = {}): FakeTessly {
     groups[group] = Object.fromEntries(
       [...again, ...once].map((method) => [
         method,
-        (...args: unknown[]) => ask(`${group}:${method}` as RequestChannel, ...args),
+        (...args: unknown[]) => respondTo(`${group}:${method}` as RequestChannel, ...args),
       ]),
     )
   }
@@ -70,10 +70,10 @@ export function installFakeTessly(answers: FakeResponses = {}): FakeTessly {
     const methods = groups[group]
     if (methods) methods[method] = (listener: () => void) => listen(channel as PushChannel, listener)
   }
-  const call = (method: ServiceMethod) => (path: string, body?: unknown) => ask('api:call', method, path, body)
+  const call = (method: ServiceMethod) => (path: string, body?: unknown) => respondTo('api:call', method, path, body)
   const api = {
     ...groups,
-    openExternal: (url: string) => ask('app:openExternal', url),
+    openExternal: (url: string) => respondTo('app:openExternal', url),
     api: { get: call('GET'), post: call('POST'), put: call('PUT'), patch: call('PATCH'), del: call('DELETE') },
   } as unknown as TesslyAiApi
 

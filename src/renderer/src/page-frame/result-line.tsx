@@ -20,10 +20,10 @@ interface ResultLineProps {
  */
 export function ResultLine({ result, isKept = false, onClose }: ResultLineProps) {
   const [seen, setSeen] = useState<Result<Line> | null>(null)
-  const pass = useEffectEvent(() => (isKept ? setSeen(result) : onClose()))
+  const hide = useEffectEvent(() => (isKept ? setSeen(result) : onClose()))
   useEffect(() => {
     if (!result.ok) return
-    const timer = setTimeout(() => pass(), IN_VIEW_MS)
+    const timer = setTimeout(() => hide(), IN_VIEW_MS)
     return () => clearTimeout(timer)
   }, [result])
 

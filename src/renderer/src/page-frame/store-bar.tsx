@@ -18,16 +18,16 @@ export function StoreBar({ stores: { stores, error, storeId, choose, reload }, c
   const { note } = useChat()
 
   /** Shows the steps to connect a new store in its chat. Opens the store only if the merchant is still waiting. */
-  function added({ store, steps, alreadyAdded }: AddStoreResult, isAwaited: boolean) {
+  function handleAdded({ store, steps, alreadyAdded }: AddStoreResult, isAwaited: boolean) {
     if (isAwaited) choose(store.id)
     reload()
-    const known = message('{name} is already one of your stores.', { name: store.name })
-    note(store.id, alreadyAdded ? { kind: 'notice', message: known } : { kind: 'store', store, steps })
+    const notice = message('{name} is already one of your stores.', { name: store.name })
+    note(store.id, alreadyAdded ? { kind: 'notice', message: notice } : { kind: 'store', store, steps })
     if (!isAwaited) return
     showChat()
     // Open the Design page, since the current page may have no chat to show the steps.
     if (!alreadyAdded) sendWindowEvent('tsl-open-tab', 'simulator')
   }
-  const picker = <StorePicker stores={stores} error={error} value={storeId} onChange={choose} onAdded={added} />
+  const picker = <StorePicker stores={stores} error={error} value={storeId} onChange={choose} onAdded={handleAdded} />
   return <Bar start={picker} end={children} />
 }

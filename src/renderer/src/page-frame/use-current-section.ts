@@ -16,26 +16,27 @@ export function useCurrentSection<Id extends string>(
 ): { marked: Id; goTo: (id: Id) => void } {
   const [marked, setMarked] = useState(first)
   // Set by `goTo`, to ignore the scroll position: other sections pass by, and the last ones can't reach the top.
-  const isLed = useRef(false)
+  const ignoresScroll = useRef(false)
 
   useEffect(() => {
     const element = area.current
     if (!element) return
     const mark = () => {
       // Skip this while the page is hidden: in a narrow window, the chat may replace it.
-      if (!isLed.current && element.checkVisibility()) setMarked((last) => findCurrentSection(element, ids) ?? last)
+      if (!ignoresScroll.current && element.checkVisibility())
+        setMarked((last) => findCurrentSection(element, ids) ?? last)
     }
-    const letGo = () => {
-      isLed.current = false
+    const followScroll = () => {
+      ignoresScroll.current = false
     }
-    letGo()
+    followScroll()
     mark()
     const listening = new AbortController()
     const { signal } = listening
     element.addEventListener('scroll', mark, { passive: true, signal })
     // One of these events comes first when the merchant scrolls, unlike after `goTo`.
-    for (const own of ['wheel', 'pointerdown', 'keydown']) {
-      element.addEventListener(own, letGo, { passive: true, signal })
+    for (const eventType of ['wheel', 'pointerdown', 'keydown']) {
+      element.addEventListener(eventType, followScroll, { passive: true, signal })
     }
     return () => listening.abort()
   }, [area, ids])
@@ -44,7 +45,7 @@ export function useCurrentSection<Id extends string>(
     const section = document.getElementById(id)
     if (!section) return
     section.scrollIntoView({ block: 'start', behavior: prefersReducedMotion() ? 'auto' : 'smooth' })
-    isLed.current = true
+    ignoresScroll.current = true
     setMarked(id)
     // Move the focus, so that the next Tab continues in the section, not with the next link.
     section.tabIndex = -1

@@ -21,17 +21,17 @@ export function deviceSnapshot(): NonNullable<ViewingContext['device']> | null {
   const width = isSideways ? canvas.height : canvas.width
   const height = isSideways ? canvas.width : canvas.height
   const scale = Math.min(1, MAX_EDGE / Math.max(width, height))
-  const picture = document.createElement('canvas')
-  picture.width = Math.round(width * scale)
-  picture.height = Math.round(height * scale)
+  const snapshot = document.createElement('canvas')
+  snapshot.width = Math.round(width * scale)
+  snapshot.height = Math.round(height * scale)
   try {
-    const pen = picture.getContext('2d')
-    if (!pen) return null
-    pen.translate(picture.width / 2, picture.height / 2)
-    pen.rotate((turn * Math.PI) / 180)
-    pen.scale(scale, scale)
-    pen.drawImage(canvas, -canvas.width / 2, -canvas.height / 2)
-    const image = picture.toDataURL('image/jpeg', 0.7)
+    const context = snapshot.getContext('2d')
+    if (!context) return null
+    context.translate(snapshot.width / 2, snapshot.height / 2)
+    context.rotate((turn * Math.PI) / 180)
+    context.scale(scale, scale)
+    context.drawImage(canvas, -canvas.width / 2, -canvas.height / 2)
+    const image = snapshot.toDataURL('image/jpeg', 0.7)
     return image.startsWith('data:image/jpeg;base64,') ? { image, target } : null
   } catch {
     return null

@@ -15,8 +15,8 @@ export function useAppTopColor(view: GuestHandle | null): string {
     let timer: ReturnType<typeof setTimeout>
     let current = true
     async function update(guest: GuestHandle) {
-      const found = await guest.run(colorAtTop)
-      if (current && typeof found === 'string' && found !== '') setColor(found)
+      const result = await guest.run(colorAtTop)
+      if (current && typeof result === 'string' && result !== '') setColor(result)
     }
     async function poll(guest: GuestHandle) {
       await update(guest)

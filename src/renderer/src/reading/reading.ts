@@ -110,7 +110,7 @@ export function createReading<Value>(
     const queryKey: [number, string | null] = [reading, id]
     return {
       queryKey,
-      queryFn: () => ask(String(id), queryKey),
+      queryFn: () => loadState(String(id), queryKey),
       staleTime: ({ state }) => (state.data?.error ? 0 : freshMs),
       ...(forgets && { gcTime: FORGOTTEN_AFTER_MS }),
     }
@@ -118,7 +118,7 @@ export function createReading<Value>(
 
   const known = (id: string) => client.getQueryData<SettledState<Value>>(queryOf(id).queryKey)?.value ?? null
 
-  async function ask(id: string, queryKey: [number, string | null]): Promise<SettledState<Value>> {
+  async function loadState(id: string, queryKey: [number, string | null]): Promise<SettledState<Value>> {
     if (justRequested.size === 0) queueMicrotask(() => justRequested.clear())
     justRequested.add(`${queryKey}`)
     try {
@@ -188,15 +188,15 @@ export function useReading<Value>(
   }, [reading, id, refreshKey])
 
   const isMissing = known.kind !== 'loading' && (known.value === null || known.error !== null)
-  const asksOnReturn = id !== null && !paused && (isMissing || (onReturn?.(known) ?? false))
+  const reloadsOnFocus = id !== null && !paused && (isMissing || (onReturn?.(known) ?? false))
   useEffect(() => {
-    if (!asksOnReturn) return
+    if (!reloadsOnFocus) return
     // Each component that shows the value handles the event; with `cancelRefetch: false` they share one request.
-    const askAgain = () =>
+    const reload = () =>
       client.invalidateQueries({ queryKey: reading.queryOf(id).queryKey, exact: true }, { cancelRefetch: false })
-    window.addEventListener('focus', askAgain)
-    return () => window.removeEventListener('focus', askAgain)
-  }, [reading, id, asksOnReturn])
+    window.addEventListener('focus', reload)
+    return () => window.removeEventListener('focus', reload)
+  }, [reading, id, reloadsOnFocus])
   return known
 }
 

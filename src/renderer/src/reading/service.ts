@@ -4,15 +4,15 @@ import { failure, type Result } from '#shared/result'
 import { sendWindowEvent } from '../window-events'
 
 /** Returns the value of a result; throws if the request failed. */
-export function unwrapResult<Value>(answer: Result<Value>): Value {
-  if (answer.ok) return answer.value
-  if (answer.error === FAILURES.unreachable) sendWindowEvent('tsl-service-heard', false)
-  throw new Error(answer.error)
+export function unwrapResult<Value>(result: Result<Value>): Value {
+  if (result.ok) return result.value
+  if (result.error === FAILURES.unreachable) sendWindowEvent('tsl-service-heard', false)
+  throw new Error(result.error)
 }
 
 /** Converts a rejected promise into a failed result. */
-export function resultOf<Value>(asked: Promise<Result<Value>>): Promise<Result<Value>> {
-  return asked.catch((reason: Error) => failure(reason.message))
+export function resultOf<Value>(request: Promise<Result<Value>>): Promise<Result<Value>> {
+  return request.catch((reason: Error) => failure(reason.message))
 }
 
 /** Sends a GET request to the service and returns the response body. Throws if the request failed. */

@@ -2,7 +2,7 @@ import { useState } from 'react'
 
 /** Returns the last value that was not null, so that a page's forms stay open while a new value loads. */
 export function useLastValue<Value>(value: Value | null): Value | null {
-  const [kept, setKept] = useState(value)
-  if (value !== null && value !== kept) setKept(value)
-  return value ?? kept
+  const [lastValue, setLastValue] = useState(value)
+  if (value !== null && value !== lastValue) setLastValue(value)
+  return value ?? lastValue
 }

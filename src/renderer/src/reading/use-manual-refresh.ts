@@ -5,15 +5,15 @@ import type { ReadingState } from './reading'
  * State for a refresh button. Errors are only shown after the merchant has pressed the button; if an automatic reload
  * fails, the last value stays without a message.
  */
-export function useManualRefresh(known: ReadingState<unknown>, refresh: () => Promise<unknown>) {
+export function useManualRefresh(reading: ReadingState<unknown>, refresh: () => Promise<unknown>) {
   const [state, setState] = useState<'unasked' | 'reading' | 'read'>('unasked')
   // The refresh succeeded, so later errors come from automatic reloads.
-  if (state === 'read' && known.error === null) setState('unasked')
+  if (state === 'read' && reading.error === null) setState('unasked')
 
   async function readAgain() {
     setState('reading')
     await refresh()
     setState('read')
   }
-  return { isReading: state === 'reading', error: state === 'read' ? known.error : null, readAgain }
+  return { isReading: state === 'reading', error: state === 'read' ? reading.error : null, readAgain }
 }

@@ -3,9 +3,9 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 /** Calls `onChange` when the value changes, but not when it is first loaded. */
 export function useOnChange(value: string | undefined, onChange: () => Promise<unknown>): void {
   const before = useRef(value)
-  const tell = useEffectEvent(onChange)
+  const notify = useEffectEvent(onChange)
   useEffect(() => {
-    if (before.current !== undefined && before.current !== value) void tell()
+    if (before.current !== undefined && before.current !== value) void notify()
     before.current = value
   }, [value])
 }

@@ -39,8 +39,8 @@ export function MessageItem(props: MessageItemProps) {
     case 'tool': {
       const { status, summary } = item.step
       // Hide steps that the reply covers. After a held step, the assistant asks the merchant about it.
-      const isTold = isRepeated || status === 'held' || (status === 'done' && (!summary || isSummedUp))
-      return <Step step={item.step} isOver={isContinued || (!running && isTold)} />
+      const isCovered = isRepeated || status === 'held' || (status === 'done' && (!summary || isSummedUp))
+      return <Step step={item.step} isOver={isContinued || (!running && isCovered)} />
     }
     case 'notice':
       return (
@@ -68,13 +68,13 @@ export function MessageItem(props: MessageItemProps) {
 
 /** Replaces "Settings › Claude Code" in a sentence, in any language, with a button that opens the settings. */
 function withSettingsButton(sentence: string): ReactNode {
-  const [before, place, after] = sentence.split(/([^(（]+ › Claude Code)(?=[)）])/)
-  if (!place) return sentence
+  const [before, linkText, after] = sentence.split(/([^(（]+ › Claude Code)(?=[)）])/)
+  if (!linkText) return sentence
   return (
     <>
       {before}
       <button type="button" className={styles.way} onClick={() => sendWindowEvent('tsl-open-tab', 'settings')}>
-        {place}
+        {linkText}
       </button>
       {after}
     </>
@@ -85,11 +85,11 @@ function withSettingsButton(sentence: string): ReactNode {
 function Step({ step: { label, status, ...step }, isOver }: { step: ToolStep; isOver: boolean }) {
   // Summaries are in English, for the assistant. In other languages, those without a translation are hidden.
   const summary = status === 'held' ? t('Not done: that’s your decision.') : tIfKnown(step.summary ?? '')
-  const [isGone, setGone] = useState(isOver)
-  if (isOver && isGone) return null
+  const [isCollapsed, setCollapsed] = useState(isOver)
+  if (isOver && isCollapsed) return null
   const isFailed = status === 'error'
   return (
-    <div className={styles.fold} data-over={isOver || undefined} onAnimationEnd={() => isOver && setGone(true)}>
+    <div className={styles.fold} data-over={isOver || undefined} onAnimationEnd={() => isOver && setCollapsed(true)}>
       <div className={styles.step} data-status={status}>
         <span className={styles.mark}>
           {status === 'start' && <Spinner size={13} />}

@@ -71,7 +71,7 @@ function Reply({ msg, running = false, offersUpdate = false, sentBuild, onPick, 
   const mayChange = useCanEditStore()
   const isOver = sentBuild !== undefined && reply.options.some((option) => option.split(/\D+/).includes(sentBuild))
   // No retry of a failed step if the assistant suggests alternatives, or if the merchant can only view the store.
-  const isDealtWith = (reply.options.length > 0 || !mayChange) && !items.some(({ kind }) => kind === 'error')
+  const hidesRetry = (reply.options.length > 0 || !mayChange) && !items.some(({ kind }) => kind === 'error')
   if (items.length === 0 && !running) return null
   return (
     <article className={styles.reply} aria-busy={running}>
@@ -97,7 +97,7 @@ function Reply({ msg, running = false, offersUpdate = false, sentBuild, onPick, 
       {offersUpdate && <UpdateOffer />}
       {!running && reply.attach && onAttach && <UploadCard request={reply.attach} onAttach={onAttach} />}
       {running ? <WorkingLine msg={msg} /> : onPick && !isOver && <Options options={reply.options} onPick={onPick} />}
-      {onRetry && !isDealtWith && (
+      {onRetry && !hidesRetry && (
         <Button size="small" icon="refresh" onClick={onRetry}>
           {t('Try again')}
         </Button>

@@ -29,10 +29,10 @@ export function swatchOf(option: string): { name: string; color: string } | null
 export function openTabFromOption(option: string, translate = (title: string) => title): TabId | null {
   const [, name] = /^\s*open\s+(?:the\s+)?(.+?)(?:\s+tab)?\s*[↗→]?\s*$/i.exec(option) ?? []
   if (!name) return null
-  const wanted = name.trim().toLowerCase()
+  const tabName = name.trim().toLowerCase()
   const tabs = Object.entries(TAB_TITLES) as [TabId, string][]
-  const found = tabs.find(([, title]) => [title, translate(title)].some((text) => text.toLowerCase() === wanted))
-  return found?.[0] ?? null
+  const matchingTab = tabs.find(([, title]) => [title, translate(title)].some((text) => text.toLowerCase() === tabName))
+  return matchingTab?.[0] ?? null
 }
 
 /** Returns the first sentence of a failed step's summary, shortened. The rest is often meant for the assistant. */

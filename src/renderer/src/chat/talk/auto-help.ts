@@ -17,7 +17,7 @@ interface AutoHelp {
 export function useAutoHelp(problem: string | null | undefined, { about, shown, onSent }: AutoHelp): void {
   const [storeId] = useCurrentStoreId()
   const { runningKey, ask } = useChat()
-  const askedAbout = useRef<string>(null)
+  const reportedProblem = useRef<string>(null)
   const isFree = runningKey === null
 
   const askForHelp = useEffectEvent((failure: string) => {
@@ -29,8 +29,8 @@ export function useAutoHelp(problem: string | null | undefined, { about, shown, 
   })
 
   useEffect(() => {
-    if (!problem || !isFree || problem === askedAbout.current) return
-    askedAbout.current = problem
+    if (!problem || !isFree || problem === reportedProblem.current) return
+    reportedProblem.current = problem
     askForHelp(problem)
   }, [problem, isFree])
 }

@@ -25,8 +25,8 @@ interface ChatProviderProps {
 /** Provides the chats of all stores, and their one running reply, to the components inside it. */
 export function ChatProvider({ merchantId, onStoresChanged, children }: ChatProviderProps) {
   const [conversations] = useState(() => createConversations(merchantId))
-  const tellStoresChanged = useEffectEvent(onStoresChanged)
-  useEffect(() => conversations.listen(() => tellStoresChanged()), [conversations])
+  const notifyStoresChanged = useEffectEvent(onStoresChanged)
+  useEffect(() => conversations.listen(() => notifyStoresChanged()), [conversations])
   return <ChatContext value={conversations}>{children}</ChatContext>
 }
 

@@ -88,9 +88,9 @@ export function afterEvent(state: ChatState, event: AssistantEvent, { offer = nu
       const read = queue.find(({ id }) => id === event.id)
       // The message that started the reply was never queued, so it is already in the chat.
       if (!read) return state
-      const asked = userMessage(read.items)
+      const userTurn = userMessage(read.items)
       const turnId = takeId()
-      const picked = withMessages({ ...state, turnId, openedReply: turnId }, key, pickUp(messages, asked, turnId))
+      const picked = withMessages({ ...state, turnId, openedReply: turnId }, key, pickUp(messages, userTurn, turnId))
       return withQueue(picked, key, removeFromQueue(queue, [event.id]))
     }
     case 'not_read': {
@@ -159,9 +159,8 @@ function endsSilently(messages: Messages): boolean {
   // Skip unread messages and system messages, which may follow the reply.
   const last = messages.findLast((message) => !isUnread(message) && !message.isNote)
   if (last?.role === 'user') return last.items.every(({ kind }) => kind === 'text' || kind === 'files')
-  const saysNothing = (item: ChatItem) =>
-    item.kind === 'update' || (item.kind === 'tool' && item.step.status === 'done')
-  return last?.items.every(saysNothing) ?? false
+  const isSilent = (item: ChatItem) => item.kind === 'update' || (item.kind === 'tool' && item.step.status === 'done')
+  return last?.items.every(isSilent) ?? false
 }
 
 /**
@@ -169,10 +168,10 @@ function endsSilently(messages: Messages): boolean {
  * messages of the same run may have changed nothing.
  */
 function findChangedTurn(messages: Messages): number | undefined {
-  const tells = (item: ChatItem) => item.kind === 'text' && /^\W*updated:/im.test(item.text)
-  const offers = ({ kind }: ChatItem) => kind === 'update'
-  const found = messages.findLast(({ items }) => items.some((item) => tells(item) || offers(item)))
-  return found?.items.some(offers) ? undefined : found?.id
+  const reportsChange = (item: ChatItem) => item.kind === 'text' && /^\W*updated:/im.test(item.text)
+  const offersUpdate = ({ kind }: ChatItem) => kind === 'update'
+  const changedTurn = messages.findLast(({ items }) => items.some((item) => reportsChange(item) || offersUpdate(item)))
+  return changedTurn?.items.some(offersUpdate) ? undefined : changedTurn?.id
 }
 
 /**
@@ -193,8 +192,8 @@ export function afterRefusedStop(state: ChatState, error: Line): ChatState {
 
 /** Whether the merchant has only written in the chat without a store so far. */
 export function isBeforeFirstStore({ chats }: ChatState): boolean {
-  const talks = Object.keys(chats).filter((key) => own(chats, key)?.some(({ role }) => role === 'user'))
-  return talks.join() === chatKeyOf(null)
+  const writtenChatKeys = Object.keys(chats).filter((key) => own(chats, key)?.some(({ role }) => role === 'user'))
+  return writtenChatKeys.join() === chatKeyOf(null)
 }
 
 /** Moves the conversation from before the merchant's first store into that store's chat. */

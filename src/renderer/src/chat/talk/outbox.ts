@@ -22,13 +22,13 @@ interface OutboxHandlers {
  * asynchronous, so messages and stops are queued: a Stop pressed meanwhile follows the message that it should stop.
  */
 export function createOutbox({ onSendRefused, onStopRefused }: OutboxHandlers) {
-  let last: Promise<unknown> = Promise.resolve()
+  let queue: Promise<unknown> = Promise.resolve()
 
   return {
     send({ id, storeId, text, attachmentIds, tab, isOwn }: OutgoingMessage): void {
-      const reading = readViewing(storeId)
-      last = last.then(async () => {
-        const seen = await reading
+      const viewingRequest = readViewing(storeId)
+      queue = queue.then(async () => {
+        const seen = await viewingRequest
         const device = deviceSnapshot()
         const viewing = { ...seen, ...(device && { device }), tab }
         window.tessly.assistant
@@ -37,7 +37,7 @@ export function createOutbox({ onSendRefused, onStopRefused }: OutboxHandlers) {
       })
     },
     stop(): void {
-      last = last.then(() => {
+      queue = queue.then(() => {
         window.tessly.assistant.cancel().catch(onStopRefused)
       })
     },

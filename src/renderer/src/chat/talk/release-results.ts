@@ -40,20 +40,20 @@ export function watchReleases(storeId: string, onResult: (result: ReleaseResultI
     return { updates: updates?.map(parseUpdate), sends: sends?.map(parseSubmission) }
   }
 
-  function announce(releases: readonly Release[], isFirstLook: boolean) {
+  function announce(releases: readonly Release[], isFirstPoll: boolean) {
     for (const { key, status, result } of releases) {
       const isNew = lastStatus.get(key) !== status
       lastStatus.set(key, status)
       if (!result || isAnnouncedInChat(key)) continue
       writeStored(ANNOUNCED_KEY + key, '1')
-      if (isNew && !isFirstLook) onResult(result)
+      if (isNew && !isFirstPoll) onResult(result)
       sendWindowEvent('tsl-release-told')
     }
   }
 
-  return poll(EVERY_MS, read, (found) => {
-    if (!found) return
-    const { updates, sends } = found
+  return poll(EVERY_MS, read, (releases) => {
+    if (!releases) return
+    const { updates, sends } = releases
     // Either request can fail on its own. Releases in the first response are old, so they are not announced.
     announce(updates ?? [], !hasSeenUpdates || !hasSeenSends)
     announce(sends ?? [], !hasSeenSends)
@@ -64,8 +64,8 @@ export function watchReleases(storeId: string, onResult: (result: ReleaseResultI
 
 /** Returns null if the list can't be loaded. */
 async function readList(path: string): Promise<JsonRecord[] | null> {
-  const answer = await readService(path).catch(() => null)
-  return answer === null ? null : recordsInResponse(answer, 'submissions')
+  const response = await readService(path).catch(() => null)
+  return response === null ? null : recordsInResponse(response, 'submissions')
 }
 
 function parseUpdate({ id, message, errorMessage, triggeredAt, ...update }: JsonRecord): Release {
@@ -104,20 +104,20 @@ function parseSubmission({ id, platform, errorMessage, build, ...send }: JsonRec
  * Polls immediately, at each interval, and when a page has noticed progress. Returns a function that stops polling and
  * ignores responses in flight.
  */
-function poll<Answer>(everyMs: number, read: () => Promise<Answer>, use: (answer: Answer) => void): () => void {
+function poll<Data>(everyMs: number, read: () => Promise<Data>, onData: (response: Data) => void): () => void {
   let current = true
   const readOnce = () =>
     read().then(
-      (answer) => current && use(answer),
+      (response) => current && onData(response),
       // Ignored: the next poll may succeed.
       () => {},
     )
   void readOnce()
   const timer = setInterval(readOnce, everyMs)
-  const forget = onWindowEvent('tsl-release-moved', readOnce)
+  const unsubscribe = onWindowEvent('tsl-release-moved', readOnce)
   return () => {
     current = false
-    forget()
+    unsubscribe()
     clearInterval(timer)
   }
 }

@@ -43,26 +43,26 @@ export function switchChatOwner(merchantId: string): Chats | null {
   const before = readStored(OWNER_KEY)
   writeStored(OWNER_KEY, merchantId)
   if (before === null || before === merchantId) return null
-  const others = loadChats()
+  const previousChats = loadChats()
   removeStored(RUNNING_KEY)
   writeStored(CHATS_KEY, readStored(inactiveChatsKey(merchantId)) ?? '{}')
   removeStored(inactiveChatsKey(merchantId))
-  writeStored(inactiveChatsKey(before), JSON.stringify(others))
-  return others
+  writeStored(inactiveChatsKey(before), JSON.stringify(previousChats))
+  return previousChats
 }
 
 /** Minimum time between two saves, since a streamed reply changes many times a second. */
 const SAVE_EVERY_MS = 300
 
 /** Saves the current chats, throttled to one save per `SAVE_EVERY_MS`. `flush` saves pending changes immediately. */
-export function createChatSaver(now: () => { chats: Chats; runningKey: string | null }) {
+export function createChatSaver(getState: () => { chats: Chats; runningKey: string | null }) {
   let savedAt = Number.NEGATIVE_INFINITY
   let timer: ReturnType<typeof setTimeout> | undefined
 
   function save() {
     clearTimeout(timer)
     timer = undefined
-    const { chats, runningKey } = now()
+    const { chats, runningKey } = getState()
     saveChats(chats)
     if (runningKey === null) removeStored(RUNNING_KEY)
     else writeStored(RUNNING_KEY, runningKey)

@@ -32,7 +32,7 @@ export function Composer(props: ComposerProps) {
   const isBusyElsewhere = reply === 'elsewhere'
   const draft = useDraft(chatKey)
   const [openMenu, setOpenMenu] = useState<'suggestions' | 'attach' | null>(null)
-  const whole = useRef<HTMLDivElement>(null)
+  const container = useRef<HTMLDivElement>(null)
   const suggestionsButton = useRef<HTMLButtonElement>(null)
   const attachButton = useRef<HTMLButtonElement>(null)
   const canSend = (draft.text.trim() !== '' || draft.files.length > 0) && !isBusyElsewhere && draft.saving === 0
@@ -65,13 +65,13 @@ export function Composer(props: ComposerProps) {
 
   const toggle = (menu: 'suggestions' | 'attach') => setOpenMenu((open) => (open === menu ? null : menu))
   const close = () => setOpenMenu(null)
-  const whyNot = isBusyElsewhere && t('Finishing a reply for another store…')
+  const busyText = isBusyElsewhere && t('Finishing a reply for another store…')
   // At the maximum length, pasted text is cut off without notice, so the limit is shown.
   const isFull = draft.text.length >= MAX_MESSAGE_LENGTH
   const limit = t('“{setting}” takes up to {max} characters.', { setting: t('Message'), max: MAX_MESSAGE_LENGTH })
 
   return (
-    <div ref={whole} className={styles.composer}>
+    <div ref={container} className={styles.composer}>
       <PendingFiles chatKey={chatKey} draft={draft} />
       <textarea
         ref={input}
@@ -80,7 +80,7 @@ export function Composer(props: ComposerProps) {
         dir={draft.text ? 'auto' : undefined}
         value={draft.text}
         maxLength={MAX_MESSAGE_LENGTH}
-        placeholder={whyNot || t('Ask for a change…')}
+        placeholder={busyText || t('Ask for a change…')}
         onChange={({ target }) => changeDraft(chatKey, () => ({ text: target.value }))}
         onKeyDown={onKeyDown}
         onPaste={onPaste}
@@ -108,7 +108,7 @@ export function Composer(props: ComposerProps) {
         )}
         {/* Shown here as well, since typed text hides the placeholder. */}
         <span role="status" className={styles.gap}>
-          {draft.text && (isFull ? limit : whyNot)}
+          {draft.text && (isFull ? limit : busyText)}
         </span>
         {reply === 'here' && (
           <Button size="small" icon="stop" onClick={onStop}>
@@ -120,7 +120,7 @@ export function Composer(props: ComposerProps) {
       {openMenu === 'suggestions' && storeId && (
         <SuggestionsMenu
           anchor={suggestionsButton}
-          composer={whole}
+          composer={container}
           storeId={storeId}
           onClose={close}
           onPick={(prompt, shown) => onSend(prompt, [], shown)}
@@ -129,7 +129,7 @@ export function Composer(props: ComposerProps) {
       {openMenu === 'attach' && (
         <AttachMenu
           anchor={attachButton}
-          composer={whole}
+          composer={container}
           storeId={storeId}
           onClose={close}
           onAdd={async (accept) => add(await pickFiles(accept))}

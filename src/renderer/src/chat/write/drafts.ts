@@ -45,12 +45,13 @@ const NO_STORE_KEY = chatKeyOf(null)
 /** The draft of a chat. A draft from before a store was open, or before the window knew which one, moves here. */
 export function useDraft(key: string): Draft {
   const draft = useSyncExternalStore(listeners.subscribe, () => getDraft(key))
-  const homeless = useSyncExternalStore(listeners.subscribe, () => getDraft(NO_STORE_KEY))
+  const draftWithoutStore = useSyncExternalStore(listeners.subscribe, () => getDraft(NO_STORE_KEY))
   useLayoutEffect(() => {
-    const isWaiting = homeless.saving === 0 && (homeless.text !== '' || homeless.files.length > 0)
+    const isWaiting =
+      draftWithoutStore.saving === 0 && (draftWithoutStore.text !== '' || draftWithoutStore.files.length > 0)
     if (key === NO_STORE_KEY || !isWaiting || getDraft(key).text || getDraft(key).files.length > 0) return
     drafts.delete(NO_STORE_KEY)
-    changeDraft(key, () => homeless)
-  }, [key, homeless])
+    changeDraft(key, () => draftWithoutStore)
+  }, [key, draftWithoutStore])
   return draft
 }

@@ -98,7 +98,7 @@ function useSuggestions(storeId: string): SuggestionsState {
     window.tessly.assistant
       .suggestions(storeId)
       .then<SuggestionsState, SuggestionsState>(
-        (found) => (found.ok ? { kind: 'ready', suggestions: found.value } : { kind: 'failed' }),
+        (result) => (result.ok ? { kind: 'ready', suggestions: result.value } : { kind: 'failed' }),
         () => ({ kind: 'failed' }),
       )
       .then((next) => current && setState(next))
