@@ -16,7 +16,7 @@ interface ChatWidth {
   reset: () => void
 }
 
-/** The width of the chat column. It is stored, and shared by all pages. */
+/** The width of the chat column, which is stored and shared by all pages. */
 export function useChatWidth(): ChatWidth {
   const [width, setWidth] = useState(() => clampWidth(Number(readStored(WIDTH_KEY)) || DEFAULT_WIDTH))
   const stopDrag = useRef<() => void>(null)

@@ -59,7 +59,7 @@ export function useChatActions(storeId: string | null, messages: Messages, input
     sendWindowEvent('tsl-open-tab', tab)
   }
 
-  /** Opens the file picker for files that the assistant requested, and sends the chosen ones. */
+  /** Opens the file picker for files that the assistant requested, and sends the chosen files. */
   async function sendAsked(what: string, accept: string) {
     const files = await saveRequestedFiles(chatKey, await pickFiles(accept), accept)
     const line = t('Here is my {what}', { what: withinSentence(what) })

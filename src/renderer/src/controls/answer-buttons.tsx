@@ -22,7 +22,7 @@ export interface AnswerButtonsProps {
 /** Ignores clicks this soon after opening, such as the second half of a double click or a repeated key press. */
 const IGNORE_CLICKS_MS = 500
 
-/** Returns a function that tells whether the dialog opened so recently that a click can't be meant for it. */
+/** Returns a function that tells whether the dialog has only just opened, so that clicks must be ignored. */
 export function useIsTooEarly(): () => boolean {
   const [openedAt] = useState(() => performance.now())
   return () => performance.now() - openedAt < IGNORE_CLICKS_MS

@@ -17,7 +17,7 @@ export interface OptionListProps<Item> {
   onPick: (index: number) => void
   /** The fixed height of a row in pixels. Enables virtual scrolling, which renders only the visible rows. */
   rowHeight?: number
-  /** Number of columns. More than one makes a grid. */
+  /** Number of columns. With more than one column, the list is a grid. */
   columns?: number
   /** Whether the list itself can have the focus, if no search field or button handles its keys. */
   focusable?: boolean

@@ -10,7 +10,7 @@ export function useFileDrop(onFiles: (files: File[]) => void, rests: (target: El
     onDragOver(event: DragEvent) {
       // Ignore dragged text, which text fields handle themselves.
       if (!event.dataTransfer.types.includes('Files')) return
-      // Always prevent the default: the browser would open the file in place of the page.
+      // Always prevent the default, or the browser would open the file instead of the page.
       event.preventDefault()
       const takes = !rests(event.currentTarget)
       if (!takes) event.dataTransfer.dropEffect = 'none'

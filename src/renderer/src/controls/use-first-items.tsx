@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { t } from '#i18n/translate'
 import { Button } from './button'
 
-/** Shortens a list to `most` items. Returns these, and a “Show all” button, which is null if there are no others. */
+/** Shortens a list to `most` items. Returns these items and a “Show all” button, which is null if none are hidden. */
 export function useFirstItems<Item>(items: readonly Item[], most: number) {
   const [showsAll, setShowsAll] = useState(false)
   const more = items.length > most && (

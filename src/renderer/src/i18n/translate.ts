@@ -55,6 +55,7 @@ export function message(key: string, vars?: TextValues): Message {
   return vars ? { key, vars } : { key }
 }
 
+/** Translates a `Message`. Strings are returned unchanged, except the core's common error messages. */
 export function tr(line: Line): string {
   if (typeof line === 'object') return t(line.key, line.vars)
   return CORE_MESSAGES.has(line) ? t(line) : line

@@ -15,7 +15,7 @@ interface SectionLinksProps<Id extends string> {
 /** Links to the sections of a long page, next to the page or above it. */
 export function SectionLinks<Id extends string>({ title, sections, marked, isLine, onGo }: SectionLinksProps<Id>) {
   const nav = useRef<HTMLElement>(null)
-  // Scroll the row of links to the current one. `scrollIntoView` would interrupt the page, which is still scrolling to
+  // Scroll the row of links to the current link. `scrollIntoView` would interrupt the page, which is still scrolling to
   // the section.
   // biome-ignore lint/correctness/useExhaustiveDependencies: for each mark
   useEffect(() => {

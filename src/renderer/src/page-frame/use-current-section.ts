@@ -15,7 +15,8 @@ export function useCurrentSection<Id extends string>(
   first: Id,
 ): { marked: Id; goTo: (id: Id) => void } {
   const [marked, setMarked] = useState(first)
-  // Set by `goTo`, to ignore the scroll position: other sections pass by, and the last ones can't reach the top.
+  // Set by `goTo`, to ignore the scroll position: the page passes other sections, and the last sections can't reach the
+  // top.
   const ignoresScroll = useRef(false)
 
   useEffect(() => {

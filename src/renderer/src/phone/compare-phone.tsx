@@ -9,7 +9,7 @@ interface ComparePhoneProps {
   url: string | null
 }
 
-/** A labelled phone preview, to compare it with another one. */
+/** A phone preview with a label, to show next to another phone for comparison. */
 export function ComparePhone({ label, hint, url }: ComparePhoneProps) {
   const [view, setView] = useState<GuestHandle | null>(null)
   return (

@@ -7,7 +7,7 @@ type PendingReason = 'unreachable' | 'slow'
 const open = new Map<symbol, { why: PendingReason; askedAt: string }>()
 const listeners = createListeners()
 
-/** Identifies the open page and store. */
+/** Identifies the open page and store, to show notices only where the change was made. */
 let currentPlace = ''
 
 /** Call when another page or store is opened, so that notices about changes made elsewhere don't appear there. */

@@ -69,7 +69,7 @@ const running = new Map<string, Promise<Result<unknown>>>()
 
 /**
  * Starts something that must not happen twice, such as a build or an update. An identical request joins the running
- * one. If the outcome of an earlier request was never confirmed, `find` checks it first, and nothing is sent unless
+ * request. If the outcome of an earlier request was never confirmed, `find` checks it first, and nothing is sent unless
  * that check succeeds.
  */
 export const startOnce = (path: string, body: JsonRecord, find: Find): Promise<Result<unknown>> =>

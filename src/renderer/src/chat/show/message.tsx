@@ -113,7 +113,7 @@ function repeatsStep(body: string, item: ChatItem): boolean {
 }
 
 /**
- * Whether the next step has the same label, as when a design is read section by section. Only the last one is shown.
+ * Whether the next step has the same label, as when a design is read section by section. The earlier step is hidden.
  */
 function isSameStep(item: ChatItem, next: ChatItem | undefined): boolean {
   if (item.kind !== 'tool' || next?.kind !== 'tool') return false

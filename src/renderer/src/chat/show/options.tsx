@@ -18,8 +18,8 @@ export function Options({ options, onPick }: OptionsProps) {
   const { hasBuild, uploaded } = useStoreTabs()
   const shown = [...new Set(options)].filter((option) => {
     const tab = openTabFromOption(option, t)
-    // Hide the buttons for the tab that is already open, since the chat is the same on every tab, and for tabs that
-    // this store doesn't have.
+    // Hide buttons for the open tab, since the chat is the same on every tab, and for tabs that this store doesn't
+    // have.
     return !tab || (tab !== openTab && !redirectFrom(tab, hasBuild, uploaded))
   })
   if (shown.length === 0) return null

@@ -3,8 +3,8 @@ import { TAB_TITLES, type TabId } from '#shared/tabs'
 const SPECIAL_LINE_PREFIXES = ['updated:', 'attach:', 'options:'].flatMap((word) => [word, `**${word}**`])
 
 /**
- * Returns the part of a streamed reply that can be rendered already. Omits a last line that may become a special one,
- * such as "Options: …", and closes bold text.
+ * Returns the part of a streamed reply that can already be rendered. Omits the start of a special line, such as
+ * "Options: …", and closes bold text.
  */
 export function stableText(text: string): string {
   const lineStart = text.lastIndexOf('\n') + 1

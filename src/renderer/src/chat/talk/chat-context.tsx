@@ -22,7 +22,7 @@ interface ChatProviderProps {
   children: ReactNode
 }
 
-/** Provides the chats of all stores, and their one running reply, to the components inside it. */
+/** Provides the chats of all stores to the components inside it. */
 export function ChatProvider({ merchantId, onStoresChanged, children }: ChatProviderProps) {
   const [conversations] = useState(() => createConversations(merchantId))
   const notifyStoresChanged = useEffectEvent(onStoresChanged)
@@ -36,7 +36,7 @@ export function useChat(): Chat {
   return useSyncExternalStore(subscribe, current)
 }
 
-/** Whether a reply is running in this store's chat or in another one; null if none is running. */
+/** Whether a reply is running in this store's chat or in another chat; null if no reply is running. */
 export type RunningReply = 'here' | 'elsewhere' | null
 
 export function useRunningReply(storeId: string | null): RunningReply {

@@ -146,7 +146,7 @@ function endReply(state: ChatState, item: ChatItem | null): ChatState {
     runningKey: queueOf(state, key).length === 0 ? null : key,
     doneCount: state.doneCount + 1,
     turnId: null,
-    // Reset it, or the next reply would be written into this turn, above the message that it answers.
+    // Cleared, or the next reply would be written into this turn, above the message that it answers.
     openedReply: null,
     isStopped: false,
   }

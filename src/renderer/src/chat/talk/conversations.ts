@@ -42,8 +42,8 @@ export interface Chat {
    */
   send: (storeId: string | null, text: Line, files?: readonly AttachmentMeta[], shown?: Line) => boolean
   /**
-   * Sends a request written by the application, and shows the chat. Opens the tab that the request belongs to, unless
-   * `stays` is set: the text may only read like a request for another tab.
+   * Sends a request written by the application, and shows the chat. Also opens the tab that the request belongs to,
+   * unless `stays` is set: some texts only sound like a request for another tab.
    */
   ask: (storeId: string | null, text: Line, shown?: Line, options?: { stays?: boolean }) => void
   /** Requests a stop. The reply ends when the core sends its `done` event. */

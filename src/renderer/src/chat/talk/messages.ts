@@ -40,7 +40,7 @@ export type ChatItem =
       ok: boolean
       message: string
       reason: string
-      /** When the update was started, in milliseconds. It doesn't contain later design changes. */
+      /** When the update was started, in milliseconds. Later design changes are not part of the update. */
       begunAt?: number
     }
   | {
@@ -73,6 +73,7 @@ export function takeId(): number {
   return nextId - 1
 }
 
+/** Makes all new message ids higher than this id of a saved message. */
 export function idsAbove(id: number): void {
   nextId = Math.max(nextId, id + 1)
 }
@@ -85,7 +86,7 @@ export function assistantMessage(items: readonly ChatItem[] = []): ChatMessage {
   return { id: takeId(), role: 'assistant', items }
 }
 
-/** Returns the text of the merchant's message, which has one at most. */
+/** Returns the text item of a message. A merchant's message has at most one. */
 export function textIn(items: readonly ChatItem[]) {
   return items.find((item) => item.kind === 'text')
 }

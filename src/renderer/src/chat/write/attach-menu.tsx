@@ -11,7 +11,7 @@ interface AttachChoice {
   hint: Message
   icon: IconName
   accept: string
-  /** Whether the file has a specific purpose, such as a logo. It is then sent at once. */
+  /** Whether the file has a specific purpose, such as a logo, and is sent immediately. */
   isAsked: boolean
 }
 
@@ -80,7 +80,7 @@ interface AttachMenuProps {
   onAsk: (what: string, accept: string) => void
 }
 
-/** A menu of files to add to the app. It also shows the app's current brand images. */
+/** A menu of files to add to the app, with the app's current brand images at the top. */
 export function AttachMenu({ anchor, composer, storeId, onClose, onAdd, onAsk }: AttachMenuProps) {
   const brand: BrandImages = useReading(brandImages, storeId).value ?? {}
   const pictures = BRAND_PICTURES.filter(({ name }) => brand[name])

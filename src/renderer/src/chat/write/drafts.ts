@@ -3,7 +3,7 @@ import { chatKeyOf } from '#shared/assistant'
 import { type AttachmentMeta, MAX_MESSAGE_FILES } from '#shared/files'
 import { createListeners } from '../../listeners'
 
-/** An unsent message. It is kept while another tab or store is open. */
+/** An unsent message, which is kept while another tab or store is open. */
 export interface Draft {
   text: string
   files: readonly AttachmentMeta[]
@@ -42,7 +42,9 @@ export function attachToDraft(key: string, files: readonly AttachmentMeta[]): vo
 
 const NO_STORE_KEY = chatKeyOf(null)
 
-/** The draft of a chat. A draft from before a store was open, or before the window knew which one, moves here. */
+/**
+ * The draft of a chat. A draft begun before a store was open, or before the window had loaded the stores, moves here.
+ */
 export function useDraft(key: string): Draft {
   const draft = useSyncExternalStore(listeners.subscribe, () => getDraft(key))
   const draftWithoutStore = useSyncExternalStore(listeners.subscribe, () => getDraft(NO_STORE_KEY))

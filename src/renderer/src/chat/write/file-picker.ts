@@ -5,6 +5,7 @@ const ANY_FILE = 'image/*,video/*,application/pdf,.doc,.docx,.rtf,.odt,.pages,.t
 /** `accept` attribute for Apple's API key files. */
 export const P8_ONLY = '.p8'
 
+/** Returns the `accept` attribute for a file that the assistant requests: Apple's API key, or any supported file. */
 export function acceptFor({ what, hint }: AttachRequest): string {
   return /\.p8\b|app store connect api key/i.test(`${what} ${hint}`) ? P8_ONLY : ANY_FILE
 }

@@ -20,7 +20,7 @@ interface SuggestionsMenuProps {
   onPick: (prompt: string, shown: string) => void
 }
 
-/** A menu of suggestions to improve the store's app. Choosing one sends it. */
+/** A menu of suggestions to improve the store's app. Choosing a suggestion sends it. */
 export function SuggestionsMenu({ anchor, composer, storeId, onClose, onPick }: SuggestionsMenuProps) {
   const state = useSuggestions(storeId)
   const hasChoices = state.kind === 'ready' && state.suggestions.length > 0
