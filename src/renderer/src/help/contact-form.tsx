@@ -127,7 +127,7 @@ export function ContactForm({ supportMessage }: { supportMessage: SupportMessage
 
 function Field({ label, wide, children }: { label: string; wide?: boolean; children: ReactNode }) {
   return (
-    // biome-ignore lint/a11y/noLabelWithoutControl: the control is what it holds
+    // biome-ignore lint/a11y/noLabelWithoutControl: `children` contains the control
     <label className={styles.field} data-wide={wide}>
       {label}
       {children}

@@ -80,7 +80,7 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
           </span>
         )
       )}
-      {/* No page works without a store. */}
+      {/* A shortcut for new merchants, since no page works without a store. */}
       {stores?.length === 0 && error === null && (
         <Button look="primary" size="small" icon="plus" onClick={() => setOpen('form')}>
           {t('Add new store')}

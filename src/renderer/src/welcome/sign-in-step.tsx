@@ -41,7 +41,7 @@ export function SignInStep({ title, reason, onSignedIn }: SignInStepProps) {
             {code !== null && (
               <>
                 <p>{t('Type this code in the browser:')}</p>
-                {/* In a right-to-left text, the two halves would change places. */}
+                {/* `dir` keeps the two halves in order in right-to-left languages. */}
                 <output dir="ltr" className={styles.code} aria-label={[...code].join(' ')}>
                   {`${code.slice(0, 3)} ${code.slice(3)}`}
                 </output>

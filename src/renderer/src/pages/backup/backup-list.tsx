@@ -186,7 +186,7 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on
           </>
         )}
       </div>
-      {/* Tells backups apart that were made in the same minute and have the same name. */}
+      {/* The note distinguishes backups with the same name from the same minute. */}
       {note !== null && (
         <p className={styles.note}>
           <bdi>{note}</bdi>
@@ -194,7 +194,7 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on
       )}
       <p>
         {name !== tr(label) && <Badge tone={tone}>{tr(label)}</Badge>}
-        {/* The default name contains the time already. */}
+        {/* The default name already contains the time. */}
         <Facts of={[!name.includes(when) && when, formatBytes(sizeBytes)]} />
       </p>
     </li>

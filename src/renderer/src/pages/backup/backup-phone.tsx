@@ -23,7 +23,7 @@ export function BackupPhone({ url, snapshot, onRestore, onClose }: BackupPhonePr
       <div className={styles.banner}>
         {snapshot && (
           <>
-            {/* For screen readers: others see the name above the phone. */}
+            {/* Only for screen readers, since the name is visible above the phone. */}
             <p className={styles.spoken}>{t('Previewing backup {name}', { name })}</p>
             {onRestore && (
               <Button look="primary" size="small" onClick={() => onRestore(snapshot)}>

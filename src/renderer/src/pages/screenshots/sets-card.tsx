@@ -68,7 +68,7 @@ export function SetsCard({ storeId, isMaking, canWrite, canMake, openRunId, onOp
               <i key={at} />
             ))}
           </div>
-          {/* Not while the first set is being made. */}
+          {/* Hidden while the first set is being made. */}
           {!isMaking && (
             <p>{canMake ? t('No screenshots yet. Press Generate screenshots.') : t('No screenshots yet')}</p>
           )}

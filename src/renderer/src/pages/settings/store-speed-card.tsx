@@ -32,7 +32,7 @@ export function StoreSpeedCard({ stores, error }: StoreSpeedCardProps) {
         'Your app keeps products and categories ready so they open instantly. Shopify stores update by themselves when a product changes. After editing products in WooCommerce, tap Refresh store data.',
       )}
     >
-      {/* If there are stores, their rows show the error themselves. */}
+      {/* If there are stores, each row shows its own error. */}
       {error !== null && !stores?.length && <Notice tone="error">{error}</Notice>}
       {!stores && error === null && <Skeleton label={t('Loading…')} />}
       {stores?.map((store) => (
