@@ -13,15 +13,15 @@ export const useDesignOptions = (): readonly FeatureSpec[] | null => useReading(
 /** English labels of setting values, keyed by `choiceKey`. Values without a label are the merchant's own text. */
 export type ChoiceLabels = Readonly<Record<string, string>>
 
-const OF_SECTIONS: ChoiceLabels = Object.fromEntries(Object.values(BLOCK_FIELDS).flatMap(choicesOfFields))
-const ofOptions = new WeakMap<readonly FeatureSpec[], ChoiceLabels>()
+const SECTION_CHOICE_LABELS: ChoiceLabels = Object.fromEntries(Object.values(BLOCK_FIELDS).flatMap(choicesOfFields))
+const labelsByFeatures = new WeakMap<readonly FeatureSpec[], ChoiceLabels>()
 
 export function useChoiceLabels(): ChoiceLabels {
-  const known = useDesignOptions()
-  if (!known) return OF_SECTIONS
-  const made = ofOptions.get(known) ?? { ...choicesOfOptions(known), ...OF_SECTIONS }
-  ofOptions.set(known, made)
-  return made
+  const features = useDesignOptions()
+  if (!features) return SECTION_CHOICE_LABELS
+  const labels = labelsByFeatures.get(features) ?? { ...choicesOfOptions(features), ...SECTION_CHOICE_LABELS }
+  labelsByFeatures.set(features, labels)
+  return labels
 }
 
 /** Returns the English label of a setting's value; undefined if the setting has no such choice. */
@@ -47,15 +47,15 @@ function choicesOfFields(fields: readonly FieldSpec[]): [string, string][] {
 }
 
 function choicesOfOptions(features: readonly FeatureSpec[]): ChoiceLabels {
-  const found: Record<string, string> = {}
+  const labels: Record<string, string> = {}
   const add = (name: string, node: OptionNode) => {
     if (node.t === 'group') for (const [key, field] of Object.entries(node.fields)) add(key, field)
     else if (node.t === 'enum' || node.t === 'some')
       for (const value of node.values) {
         const label = settingLabel(value)
-        for (const choice of [value, label]) found[choiceKey(name, choice)] = label
+        for (const choice of [value, label]) labels[choiceKey(name, choice)] = label
       }
   }
   for (const { schema } of features) if (schema) add('', schema)
-  return found
+  return labels
 }

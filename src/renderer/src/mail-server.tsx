@@ -14,7 +14,7 @@ const MAX_PORT = 65_535
 export const MAIL_SERVER_FIELDS_MISSING = message('Host, username, password and sender email are all needed.')
 
 /** Drafts of the form per store, shared by all pages that connect a mail server. */
-const useTyped = createDrafts({})
+const useDraft = createDrafts({})
 
 export const useMailServer = (storeId: string, isRefused: boolean) =>
   useFields(
@@ -23,11 +23,11 @@ export const useMailServer = (storeId: string, isRefused: boolean) =>
       needed: ['host', 'user', 'pass', 'from'],
       isRight: {
         host: isHostName,
-        port: (port) => portIn(port) > 0 && portIn(port) <= MAX_PORT,
+        port: (port) => parsePort(port) > 0 && parsePort(port) <= MAX_PORT,
         from: isEmailAddress,
       },
       isRefused,
-      draft: useTyped(storeId),
+      draft: useDraft(storeId),
     },
   )
 
@@ -42,10 +42,10 @@ export function mailServerSettings({ typed }: MailServerForm) {
   const from = typed.from.trim()
   const fromName = typed.fromName.trim()
   if (!host || !user || !from || !pass.trim()) return null
-  return { host, port: portIn(typed.port), user, pass, from, ...(fromName && { fromName }) }
+  return { host, port: parsePort(typed.port), user, pass, from, ...(fromName && { fromName }) }
 }
 
-const portIn = (text: string) => Number.parseInt(toAsciiDigits(text), 10) || MAIL_PORT
+const parsePort = (text: string) => Number.parseInt(toAsciiDigits(text), 10) || MAIL_PORT
 
 interface MailServerFieldsProps {
   form: MailServerForm

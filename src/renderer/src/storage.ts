@@ -2,8 +2,8 @@
 const unsaved = new Map<string, string | null>()
 
 export function readStored(key: string): string | null {
-  const kept = unsaved.get(key)
-  if (kept !== undefined) return kept
+  const unsavedValue = unsaved.get(key)
+  if (unsavedValue !== undefined) return unsavedValue
   try {
     return localStorage.getItem(key)
   } catch {

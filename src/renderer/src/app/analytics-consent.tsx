@@ -14,7 +14,7 @@ export function AnalyticsConsent() {
     )
   }, [])
 
-  function answer(allowed: boolean) {
+  function saveChoice(allowed: boolean) {
     setAsking(false)
     // If the choice can't be saved, the dialog appears again at the next start.
     window.tessly.app.setAnalytics(allowed).catch(() => {})
@@ -27,8 +27,8 @@ export function AnalyticsConsent() {
       no={t('No thanks')}
       yes={t('Allow')}
       needsAnswer
-      onYes={() => answer(true)}
-      onNo={() => answer(false)}
+      onYes={() => saveChoice(true)}
+      onNo={() => saveChoice(false)}
     >
       <p>
         {t(

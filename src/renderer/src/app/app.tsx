@@ -15,13 +15,13 @@ import { useSidebarShown } from './sidebar-shown'
 import { type InitialSession, useSignIn } from './use-sign-in'
 
 /** Shows a required update, the sign-in or the onboarding if needed, otherwise the main window. */
-export function App(known: InitialSession) {
+export function App(initialSession: InitialSession) {
   // Re-renders all texts when the language changes.
   useLanguage()
   const updates = useUpdates()
   const [theme, setTheme] = useTheme()
   const sidebar = useSidebarShown()
-  const { session, isSaved, isCutOff, isLeaving, enter, signOut } = useSignIn(known)
+  const { session, isSaved, hasSessionExpired, isSigningOut, enter, signOut } = useSignIn(initialSession)
   const [isOnboarding, setOnboarding] = useState(() => !onboarded())
   const [tab, setTab] = useState<TabId>('simulator')
   const openTab = useCallback((next: TabId) => {
@@ -42,13 +42,13 @@ export function App(known: InitialSession) {
   }
 
   if (updates?.required) return <UpdateRequired snap={updates} />
-  if (isLeaving) return <Waiting words={t('Signing out…')} />
-  if (session === undefined) return isSaved ? <Unlock onSession={enter} /> : <Waiting words={t('Loading…')} />
+  if (isSigningOut) return <Waiting text={t('Signing out…')} />
+  if (session === undefined) return isSaved ? <Unlock onSession={enter} /> : <Waiting text={t('Loading…')} />
   if (session === null || isOnboarding) {
     return (
       <Onboarding
         session={session}
-        isCutOff={isCutOff}
+        hasSessionExpired={hasSessionExpired}
         theme={theme}
         onTheme={setTheme}
         onSignedIn={enter}
@@ -70,13 +70,13 @@ export function App(known: InitialSession) {
   )
 }
 
-function Waiting({ words }: { words: string }) {
+function Waiting({ text }: { text: string }) {
   return (
     <FrontScreen>
       <div className={styles.loading}>
         <i />
         <i />
-        <p>{words}</p>
+        <p>{text}</p>
       </div>
     </FrontScreen>
   )

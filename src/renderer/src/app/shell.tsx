@@ -31,13 +31,13 @@ interface ShellProps {
 export function Shell(props: ShellProps) {
   const { session, updates, theme, onTheme, tab, onTab, sidebar, onSignOut } = props
   const Page = tab === 'settings' ? null : PAGES[tab]
-  const { fold } = sidebar
+  const { closeDrawer } = sidebar
   const openTab = useCallback(
     (next: TabId) => {
       onTab(next)
-      fold()
+      closeDrawer()
     },
-    [onTab, fold],
+    [onTab, closeDrawer],
   )
   // Clear all cached data on sign-out, so the next merchant can't see it.
   useEffect(() => forgetReadings, [])
@@ -55,7 +55,7 @@ export function Shell(props: ShellProps) {
             onSignOut={onSignOut}
           />
           <SidebarToggle shown={sidebar.shown} onToggle={sidebar.toggle} />
-          {sidebar.isDrawer && sidebar.shown && <div className={styles.cover} onPointerDown={fold} />}
+          {sidebar.isDrawer && sidebar.shown && <div className={styles.cover} onPointerDown={closeDrawer} />}
           <main className={styles.content} data-wide={sidebar.isDrawer || !sidebar.shown || undefined}>
             <PageBoundary key={tab}>
               <Suspense>

@@ -3,25 +3,25 @@ import { readStored, writeStored } from '../storage'
 
 const HIDDEN_KEY = 'tsl_ai_sidebar_hidden'
 /** Matches a narrow window, or one with large text: the sidebar is then a drawer that covers part of the page. */
-const NARROW = '(width < 900px)'
+const NARROW_WINDOW_QUERY = '(width < 900px)'
 
 export interface SidebarState {
   shown: boolean
   /** Whether the sidebar is a drawer that covers part of the page. */
   isDrawer: boolean
   toggle: () => void
-  fold: () => void
+  closeDrawer: () => void
 }
 
 /** Whether the sidebar is shown, with functions to change that. Also handles the keyboard shortcut, on every screen. */
 export function useSidebarShown(): SidebarState {
-  const isDrawer = useMedia(NARROW)
+  const isDrawer = useMedia(NARROW_WINDOW_QUERY)
   const [shown, setShown] = useState(() => readStored(HIDDEN_KEY) !== '1')
-  const [isDrawn, setDrawn] = useState(false)
-  const fold = useCallback(() => setDrawn(false), [])
+  const [isDrawerOpen, setDrawerOpen] = useState(false)
+  const closeDrawer = useCallback(() => setDrawerOpen(false), [])
 
   const toggle = useCallback(() => {
-    if (isDrawer) return setDrawn((last) => !last)
+    if (isDrawer) return setDrawerOpen((last) => !last)
     const next = readStored(HIDDEN_KEY) === '1'
     writeStored(HIDDEN_KEY, next ? '0' : '1')
     setShown(next)
@@ -30,7 +30,7 @@ export function useSidebarShown(): SidebarState {
   useEffect(() => {
     const onKey = (event: KeyboardEvent) => {
       // `defaultPrevented` means that an open menu has already handled Escape.
-      if (event.key === 'Escape' && !event.defaultPrevented) fold()
+      if (event.key === 'Escape' && !event.defaultPrevented) closeDrawer()
       // On some keyboards, Ctrl+Alt with this key types a character.
       const isShortcut = (event.metaKey || event.ctrlKey) && !event.altKey
       if (!isShortcut || (event.key !== '\\' && event.code !== 'Backslash')) return
@@ -39,9 +39,9 @@ export function useSidebarShown(): SidebarState {
     }
     window.addEventListener('keydown', onKey)
     return () => window.removeEventListener('keydown', onKey)
-  }, [toggle, fold])
+  }, [toggle, closeDrawer])
 
-  return { shown: isDrawer ? isDrawn : shown, isDrawer, toggle, fold }
+  return { shown: isDrawer ? isDrawerOpen : shown, isDrawer, toggle, closeDrawer }
 }
 
 function useMedia(query: string): boolean {

@@ -12,30 +12,32 @@ export interface InitialSession {
 }
 
 /** The sign-in state. Starts with the given session, then loads the current state from the core. */
-export function useSignIn({ saved: known, session: open }: InitialSession) {
+export function useSignIn({ saved: initiallySaved, session: initialMerchant }: InitialSession) {
   // Undefined means "not known yet", and null "signed out". Mixing them up would make the sign-in screen flash.
-  const [session, setSession] = useState<Session | null | undefined>(open ?? (known === false ? null : undefined))
-  const [isSaved, setSaved] = useState(known)
-  const [isCutOff, setCutOff] = useState(false)
-  const [isLeaving, setLeaving] = useState(false)
+  const [session, setSession] = useState<Session | null | undefined>(
+    initialMerchant ?? (initiallySaved === false ? null : undefined),
+  )
+  const [isSaved, setSaved] = useState(initiallySaved)
+  const [hasSessionExpired, setSessionExpired] = useState(false)
+  const [isSigningOut, setSigningOut] = useState(false)
 
-  const before = useRef<Session | null>(null)
+  const lastMerchant = useRef<Session | null>(null)
   useEffect(() => {
-    if (session) before.current = session
+    if (session) lastMerchant.current = session
   }, [session])
 
   useEffect(() => {
     const { auth } = window.tessly
     // Load the state again, since the first requests may have timed out on a busy computer.
-    void Promise.all([auth.saved(), auth.known()]).then(([isKept, merchant]) => {
-      setSaved(isKept)
-      if (!isKept) setSession(null)
+    void Promise.all([auth.saved(), auth.known()]).then(([hasSavedSession, merchant]) => {
+      setSaved(hasSavedSession)
+      if (!hasSavedSession) setSession(null)
       else if (merchant) setSession((shown) => (shown === undefined ? merchant : shown))
     })
     return auth.onSignedOut(() => {
       // Unmount the pages synchronously. Results that arrive later are kept until the merchant signs in again.
       flushSync(() => {
-        setCutOff(true)
+        setSessionExpired(true)
         setSaved(false)
         setSession(null)
       })
@@ -44,29 +46,29 @@ export function useSignIn({ saved: known, session: open }: InitialSession) {
 
   const signOut = useCallback(async () => {
     sendWindowEvent('tsl-signing-out')
-    setLeaving(true)
+    setSigningOut(true)
     await window.tessly.auth.logout()
     forgetLastingStates()
-    setLeaving(false)
-    setCutOff(false)
+    setSigningOut(false)
+    setSessionExpired(false)
     setSession(null)
   }, [])
 
   /** Opens the window for a merchant who has signed in; null shows the sign-in screen again. */
   function enter(merchant: Session | null) {
-    const isAnother = merchant && before.current && keyOf(before.current) !== keyOf(merchant)
+    const isDifferentMerchant = merchant && lastMerchant.current && keyOf(lastMerchant.current) !== keyOf(merchant)
     // Reload to discard data and running requests of the previous merchant, since both may have access to the same
     // store.
-    if (isAnother) location.reload()
+    if (isDifferentMerchant) location.reload()
     else setSession(merchant)
   }
 
   return {
     session,
     isSaved,
-    isCutOff,
+    hasSessionExpired,
     /** True until the merchant's last changes are saved and the sign-out has finished. */
-    isLeaving,
+    isSigningOut,
     enter,
     signOut,
   }

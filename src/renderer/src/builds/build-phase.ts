@@ -22,9 +22,9 @@ export function buildsIn(response: unknown): JsonRecord[] {
 }
 
 export function phaseOf(status: string, progress: PrepareProgress | null, easBuildId?: string | null): BuildPhase {
-  const known = status.toUpperCase()
-  if (known === 'SUCCESS') return 'done'
-  if (known === 'FAILED' || known === 'CANCELLED') return 'failed'
+  const upperCaseStatus = status.toUpperCase()
+  if (upperCaseStatus === 'SUCCESS') return 'done'
+  if (upperCaseStatus === 'FAILED' || upperCaseStatus === 'CANCELLED') return 'failed'
   if (easBuildId || progress?.handedOff) return 'building'
   return progress?.status === 'in_progress' || progress?.steps.length ? 'preparing' : 'queued'
 }

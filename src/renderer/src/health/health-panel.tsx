@@ -37,9 +37,9 @@ export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {
   const [storeId] = useCurrentStoreId()
   const { doneCount, ask } = useChat()
   const isReplyingElsewhere = useRunningReply(storeId) === 'elsewhere'
-  const known = useAppHealth(storeId, doneCount)
-  const { value: record } = known
-  const { isReading, error, readAgain } = useManualRefresh(known, () =>
+  const healthState = useAppHealth(storeId, doneCount)
+  const { value: record } = healthState
+  const { isReading, error, readAgain } = useManualRefresh(healthState, () =>
     Promise.all([refreshHealth(storeId), onCheck?.()]),
   )
   const fixes = useHealthFixes(storeId, onMended)
@@ -48,18 +48,18 @@ export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {
   const blocking = problems.filter(({ severity }) => severity === 'blocks-builds')
   if (where === 'updates') return blocking.length > 0 && <BuildsStopped count={blocking.length} />
 
-  const matters = problems.filter(
+  const relevantProblems = problems.filter(
     (problem) => where === 'publish' || problem.severity === 'blocks-builds' || BUILD_SIDE.has(problem.id),
   )
   const { opened } = fixes
-  const isKept = opened !== null && matters.every(({ id }) => id !== opened.problem.id)
-  const shown = isKept ? [opened.problem, ...matters] : matters
-  const isLoading = storeId !== null && known.kind === 'loading'
+  const isOpenedProblemGone = opened !== null && relevantProblems.every(({ id }) => id !== opened.problem.id)
+  const shown = isOpenedProblemGone ? [opened.problem, ...relevantProblems] : relevantProblems
+  const isLoading = storeId !== null && healthState.kind === 'loading'
   const isUnknown = record === null && !isLoading
   // Hide the panel until the app has an identifier: there is nothing to sign or submit yet.
   if (record && !record.ios && !record.android) return null
-  const isWorking = working.length > 0
-  const isOpenEnded = unknown.length > 0
+  const isSettingUpSigning = working.length > 0
+  const isIncomplete = unknown.length > 0
   const appId = record?.appId ?? null
   const mark = blocking.length > 0 ? 'bad' : shown.length > 0 ? 'warn' : undefined
   return (
@@ -73,10 +73,10 @@ export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {
             {heading({
               isLoading,
               isUnknown,
-              count: shown.length,
-              isWorking,
-              isOpenEnded,
-              isAll: problems.length === 0,
+              problemCount: shown.length,
+              isSettingUpSigning,
+              isIncomplete,
+              hasNoProblems: problems.length === 0,
             })}
           </h2>
         </div>
@@ -150,20 +150,27 @@ function onlyPlatform(record: { ios: boolean; android: boolean } | null): string
 interface HeadingFacts {
   isLoading: boolean
   isUnknown: boolean
-  count: number
-  isWorking: boolean
+  problemCount: number
+  isSettingUpSigning: boolean
   /** Whether some checks could not be completed. */
-  isOpenEnded: boolean
+  isIncomplete: boolean
   /** Whether the app has no problems at all. Otherwise, the problems are only shown on other pages. */
-  isAll: boolean
+  hasNoProblems: boolean
 }
 
-function heading({ isLoading, isUnknown, count, isWorking, isOpenEnded, isAll }: HeadingFacts): string {
+function heading({
+  isLoading,
+  isUnknown,
+  problemCount,
+  isSettingUpSigning,
+  isIncomplete,
+  hasNoProblems,
+}: HeadingFacts): string {
   if (isLoading) return t('Checking signing, keys and stores…')
   if (isUnknown) return t('Not checked yet')
-  if (count === 1) return t('1 thing needs attention')
-  if (count > 1) return t('{n} things need attention', { n: count })
-  if (isWorking) return t('Setting up signing…')
-  if (isOpenEnded) return t('Some checks are incomplete')
-  return isAll ? t('Everything checked works') : t('All build checks passed')
+  if (problemCount === 1) return t('1 thing needs attention')
+  if (problemCount > 1) return t('{n} things need attention', { n: problemCount })
+  if (isSettingUpSigning) return t('Setting up signing…')
+  if (isIncomplete) return t('Some checks are incomplete')
+  return hasNoProblems ? t('Everything checked works') : t('All build checks passed')
 }

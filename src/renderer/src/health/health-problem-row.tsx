@@ -27,7 +27,7 @@ interface HealthProblemRowProps {
 export function HealthProblemRow({ problem, appId, fixes, onAsk }: HealthProblemRowProps) {
   const { id, severity, title, impact, detail } = problem
   const { label, tone } = SEVERITY_TAGS[severity]
-  const mayChange = useCanEditStore()
+  const canEdit = useCanEditStore()
   const note = fixes.note?.id === id ? fixes.note : null
   const progressText = fixes.progressText(id)
   const form = appId !== null && fixes.opened?.problem.id === id ? fixes.opened.form : null
@@ -73,14 +73,14 @@ export function HealthProblemRow({ problem, appId, fixes, onAsk }: HealthProblem
               appId={appId}
               fixes={fixes}
               isOpen={form !== null}
-              isOff={!mayChange || fixes.isBusy}
+              isOff={!canEdit || fixes.isBusy}
             />
           )}
           <Button
             size="small"
             look="quiet"
             icon="sparkle"
-            disabled={!mayChange || onAsk === null}
+            disabled={!canEdit || onAsk === null}
             onClick={() => onAsk?.()}
           >
             {t('Ask AI to fix')}
@@ -108,39 +108,40 @@ interface FixButtonProps {
 
 function FixButton({ problem, appId, fixes, isOpen, isOff }: FixButtonProps): ReactNode {
   const { id, fix } = problem
-  const act = { size: 'small', disabled: isOff } as const
+  const buttonProps = { size: 'small', disabled: isOff } as const
   switch (fix?.kind) {
     case 'regenerate-signing':
       return (
-        <Button {...act} onClick={() => fixes.renewSigning(id, appId)}>
+        <Button {...buttonProps} onClick={() => fixes.renewSigning(id, appId)}>
           {t('Fix automatically')}
         </Button>
       )
     case 'push-key':
       return (
-        <Button {...act} onClick={() => fixes.makePushKey(id, appId)}>
+        <Button {...buttonProps} onClick={() => fixes.makePushKey(id, appId)}>
           {t('Fix automatically')}
         </Button>
       )
     case 'upload-asc-key':
       return (
-        <Button {...act} aria-expanded={isOpen} onClick={() => fixes.toggleForm(problem, 'key')}>
+        <Button {...buttonProps} aria-expanded={isOpen} onClick={() => fixes.toggleForm(problem, 'key')}>
           {t('Upload a new key')}
         </Button>
       )
     case 'revoke-certs':
       return (
-        <Button {...act} aria-expanded={isOpen} onClick={() => fixes.toggleForm(problem, 'certificates')}>
+        <Button {...buttonProps} aria-expanded={isOpen} onClick={() => fixes.toggleForm(problem, 'certificates')}>
           {t('Choose one to remove')}
         </Button>
       )
     case 'open-url': {
       const { url, label } = fix
       // The Expo account is connected on the Store settings tab, not on a website.
-      const isHere = id === 'expo'
-      const open = () => (isHere ? sendWindowEvent('tsl-open-tab', 'storesettings') : window.tessly.openExternal(url))
+      const isInStoreSettings = id === 'expo'
+      const open = () =>
+        isInStoreSettings ? sendWindowEvent('tsl-open-tab', 'storesettings') : window.tessly.openExternal(url)
       return (
-        <Button size="small" icon={isHere ? undefined : 'external'} onClick={open}>
+        <Button size="small" icon={isInStoreSettings ? undefined : 'external'} onClick={open}>
           {tr(label)}
         </Button>
       )

@@ -26,7 +26,7 @@ interface ServiceFix {
   path: string
   done: string
   /** Whether the app's signing credentials show that the fix has started. Used when the response was lost. */
-  isBegun: (creds: JsonRecord) => boolean
+  hasStarted: (creds: JsonRecord) => boolean
 }
 
 export type HealthFixes = ReturnType<typeof useHealthFixes>
@@ -42,11 +42,11 @@ export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boo
     return refreshHealth(storeId)
   }
 
-  async function run(id: HealthProblemId, appId: string, { path, done, isBegun }: ServiceFix) {
+  async function run(id: HealthProblemId, appId: string, { path, done, hasStarted }: ServiceFix) {
     await tasks.run(id, async () => {
       const result = await startOnce(`/apps/${appId}${path}`, {}, async () => {
         const creds = await readService(`/apps/${appId}/ios-credentials`)
-        return isRecord(creds) && isBegun(creds) ? creds : null
+        return isRecord(creds) && hasStarted(creds) ? creds : null
       })
       const reloaded = reload()
       // Stay busy until the health status is reloaded, so that the merchant can't start the fix again.
@@ -61,7 +61,7 @@ export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boo
     run(id, appId, {
       path: '/ios-credentials/generate',
       done,
-      isBegun: ({ generating }) => Boolean(generating),
+      hasStarted: ({ generating }) => Boolean(generating),
     })
 
   return {
@@ -86,7 +86,7 @@ export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boo
       await run(id, appId, {
         path: '/push-key/generate',
         done: t('Push key set up.'),
-        isBegun: ({ pushKey }) => isRecord(pushKey) && Boolean(pushKey.present),
+        hasStarted: ({ pushKey }) => isRecord(pushKey) && Boolean(pushKey.present),
       })
     },
 

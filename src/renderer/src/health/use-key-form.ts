@@ -34,7 +34,7 @@ export function useKeyForm(appId: string, { onSaved, notAKey, inCapitals = false
   const [fields, setFields] = useState(EMPTY)
   const [error, setError] = useState<string | null>(null)
   const [isSaving, setSaving] = useState(false)
-  const before = useReading(appStoreStatus, appId).value
+  const previousStatus = useReading(appStoreStatus, appId).value
   const { file } = fields
   const keyId = (inCapitals ? fields.keyId.toUpperCase() : fields.keyId).trim()
   const isKeyId = /^[a-z\d]{10}$/i.test(keyId)
@@ -67,9 +67,9 @@ export function useKeyForm(appId: string, { onSaved, notAKey, inCapitals = false
     }
     // If the previous key also worked, the status can't confirm that the new key was saved. Saving a key twice does no
     // harm.
-    const canTell = before !== null && !isKeyAccepted(before)
+    const canConfirmSave = previousStatus !== null && !isKeyAccepted(previousStatus)
     const request = saveAppleKey(appId, { keyId, issuerId, text: file.text })
-    const result = await settleChange(request, canTell ? find : null)
+    const result = await settleChange(request, canConfirmSave ? find : null)
     setSaving(false)
     if (!result.ok) {
       setError(result.error)
@@ -95,8 +95,8 @@ export function useKeyForm(appId: string, { onSaved, notAKey, inCapitals = false
     },
     dropFile() {
       // Also clear a Key ID that came from the file's name, since it would be wrong for the next file.
-      const isItsOwn = file !== null && keyIdIn(file.name)?.toUpperCase() === keyId.toUpperCase()
-      setFields({ ...fields, file: null, keyId: isItsOwn ? '' : fields.keyId })
+      const isFromFileName = file !== null && keyIdIn(file.name)?.toUpperCase() === keyId.toUpperCase()
+      setFields({ ...fields, file: null, keyId: isFromFileName ? '' : fields.keyId })
     },
   }
 }

@@ -30,7 +30,7 @@ export function HelpCard({ area }: HelpCardProps) {
   const supportMessage = useSupportMessage(area, storeId)
 
   useWindowEvent('tsl-get-help', ({ subject, details }) => {
-    supportMessage.startAnew({ subject, message: `${details}\n\n` })
+    supportMessage.startNewMessage({ subject, message: `${details}\n\n` })
     open()
   })
   useEffect(() => {

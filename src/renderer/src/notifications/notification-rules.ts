@@ -46,12 +46,12 @@ export function readNotification(entry: unknown): NotificationRecord | null {
 
 /** Merges two lists, newest first. Of duplicates, the incoming copy is kept. */
 export function mergeNotifications(
-  have: readonly NotificationRecord[],
+  current: readonly NotificationRecord[],
   incoming: readonly NotificationRecord[],
 ): NotificationRecord[] {
-  const known = new Map<string, NotificationRecord>()
-  for (const record of [...incoming, ...have]) if (!known.has(record.id)) known.set(record.id, record)
-  return [...known.values()].sort((a, b) => createdMs(b) - createdMs(a)).slice(0, MAX_KEPT)
+  const recordsById = new Map<string, NotificationRecord>()
+  for (const record of [...incoming, ...current]) if (!recordsById.has(record.id)) recordsById.set(record.id, record)
+  return [...recordsById.values()].sort((a, b) => createdMs(b) - createdMs(a)).slice(0, MAX_KEPT)
 }
 
 /** Whether to show a notification as a toast: it has to be unread and newer than the open window (`startedAt`). */

@@ -31,9 +31,9 @@ export function appStoreSet(runs: readonly ShotRun[]): ShotRun | undefined {
 /** Returns a set's App Store screenshots, with names that are unique across sets: Apple keeps all files together. */
 export function appStorePictures({ createdAt, files }: ShotRun): { file: ShotFile; name: string }[] {
   // The creation time in seconds is unique for each set. Base 36 keeps it short.
-  const mark = Math.floor(Date.parse(createdAt) / 1000).toString(36)
+  const suffix = Math.floor(Date.parse(createdAt) / 1000).toString(36)
   return files
     .filter(({ device, style }) => device === 'ios' && style === 'marketing')
     .sort((one, other) => one.index - other.index)
-    .map((file) => ({ file, name: file.file.replace(/^ios-marketing-(.*)\.jpg$/, `$1-${mark}.jpg`) }))
+    .map((file) => ({ file, name: file.file.replace(/^ios-marketing-(.*)\.jpg$/, `$1-${suffix}.jpg`) }))
 }

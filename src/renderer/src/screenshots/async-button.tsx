@@ -8,17 +8,17 @@ export type Say = (outcome: Result<Line> | null) => void
 
 interface WorkButtonProps extends Omit<ComponentProps<typeof Button>, 'busy' | 'onClick'> {
   work: () => Promise<void>
-  say: Say
+  showResult: Say
 }
 
 /** A button that stays busy while its action is running, so that a second click can't open another dialog. */
-export function AsyncButton({ work, say, ...button }: WorkButtonProps) {
+export function AsyncButton({ work, showResult, ...button }: WorkButtonProps) {
   const [isBusy, setBusy] = useState(false)
 
   async function press() {
     setBusy(true)
-    say(null)
-    await work().catch((error: Error) => say(failure(error.message)))
+    showResult(null)
+    await work().catch((error: Error) => showResult(failure(error.message)))
     setBusy(false)
   }
 
@@ -26,7 +26,7 @@ export function AsyncButton({ work, say, ...button }: WorkButtonProps) {
 }
 
 /** Shows where a file was saved, or the error. Shows nothing if the merchant has cancelled the dialog. */
-export function saySaved(result: Result<string | null>, say: Say): void {
-  if (!result.ok) say(result)
-  else if (result.value !== null) say(success(message('Saved to {path}', { path: result.value })))
+export function saySaved(result: Result<string | null>, showResult: Say): void {
+  if (!result.ok) showResult(result)
+  else if (result.value !== null) showResult(success(message('Saved to {path}', { path: result.value })))
 }

@@ -12,11 +12,11 @@ import { LoadingThumb } from './thumb'
 interface ScreenshotTilesProps {
   storeId: string
   canWrite: boolean
-  say: Say
+  showResult: Say
 }
 
 /** A grid with the store screenshots of all sets, for the Media page. */
-export function ScreenshotTiles({ storeId, canWrite, say }: ScreenshotTilesProps) {
+export function ScreenshotTiles({ storeId, canWrite, showResult }: ScreenshotTilesProps) {
   const language = useLanguage()
   const { kind, value: runs, error } = useShotRuns(storeId)
   if (kind === 'failed') return <Notice tone="error">{error}</Notice>
@@ -53,7 +53,7 @@ export function ScreenshotTiles({ storeId, canWrite, say }: ScreenshotTilesProps
           title={factLine([t(file.label), file.style === 'marketing' ? t('with headline') : t('plain')])}
           hint={file.file}
           canWrite={canWrite}
-          say={say}
+          showResult={showResult}
         >
           <Badge>{tr(DEVICE_LABEL[file.device])}</Badge>
           <p>

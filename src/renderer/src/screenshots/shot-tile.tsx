@@ -27,25 +27,25 @@ interface ShotTileProps {
   /** The tooltip of the title, which may be truncated. */
   hint: string
   canWrite: boolean
-  say: Say
+  showResult: Say
   /** Details below the title, such as the size. */
   children: ReactNode
 }
 
 /** A screenshot with buttons to download it, and to add it to the Media library. */
-export function ShotTile({ run, file, title, hint, canWrite, say, children }: ShotTileProps) {
-  const { save, addToMedia } = useFileActions(run.storeId, say)
+export function ShotTile({ run, file, title, hint, canWrite, showResult, children }: ShotTileProps) {
+  const { save, addToMedia } = useFileActions(run.storeId, showResult)
   return (
     <li className={styles.tile}>
       <Thumb run={run} file={file} />
       <strong title={hint}>{title}</strong>
       {children}
       <div className={styles.actions}>
-        <AsyncButton look="link" say={say} work={() => save(run.id, file.file)}>
+        <AsyncButton look="link" showResult={showResult} work={() => save(run.id, file.file)}>
           {t('Download')}
         </AsyncButton>
         {canWrite && (
-          <AsyncButton look="link" say={say} work={() => addToMedia(run.id, file.file)}>
+          <AsyncButton look="link" showResult={showResult} work={() => addToMedia(run.id, file.file)}>
             {t('Add to Media')}
           </AsyncButton>
         )}
@@ -59,14 +59,14 @@ export const PixelSize = ({ file: { width, height } }: { file: ShotFile }) => (
   <bdi dir="ltr">{`${width} × ${height}`}</bdi>
 )
 
-function useFileActions(storeId: string, say: Say) {
+function useFileActions(storeId: string, showResult: Say) {
   return {
     save: async (runId: string, file: string) =>
-      saySaved(await window.tessly.screenshots.saveFile(storeId, runId, file), say),
+      saySaved(await window.tessly.screenshots.saveFile(storeId, runId, file), showResult),
     async addToMedia(runId: string, file: string) {
       const result = await window.tessly.screenshots.addToMedia(storeId, runId, file)
-      if (!result.ok) return say(result)
-      say(success(message('Added “{name}” to your Media library.', { name: result.value.name })))
+      if (!result.ok) return showResult(result)
+      showResult(success(message('Added “{name}” to your Media library.', { name: result.value.name })))
     },
   }
 }

@@ -33,10 +33,10 @@ const MAX_QUOTED = 200
 /** Evaluates the service's responses about signing, App Store Connect and Google Play. */
 export function healthFrom(input: HealthInput, appId: string, now = Date.now()): AppHealth {
   const signing = input.ios ? signingHealth(input.iosCreds, appId, now) : {}
-  const needsKey = signing.problems?.some(({ id }) => id === 'asc-key-signing') ?? false
+  const isMissingKeyReported = signing.problems?.some(({ id }) => id === 'asc-key-signing') ?? false
   const parts = [
     signing,
-    input.ios ? appStoreHealth(input.ascStatus, needsKey) : {},
+    input.ios ? appStoreHealth(input.ascStatus, isMissingKeyReported) : {},
     input.android ? googlePlayHealth(input.storeCreds) : {},
   ]
   return {
@@ -132,10 +132,10 @@ function signingProblem(creds: JsonRecord, now: number): HealthProblem | null {
     : healthProblem('signing-expiring', { vars: { n: Math.max(0, daysLeft) } })
 }
 
-function appStoreHealth(status: JsonRecord | null, needsKey: boolean): Partial<AppHealth> {
+function appStoreHealth(status: JsonRecord | null, isMissingKeyReported: boolean): Partial<AppHealth> {
   if (!status) return { unknown: [message('Could not check App Store Connect right now.')] }
   if (status.configured === false && status.hasKey === false) {
-    return { problems: needsKey ? [] : [healthProblem('asc-key')] }
+    return { problems: isMissingKeyReported ? [] : [healthProblem('asc-key')] }
   }
   if (status.configured === false) {
     const label = message('Open App Store Connect')
@@ -147,10 +147,10 @@ function appStoreHealth(status: JsonRecord | null, needsKey: boolean): Partial<A
 }
 
 /** Converts Apple's error in the App Store status to a health problem; null without an error. */
-export function appleProblem({ error: complaint, status, versions }: JsonRecord): HealthProblem | null {
-  const detail = shortened(complaint)
+export function appleProblem({ error: appleError, status, versions }: JsonRecord): HealthProblem | null {
+  const detail = shortened(appleError)
   if (detail === null) return null
-  const error = String(complaint)
+  const error = String(appleError)
   if (/agreement/i.test(error)) {
     const label = message('Open Apple agreements')
     const fix = { kind: 'open-url', url: `${addresses.TSL_APP_STORE_CONNECT_URL}/business`, label } as const

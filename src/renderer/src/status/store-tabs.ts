@@ -22,21 +22,26 @@ export function useStoreTabs(nonce = 0) {
   const release = useReleaseStatus(storeId, nonce)
   const hasBuild = release && !release.buildsFailed ? release.latestBuild !== null : null
   const uploaded = uploadedOf(useTestingStatus(storeId, nonce))
-  const known = useKnownFacts(storeId, { hasBuild, uploaded })
-  return { release, hasBuild, uploaded, hasTab: (tab: TabId) => tabShown(tab, known.hasBuild, known.uploaded) }
+  const currentFacts = useKnownFacts(storeId, { hasBuild, uploaded })
+  return {
+    release,
+    hasBuild,
+    uploaded,
+    hasTab: (tab: TabId) => tabShown(tab, currentFacts.hasBuild, currentFacts.uploaded),
+  }
 }
 
 /** Falls back to the saved facts while loading, so that the tabs don't jump. */
 function useKnownFacts(storeId: string | null, { hasBuild, uploaded }: TabFacts): TabFacts {
-  const last = storeId === null ? '' : (readStored(keyOf(storeId)) ?? '')
+  const savedFacts = storeId === null ? '' : (readStored(keyOf(storeId)) ?? '')
   const facts = {
-    hasBuild: hasBuild ?? (last.includes('build') || null),
-    uploaded: uploaded ?? (last.includes('upload') || null),
+    hasBuild: hasBuild ?? (savedFacts.includes('build') || null),
+    uploaded: uploaded ?? (savedFacts.includes('upload') || null),
   }
-  const toKeep = [facts.hasBuild && 'build', facts.uploaded && 'upload'].filter(Boolean).join()
+  const factsToSave = [facts.hasBuild && 'build', facts.uploaded && 'upload'].filter(Boolean).join()
   useEffect(() => {
-    if (storeId !== null && toKeep !== last) writeStored(keyOf(storeId), toKeep)
-  }, [storeId, toKeep, last])
+    if (storeId !== null && factsToSave !== savedFacts) writeStored(keyOf(storeId), factsToSave)
+  }, [storeId, factsToSave, savedFacts])
   return facts
 }
 

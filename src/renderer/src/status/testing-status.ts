@@ -52,36 +52,36 @@ export function useTestingReading(storeId: string | null, nonce = 0): ReadingSta
 }
 
 async function loadTestingStatus(storeId: string, before: TestingStatus | null): Promise<TestingStatus> {
-  const found = await readStoreApp(storeId)
-  if (!found) return { app: null, asc: null, journey: null, uploaded: uploadedFrom(null, null, null) }
+  const storeApp = await readStoreApp(storeId)
+  if (!storeApp) return { app: null, asc: null, journey: null, uploaded: uploadedFrom(null, null, null) }
   const app: TestedApp = {
-    appId: found.appId,
-    appName: found.name,
-    bundleId: found.ios,
-    packageName: found.android,
-    ios: found.ios !== null,
-    android: found.android !== null,
+    appId: storeApp.appId,
+    appName: storeApp.name,
+    bundleId: storeApp.ios,
+    packageName: storeApp.android,
+    ios: storeApp.ios !== null,
+    android: storeApp.android !== null,
   }
   const [asc, journey] = await Promise.all([
     app.ios ? readRecord(`/apps/${app.appId}/appstore-status`, unwrapStatus) : null,
     app.android ? readRecord(`/apps/${app.appId}/play-journey`, unwrapStatus) : null,
   ])
   // If Apple or Google did not respond this time, keep their last status.
-  const known = before?.app?.appId === app.appId ? before : null
-  const hasAppleAnswered = asc?.configured === false || Array.isArray(asc?.builds)
-  const hasGoogleAnswered = journey !== null && !journey.unavailable
-  const answers = {
-    asc: hasAppleAnswered ? asc : (known?.asc ?? asc),
-    journey: hasGoogleAnswered ? journey : (known?.journey ?? journey),
+  const previous = before?.app?.appId === app.appId ? before : null
+  const hasAppleResponded = asc?.configured === false || Array.isArray(asc?.builds)
+  const hasGoogleResponded = journey !== null && !journey.unavailable
+  const responses = {
+    asc: hasAppleResponded ? asc : (previous?.asc ?? asc),
+    journey: hasGoogleResponded ? journey : (previous?.journey ?? journey),
   }
-  const status = { app, ...answers, uploaded: uploadedFrom(app, answers.asc, answers.journey) }
-  if ((hasAppleAnswered || !app.ios) && (hasGoogleAnswered || !app.android)) return status
+  const status = { app, ...responses, uploaded: uploadedFrom(app, responses.asc, responses.journey) }
+  if ((hasAppleResponded || !app.ios) && (hasGoogleResponded || !app.android)) return status
   throw new PartialValueError(status, t('We couldn’t check your app in the stores just now. Try again in a moment.'))
 }
 
 /** Unwraps a response. With `builds` at the top level it is already unwrapped, even if it also has a `data` field. */
-export function unwrapStatus(answer: unknown): unknown {
-  return isRecord(answer) && 'builds' in answer ? answer : unwrapData(answer)
+export function unwrapStatus(response: unknown): unknown {
+  return isRecord(response) && 'builds' in response ? response : unwrapData(response)
 }
 
 export function uploadedFrom(app: TestedApp | null, ascStatus: unknown, journey: unknown): UploadStatus {

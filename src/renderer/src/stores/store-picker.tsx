@@ -201,7 +201,7 @@ type Addition = ReturnType<typeof useAddition>
 const useAddress = createDrafts('')
 const useAdding = createTasks<string>()
 /** Whether the form is open, on any page. */
-let isInSight = false
+let isFormOpen = false
 
 /**
  * The state of adding a store. Kept when the popup or the page closes, so that neither the typed address nor the
@@ -216,7 +216,7 @@ function useAddition(onAdded: StorePickerProps['onAdded']) {
       const result = await window.tessly.stores.add(address)
       if (!result.ok) return result.error
       setAddress('')
-      onAdded(result.value, isInSight)
+      onAdded(result.value, isFormOpen)
       return null
     })
 
@@ -231,9 +231,9 @@ function AddForm({ addition, onBack }: { addition: Addition; onBack: () => void 
     if (!busy) field.current?.focus()
   }, [busy])
   useEffect(() => {
-    isInSight = true
+    isFormOpen = true
     return () => {
-      isInSight = false
+      isFormOpen = false
     }
   }, [])
 

@@ -1,9 +1,9 @@
 import { useState } from 'react'
 
-/** Like `useState`, but reset to `first` when the store changes. */
-export function useStoreState<Value>(storeId: string | null, first: Value): [Value, (value: Value) => void] {
-  const [state, setState] = useState({ storeId, value: first })
-  const isOthers = state.storeId !== storeId
-  if (isOthers) setState({ storeId, value: first })
-  return [isOthers ? first : state.value, (value) => setState({ storeId, value })]
+/** Like `useState`, but reset to `initialValue` when the store changes. */
+export function useStoreState<Value>(storeId: string | null, initialValue: Value): [Value, (value: Value) => void] {
+  const [state, setState] = useState({ storeId, value: initialValue })
+  const isOutdated = state.storeId !== storeId
+  if (isOutdated) setState({ storeId, value: initialValue })
+  return [isOutdated ? initialValue : state.value, (value) => setState({ storeId, value })]
 }

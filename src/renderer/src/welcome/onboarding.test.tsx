@@ -23,7 +23,9 @@ function show(first: Session | null) {
   onDone.mockClear()
   function Start() {
     const [session, onSignedIn] = useState(first)
-    return <Onboarding {...{ session, isCutOff: false, theme: 'light', onTheme: () => {}, onSignedIn, onDone }} />
+    return (
+      <Onboarding {...{ session, hasSessionExpired: false, theme: 'light', onTheme: () => {}, onSignedIn, onDone }} />
+    )
   }
   render(<Start />)
 }

@@ -19,7 +19,7 @@ const SKIPPABLE: readonly Step[] = TOUR
 
 interface OnboardingProps {
   session: Session | null
-  isCutOff: boolean
+  hasSessionExpired: boolean
   theme: ThemeChoice
   onTheme: (choice: ThemeChoice) => void
   onSignedIn: (session: Session) => void
@@ -27,10 +27,10 @@ interface OnboardingProps {
 }
 
 /** The sign-in. On the first launch, a tour of the application follows. */
-export function Onboarding({ session, isCutOff, theme, onTheme, onSignedIn, onDone }: OnboardingProps) {
+export function Onboarding({ session, hasSessionExpired, theme, onTheme, onSignedIn, onDone }: OnboardingProps) {
   // Not recalculated after the first render, since signing in would remove the current step.
   const [steps] = useState(() => stepsFor(session))
-  const [{ index, direction }, setPlace] = useState({ index: 0, direction: 'forward' })
+  const [{ index, direction }, setPosition] = useState({ index: 0, direction: 'forward' })
   // Show the sign-in if the session expires during the tour.
   const step = session === null ? 'signin' : (steps[index] ?? 'signin')
   const claude = useClaudeStatus({ paused: step !== 'claude' })
@@ -40,7 +40,7 @@ export function Onboarding({ session, isCutOff, theme, onTheme, onSignedIn, onDo
   const canGoBack = canGoOn && index > 0 && steps[index - 1] !== 'signin'
 
   function goTo(next: number) {
-    if (steps[next]) setPlace({ index: next, direction: next > index ? 'forward' : 'back' })
+    if (steps[next]) setPosition({ index: next, direction: next > index ? 'forward' : 'back' })
   }
 
   function goOn() {
@@ -59,7 +59,7 @@ export function Onboarding({ session, isCutOff, theme, onTheme, onSignedIn, onDo
     signin: (
       <SignInStep
         title={isTour ? t('Sign in to get started') : t('Welcome back')}
-        reason={isCutOff ? tr(FAILURES.signedOut) : null}
+        reason={hasSessionExpired ? tr(FAILURES.signedOut) : null}
         onSignedIn={signedIn}
       />
     ),
@@ -71,7 +71,7 @@ export function Onboarding({ session, isCutOff, theme, onTheme, onSignedIn, onDo
     appearance: <PickTheme theme={theme} onTheme={onTheme} />,
   }
 
-  const isLeftOut = step === 'claude' && claude?.loggedIn !== true
+  const isSkipping = step === 'claude' && claude?.loggedIn !== true
   return (
     <FrontScreen footer={<SiteFooter />}>
       {SKIPPABLE.includes(step) && (
@@ -92,8 +92,8 @@ export function Onboarding({ session, isCutOff, theme, onTheme, onSignedIn, onDo
           <Progress steps={steps} index={index} />
           {canGoOn ? (
             // “Skip for now” is less prominent than the button that connects Claude Code.
-            <Button look={isLeftOut ? 'plain' : 'primary'} className={styles.next} onClick={goOn}>
-              {isLeftOut ? t('Skip for now') : nextLabel(step)}
+            <Button look={isSkipping ? 'plain' : 'primary'} className={styles.next} onClick={goOn}>
+              {isSkipping ? t('Skip for now') : nextLabel(step)}
             </Button>
           ) : (
             <span className={styles.next} />

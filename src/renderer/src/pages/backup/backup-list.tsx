@@ -15,7 +15,7 @@ import type { Backups } from './backups'
 const MAX_BACKUPS = 200
 
 interface BackupListProps {
-  known: ReadingState<Backups>
+  backupsState: ReadingState<Backups>
   canChange: boolean
   /** Whether a backup is being saved, renamed, deleted or restored. */
   isBusy: boolean
@@ -30,11 +30,11 @@ interface BackupListProps {
   onReadAgain: () => Promise<void>
 }
 
-export function BackupList({ known, onReadAgain, ...rest }: BackupListProps) {
+export function BackupList({ backupsState, onReadAgain, ...rest }: BackupListProps) {
   const { canChange, isBusy, onAsk } = rest
   const [isReading, setReading] = useState(false)
   const [renamedId, setRenamedId] = useState<string | null>(null)
-  const snapshots = known.value?.snapshots ?? []
+  const snapshots = backupsState.value?.snapshots ?? []
   const { count, bytes } = backupUsage(snapshots)
 
   async function readAgain() {
@@ -56,8 +56,8 @@ export function BackupList({ known, onReadAgain, ...rest }: BackupListProps) {
         )
       }
     >
-      {known.kind === 'loading' && <Skeleton lines={3} label={t('Loading…')} />}
-      {known.error !== null && (
+      {backupsState.kind === 'loading' && <Skeleton lines={3} label={t('Loading…')} />}
+      {backupsState.error !== null && (
         <Notice
           tone="error"
           action={
@@ -66,10 +66,10 @@ export function BackupList({ known, onReadAgain, ...rest }: BackupListProps) {
             </Button>
           }
         >
-          {known.error}
+          {backupsState.error}
         </Notice>
       )}
-      {known.kind === 'ready' && count === 0 && known.error === null && (
+      {backupsState.kind === 'ready' && count === 0 && backupsState.error === null && (
         <NoBackups canChange={canChange} onSave={() => onAsk({ kind: 'save' })} />
       )}
       {count > 0 && (
@@ -121,7 +121,7 @@ function NoBackups({ canChange, onSave }: { canChange: boolean; onSave: () => vo
   )
 }
 
-interface BackupRowProps extends Omit<BackupListProps, 'known' | 'onReadAgain'> {
+interface BackupRowProps extends Omit<BackupListProps, 'backupsState' | 'onReadAgain'> {
   snapshot: Snapshot
   isRenaming: boolean
   onRenaming: (isOn: boolean) => void

@@ -18,13 +18,13 @@ export const backups = createReading<Backups>(async (storeId) =>
  * backups, and returns the value that the response would have had.
  */
 export async function settleBackupChange<Value>(
-  asked: Promise<Result<Value>>,
+  request: Promise<Result<Value>>,
   storeId: string,
   find?: (now: Backups) => Value | undefined,
 ): Promise<Result<Value>> {
-  const answer = await resultOf(asked)
-  if (answer.ok || !answer.unsettled || !find) return answer
+  const response = await resultOf(request)
+  if (response.ok || !response.unsettled || !find) return response
   const now = await window.tessly.snapshots.list(storeId)
-  const found = now.ok ? find(now.value) : undefined
-  return found === undefined ? answer : success(found)
+  const foundValue = now.ok ? find(now.value) : undefined
+  return foundValue === undefined ? response : success(foundValue)
 }

@@ -12,37 +12,41 @@ interface CleanUpCardProps {
   retention: Retention
   snapshots: readonly Snapshot[]
   canChange: boolean
-  onAnswer: (answer: Result<Retention>) => void
+  onResponse: (response: Result<Retention>) => void
 }
 
 /** Settings for the automatic deletion of old backups. */
-export function CleanUpCard({ storeId, retention, snapshots, canChange, onAnswer }: CleanUpCardProps) {
+export function CleanUpCard({ storeId, retention, snapshots, canChange, onResponse }: CleanUpCardProps) {
   const id = useId()
   /** The change that is being saved, which is shown optimistically. */
   const [change, setChange] = useState<Partial<Retention> | null>(null)
   /** A change that would delete `count` backups immediately, so the merchant has to confirm it. */
-  const [asked, setAsked] = useState<{ wanted: Partial<Retention>; count: number } | null>(null)
+  const [unconfirmed, setUnconfirmed] = useState<{ newSettings: Partial<Retention>; count: number } | null>(null)
   const shown = { ...retention, ...change }
   const isLocked = !canChange || change !== null
 
-  function set(wanted: Partial<Retention>) {
+  function set(newSettings: Partial<Retention>) {
     const isKept = (snapshot: Snapshot, setting: Retention) => isKeptByRetention(setting, snapshot, Date.now())
-    const lost = snapshots.filter((one) => isKept(one, retention) && !isKept(one, { ...retention, ...wanted }))
-    if (lost.length > 0) setAsked({ wanted, count: lost.length })
-    else void save(wanted)
+    const deletedBackups = snapshots.filter(
+      (one) => isKept(one, retention) && !isKept(one, { ...retention, ...newSettings }),
+    )
+    if (deletedBackups.length > 0) setUnconfirmed({ newSettings, count: deletedBackups.length })
+    else void save(newSettings)
   }
 
-  async function save(wanted: Partial<Retention>) {
-    setChange(wanted)
-    const isIn = (now: Retention) =>
-      Object.entries(wanted).every(([key, value]) => now[key as keyof Retention] === value)
-    const answer = await settleBackupChange(window.tessly.snapshots.setRetention(storeId, wanted), storeId, (now) =>
-      now.retention && isIn(now.retention) ? now.retention : undefined,
+  async function save(newSettings: Partial<Retention>) {
+    setChange(newSettings)
+    const isApplied = (now: Retention) =>
+      Object.entries(newSettings).every(([key, value]) => now[key as keyof Retention] === value)
+    const response = await settleBackupChange(
+      window.tessly.snapshots.setRetention(storeId, newSettings),
+      storeId,
+      (now) => (now.retention && isApplied(now.retention) ? now.retention : undefined),
     )
-    if (answer.ok) void backups.change(storeId, (last) => ({ ...last, retention: answer.value }))
-    onAnswer(answer)
+    if (response.ok) void backups.change(storeId, (last) => ({ ...last, retention: response.value }))
+    onResponse(response)
     setChange(null)
-    setAsked(null)
+    setUnconfirmed(null)
   }
 
   return (
@@ -72,16 +76,18 @@ export function CleanUpCard({ storeId, retention, snapshots, canChange, onAnswer
           </label>
         }
       />
-      {asked && (
+      {unconfirmed && (
         <Dialog
-          title={asked.count === 1 ? t('Delete this backup?') : t('Delete {n} backups?', { n: asked.count })}
+          title={
+            unconfirmed.count === 1 ? t('Delete this backup?') : t('Delete {n} backups?', { n: unconfirmed.count })
+          }
           yes={change ? t('Deleting…') : t('Delete')}
           isDanger
           isBusy={change !== null}
-          onYes={() => save(asked.wanted)}
-          onNo={() => setAsked(null)}
+          onYes={() => save(unconfirmed.newSettings)}
+          onNo={() => setUnconfirmed(null)}
         >
-          <p>{retentionSummary({ ...retention, ...asked.wanted })}</p>
+          <p>{retentionSummary({ ...retention, ...unconfirmed.newSettings })}</p>
         </Dialog>
       )}
       {!canChange && (

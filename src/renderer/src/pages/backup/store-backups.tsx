@@ -17,17 +17,17 @@ export function StoreBackups({ store }: { store: StoreSummary }) {
   const { id: storeId, role } = store
   const canChange = role !== 'VIEWER'
   const { doneCount } = useChat()
-  const known = useReading(backups, storeId, { refreshKey: doneCount })
+  const backupsState = useReading(backups, storeId, { refreshKey: doneCount })
   const url = useReading(previewUrls, storeId).value
   const [question, setQuestion] = useState<BackupAction | null>(null)
   const [previewedId, setPreviewedId] = useState<string | null>(null)
   const [restores, setRestores] = useState(0)
 
-  const snapshots = known.value?.snapshots ?? []
+  const snapshots = backupsState.value?.snapshots ?? []
   const previewed = snapshots.find(({ id }) => id === previewedId) ?? null
 
-  const { isBusy, result, say, ...changes } = useBackupChanges(storeId, snapshots, {
-    onAnswer: () => setQuestion(null),
+  const { isBusy, result, showResult, ...changes } = useBackupChanges(storeId, snapshots, {
+    onResponse: () => setQuestion(null),
     onRestored() {
       setPreviewedId(null)
       setRestores((count) => count + 1)
@@ -45,9 +45,9 @@ export function StoreBackups({ store }: { store: StoreSummary }) {
           )}
         >
           <ViewOnlyNotice />
-          {result && <ResultLine result={result} isKept onClose={() => say(null)} />}
+          {result && <ResultLine result={result} isKept onClose={() => showResult(null)} />}
           <BackupList
-            known={known}
+            backupsState={backupsState}
             canChange={canChange}
             isBusy={isBusy}
             previewedId={previewed?.id ?? null}
@@ -57,13 +57,13 @@ export function StoreBackups({ store }: { store: StoreSummary }) {
             onKeepName={changes.forgetFailure}
             onReadAgain={() => backups.refresh(storeId)}
           />
-          {known.value?.retention && (
+          {backupsState.value?.retention && (
             <CleanUpCard
               storeId={storeId}
-              retention={known.value.retention}
+              retention={backupsState.value.retention}
               snapshots={snapshots}
               canChange={canChange}
-              onAnswer={(answer) => (answer.ok ? say(null) : changes.fail(answer))}
+              onResponse={(response) => (response.ok ? showResult(null) : changes.fail(response))}
             />
           )}
         </PageColumn>

@@ -11,78 +11,78 @@ import { type Backups, backups, settleBackupChange } from './backups'
 
 interface Options {
   /** Called after each response, even an error. The list may still be reloading. */
-  onAnswer: () => void
+  onResponse: () => void
   /** Called when a restore was successful, or may have been. */
   onRestored: () => void
 }
 
 /** Returns functions that save, rename, delete and restore a store's backups, and the result of the last action. */
-export function useBackupChanges(storeId: string, snapshots: Snapshot[], { onAnswer, onRestored }: Options) {
+export function useBackupChanges(storeId: string, snapshots: Snapshot[], { onResponse, onRestored }: Options) {
   const language = useLanguage()
   const { note } = useChat()
   const [isBusy, setBusy] = useState(false)
-  const [result, say] = useActionResult(storeId)
+  const [result, showResult] = useActionResult(storeId)
 
   function fail(failed: Failure) {
-    say(failed)
+    showResult(failed)
     // Reload the list, since the backup may have been deleted, or changed despite the error.
     void backups.refresh(storeId)
   }
 
   function forgetFailure() {
-    if (result && !result.ok) say(null)
+    if (result && !result.ok) showResult(null)
   }
 
   /** Runs a change, and shows the error if it fails. For `find`, see `settleBackupChange`. */
-  async function run<Value>(asked: Promise<Result<Value>>, find?: (now: Backups) => Value | undefined) {
+  async function run<Value>(request: Promise<Result<Value>>, find?: (now: Backups) => Value | undefined) {
     setBusy(true)
-    say(null)
-    const answer = await settleBackupChange(asked, storeId, find)
+    showResult(null)
+    const response = await settleBackupChange(request, storeId, find)
     setBusy(false)
-    onAnswer()
-    if (!answer.ok) fail(answer)
-    return answer
+    onResponse()
+    if (!response.ok) fail(response)
+    return response
   }
 
   /**
    * Adds a new backup to the list before the list is reloaded. Otherwise a merchant who restores at once could pick an
    * older backup of the same name.
    */
-  async function add(made: Snapshot) {
+  async function add(newBackup: Snapshot) {
     await backups.change(storeId, (last) => {
-      const isListed = !made.id || last.snapshots.some(({ id }) => id === made.id)
-      return isListed ? last : { ...last, snapshots: [made, ...last.snapshots] }
+      const isListed = !newBackup.id || last.snapshots.some(({ id }) => id === newBackup.id)
+      return isListed ? last : { ...last, snapshots: [newBackup, ...last.snapshots] }
     })
   }
 
   async function save(typed: string) {
     const name = typed.trim() || defaultBackupName(new Date(), language)
     const isNew = ({ id, kind }: Snapshot) => kind === 'manual' && snapshots.every((earlier) => earlier.id !== id)
-    const answer = await run(window.tessly.snapshots.create(storeId, name), (now) => now.snapshots.find(isNew))
-    if (!answer.ok) return
-    say(success(message('Saved the backup “{name}”.', { name: answer.value.name })))
-    await add(answer.value)
+    const response = await run(window.tessly.snapshots.create(storeId, name), (now) => now.snapshots.find(isNew))
+    if (!response.ok) return
+    showResult(success(message('Saved the backup “{name}”.', { name: response.value.name })))
+    await add(response.value)
   }
 
   async function rename({ id, name }: Snapshot, newName: string): Promise<boolean> {
-    const answer = await run(window.tessly.snapshots.rename(storeId, id, newName), (now) =>
+    const response = await run(window.tessly.snapshots.rename(storeId, id, newName), (now) =>
       now.snapshots.find((other) => other.id === id && other.name !== name),
     )
-    if (!answer.ok) return false
+    if (!response.ok) return false
     void backups.change(storeId, (last) => ({
       ...last,
-      snapshots: last.snapshots.map((other) => (other.id === id ? { ...other, name: answer.value.name } : other)),
+      snapshots: last.snapshots.map((other) => (other.id === id ? { ...other, name: response.value.name } : other)),
     }))
     return true
   }
 
   async function remove(snapshot: Snapshot) {
     const { id } = snapshot
-    const answer = await run(window.tessly.snapshots.remove(storeId, id), (now) =>
+    const response = await run(window.tessly.snapshots.remove(storeId, id), (now) =>
       now.snapshots.some((other) => other.id === id) ? undefined : null,
     )
-    if (!answer.ok) return
-    say(success(message('Deleted the backup “{name}”.', { name: backupName(snapshot) })))
+    if (!response.ok) return
+    showResult(success(message('Deleted the backup “{name}”.', { name: backupName(snapshot) })))
     await backups.change(storeId, (last) => ({
       ...last,
       snapshots: last.snapshots.filter((other) => other.id !== id),
@@ -90,20 +90,20 @@ export function useBackupChanges(storeId: string, snapshots: Snapshot[], { onAns
   }
 
   async function restore(snapshot: Snapshot) {
-    const answer = await run(window.tessly.snapshots.restore(storeId, snapshot.id))
-    if (!answer.ok && !answer.unsettled) return
-    if (answer.ok) {
+    const response = await run(window.tessly.snapshots.restore(storeId, snapshot.id))
+    if (!response.ok && !response.unsettled) return
+    if (response.ok) {
       const done = message('Restored the backup “{name}”. Your earlier design was saved as a backup first.', {
         name: backupName(snapshot),
       })
-      say(success(done))
+      showResult(success(done))
       note(storeId, { kind: 'notice', message: done }, { designChanged: true })
     }
     onRestored()
     sendWindowEvent('tsl-design-restored', storeId)
     refreshReleaseStatus(storeId)
-    await (answer.ok ? add(answer.value.snapshot) : backups.refresh(storeId))
+    await (response.ok ? add(response.value.snapshot) : backups.refresh(storeId))
   }
 
-  return { isBusy, result, say, fail, forgetFailure, save, rename, remove, restore }
+  return { isBusy, result, showResult, fail, forgetFailure, save, rename, remove, restore }
 }

@@ -37,8 +37,11 @@ export function LearnPage() {
   const area = useRef<HTMLDivElement>(null)
   // biome-ignore lint/correctness/useExhaustiveDependencies: the texts follow the language
   const content = useMemo(() => localize(LEARN), [language])
-  const found = useMemo(() => search(content, query), [content, query])
-  const shown = useMemo(() => SECTIONS.filter(({ id }) => found.counts[id] > 0).map(({ id }) => anchorOf(id)), [found])
+  const results = useMemo(() => search(content, query), [content, query])
+  const shown = useMemo(
+    () => SECTIONS.filter(({ id }) => results.counts[id] > 0).map(({ id }) => anchorOf(id)),
+    [results],
+  )
   const { marked, goTo } = useCurrentSection(area, shown, 'ln-assistant')
   const isSearching = query.trim() !== ''
 
@@ -47,14 +50,14 @@ export function LearnPage() {
       intro: content.assistant.intro,
       cards: (
         <>
-          {found.how.length > 0 && (
+          {results.how.length > 0 && (
             <div className={styles.grid}>
-              {found.how.map((card, index) => (
+              {results.how.map((card, index) => (
                 <HowItWorks key={card.title} card={card} index={index} />
               ))}
             </div>
           )}
-          {found.groups.map((group, index) => (
+          {results.groups.map((group, index) => (
             <PromptGroupCard key={group.title} group={group} index={index} />
           ))}
         </>
@@ -64,15 +67,15 @@ export function LearnPage() {
       intro: content.designIntro,
       cards: (
         <>
-          {found.appWide.length > 0 && <p className={styles.label}>{t('Across the app')}</p>}
+          {results.appWide.length > 0 && <p className={styles.label}>{t('Across the app')}</p>}
           <div className={styles.grid}>
-            {found.appWide.map((option, index) => (
+            {results.appWide.map((option, index) => (
               <AppWideCard key={option.name} option={option} index={index} />
             ))}
           </div>
-          {found.sections.length > 0 && <p className={styles.label}>{t('Home screen sections')}</p>}
+          {results.sections.length > 0 && <p className={styles.label}>{t('Home screen sections')}</p>}
           <div className={styles.grid}>
-            {found.sections.map((section, index) => (
+            {results.sections.map((section, index) => (
               <SectionTypeCard key={section.id} section={section} index={index} />
             ))}
           </div>
@@ -83,7 +86,7 @@ export function LearnPage() {
       intro: content.pluginsIntro,
       cards: (
         <div className={styles.grid}>
-          {found.plugins.map((plugin, index) => (
+          {results.plugins.map((plugin, index) => (
             <PluginCard key={plugin.name} plugin={plugin} index={index} />
           ))}
         </div>
@@ -93,7 +96,7 @@ export function LearnPage() {
       intro: content.publishIntro,
       cards: (
         <ol className={styles.path}>
-          {found.publish.map((step, index) => (
+          {results.publish.map((step, index) => (
             <PublishStepRow key={step.title} step={step} index={index} />
           ))}
         </ol>
@@ -103,7 +106,7 @@ export function LearnPage() {
       intro: content.marketingIntro,
       cards: (
         <div className={styles.grid}>
-          {found.marketing.map((item, index) => (
+          {results.marketing.map((item, index) => (
             <MarketingCard key={item.name} item={item} index={index} />
           ))}
         </div>
@@ -125,7 +128,7 @@ export function LearnPage() {
           sections={SECTIONS.map(({ id, label }) => ({
             id: anchorOf(id),
             label: tr(label),
-            ...(isSearching && { count: found.counts[id] }),
+            ...(isSearching && { count: results.counts[id] }),
           }))}
           marked={marked}
           onGo={goTo}
@@ -143,7 +146,7 @@ export function LearnPage() {
                 {close + stop + blank + t('Try a shorter word, or clear the search.')}
               </p>
             )}
-            {SECTIONS.filter(({ id }) => found.counts[id] > 0).map(({ id, label }) => (
+            {SECTIONS.filter(({ id }) => results.counts[id] > 0).map(({ id, label }) => (
               <section key={id} id={anchorOf(id)} aria-labelledby={`${anchorOf(id)}-title`}>
                 <h2 id={`${anchorOf(id)}-title`}>{tr(label)}</h2>
                 <p>{parts[id].intro}</p>

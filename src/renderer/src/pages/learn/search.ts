@@ -6,7 +6,7 @@ type Field = string | readonly string[] | undefined
 /** Filters the Learn content by a query, and counts the matches in each section. An empty query matches everything. */
 export function search(content: LearnContent, query: string) {
   const { assistant, appWide, sections, plugins, publish, marketing } = content
-  const found = {
+  const results = {
     how: assistant.how.filter(({ title, body }) => matches(query, title, body)),
     groups: assistant.groups
       .map((group) => {
@@ -22,15 +22,15 @@ export function search(content: LearnContent, query: string) {
     publish: publish.filter(({ title, body, where }) => matches(query, title, body, where)),
     marketing: marketing.filter(({ name, summary, where, how }) => matches(query, name, summary, where, how)),
   }
-  const prompts = found.groups.reduce((sum, group) => sum + group.prompts.length, 0)
+  const prompts = results.groups.reduce((sum, group) => sum + group.prompts.length, 0)
   const counts = {
-    assistant: prompts + (query.trim() ? found.how.length : 0),
-    design: found.sections.length + found.appWide.length,
-    plugins: found.plugins.length,
-    publish: found.publish.length,
-    marketing: found.marketing.length,
+    assistant: prompts + (query.trim() ? results.how.length : 0),
+    design: results.sections.length + results.appWide.length,
+    plugins: results.plugins.length,
+    publish: results.publish.length,
+    marketing: results.marketing.length,
   }
-  return { ...found, counts }
+  return { ...results, counts }
 }
 
 /** Whether the fields contain every word of the query, also as part of a longer word. */

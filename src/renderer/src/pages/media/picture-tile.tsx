@@ -18,45 +18,45 @@ interface PictureTileProps {
   canWrite: boolean
   isRenaming: boolean
   onRenaming: (isOn: boolean) => void
-  say: Say
+  showResult: Say
 }
 
 /** A picture in the Media library, with buttons to download, rename and delete it. */
-export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, say }: PictureTileProps) {
+export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, showResult }: PictureTileProps) {
   const { id, name, url, kind, source } = item
   const [isBusy, setBusy] = useState(false)
-  const [isAsked, setAsked] = useState(false)
+  const [isConfirmingDeletion, setConfirmingDeletion] = useState(false)
 
   async function run<Value>(work: Promise<Result<Value>>): Promise<Result<Value>> {
     setBusy(true)
-    say(null)
-    const answer = await resultOf(work)
+    showResult(null)
+    const response = await resultOf(work)
     setBusy(false)
-    if (!answer.ok) say(answer)
-    return answer
+    if (!response.ok) showResult(response)
+    return response
   }
 
   async function download() {
-    const answer = await run(window.tessly.media.download(storeId, id))
-    if (answer.ok && answer.value === null) return
-    if (answer.ok) say(success(message('Saved “{name}” to your computer.', { name })))
+    const response = await run(window.tessly.media.download(storeId, id))
+    if (response.ok && response.value === null) return
+    if (response.ok) showResult(success(message('Saved “{name}” to your computer.', { name })))
     await reloadDownloads()
   }
 
   async function copyLink() {
     const isCopied = await window.tessly.media.copyLink(url)
-    say(isCopied ? success(message('Link copied.')) : failure(t('Could not copy the link.')))
+    showResult(isCopied ? success(message('Link copied.')) : failure(t('Could not copy the link.')))
   }
 
   async function rename(newName: string) {
-    const answer = await run(renamePicture(storeId, item, newName))
-    if (answer.ok) onRenaming(false)
+    const response = await run(renamePicture(storeId, item, newName))
+    if (response.ok) onRenaming(false)
   }
 
   async function remove() {
-    const answer = await run(deletePicture(storeId, item))
-    setAsked(false)
-    if (answer.ok) say(success(message('Deleted “{name}” from the Media library.', { name })))
+    const response = await run(deletePicture(storeId, item))
+    setConfirmingDeletion(false)
+    if (response.ok) showResult(success(message('Deleted “{name}” from the Media library.', { name })))
   }
 
   return (
@@ -70,7 +70,7 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
               isBusy={isBusy}
               onSend={rename}
               onClose={() => {
-                say(null)
+                showResult(null)
                 onRenaming(false)
               }}
             />
@@ -105,20 +105,20 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
                 size="small"
                 label={t('Delete')}
                 disabled={isBusy}
-                onClick={() => setAsked(true)}
+                onClick={() => setConfirmingDeletion(true)}
               />
             </span>
           )}
         </div>
       </div>
-      {isAsked && (
+      {isConfirmingDeletion && (
         <Dialog
           title={t('Delete this picture?')}
           yes={isBusy ? t('Deleting…') : t('Delete')}
           isDanger
           isBusy={isBusy}
           onYes={remove}
-          onNo={() => setAsked(false)}
+          onNo={() => setConfirmingDeletion(false)}
         >
           <p>
             {t('“{name}” is removed from the Media library. Sections of your app that use it may lose the picture.', {

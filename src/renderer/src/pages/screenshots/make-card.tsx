@@ -4,29 +4,29 @@ import styles from './make-card.module.css'
 import type { GenerationProgress } from './use-set-generation'
 
 interface MakeCardProps {
-  making: GenerationProgress | null
-  canMake: boolean
-  onMake: () => void
+  generation: GenerationProgress | null
+  canGenerate: boolean
+  onGenerate: () => void
 }
 
-export function MakeCard({ making, canMake, onMake }: MakeCardProps) {
-  const percent = making ? Math.round((making.done / Math.max(making.total, 1)) * 100) : 0
+export function MakeCard({ generation, canGenerate, onGenerate }: MakeCardProps) {
+  const percent = generation ? Math.round((generation.done / Math.max(generation.total, 1)) * 100) : 0
   return (
     <Card
       title={t('Make a new set')}
       text={t('Takes about two minutes. The app preview opens in the background; you can keep working.')}
       action={
-        <Button look="primary" busy={making !== null} disabled={!canMake} onClick={onMake}>
-          {making ? t('Working…') : t('Generate screenshots')}
+        <Button look="primary" busy={generation !== null} disabled={!canGenerate} onClick={onGenerate}>
+          {generation ? t('Working…') : t('Generate screenshots')}
         </Button>
       }
     >
-      {making && (
+      {generation && (
         <div className={styles.progress} aria-live="polite">
           <div role="progressbar" aria-label={t('Make a new set')} aria-valuenow={percent}>
             <i style={{ width: `${percent}%` }} />
           </div>
-          <p>{progressLabel(making)}</p>
+          <p>{progressLabel(generation)}</p>
         </div>
       )}
     </Card>

@@ -20,21 +20,21 @@ export function ScreenshotsPage() {
   const { store, storeId } = stores
   const result = useLastingState(results, storeId)
   const [openRunIds, openRun] = usePerStore<string>()
-  const { making, make } = useSetGeneration(storeId, (madeFor, answer) => {
-    results.put(madeFor, answer.ok ? success(message('Your screenshots are ready.')) : answer)
-    if (!answer.ok) return
-    openRun(madeFor, answer.value.id)
+  const { generation, generate } = useSetGeneration(storeId, (targetStoreId, response) => {
+    results.put(targetStoreId, response.ok ? success(message('Your screenshots are ready.')) : response)
+    if (!response.ok) return
+    openRun(targetStoreId, response.value.id)
     // Remove the success message for an incomplete set, which shows its own warning.
-    if (answer.value.missing) results.put(madeFor, null)
+    if (response.value.missing) results.put(targetStoreId, null)
   })
   // Leaving a store clears its message. Results that arrive later are shown when the merchant returns.
-  const say = useCallback(
-    (said: Result<Line> | null) => {
-      if (storeId) results.put(storeId, said)
+  const showResult = useCallback(
+    (outcome: Result<Line> | null) => {
+      if (storeId) results.put(storeId, outcome)
     },
     [storeId],
   )
-  useEffect(() => () => say(null), [say])
+  useEffect(() => () => showResult(null), [showResult])
 
   const canWrite = store !== null && store.role !== 'VIEWER'
   const isConnected = store?.status === 'CONNECTED'
@@ -55,24 +55,24 @@ export function ScreenshotsPage() {
                 {t('Connect this store first. Until then its app shows sample products.')}
               </Notice>
             )}
-            {result && <ResultLine result={result} onClose={() => say(null)} />}
+            {result && <ResultLine result={result} onClose={() => showResult(null)} />}
             <MakeCard
-              making={making}
-              canMake={canWrite && isConnected}
-              onMake={() => {
-                say(null)
-                void make()
+              generation={generation}
+              canGenerate={canWrite && isConnected}
+              onGenerate={() => {
+                showResult(null)
+                void generate()
               }}
             />
             <SetsCard
               key={store.id}
               storeId={store.id}
-              isMaking={making !== null}
+              isGenerating={generation !== null}
               canWrite={canWrite}
-              canMake={canWrite && isConnected}
+              canGenerate={canWrite && isConnected}
               openRunId={openRunIds[store.id] ?? null}
               onOpen={(runId) => openRun(store.id, runId)}
-              say={say}
+              showResult={showResult}
             />
           </>
         )}

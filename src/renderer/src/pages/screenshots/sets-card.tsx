@@ -17,16 +17,24 @@ const SCREENS = 6
 
 interface SetsCardProps {
   storeId: string
-  isMaking: boolean
+  isGenerating: boolean
   canWrite: boolean
   /** Whether the merchant can create a new set, which requires a connected store. */
-  canMake: boolean
+  canGenerate: boolean
   openRunId: string | null
   onOpen: (runId: string | null) => void
-  say: Say
+  showResult: Say
 }
 
-export function SetsCard({ storeId, isMaking, canWrite, canMake, openRunId, onOpen, say }: SetsCardProps) {
+export function SetsCard({
+  storeId,
+  isGenerating,
+  canWrite,
+  canGenerate,
+  openRunId,
+  onOpen,
+  showResult,
+}: SetsCardProps) {
   const { kind, value: runs, error } = useShotRuns(storeId)
   const [toDelete, setToDelete] = useState<ShotRun | null>(null)
   const [isDeleting, setDeleting] = useState(false)
@@ -48,11 +56,11 @@ export function SetsCard({ storeId, isMaking, canWrite, canMake, openRunId, onOp
 
   async function remove({ id }: ShotRun) {
     setDeleting(true)
-    say(null)
-    const answer = await resultOf(window.tessly.screenshots.remove(storeId, id))
+    showResult(null)
+    const response = await resultOf(window.tessly.screenshots.remove(storeId, id))
     setDeleting(false)
     setToDelete(null)
-    if (!answer.ok) say(answer)
+    if (!response.ok) showResult(response)
     else if (id === openRunId) onOpen(null)
     await shotRuns.refresh(storeId)
   }
@@ -69,8 +77,8 @@ export function SetsCard({ storeId, isMaking, canWrite, canMake, openRunId, onOp
             ))}
           </div>
           {/* Hidden while the first set is being made. */}
-          {!isMaking && (
-            <p>{canMake ? t('No screenshots yet. Press Generate screenshots.') : t('No screenshots yet')}</p>
+          {!isGenerating && (
+            <p>{canGenerate ? t('No screenshots yet. Press Generate screenshots.') : t('No screenshots yet')}</p>
           )}
         </div>
       )}
@@ -84,7 +92,7 @@ export function SetsCard({ storeId, isMaking, canWrite, canMake, openRunId, onOp
               canWrite={canWrite}
               onToggle={() => onOpen(run.id === openRunId ? null : run.id)}
               onDelete={() => setToDelete(run)}
-              say={say}
+              showResult={showResult}
             />
           ))}
         </ul>

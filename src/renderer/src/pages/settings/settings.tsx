@@ -78,7 +78,7 @@ export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps
     'st-computer': (
       <>
         <DevicesCard devices={ownDevices} onRefresh={refreshAll} />
-        <StorageCard stores={error === null ? stores : null} isUnread={error !== null} />
+        <StorageCard stores={error === null ? stores : null} hasStoresError={error !== null} />
       </>
     ),
     'st-about': (

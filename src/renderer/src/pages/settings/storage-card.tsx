@@ -12,7 +12,9 @@ import styles from './storage-card.module.css'
 
 const MAX_STORES = 30
 
-const pictures = createReading(async () => readImageStorage(await readService('/uploads/storage', (answer) => answer)))
+const pictures = createReading(async () =>
+  readImageStorage(await readService('/uploads/storage', (response) => response)),
+)
 
 interface BackupTotals {
   count: number
@@ -24,11 +26,11 @@ interface BackupTotals {
 /** Totals for the backups of several stores. The key contains the store ids, separated by spaces. */
 const backups = createReading(async (storeIds): Promise<BackupTotals> => {
   const ids = storeIds.split(' ').filter(Boolean)
-  const answers = await Promise.all(ids.map((id) => window.tessly.snapshots.list(id)))
+  const responses = await Promise.all(ids.map((id) => window.tessly.snapshots.list(id)))
   const totals = { count: 0, bytes: 0, stores: ids.length, failed: 0 }
-  for (const answer of answers) {
-    if (answer.ok) {
-      const { count, bytes } = backupUsage(answer.value.snapshots)
+  for (const response of responses) {
+    if (response.ok) {
+      const { count, bytes } = backupUsage(response.value.snapshots)
       totals.count += count
       totals.bytes += bytes
     } else totals.failed += 1
@@ -40,11 +42,11 @@ interface StorageCardProps {
   /** Null until loaded. */
   stores: StoreSummary[] | null
   /** Whether the stores could not be loaded. */
-  isUnread: boolean
+  hasStoresError: boolean
 }
 
 /** Shows how much space the merchant's pictures and backups use at the service. */
-export function StorageCard({ stores, isUnread }: StorageCardProps) {
+export function StorageCard({ stores, hasStoresError }: StorageCardProps) {
   const own = stores?.filter(({ role }) => role !== 'VIEWER').slice(0, MAX_STORES)
   const space = useReading(pictures, SINGLETON_ID)
   const totals = useReading(backups, own ? own.map(({ id }) => id).join(' ') : null).value
@@ -66,7 +68,7 @@ export function StorageCard({ stores, isUnread }: StorageCardProps) {
       >
         {totals ? (
           <p>{backupsLine(totals)}</p>
-        ) : isUnread ? (
+        ) : hasStoresError ? (
           <p>{t('Backups are not available right now.')}</p>
         ) : (
           <p role="status">{t('Loading…')}</p>

@@ -54,21 +54,21 @@ function StoreSpeedRow({ store: { id, name, role, status } }: { store: StoreSumm
   async function setLength(length: CacheDuration) {
     setBusy('length')
     setNote(null)
-    const answer = await window.tessly.storeCache.setLength(id, length)
+    const response = await window.tessly.storeCache.setLength(id, length)
     setBusy(null)
-    if (answer.ok) caches.put(id, answer.value)
-    else setNote({ tone: 'error', text: answer.error })
+    if (response.ok) caches.put(id, response.value)
+    else setNote({ tone: 'error', text: response.error })
   }
 
   async function refresh() {
     setBusy('refresh')
     setNote(null)
-    const answer = await window.tessly.storeCache.clear(id)
+    const response = await window.tessly.storeCache.clear(id)
     setBusy(null)
     setNote(
-      answer.ok
+      response.ok
         ? { tone: 'ok', text: t('Done. The app reads fresh products and categories now.') }
-        : { tone: 'error', text: answer.error },
+        : { tone: 'error', text: response.error },
     )
   }
 

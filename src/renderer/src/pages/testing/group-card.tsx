@@ -36,9 +36,9 @@ interface GroupCardProps {
 /** A TestFlight group: its testers, a form to invite more, and a button to share the latest build. */
 export function GroupCard(props: GroupCardProps) {
   const { appId, group, testers, allTesters, latest, lacksLatest, actions, ask } = props
-  const { busy, act } = actions
+  const { busy, runAction } = actions
   const { id, name, isInternal, publicLink } = group
-  const mayChange = useCanEditStore()
+  const canEdit = useCanEditStore()
   const { shown, more } = useFirstItems(testers, FIRST_TESTERS)
   const kind = TESTER_KINDS[isInternal ? 'internal' : 'external']
   const isReady = latest !== null && testFlightBuildState(latest).tone === 'ok'
@@ -47,7 +47,7 @@ export function GroupCard(props: GroupCardProps) {
   const stateOf = (key: string) => ({ busy: busy === key, disabled: busy !== null && busy !== key })
 
   const share = () =>
-    act(
+    runAction(
       `share-${id}`,
       () => giveBuild(appId, id, asText(latest?.id)),
       t('Build given to {group}. The first build for an external group goes to Beta App Review (about a day).', {
@@ -59,7 +59,7 @@ export function GroupCard(props: GroupCardProps) {
   async function remove({ id: testerId, email }: Tester) {
     const question = t('Remove {email} from {group}? They will no longer get new builds.', { email, group: name })
     if (!(await ask(question, { isDanger: true }))) return
-    await act(`rm-${testerId}`, () => removeTester(appId, id, testerId), t('Removed {email}.', { email }), email)
+    await runAction(`rm-${testerId}`, () => removeTester(appId, id, testerId), t('Removed {email}.', { email }), email)
   }
 
   return (
@@ -113,7 +113,7 @@ export function GroupCard(props: GroupCardProps) {
           <p className={shared.quiet}>{t('No testers yet.')}</p>
         )}
         {more}
-        {mayChange && <InviteForm appId={appId} group={group} allTesters={allTesters} actions={actions} />}
+        {canEdit && <InviteForm appId={appId} group={group} allTesters={allTesters} actions={actions} />}
       </div>
     </Card>
   )
@@ -121,7 +121,7 @@ export function GroupCard(props: GroupCardProps) {
 
 type InviteFormProps = Pick<GroupCardProps, 'appId' | 'group' | 'allTesters' | 'actions'>
 
-function InviteForm({ appId, group, allTesters, actions: { busy, note, forgetNote, act } }: InviteFormProps) {
+function InviteForm({ appId, group, allTesters, actions: { busy, note, forgetNote, runAction } }: InviteFormProps) {
   const [person, setPerson] = usePerson(`${appId}/${group.id}`)
   const [problem, setProblem] = useState<Message | null>(null)
   const key = inviteKey(group)
@@ -130,14 +130,14 @@ function InviteForm({ appId, group, allTesters, actions: { busy, note, forgetNot
   async function add(event: React.FormEvent) {
     event.preventDefault()
     if (busy !== null) return
-    const found = testerError(person, allTesters)
-    setProblem(found)
-    if (found) return
+    const error = testerError(person, allTesters)
+    setProblem(error)
+    if (error) return
     const [email = '', firstName = '', lastName = ''] = [person.email, person.firstName, person.lastName].map((text) =>
       text.trim(),
     )
     const invite = () => inviteTester(appId, group.id, { email, firstName, lastName })
-    const isInvited = await act(key, invite, t('Apple has emailed {email} an invitation.', { email }))
+    const isInvited = await runAction(key, invite, t('Apple has emailed {email} an invitation.', { email }))
     // Keep a rejected address in the field, so that the merchant can correct it.
     if (isInvited) setPerson(EMPTY_PERSON)
   }

@@ -22,7 +22,7 @@ interface NewGroupProps {
   actions: TestingActions
 }
 
-export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, act } }: NewGroupProps) {
+export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, runAction } }: NewGroupProps) {
   const [draft, setDraft] = useDraft(appId)
   const { isOpen, name, kind } = draft
   /** Whether to focus the name field. False if the form was already open when the page was mounted. */
@@ -34,11 +34,11 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, act
   async function create(event: FormEvent) {
     event.preventDefault()
     if (busy !== null) return
-    const found = groupNameError(name)
-    setProblem(found)
-    if (found) return
+    const error = groupNameError(name)
+    setProblem(error)
+    if (error) return
     const group = { name: name.trim(), isInternalGroup: kind === 'internal' }
-    const isCreated = await act(NEW_GROUP, () => createGroup(appId, group, groups), t('Group created.'))
+    const isCreated = await runAction(NEW_GROUP, () => createGroup(appId, group, groups), t('Group created.'))
     if (isCreated) setDraft({ ...NOTHING, kind })
   }
 

@@ -12,11 +12,11 @@ interface Fact {
 
 /** Details of the app at Apple or Google, such as its bundle ID. Unknown values are left out. */
 export function PlatformFacts({ facts }: { facts: Fact[] }) {
-  const known = facts.filter(({ value }) => value)
-  if (known.length === 0) return null
+  const knownFacts = facts.filter(({ value }) => value)
+  if (knownFacts.length === 0) return null
   return (
     <dl className={styles.facts}>
-      {known.map(({ name, value, isCode }) => (
+      {knownFacts.map(({ name, value, isCode }) => (
         <div key={name}>
           <dt>{name}</dt>
           <dd data-selectable="">{isCode ? <code dir="ltr">{value}</code> : value}</dd>

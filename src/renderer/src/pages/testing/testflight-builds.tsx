@@ -15,11 +15,11 @@ interface TestFlightBuildsProps {
   /** The builds in App Store Connect, newest first, as returned by the service. */
   builds: JsonRecord[]
   busy: string | null
-  act: RunAction
+  runAction: RunAction
   ask: (question: string) => Promise<boolean>
 }
 
-export function TestFlightBuilds({ appId, builds, busy, act, ask }: TestFlightBuildsProps) {
+export function TestFlightBuilds({ appId, builds, busy, runAction, ask }: TestFlightBuildsProps) {
   const now = useNow()
   if (builds.length === 0) return <p className={styles.quiet}>{t('Apple has no build of this app yet.')}</p>
 
@@ -29,7 +29,7 @@ export function TestFlightBuilds({ appId, builds, busy, act, ask }: TestFlightBu
     )
     if (!(await ask(question))) return
     const done = t('Answered. Testers can install it once Apple updates the build, usually within minutes.')
-    await act(`ec-${id}`, () => answerExportQuestion(appId, id), done)
+    await runAction(`ec-${id}`, () => answerExportQuestion(appId, id), done)
   }
 
   function row(build: JsonRecord) {

@@ -11,7 +11,7 @@ interface TestFlight {
   groups: TesterGroup[]
   testers: Tester[]
   /** The ids of the groups that have the build in the request. */
-  holding: string[]
+  groupIdsWithBuild: string[]
 }
 
 export interface TesterGroup {
@@ -47,18 +47,18 @@ export function testFlightPath(appId: string, buildId: string): string {
 }
 
 async function fetchTestFlight(path: string): Promise<TestFlight> {
-  const answer = recordOr(await readService(path, (body) => body))
-  const error = filledText(answer.error)
+  const response = recordOr(await readService(path, (body) => body))
+  const error = filledText(response.error)
   if (error) throw new Error(error)
   return {
-    isConfigured: answer.configured !== false,
-    groups: recordsIn(answer.groups).map(({ id, name, isInternal, publicLink }) => ({
+    isConfigured: response.configured !== false,
+    groups: recordsIn(response.groups).map(({ id, name, isInternal, publicLink }) => ({
       id: asText(id),
       name: asText(name),
       isInternal: isInternal === true,
       publicLink: filledText(publicLink),
     })),
-    testers: recordsIn(answer.testers).map(({ id, email, firstName, lastName, state, groupIds }) => ({
+    testers: recordsIn(response.testers).map(({ id, email, firstName, lastName, state, groupIds }) => ({
       id: asText(id),
       email: textOr(email),
       firstName: textOr(firstName),
@@ -66,7 +66,7 @@ async function fetchTestFlight(path: string): Promise<TestFlight> {
       state,
       groupIds: listOr(groupIds).map(asText),
     })),
-    holding: recordsIn(answer.buildGroups).map(({ id }) => asText(id)),
+    groupIdsWithBuild: recordsIn(response.buildGroups).map(({ id }) => asText(id)),
   }
 }
 
@@ -84,10 +84,10 @@ export function inviteTester(appId: string, groupId: string, invitation: Invitat
 
 export function removeTester(appId: string, groupId: string, testerId: string): Promise<Result<unknown>> {
   const path = testFlightPath(appId, '')
-  const asked = window.tessly.api.del(
+  const request = window.tessly.api.del(
     `${path}/testers/${encodeURIComponent(testerId)}?groupId=${encodeURIComponent(groupId)}`,
   )
-  return settleChange(asked, async () => {
+  return settleChange(request, async () => {
     const { testers } = await fetchTestFlight(path)
     return testers.some(({ id, groupIds }) => id === testerId && groupIds.includes(groupId)) ? null : { testerId }
   })
@@ -97,20 +97,20 @@ export function removeTester(appId: string, groupId: string, testerId: string): 
 export function createGroup(
   appId: string,
   { name, isInternalGroup }: { name: string; isInternalGroup: boolean },
-  known: readonly TesterGroup[],
+  existingGroups: readonly TesterGroup[],
 ): Promise<Result<unknown>> {
   const path = testFlightPath(appId, '')
   return startOnce(`${path}/groups`, { name, isInternalGroup }, async () => {
     const { groups } = await fetchTestFlight(path)
-    return groups.find((group) => group.name === name && known.every(({ id }) => id !== group.id)) ?? null
+    return groups.find((group) => group.name === name && existingGroups.every(({ id }) => id !== group.id)) ?? null
   })
 }
 
 export function giveBuild(appId: string, groupId: string, buildId: string): Promise<Result<unknown>> {
   const path = testFlightPath(appId, '')
   return settleChange(window.tessly.api.post(`${path}/builds`, { groupId, buildId }), async () => {
-    const { holding } = await fetchTestFlight(testFlightPath(appId, buildId))
-    return holding.includes(groupId) ? { groupId } : null
+    const { groupIdsWithBuild } = await fetchTestFlight(testFlightPath(appId, buildId))
+    return groupIdsWithBuild.includes(groupId) ? { groupId } : null
   })
 }
 

@@ -28,21 +28,21 @@ const useWorks = createTasks<Note>()
 /** Runs the merchant's changes to testers and builds. `readAgain` resolves when the page's data is reloaded. */
 export function useTestingActions(appId: string, readAgain: () => Promise<unknown>) {
   const { busy, outcome, tell, run } = useWorks(appId)
-  const mayChange = useCanEditStore()
+  const canEdit = useCanEditStore()
 
-  const act: RunAction = async (key, work, done, about) => {
+  const runAction: RunAction = async (key, work, done, about) => {
     const { tone } = await run(key, async () => {
-      const answer = await resultOf(work())
+      const response = await resultOf(work())
       // Reload before the next action, so that a new tester is listed and can't be invited twice.
-      if (answer.ok) await readAgain()
+      if (response.ok) await readAgain()
       // Reload in the background, since somebody else may have removed the tester or the group.
       else void readAgain()
-      if (answer.ok) return { key, tone: 'ok', text: done }
-      const reason = tr(answer.error) || t('Something went wrong.')
+      if (response.ok) return { key, tone: 'ok', text: done }
+      const reason = tr(response.error) || t('Something went wrong.')
       return { key, tone: 'error', text: about ? `${about}: ${reason}` : reason }
     })
     return tone === 'ok'
   }
   // With view-only access, all controls are disabled as if another action were running.
-  return { busy: mayChange ? (busy[0] ?? null) : 'nothing', note: outcome, forgetNote: () => tell(null), act }
+  return { busy: canEdit ? (busy[0] ?? null) : 'nothing', note: outcome, forgetNote: () => tell(null), runAction }
 }
