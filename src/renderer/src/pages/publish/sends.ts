@@ -36,7 +36,7 @@ export const markAsTold = (send: Send) => sends.put(send.appId, { ...send, isTol
 export async function sendBuild(request: SendRequest): Promise<{ isBegun: boolean }> {
   const { appId, platform, build, trackName } = request
   const releaseNotes = request.releaseNotes.trim()
-  const send = { ...request, refusal: null, isTold: false }
+  const send: Send = { ...request, refusal: null, isTold: false }
   sends.put(appId, send)
   const body = {
     buildId: build.id,
