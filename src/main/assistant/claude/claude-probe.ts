@@ -2,11 +2,11 @@ import type { Query } from '@anthropic-ai/claude-agent-sdk'
 import { claudeOptions } from './claude-code'
 
 /**
- * Asks Claude Code about the merchant's account. No message is sent, so it costs nothing. The process ends with the
- * result, an error or the timeout.
+ * Starts Claude Code to read account data, such as the available models, and passes the SDK's `Query` to `ask`. No
+ * message is sent, so this costs nothing. Rejects after the timeout.
  */
 export async function askClaudeCode<T>(ask: (claude: Query) => Promise<T>, timeoutMs: number): Promise<T> {
-  // Loaded on demand: the SDK is large.
+  // Imported only when needed, since the SDK is large.
   const { query } = await import('@anthropic-ai/claude-agent-sdk')
   const abortController = new AbortController()
   const { signal } = abortController
@@ -25,7 +25,7 @@ export async function askClaudeCode<T>(ask: (claude: Query) => Promise<T>, timeo
   }
 }
 
-/** An input that sends nothing and stays open until the probe is over. */
+/** An input stream that sends nothing and stays open until `signal` is aborted. */
 async function* silence(signal: AbortSignal): AsyncGenerator<never> {
   await new Promise<void>((over) => signal.addEventListener('abort', () => over(), { once: true }))
 }

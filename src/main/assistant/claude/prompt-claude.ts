@@ -1,15 +1,15 @@
 import { claudeOptions } from './claude-code'
 
 interface PromptOptions {
-  /** The whole system prompt. */
+  /** Replaces Claude Code's system prompt. */
   instructions: string
   timeoutMs: number
   signal?: AbortSignal
 }
 
 /**
- * Sends Claude a single prompt: without tools, outside the chat, and without saving the session. When `refused` is
- * true, `text` is the reason, such as a missing sign-in. Throws after the timeout.
+ * Sends Claude a single prompt, without tools, outside the chat and without saving the session. If `refused` is true,
+ * `text` is the reason, such as a missing sign-in. Throws after the timeout.
  */
 export async function promptClaude(
   prompt: string,
@@ -21,7 +21,7 @@ export async function promptClaude(
   const timer = setTimeout(stop, timeoutMs)
   signal?.addEventListener('abort', stop)
   try {
-    // Loaded on demand: the SDK is large.
+    // Imported only when needed, since the SDK is large.
     const { query } = await import('@anthropic-ai/claude-agent-sdk')
     const messages = query({
       prompt,
@@ -33,7 +33,7 @@ export async function promptClaude(
         persistSession: false,
         maxTurns: 1,
         permissionMode: 'dontAsk',
-        // The prompt contains product names, and an "@" in one of them must not be read as a file.
+        // Product names in the prompt may contain an "@", which must not be read as a reference to a file.
         verbatimPrompts: true,
         abortController,
       },

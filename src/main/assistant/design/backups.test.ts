@@ -24,7 +24,7 @@ test('ignores backups of other stores and half-written files', () => {
   vi.useFakeTimers({ toFake: ['Date'], now: 1_000 })
   expect(saveBackup('st:01/A', {})).toBe(join(folder(), 'st01A-1000.json'))
   vi.useRealTimers()
-  // `st01A` is another store: its id differs only in characters that file names leave out.
+  // `st01A` is another store. The file names for both ids are the same, since they leave out special characters.
   expect([hasBackup('st01A'), hasBackup('st:01/A')]).toEqual([false, true])
 })
 

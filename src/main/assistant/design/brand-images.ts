@@ -7,7 +7,7 @@ import { myStores, resolveStore } from '../../stores/access'
 import { appOfStore } from '../../stores/store-list'
 import { loadTheme } from './saved-theme'
 
-/** The icon and logos that the store's app already uses, as far as they can be read. Never rejects. */
+/** Returns the URLs of the app's current icon and logos, without those that can't be loaded. Never rejects. */
 export async function currentBrandImages(storeId: string): Promise<BrandImages> {
   try {
     await resolveStore(storeId, myStores)
@@ -25,7 +25,7 @@ export async function currentBrandImages(storeId: string): Promise<BrandImages> 
       ...(loginLogo && loginLogo !== logo && { loginLogo }),
     }
   } catch {
-    return {} // the chat only suggests these pictures, and works without them
+    return {} // the chat works without these images, and only uses them as suggestions
   }
 }
 

@@ -5,9 +5,9 @@ import { storePath } from '../../stores/access'
 
 const LOCK_TIMEOUT_MS = 10_000
 
-/** Throws while somebody else has the store's Designer open: two people at once would undo each other's changes. */
+/** Throws if somebody else has the store's Designer open, since two people would overwrite each other's changes. */
 export async function refuseWhileLocked(storeId: string): Promise<void> {
-  // When the lock can't be read, the change goes ahead.
+  // If the lock can't be read, the change goes ahead.
   const path = `${storePath(storeId)}/designer/lock`
   const lock = recordOr(await requestJson('GET', path, undefined, { withinMs: LOCK_TIMEOUT_MS }).catch(() => null))
   if (lock.locked !== true || lock.isCurrentUser === true) return

@@ -13,7 +13,7 @@ export function getDesign(storeId: string): Promise<Result<DesignDocument>> {
   })
 }
 
-/** The theme in the form that the Designer panel needs. A value of an unexpected type counts as missing. */
+/** Converts the theme to the document that the Designer panel edits. Values of an unexpected type count as missing. */
 export function toDocument(theme: StoreTheme, role: string | null): DesignDocument {
   const screens = Object.entries(recordOr(theme.screens)).filter((entry): entry is [string, JsonRecord] =>
     isRecord(entry[1]),

@@ -94,7 +94,7 @@ test('Undo reports that it restored an older design when the latest backup could
 test('Undo skips backups that equal the current design, even when they can’t be renamed', async () => {
   put('s1-1000.json', backup('first'))
   for (const stamp of [2000, 3000]) put(`s1-${stamp}.json`, backup('now'))
-  // A folder with its next name keeps the backup from being renamed.
+  // A folder that already has the new name prevents the backup from being renamed.
   mkdirSync(join(folder(), 's1-2000.restored', 'x'), { recursive: true })
   expect(await restoreLatest('s1')).toMatchObject({ ok: true })
   expect(store.theme()).toEqual({ meta: { name: 'first' } })

@@ -8,7 +8,7 @@ const SAVED = 'saved'
 const target: ChangeTarget = { screen: 'home', area: 'tabs', label: 'Bottom tabs' }
 
 let events: SectionEvent[]
-/** The calls to the preview, with the time since the start. */
+/** The calls to the preview, with the time since the start, such as "read 300". */
 let asked: string[]
 
 beforeEach(() => {
@@ -21,7 +21,7 @@ afterEach(() => vi.useRealTimers())
 const at = () => Date.now() - START
 const emit = (event: SectionEvent) => events.push(event)
 
-/** A preview that shows the newest design after `ms`. Its next poll is 500 ms away, unless `more` says otherwise. */
+/** Simulates a preview that shows the newest design after `ms`. Polls again in 500 ms, unless `more` overrides this. */
 function showingFrom(ms: number, more: Partial<PreviewSyncState> = {}): () => PreviewReading {
   return () => {
     const shown = at() >= ms

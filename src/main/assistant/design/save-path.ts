@@ -15,18 +15,17 @@ import { inStoreQueue } from './store-queue'
 
 export const ASSISTANT_LEAD_MS = 1_300
 
-/** A pure function from one design to the next. It throws when the change is not allowed. */
+/** Pure function that returns a changed copy of the design. Throws if the change isn't allowed. */
 export type DesignOperation = (theme: StoreTheme) => DesignResult
 
 interface ChangeRequest {
   storeId: string
   stores: ListStores
   op: DesignOperation
-  /** Receives the events of the change. */
   emit: (event: SectionEvent) => void
   /** How long the preview highlights the section before it changes. */
   leadMs: number
-  /** Backs up the design from before the change. When this fails, the change goes ahead. */
+  /** Backs up the design from before the change. If this fails, the change goes ahead. */
   backup: (storeId: string, before: StoreTheme, summary: string) => unknown
   /** Cancels the change, unless saving has begun. */
   signal?: AbortSignal
@@ -34,7 +33,10 @@ interface ChangeRequest {
 
 const STOPPED = 'Stopped: the design was not changed.'
 
-/** Every change of a store's design goes through here. One that is not allowed saves nothing and emits no event. */
+/**
+ * Applies a change to a store's design and saves it. Used for all changes by the assistant and the merchant. Throws if
+ * the change isn't allowed, without emitting any event.
+ */
 export function applyChange(request: ChangeRequest): Promise<DesignResult> {
   return inStoreQueue(request.storeId, () => change(request))
 }
@@ -44,7 +46,7 @@ async function change({ storeId, stores, op, emit, leadMs, backup, signal }: Cha
   const begunAt = performance.now()
   const unlocked = refuseWhileLocked(storeId)
   const reading = loadTheme(storeId).then((theme) => ({ theme, readAt: performance.now() }))
-  // Both requests at once, since each takes its time on a slow connection. A lock is reported first.
+  // Wait for both requests at once, since each can be slow. If both fail, the error about the lock is thrown.
   await Promise.allSettled([unlocked, reading])
   await unlocked
   const { theme: before, readAt } = await reading
@@ -54,9 +56,10 @@ async function change({ storeId, stores, op, emit, leadMs, backup, signal }: Cha
 
   const { target } = result
   emit({ type: 'section', phase: 'start', storeId, target })
-  // Slow work runs while the preview highlights the section. Reading the design again counts towards that time.
+  // The preview highlights the section until the save. Reading the design again below counts towards `leadMs`, so wait
+  // less here.
   const lead = wait(Math.max(0, leadMs - readingMs))
-  // The async wrapper also catches what `backup` throws synchronously.
+  // The async wrapper also catches errors that `backup` throws synchronously.
   const backedUp = (async () => backup(storeId, before, result.summary))().catch((error) => {
     logger.warn('A design change goes on without a backup:', error)
   })
@@ -64,7 +67,8 @@ async function change({ storeId, stores, op, emit, leadMs, backup, signal }: Cha
   try {
     let written = saveRequestBody(result.theme)
     await Promise.race([Promise.all([lead, backedUp]), whenAborted(signal, led.signal)])
-    // Read again: somebody may have saved the design on another computer, and saving it whole would overwrite that.
+    // Read the design again: it is saved as a whole, which would overwrite changes made on another computer in the
+    // meantime.
     const isJustRead = performance.now() - readAt < JUST_NOW_MS
     const now = signal?.aborted || isJustRead ? before : await loadTheme(storeId)
     if (signal?.aborted) throw new DesignError(STOPPED)
@@ -84,12 +88,12 @@ async function change({ storeId, stores, op, emit, leadMs, backup, signal }: Cha
   return result
 }
 
-/** Resolves when `signal` is aborted. `until` removes the listener, since a run makes many changes with one signal. */
+/** Resolves when `signal` is aborted. Aborting `until` removes the listener: a run uses one signal for many changes. */
 function whenAborted(signal: AbortSignal | undefined, until: AbortSignal): Promise<void> {
   return new Promise((resolve) => signal?.addEventListener('abort', () => resolve(), { signal: until }))
 }
 
-/** The change is saved, so an error here must not make it look failed. */
+/** Notifies the window and the previews. The change is already saved, so an error here must not make it look failed. */
 function reportSave(storeId: string, target: ChangeTarget, emit: ChangeRequest['emit']): void {
   try {
     emit({ type: 'section', phase: 'applied', storeId, target })

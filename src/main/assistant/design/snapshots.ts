@@ -23,7 +23,9 @@ interface SnapshotRequest {
   note?: string
 }
 
-/** The store's snapshots, newest first. `retention` is null while the service has no snapshots for this store yet. */
+/**
+ * Returns the store's snapshots, newest first. `retention` is null if the service has no snapshots for the store yet.
+ */
 export function listSnapshots(
   storeId: string,
   stores: ListStores = myStores,
@@ -55,7 +57,8 @@ export function createSnapshot(
       ...(cleanName && { name: cleanName }),
       ...(cleanNote && { note: cleanNote }),
     }
-    // The assistant's snapshot is made during a change, so it must not wait for that change to end.
+    // Wait for earlier design changes, so that the snapshot includes them. The assistant's snapshot is made during a
+    // change, and must not wait for that change to end.
     if (wish.kind === 'manual') await waitForDesignChanges(storeId)
     const askedAt = serviceTime()
     const post = async () => {
@@ -63,7 +66,8 @@ export function createSnapshot(
       const { snapshot } = recordOr(answer)
       return isRecord(snapshot) ? toSnapshot(snapshot) : null
     }
-    // A design change waits for this snapshot, but goes ahead if it fails. So a lost response is not looked into.
+    // The assistant's change waits for this snapshot, but goes ahead if it fails. So don't check whether a request
+    // without a response has succeeded.
     if (wish.kind === 'auto-ai') return (await post()) ?? toSnapshot({})
     const made = await makeSure(post, () => findSnapshot(storeId, wish, askedAt))
     returnedIds.add(made.id)
@@ -71,10 +75,13 @@ export function createSnapshot(
   })
 }
 
-/** Ids of the snapshots that were returned already. One may be only a moment old and have the same name as the next. */
+/**
+ * Ids of snapshots that were already returned, so that `findSnapshot` doesn't mistake one for a newer snapshot with the
+ * same name.
+ */
 const returnedIds = new Set<string>()
 
-/** Finds the snapshot of a request that got no clear response; null when there is none. */
+/** Finds the snapshot created by a request without a clear response; null if the request has failed. */
 async function findSnapshot(
   storeId: string,
   { kind, name, note }: SnapshotRequest,
@@ -135,7 +142,7 @@ export function deleteSnapshot(
   })
 }
 
-/** Restores the design of a snapshot. The service first saves the present one as another snapshot. */
+/** Restores the design of a snapshot. The service first saves the current design as another snapshot. */
 export function restoreSnapshot(
   storeId: string,
   snapshotId: string,
@@ -184,8 +191,8 @@ export function setRetention(
 }
 
 /**
- * Makes the snapshot before the assistant's first change; `note` says what the change was for. Never rejects, and
- * delays the change by a few seconds at most. The snapshot may still be made after that.
+ * Creates a snapshot before the assistant's first change. `note` describes the change. Delays the change by a few
+ * seconds at most: the snapshot may still be created afterwards. Never rejects.
  */
 export async function autoSnapshot(storeId: string, note: string, stores: ListStores = myStores): Promise<void> {
   const snapshot = createSnapshot(storeId, { kind: 'auto-ai', name: 'Before AI change', note }, stores)

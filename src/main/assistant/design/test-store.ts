@@ -5,8 +5,8 @@ import { setDesktop } from '../../base/desktop'
 import { installTestDesktop, startTestService, type TestResponse } from '../../service/test-service'
 
 /**
- * Starts a test service with one store, `s1`, whose design is kept as the JSON that was saved. Import the design's
- * modules after this, since the service's URL is read only once.
+ * Starts a test service with one store, `s1`, whose saved design is kept as JSON. Import the modules under test
+ * afterwards, since they read the service's URL only once.
  */
 export async function startTestStore() {
   const service = await startTestService()
@@ -14,11 +14,11 @@ export async function startTestStore() {
     design: '{}',
     role: 'OWNER',
     lock: {},
-    /** Responses that replace the normal ones, by method and path. A function is called when the request arrives. */
+    /** Overrides responses, keyed by method and path: `GET /stores`. Functions are called when the request arrives. */
     wrong: {} as Record<string, TestResponse | Promise<TestResponse> | (() => TestResponse) | undefined>,
-    /** Responses that get lost or garbled after the request was processed. */
+    /** Overrides responses after the request was processed, as if they were lost or garbled. */
     garbled: {} as Record<string, TestResponse | undefined>,
-    /** The events that the windows received. */
+    /** Events sent to the windows. */
     events: [] as SectionEvent[],
     calls: () => service.calls.map(({ method, path }) => `${method} ${path}`),
     bodies: () => service.calls.filter(({ body }) => body).map(({ body }) => JSON.parse(body) as unknown),

@@ -7,7 +7,7 @@ import type { DesignOperation } from '../design/save-path'
 import { ASSISTANT_ONLY, FEATURES } from './feature-table'
 import { describeGroup } from './option-nodes'
 
-/** Everything in the Options tab: first the features with a form, then those that only the assistant can change. */
+/** Returns all features of the Options tab: first the features with a form, then the assistant-only features. */
 export function featureCatalog(): FeatureSpec[] {
   return [
     ...FEATURES.map(({ rule, apply, clear, ...feature }) => ({
@@ -19,7 +19,7 @@ export function featureCatalog(): FeatureSpec[] {
   ]
 }
 
-/** The operation for a change in a feature's form. Throws at once for a change that no design could take. */
+/** Returns the operation for a change made in a feature's form. Throws if the change is invalid for any design. */
 export function featureOp(change: Extract<DesignChange, { kind: 'feature' }>): DesignOperation {
   const { id, scope = '', clear: isReset, patch } = change
   const feature = FEATURES.find((one) => one.id === id)

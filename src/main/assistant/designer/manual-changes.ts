@@ -33,17 +33,17 @@ const MANUAL_BACKUP_WINDOW_MS = 60_000
 type Kind = DesignChange['kind']
 type Operation<Change = DesignChange> = (theme: StoreTheme, change: Change) => DesignResult
 
-/** Saves one change that the merchant made by hand in the Designer panel. */
+/** Saves a change that the merchant made in the Designer panel, and returns the new design. */
 export function applyManual(storeId: string, change: DesignChange): Promise<Result<ManualChangeResult>> {
   let found: Promise<StoreSummary> | undefined
-  /** Looks the store up only once: an error of the store list after saving must not make the change look lost. */
+  /** Loads the store only once: if the store list can't be loaded after saving, the change must not look lost. */
   function findStore(): Promise<StoreSummary> {
     found ??= resolveStore(storeId, myStores)
     return found
   }
 
   const saving = toResult(async () => {
-    // Nothing is awaited before this call, so that the change enters the store's queue before a later Undo.
+    // Don't await anything before this call, so that the change enters the store's queue before a later Undo.
     const {
       theme,
       summary,
@@ -60,7 +60,7 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
         try {
           saveBackup(storeId, before, MANUAL_PREFIX + (changed || 'design change'))
         } catch (error) {
-          // The next change tries again: the disk may have room by then.
+          // Retry the backup with the next change: the disk may have space by then.
           throttle.reset(storeId)
           throw error
         }
@@ -72,20 +72,20 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
     return { summary, ...(blockId && { blockId }), ...(block && { block }), design }
   })
   void saving.then(({ ok }) => {
-    // Undo does not use the backup of a failed change, so the next change gets its own.
+    // Undo ignores the backup of a failed change, so the next change needs a new backup.
     if (!ok) throttle.reset(storeId)
   })
   return saving
 }
 
-/** Whether the store's design already has a change: making it again would change nothing. */
+/** Whether the store's saved design already contains the change, so that applying it again has no effect. */
 export function isChangeApplied(storeId: string, change: DesignChange): Promise<Result<boolean>> {
   return toResult(async () => {
     const theme = await loadTheme(storeId)
     try {
       return isDeepStrictEqual(JSON.parse(JSON.stringify(opFor(change)(theme).theme)), theme)
     } catch {
-      // A change that would be refused is not in the design.
+      // A change that is rejected can't be part of the design.
       return false
     }
   })
@@ -93,12 +93,12 @@ export function isChangeApplied(storeId: string, change: DesignChange): Promise<
 
 const manualChangeCounts = new Map<string, number>()
 
-/** How often the merchant has changed the store's design by hand since start-up. */
+/** Number of changes that the merchant has made by hand to the store's design since start-up. */
 export function manualChangeCount(storeId: string): number {
   return manualChangeCounts.get(storeId) ?? 0
 }
 
-/** The operation for a change in the Designer panel. */
+/** Returns the operation for a change in the Designer panel. Throws for an unknown kind of change. */
 export function opFor(change: DesignChange): DesignOperation {
   if (isRecord(change) && change.kind === 'feature') return featureOp(change)
   const kind = isRecord(change) && typeof change.kind === 'string' ? change.kind : ''
@@ -120,7 +120,7 @@ const OPERATIONS: { [Name in Exclude<Kind, 'feature'>]: Operation<Extract<Design
     updateBlock(theme, blockId, { visible }),
   updateScreen: (theme, { screen, settings }) => {
     const changed = updateScreen(theme, screen, settings)
-    // A background from the page's look would cover the colour that was just picked.
+    // The page's own background would cover the colour that the merchant has just picked, so remove it.
     return settings.backgroundColor === undefined
       ? changed
       : { ...changed, theme: withoutPageBackground(changed.theme, screen) }
@@ -134,7 +134,7 @@ const OPERATIONS: { [Name in Exclude<Kind, 'feature'>]: Operation<Extract<Design
   setFestiveHeader: (theme, { festive }) => setFestiveHeader(theme, festive, { manual: true }),
 }
 
-/** Decides which manual changes get a backup: the first one of a store, then one a minute. */
+/** Limits the backups of manual changes to one per store and minute. */
 export class BackupThrottle {
   private readonly last = new Map<string, number>()
 
@@ -142,7 +142,7 @@ export class BackupThrottle {
 
   shouldBackup(storeId: string, now = Date.now()): boolean {
     const last = this.last.get(storeId)
-    // When the clock was set back, the age of the last backup is unknown.
+    // If the clock was set back, the age of the last backup is unknown, so a new backup is due.
     if (last !== undefined && now >= last && now - last < this.windowMs) return false
     this.last.set(storeId, now)
     return true
@@ -155,7 +155,7 @@ export class BackupThrottle {
 
 const throttle = new BackupThrottle()
 
-/** Call after a change by the assistant or a restore: the next manual change then gets a backup at once. */
+/** Call after an assistant's change or a restore, so that the next manual change gets a backup at once. */
 export function resetBackupThrottle(storeId: string): void {
   throttle.reset(storeId)
 }

@@ -2,8 +2,9 @@ import { isDeepStrictEqual } from 'node:util'
 import { isRecord, own } from '#shared/records'
 
 /**
- * A three-way merge of the lists in a manual change with what others have saved meanwhile: lists are saved whole, and
- * would otherwise delete items that the merchant has never seen. `before` has the lists as the merchant saw them.
+ * Three-way merge for the lists in a manual change. `before` is the version that the merchant has edited, `now` the
+ * saved version, which may contain other users' changes. Lists are saved as a whole, so without a merge, items that
+ * others have added would be deleted.
  */
 export function mergeConcurrentLists(set: unknown, before: unknown, now: unknown): unknown {
   if (Array.isArray(set)) return Array.isArray(before) && Array.isArray(now) ? mergeList(before, set, now) : set
@@ -24,7 +25,7 @@ function mergeList(before: List, mine: List, theirs: List): unknown[] {
     const there = theirPlaces.indexOf(place)
     if (place === NEW) return [{ place, item }]
     if (there >= 0) return [{ place, item: mergeItem(before[place], item, theirs[there]) }]
-    // The others removed this item. It stays removed unless the merchant has just changed it.
+    // Another user has removed this item. Restore it only if the merchant has just changed it.
     return isDeepStrictEqual(item, before[place]) ? [] : [{ place, item }]
   })
   let next = 0
@@ -42,7 +43,10 @@ function mergeList(before: List, mine: List, theirs: List): unknown[] {
 
 const NEW = -2
 
-/** The index of each item in `before`, or `NEW`. A changed item is recognised by its neighbour. */
+/**
+ * Returns the index in `before` for each item of `now`; `NEW` for added items. A changed item is recognised by the
+ * position of its neighbours.
+ */
 function placesBefore(before: List, now: List): number[] {
   const places = now.map(() => NEW)
   for (const [at, item] of now.entries()) {
@@ -59,7 +63,7 @@ function placesBefore(before: List, now: List): number[] {
   return places
 }
 
-/** Merges an item that both may have changed, field by field. The merchant's value wins. */
+/** Merges two changed versions of an item, field by field. The merchant's values win. */
 function mergeItem(before: unknown, mine: unknown, theirs: unknown): unknown {
   if (isDeepStrictEqual(before, mine)) return theirs
   if (!isRecord(before) || !isRecord(mine) || !isRecord(theirs)) return mine

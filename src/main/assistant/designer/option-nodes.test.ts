@@ -17,7 +17,7 @@ const told = (doc: string): CustomRule => ({ k: 'custom', doc })
 
 for (const [rule, node] of [
   [told('one of 400, 500-bold'), { t: 'enum', values: ['400', '500-bold'] }],
-  // These are not just a list of choices, so the form takes JSON. It does not show the words for the assistant.
+  // Not just a list of choices, so the form has a JSON field. It doesn't show the text written for the assistant.
   [told('one of 400, 500 or bold'), { t: 'json' }],
   [told('one of them'), { t: 'json' }],
   [

@@ -2,8 +2,8 @@ import type { OptionGroup, OptionNode } from '#shared/design-options'
 import type { BoolRule, CustomRule, GroupRule, Rule } from '#shared/looks/rules'
 
 /**
- * Describes the form for a rule. Of the defaults it has only which switches are on, and nothing of aliases and checks:
- * the writers know those.
+ * Converts a rule to the schema of its form. Leaves out aliases, checks and defaults, except for which switches are on
+ * by default: only the functions that save the settings need them.
  */
 export function describeGroup(rule: GroupRule<Rule>): OptionGroup {
   const fields = Object.entries(rule.keys).map(([key, member]) => [key, describeRule(member)])
@@ -37,7 +37,10 @@ function describeControl(control: NonNullable<Rule['control']>): OptionNode {
   return control.k === 'obj' ? { ...describeGroup(control), whole: true } : describeRule(control)
 }
 
-/** A description that is only a list of choices. With more text behind the list, the setting takes other values too. */
+/**
+ * Matches a description that is only a list of choices, such as "one of 400, 500-bold". With more text after the list,
+ * the setting accepts other values too.
+ */
 const CHOICES = /^one of ([\w-]+(?:, [\w-]+)+)$/
 
 function describeInWords(rule: CustomRule): OptionNode {
@@ -50,7 +53,7 @@ function describeInWords(rule: CustomRule): OptionNode {
 const isOn = ({ def, withOthers }: BoolRule) =>
   withOthers ? { isOn: 'with others' as const } : def === true && { isOn: true as const }
 
-/** The hint with a capital letter: notes are written for the middle of a line in the assistant's manual. */
+/** Returns the rule's hint with an initial capital: notes are written for mid-line use in the assistant's manual. */
 function hintOf({ note, hint = note }: { note?: string; hint?: string }) {
   return !!hint && { hint: hint.charAt(0).toUpperCase() + hint.slice(1) }
 }

@@ -1,6 +1,6 @@
 import type { JsonRecord } from '#shared/records'
 
-/** One change for each feature with a form. `saved` is given where that is not simply the patch. */
+/** An example change for each feature with a form. `saved` is the expected result, if it differs from the patch. */
 export const FEATURE_CHANGES: readonly [id: string, patch: JsonRecord, scope?: string, saved?: unknown][] = [
   ['background', { color: '#fff7ed' }, 'cart', { type: 'color', color: '#fff7ed' }],
   ['typography', { roles: { heading: { family: 'Lobster' } } }],
@@ -17,7 +17,8 @@ export const FEATURE_CHANGES: readonly [id: string, patch: JsonRecord, scope?: s
   ['cardLook', { addButton: { shape: 'rounded' } }],
   ['categoryGrid', { columns: 3 }],
   ['buttons', { primary: { style: 'pill' } }],
-  // A promise to shoppers: the assistant would have to ask whether these are the merchant's words.
+  // "Free delivery" is a promise to shoppers. The assistant may only save it in the merchant's own words, unlike the
+  // form.
   ['productPage', { trustBadges: { items: [{ icon: 'car-outline', text: 'Free delivery' }] } }, 'productModal'],
   ['authScreens', { stage: { heading: { size: 30 } } }, 'register'],
   ['profileTiles', { columns: 3 }],

@@ -2,21 +2,22 @@ import { BUILD_STEP_LABEL, UNDO_STEP_LABEL } from '#shared/assistant'
 import type { TabId } from '#shared/tabs'
 
 export interface ToolRow {
-  /** What the chat shows while the tool runs. */
+  /** Shown in the chat while the tool runs. */
   label: string
-  /** Where the tool is offered: on every tab, or on those that own what it changes. */
+  /** The tabs on which the assistant can use the tool. */
   tabs: 'every' | readonly TabId[]
-  /** `saves`: changes the saved design. `reports`: does not, but the summary of its result may be about a change. */
+  /**
+   * `saves`: changes the saved design. `reports`: doesn't, but its result is listed among the reply's design changes.
+   */
   design: 'none' | 'saves' | 'reports'
-  /** Tells the agent that the tool only reads, so that it can be called at any time. */
+  /** Marks the tool as read-only for Claude Code, which may then call it at any time. */
   hints?: 'reads' | 'reads the web'
 }
 
-/** Common rows: a tool that only reads, and one that changes the design. */
 const reads = (label: string) => ({ label, tabs: 'every', design: 'none', hints: 'reads' }) as const
 const designs = (label: string) => ({ label, tabs: ['simulator'], design: 'saves' }) as const
 
-/** All tools of the assistant, in the order in which the agent sees them. Their code is in the folder `tools`. */
+/** All tools of the assistant, in the order in which the agent sees them. The folder `tools` implements them. */
 const TOOLS = {
   list_my_stores: reads('Looking at your stores'),
   get_app_design: reads('Reading your app design'),
@@ -116,7 +117,7 @@ const TOOLS = {
 
 export type ToolName = keyof typeof TOOLS
 
-/** The tools that change the saved design. */
+/** Names of the tools that change the saved design. */
 export type DesignToolName = {
   [Name in ToolName]: (typeof TOOLS)[Name]['design'] extends 'saves' ? Name : never
 }[ToolName]
@@ -129,20 +130,20 @@ export function isToolName(name: string): name is ToolName {
   return Object.hasOwn(TOOLS, name)
 }
 
-/** The text for a tool call in the chat. `Agent` calls the sub-agent that draws banners. */
+/** Returns the chat's label for a tool call. Claude Code's own tool `Agent` starts the subagent that draws banners. */
 export function toolLabel(name: string): string {
   if (name === 'Agent') return 'Asking the creative designer'
   return isToolName(name) ? toolRow(name).label : 'Working'
 }
 
-/** Whether the tool is available on the tab. An unknown tool never is. */
+/** Whether the tool can be used on the tab; false for unknown tools. */
 export function toolAllowed(name: string, tab: TabId): boolean {
   if (!isToolName(name)) return false
   const { tabs } = toolRow(name)
   return tabs === 'every' || tabs.includes(tab)
 }
 
-/** The tabs on which something can be changed from the chat. */
+/** Tabs on which the assistant can change something, because they have tools that don't work on every tab. */
 export const OWNING_TABS: ReadonlySet<TabId> = new Set(
   TOOL_ORDER.flatMap((name) => {
     const { tabs } = toolRow(name)

@@ -1,4 +1,4 @@
-/** The name of our tool server. The agent sees its tools as `mcp__tessaly__` followed by the tool's name. */
+/** Name of our MCP server. Claude Code puts it before the name of each tool: `mcp__tessaly__get_block`. */
 export const SERVER = 'tessaly'
 
 const PREFIX = `mcp__${SERVER}__`
@@ -11,5 +11,5 @@ export function bareToolName(name: string): string {
   return name.startsWith(PREFIX) ? name.slice(PREFIX.length) : name
 }
 
-/** The sub-agent that draws banners, posters and the festive header. */
+/** Name of the subagent that draws banners, posters and the festive header. */
 export const CREATIVE_DESIGNER = 'creative-designer'
