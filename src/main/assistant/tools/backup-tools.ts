@@ -29,7 +29,6 @@ function describeRestore({ savedAt, isOlder, byHand, changes = [] }: Extract<Res
   }
 }
 
-/** Tools for Undo, and for the snapshots at the service. */
 export const backupTools = [
   storeTool({
     name: 'undo_last_changes',
@@ -38,7 +37,7 @@ export const backupTools = [
     input: {},
     changes: true,
     run: async ({ id }, _, { signal }) => {
-      // When all backups were used, or one is missing, `restoreLatest` has a message for that.
+      // If there are backups, but all are used or one is missing, `restoreLatest` returns a more precise error.
       if (backupFiles(id).length === 0) {
         throw new DesignError('There is nothing to undo yet: no earlier design was saved.')
       }

@@ -3,7 +3,7 @@ import type { StoreTheme } from '#shared/theme'
 import { currentTabs } from '#theme/operations/bottom-tabs'
 import { shorterLists } from './section-notes'
 
-/** Notes for the assistant: what a change removed from the bars beyond what the call asked for. */
+/** Returns notes for the assistant on side effects of a change to the app's bars, such as lost settings. */
 export function barNotes(before: StoreTheme, after: StoreTheme): string[] {
   const wholes = wholesOf(after)
   const lost = wholesOf(before).flatMap(([name, was], at) => {
@@ -22,7 +22,10 @@ const COOL =
 const COOL_HOME =
   'Sparkle has tinted the home background a cool blue, whatever the colours of its band: set a matching one with set_background.'
 
-/** A note on the blue of Sparkle, the festive band for every occasion without its own. Few of these are blue. */
+/**
+ * Returns a note if a change has brought in the blue of "sparkle", the preset for all festivals without their own. Few
+ * of them are blue.
+ */
 function coolNotes(before: StoreTheme, after: StoreTheme): string[] {
   const [was, is] = [festiveBandOf(before), festiveBandOf(after)]
   const wasSparkle = was.preset === 'sparkle'
@@ -47,7 +50,7 @@ function tabNotes(before: JsonRecord[], after: JsonRecord[]): string[] {
   ]
 }
 
-/** The parts of the bars that each call replaces as a whole. */
+/** Returns the settings of the bars that are always replaced as a whole. */
 function wholesOf({ design, navigation }: StoreTheme): [name: string, value: unknown][] {
   const { dropBanner, festive } = recordOr(recordOr(design).header)
   return [
@@ -57,10 +60,10 @@ function wholesOf({ design, navigation }: StoreTheme): [name: string, value: unk
   ]
 }
 
-/** The settings that the new value lacks; null when it has them all, or was removed itself. */
+/** Returns the settings of `was` that are missing in `is`. Null if none are missing, or if `is` was removed itself. */
 function missingIn(was: unknown, is: unknown): JsonRecord | null {
   if (!isRecord(was) || is === undefined || is === null) return null
-  // Another festival starts from scratch: nothing is missing then.
+  // Another festival starts from scratch, so nothing counts as missing.
   if (isRecord(is) && was.preset !== is.preset) return null
   const gone = Object.entries(was).flatMap(([key, value]): [string, unknown][] => {
     if (!isRecord(is) || !Object.hasOwn(is, key)) return [[key, value]]

@@ -28,7 +28,7 @@ const withBanner = (src?: string) =>
 
 beforeEach(() => store.begin(withBanner(`${site}/banner.png`)))
 
-/** Shows the store app in the web preview, beside a page that is gone. */
+/** Simulates the store app in the web preview, next to a page that was closed. */
 function showPreview(features: unknown) {
   const guests = [{ run: async () => Promise.reject(new Error('gone')) }, { run: async () => features }]
   setDesktop({ windows: () => [{ closed: false, push() {}, guests: () => guests }] } as unknown as Desktop)

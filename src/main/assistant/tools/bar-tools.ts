@@ -96,7 +96,6 @@ const LAYOUT_GUIDE = [
 const UNKNOWN_SUPPORT =
   'The preview build does not say which festive features it draws. Look with see_preview: if the band shows emoji or no art, tell the merchant their app needs the next update.'
 
-/** Tools for the bars at the top and bottom of the app, the festive header, and colours from a banner. */
 export const barTools = [
   designTool({
     name: 'set_tab_bar',

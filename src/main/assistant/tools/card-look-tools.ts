@@ -74,7 +74,6 @@ const scopeFields = {
   clear: z.boolean().optional().describe("true: back to the app's own (or, with categoryId, to the app-wide) look"),
 }
 
-/** Tools for the look of product cards and their grids, and for the fonts. */
 export const cardLookTools = [
   designTool({
     name: 'set_cards',

@@ -31,7 +31,6 @@ const PLACING_GUIDE = [
   'Offers, codes, prices and end dates come ONLY from the merchant: ask them, then pass merchantWords: true (never invent an offer; a countdown needs their real end date; banners need real pictures, e.g. from create_poster).',
 ].join(' ')
 
-/** Tools for the category selector, and for blocks between the products of a category. */
 export const categoryTools = [
   storeTool({
     name: 'get_category_nav',

@@ -11,7 +11,7 @@ import type { ColourMode } from '../gates/redesign-request'
 import { noteRefusal } from '../gates/refusals'
 import { agentTool, storeTool } from './agent-tool'
 
-/** The reports that were sent since the application started. */
+/** Store id and subject of all reports sent since start-up, so that none is sent twice. */
 const reported = new Set<string>()
 
 interface Report {
@@ -19,7 +19,7 @@ interface Report {
   details: string
 }
 
-/** The latest draft of a report for each store. The merchant agrees to exactly this text. */
+/** The latest draft of a report for each store. The merchant consents to exactly this text. */
 const drafts = new Map<string, Report>()
 
 const NOT_SENT = {
@@ -31,7 +31,7 @@ const NOT_SENT = {
 const MAY_HAVE_COME =
   'Tessaly did not confirm whether the report arrived. Tell the merchant so, and send it again only if they ask for it.'
 
-/** Tools that depend on the merchant's own words: the assistant can't agree for them. */
+/** Tools that depend on the merchant's own words, since the assistant can't consent for them. */
 export const consentTools = [
   agentTool({
     name: 'record_scope_answer',
@@ -88,7 +88,7 @@ export const consentTools = [
       const merchant = await currentSession()
       if (!merchant?.email) throw new Error('The merchant is not signed in.')
       if (reported.has(reportKey(store, subject))) return { ok: true, note: 'Already reported; the team has it.' }
-      // After a Stop nothing is sent, and the merchant's approval stays valid.
+      // After a Stop, nothing is sent, and the merchant's approval remains valid.
       signal?.throwIfAborted()
       const decision = decideSend(gateKey, store.id)
       const agreed = decision.send ? drafts.get(store.id) : undefined
@@ -108,7 +108,7 @@ export const consentTools = [
       return {
         ok: true,
         sent: true,
-        // The subject of the report that was sent: this call may have another one.
+        // Subject of the report that was sent. The arguments of this call may contain another subject.
         subject: titleOf(agreed),
         next: 'Tell the merchant the Tessaly team has the details and to wait for a while; they will email them.',
       }
@@ -120,7 +120,7 @@ const reportKey = (store: { id: string }, subject: string) => `${store.id}:${sub
 
 const titleOf = ({ subject }: Report) => `[Tessaly-AI] ${subject}`
 
-/** The result that makes the assistant ask the merchant first. */
+/** Returns a result that makes the assistant ask the merchant for consent first. */
 function notSentResult(report: Report, reason: keyof typeof NOT_SENT) {
   return {
     ok: false,
@@ -134,7 +134,7 @@ async function postReport(report: { name: string; email: string; subject: string
   try {
     await tessly.post('/contact', report)
   } catch (error) {
-    // The service has no list where a report would show.
+    // The service has no list of reports, so an unclear outcome can't be checked.
     throw isUnsettled(error) ? new DesignError(MAY_HAVE_COME) : error
   }
 }
@@ -156,7 +156,10 @@ function nextSteps({ scope, offer, mode, request }: RedesignScope) {
   }
 }
 
-/** A note when the assistant gave another mode. Patterns misread "the same look as that app, in dark mode too". */
+/**
+ * Returns a note if the recorded colour mode differs from the assistant's. Words such as "the same look as that app, in
+ * dark mode too" can be misread.
+ */
 function modeNote(recorded: ColourMode | undefined, given: ColourMode | undefined) {
   if (given === undefined || given === recorded) return null
   return {

@@ -13,7 +13,6 @@ const THEME_GUIDE = [
   "Its summary lists what it flipped. Pictures and videos are not judged: check them with review_design and see_preview. Use this for any 'make it dark / light / change the colour scheme' request.",
 ].join(' ')
 
-/** Tools for the colours and backgrounds of the app and its pages. */
 export const lookTools = [
   agentTool({
     name: 'get_design_options',
@@ -40,7 +39,7 @@ export const lookTools = [
     description:
       "Set a background: the whole app (scope 'app'), one page ({page}) or one section ({blockId}). Types: color, gradient (angle, stops), image, gif, video (https only; give a poster for video and GIF). Optional overlayColor and overlayOpacity, and syncColor.",
     input: {
-      // `blockId` comes first, since a section may be sent with its page, as other tools need it.
+      // Try `blockId` first: the agent may send a section together with its page, as other tools require.
       scope: z.union([z.literal('app'), z.object({ blockId: z.string() }), z.object({ page: z.string() })]),
       background: settingsField.describe(
         'type with color, with colors (2 or more) and angle for a gradient, or with uri for an image, gif or video. To remove a picture, set type color with the colour of the app or the page.',

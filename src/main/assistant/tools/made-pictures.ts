@@ -1,20 +1,20 @@
 import type { MediaKind, MediaSource } from '#shared/media'
 import type { Composition } from '../media/compositions'
 
-/** A picture that the assistant drew or uploaded since the application started. */
+/** An image that the assistant has drawn or uploaded since start-up. */
 interface MadePicture {
   kind: MediaKind
   source: MediaSource
   width: number
   height: number
   bytes: number
-  /** The layout of a drawn picture. */
+  /** Layout of the image, if the assistant has drawn it. */
   composition?: Composition
 }
 
 const MADE_MAX = 50
 
-/** Pictures by store id and URL, the oldest first. */
+/** Images by store id, then by URL, oldest first. */
 const made = new Map<string, Map<string, MadePicture>>()
 
 export function rememberPicture(storeId: string, url: string, info: MadePicture): void {
@@ -26,12 +26,14 @@ export function rememberPicture(storeId: string, url: string, info: MadePicture)
   if (pictures.size > MADE_MAX && oldest !== undefined) pictures.delete(oldest)
 }
 
-/** Null for a picture that was not made here for this store. */
+/** Returns the details of an image that was drawn or uploaded here for this store; null for all other URLs. */
 export function madePicture(storeId: string, url: string): MadePicture | null {
   return made.get(storeId)?.get(url) ?? null
 }
 
-/** The layouts of the banners made here for this store, the oldest first. Icons have no layout to repeat. */
+/**
+ * Returns the layouts of the banners drawn here for this store, oldest first. Icons are left out: they have no layout.
+ */
 export function recentCompositions(storeId: string): Composition[] {
   return [...(made.get(storeId)?.values() ?? [])].flatMap(({ composition }) =>
     composition && composition !== 'icon' ? [composition] : [],

@@ -4,12 +4,12 @@ import { blocksAt, everyPlace } from '#theme/operations/places'
 
 interface NewFeature {
   label: string
-  /** The date of the app release that can show it; null while none can. */
+  /** Release date of the first app version that can show the feature; null if there is none yet. */
   since: string | null
   isUsed: (theme: StoreTheme) => boolean
 }
 
-/** Features that the preview shows, but the released app on customers' phones does not yet. */
+/** Features that work in the preview, but not yet in the released app on customers' phones. */
 const NEEDS_NEW_CODE: readonly NewFeature[] = [
   { label: 'Deal tiles section', since: null, isUsed: (theme) => isShown(theme, 'CategoryDeals') },
   { label: 'Shop by price section', since: null, isUsed: (theme) => isShown(theme, 'PriceBandRows') },
@@ -28,7 +28,7 @@ const NEEDS_NEW_CODE: readonly NewFeature[] = [
   },
 ]
 
-/** The features in the design that customers don't see before a newer app release, even with a build from `builtAt`. */
+/** Returns the labels of the features in the design that an app built at `builtAt` can't show yet. */
 export function notInAppYet(theme: StoreTheme, builtAt: unknown): string[] {
   const built = typeof builtAt === 'string' ? Date.parse(builtAt) : Number.NaN
   return NEEDS_NEW_CODE.filter(({ since, isUsed }) => {
@@ -40,7 +40,7 @@ export function notInAppYet(theme: StoreTheme, builtAt: unknown): string[] {
 const isShown = (theme: StoreTheme, wanted: string) =>
   blocksIn(theme).some(({ type, visible }) => type === wanted && visible !== false)
 
-/** The sections of every page and category, and those that older designs keep elsewhere. */
+/** Returns the sections of all pages and categories, including the places where older designs keep them. */
 function blocksIn(theme: StoreTheme): JsonRecord[] {
   const pages = Object.values(recordOr(recordOr(theme.design).pages))
   return [

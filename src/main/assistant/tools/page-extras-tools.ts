@@ -36,7 +36,7 @@ const inlineField = z
   .looseObject({ every: z.int().optional(), max: z.int().optional(), afterProducts: z.int().optional() })
   .optional()
 
-/** Other fields are allowed, so that the blocks of a slot can be sent back as they were read. */
+/** Accepts additional fields, so that the agent can send back a slot's blocks as it has read them. */
 const slotBlock = z.looseObject({
   type: z.string(),
   data: settingsField.optional(),
@@ -45,14 +45,14 @@ const slotBlock = z.looseObject({
   inline: inlineField.describe('betweenProducts (search) only'),
 })
 
-/** Tools for the parts of the store app's pages that are not built from sections. */
+/** Tools for parts of a page that aren't sections: slots, the app's texts, hidden elements and sponsor banners. */
 export const pageExtrasTools = [
   agentTool({
     name: 'get_page_options',
     description:
       "The documented lists for page extras: each page's named slots (and its sections for before:/after: slots), the built-in elements each page can hide and the ones it cannot (with why), and the rules for app text; productPage (every set_product_page key with its range and default, the section ids and what the quick view ignores), categoryNav (every set_category_nav key with its range and default, the presets and the inline placement rules of place_category_block), screenLook (every key and range of the nine screen-look tools and the set_tab_bar surface) and cardLook (every key and range of set_card_look, set_category_grid and set_tab_bar keepOnPages). Read it before set_page_slot, set_page_hide or set_product_page when unsure; only these names exist.",
     input: {},
-    // As a string: any other value is cut to a length at which the last of these lists would be missing.
+    // Returned as a string, since any other value is cut, and the last lists would be missing.
     run: () =>
       JSON.stringify({
         ...describePageExtras(),
@@ -134,7 +134,9 @@ interface SponsorWish {
   inline?: JsonRecord
 }
 
-/** Refuses a sponsor banner that can't be right. Neither its picture nor its name may come from the assistant. */
+/**
+ * Throws if a sponsor banner can't be right, for example if the assistant drew its image or its end date has passed.
+ */
 function refuseUnlikelySponsor(storeId: string, { data, page }: SponsorWish): void {
   const { uri, poster } = recordOr(data.creative)
   if ([uri, poster].some((address) => madePicture(storeId, textOr(address))?.source === 'ai')) {

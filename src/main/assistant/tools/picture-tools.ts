@@ -14,11 +14,10 @@ import { madePicture, rememberPicture } from './made-pictures'
 const MAX_SHOWN = 40
 const ICON_EDGE = 1_024
 
-/** Only for photos, since a logo is shown in full. */
+/** Only for photos, since logos are never cropped. */
 const PORTRAIT_PHOTO_NOTE =
   'A portrait photo. Banners and tiles are wider and crop its top and bottom, faces included: for these, draw it with create_poster in the right shape (its url among photos, object-position near the top) and use that picture.'
 
-/** Tools for the store's Media library and the pictures that the merchant attached. */
 export const pictureTools = [
   storeTool({
     name: 'list_media',
@@ -93,7 +92,7 @@ export const pictureTools = [
         )
       }
       if (!attachmentId && url && !APP_IMAGE_RULES[assetType].square) await assertOwnPicture(id, url)
-      // These errors already have a message for the merchant.
+      // Keep the error messages, which are written for merchants.
       const saved = await toResult(() => setAppImage(id, assetType, from, { signal }), sentenceOf)
       const { size, cropped, small } = valueOrThrow(saved)
       return {
@@ -109,7 +108,7 @@ export const pictureTools = [
   }),
 ]
 
-/** Throws for a picture from elsewhere, whose owner could later change what the app shows while it opens. */
+/** Throws if an image isn't the store's own: the owner of another website could later change what the app shows. */
 async function assertOwnPicture(storeId: string, url: string): Promise<void> {
   if (madePicture(storeId, url)) return
   const media = valueOrThrow(await listMedia(storeId, {}))

@@ -38,7 +38,6 @@ const VIDEO_GUIDE = [
   'LOOK at the frame and call again if the words are small or the colours clash; overlapping photos are only a crossfade. Needs an app version that plays video backgrounds; say so if unsure.',
 ].join(' ')
 
-/** Tools with which the assistant makes pictures and videos for the store. */
 export const posterTools = [
   customResultTool({
     name: 'create_poster',
@@ -68,7 +67,7 @@ export const posterTools = [
       const poster = await renderPoster(kind, design, { ...size, signal })
       signal?.throwIfAborted()
       const url = await uploadStoreImage(id, poster.data, poster.mime, { signal })
-      // Read this late, so that of banners drawn at the same time each one knows those before it.
+      // Read after rendering, so that banners drawn at the same time include each other's layouts.
       const earlierCompositions = recentCompositions(id)
       const { width, height, data } = poster
       const drawnIn = kind === 'icon' ? 'icon' : composition
@@ -112,14 +111,14 @@ export const posterTools = [
   }),
 ]
 
-/** A smaller copy for the agent, whose limits for pictures are lower than the store's. */
+/** Returns a copy of the poster that is small enough for the agent, whose size limit is lower than the store's. */
 async function copyForAgent(poster: ViewImage & PosterSize): Promise<ViewImage> {
   const isLight = poster.data.length <= MAX_VIEW_BYTES && Math.max(poster.width, poster.height) <= VIEW_EDGE
   const picture = isLight ? null : await openPicture(poster.data)
   return picture ? { data: await toView(picture), mime: 'image/jpeg' } : poster
 }
 
-/** The kind that each poster has in the Media library. */
+/** Maps each kind of poster to its kind in the Media library. */
 const MEDIA_KINDS = {
   banner: 'banner',
   background: 'background',
@@ -138,7 +137,7 @@ function warningOf(composition: Composition | undefined, earlier: readonly Compo
   }
 }
 
-/** A photo can fill a whole poster, where the smaller size for the assistant's own view would be blurred. */
+/** Size limit in pixels. A photo can fill a whole poster, where the usual size for the agent would look blurred. */
 const PHOTO_EDGE = 1_080
 
 async function photosFrom(urls: readonly string[], signal?: AbortSignal): Promise<ViewImage[]> {

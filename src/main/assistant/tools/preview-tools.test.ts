@@ -26,7 +26,7 @@ beforeEach(() => {
 })
 afterEach(() => vi.useRealTimers())
 
-/** Shows an app that opens every page but these. */
+/** Simulates an app that opens every page except the given ones. */
 const showApp = (...closed: string[]) => {
   const opened: string[] = []
   const __tslGoTo = (page: string) => {

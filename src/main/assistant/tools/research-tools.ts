@@ -8,7 +8,6 @@ import { pickImageUrls, researchSite, type SiteResearch, sellingProfile } from '
 import { inspectWebsite } from '../research/website-inspector'
 import { agentTool, customResultTool, pictures, storeIdField } from './agent-tool'
 
-/** Tools for research before designing: on the shop, a festival, or anything that has to be drawn. */
 export const researchTools = [
   agentTool({
     name: 'inspect_website',
@@ -38,7 +37,7 @@ export const researchTools = [
         products: items,
         research,
       })
-      // An empty list would look like a shop that sells nothing.
+      // Report failed requests: an empty list would look like a shop that sells nothing.
       const couldNotRead = {
         ...(!categories.ok && { categories: categories.error }),
         ...(!products.ok && { products: products.error }),
@@ -82,7 +81,7 @@ export const researchTools = [
 
 const NO_ADDRESS: SiteResearch = { site: null, error: 'The store has no website address.' }
 
-/** The findings as one text, with those of their pictures that could be loaded. */
+/** Returns the findings as JSON, cut to `max` characters, with all images that could be loaded. */
 async function withPictures(
   findings: object,
   urls: readonly string[],

@@ -23,7 +23,8 @@ export const reviewTools = [
     input: {},
     run: async ({ id, name }) => {
       const theme = await loadTheme(id)
-      // Only a selector of the store's own is compared with its categories. Without them, the other checks still run.
+      // The categories are only needed to check the store's own category selector. If loading them fails, the other
+      // checks still run.
       const categories = hasNavDesign(theme) ? await catalogItems(id, 'categories') : null
       const findings = errorsFirst([
         ...reviewDesign(theme, { compositionOf: (address) => madePicture(id, address)?.composition }),

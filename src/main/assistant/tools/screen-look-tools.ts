@@ -67,7 +67,6 @@ const CART_KEYS = [
   `look is for every rail (deals.look / recommended.look / wishlist.look win for one rail): { ${inBrief(CART_LOOK)} }. background is a panel behind the rail, heading.icon false hides the small icon, button.show false the Add button; a weight is a text here, such as "700".`,
 ].join(' ')
 
-/** Tools for the look of the app's built-in screens. */
 export const screenLookTools = [
   designTool({
     name: 'set_buttons',

@@ -1,7 +1,6 @@
 import { generateScreenshots } from '../../screenshots/run'
 import { customResultTool, storeIdField, text } from './agent-tool'
 
-/** The tool for the pictures in the App Store and Google Play. */
 export const screenshotTools = [
   customResultTool({
     name: 'create_store_screenshots',

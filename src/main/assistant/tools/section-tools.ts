@@ -48,7 +48,6 @@ const LAYOUT_GUIDE = [
   `At most ${LIMITS.maxLayoutDepth} levels deep; no Video.`,
 ].join(' ')
 
-/** Tools to place and style sections on any page, and to build custom ones. */
 export const sectionTools = [
   designTool({
     name: 'edit_page_blocks',
@@ -70,7 +69,7 @@ export const sectionTools = [
   designTool({
     name: 'set_section_style',
     description: STYLE_GUIDE,
-    // `page` has no effect. It is accepted because other tools take a section with its page.
+    // `page` has no effect. The agent may send it, since other tools need a section's page.
     input: { blockId: z.string(), page: z.string().optional(), style: settingsField.describe(STYLE_KEYS) },
     settings: { style: SECTION_STYLE_RULE },
     run: (theme, { blockId, style }) => setSectionStyle(theme, blockId, style),

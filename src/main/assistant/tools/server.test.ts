@@ -10,7 +10,7 @@ import { TOOL_ORDER, toolAllowed } from '../tool-list/tool-list'
 import { bareToolName } from '../tool-list/tool-names'
 import { connectAgent } from './test-agent'
 
-// Skips the pause before each save, and those before a dropped request is repeated.
+// Skips the pauses before each save and before each retry.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
 const store = await startTestStore()
@@ -274,7 +274,7 @@ test('the chat’s redesign gates block a broad change, and count the other call
   expect([store.calls(), turn().seq]).toEqual([['GET /stores'], 0])
 
   store.role = 'VIEWER'
-  // No question about the scope comes first, since a viewer's answer would not help.
+  // A viewer isn't asked about the scope first, since their answer would not help.
   expect((await (await connectAgent({ gateKey: 's1' })).call('set_colors', { colors })).text).toContain('only view')
   store.role = 'OWNER'
 

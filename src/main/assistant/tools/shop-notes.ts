@@ -3,12 +3,12 @@ import type { StoreTheme } from '#shared/theme'
 import { availableProductIds, catalogItems, MOST_CATEGORIES } from '../../stores/shop-items'
 import { tapOf } from './taps'
 
-/** How long to wait for a slow shop. The change is already saved, and its result must not wait for long. */
+/** Timeout for a slow shop. The change is already saved, and its result must not be delayed for long. */
 const SHOP_TIMEOUT_MS = 5_000
 
 /**
- * Notes on categories and products that the design names for the first time, but the shop does not have. Only ids work:
- * with a name, or the id of something deleted, shoppers see nothing and a tap leads nowhere.
+ * Returns notes on categories and products that a change has added to the design, but that the shop doesn't have. Only
+ * ids work: with a name or a deleted id, shoppers see nothing, and a tap leads nowhere.
  */
 export async function shopNotes(storeId: string, before: StoreTheme, after: StoreTheme): Promise<string[]> {
   const added = (idsIn: (theme: StoreTheme) => string[]) => {
@@ -25,7 +25,7 @@ export async function shopNotes(storeId: string, before: StoreTheme, after: Stor
 async function categoryNotes(storeId: string, added: string[]): Promise<string[]> {
   if (added.length === 0) return []
   const categories = await catalogItems(storeId, 'categories')
-  // A long list is cut, and an empty one means that the shop is not connected yet.
+  // Skip the check if the list was cut, or if it is empty because the shop isn't connected yet.
   if (!categories.ok || categories.value.length === 0 || categories.value.length >= MOST_CATEGORIES) return []
   return added
     .filter((id) => !categories.value.some((category) => category.id === id))
@@ -47,7 +47,7 @@ async function productNotes(storeId: string, added: string[]): Promise<string[]>
   ]
 }
 
-/** The categories with sections or looks of their own, those that sections show, and those that taps open. */
+/** Returns the ids of categories that have their own sections or appearance, appear in a section, or open on a tap. */
 function categoryIdsIn(theme: StoreTheme): string[] {
   const own = [theme.screens, recordOr(theme.design).screens].flatMap((pages) =>
     Object.keys(recordOr(recordOr(recordOr(pages).category).byCategory)),

@@ -5,7 +5,7 @@ import { noteReply, noteUserMessage } from '../gates/consent'
 import { fakePreviews } from '../preview/test-previews'
 import { approveCall, connectAgent as connect } from './test-agent'
 
-// Skips the pauses in which the app responds to a tap, unless the run was stopped.
+// Skips the pauses for the app's response, unless the run was stopped.
 vi.mock('node:timers/promises', () => ({
   setTimeout: async (_ms: number, _value: unknown, options?: { signal?: AbortSignal }) =>
     options?.signal?.throwIfAborted(),
@@ -16,7 +16,7 @@ const connectAgent = (context = {}) => connect({ gateKey: 's1', ...context })
 const LOGIN = '/stores/s1/otp-bypass'
 const ON = { enabled: true, email: 'test@fern.test', otp: '480213' }
 
-/** The merchant answers a reply. */
+/** Simulates a message from the merchant, in response to `reply`. */
 function write(words: string, reply = 'Done.') {
   noteReply('s1', reply)
   noteUserMessage('s1', words, true)
@@ -28,7 +28,10 @@ beforeEach(() => {
   store.wrong[`GET ${LOGIN}`] = { json: { data: { config: ON } } }
 })
 
-/** Shows a store app that responds alike to every step, but for `answers`. Returns the steps that reach it. */
+/**
+ * Simulates a store app that accepts every step, unless `answers` contains another response. Returns the steps that
+ * reach the app.
+ */
 async function showShop(answers: Record<string, unknown> = {}) {
   const steps: string[] = []
   await fakePreviews({
@@ -135,7 +138,7 @@ test('sets the test login only for an email address just given, and checks it af
   const { call } = await connectAgent()
   const turn = (args: JsonRecord) => call('set_test_login', args)
   expect((await turn({ enabled: true })).text).toContain('A shopper email is required')
-  // A customer who was only mentioned.
+  // The address belongs to a customer whom the merchant only mentions.
   for (const words of [
     'says that the cart is broken',
     'waits for a code. Can you test it?',
@@ -149,7 +152,7 @@ test('sets the test login only for an email address just given, and checks it af
   store.wrong[`PUT ${LOGIN}`] = { status: 502, json: {} }
   expect((await turn({ enabled: true, email: ON.email })).value).toMatchObject({ ok: true, email: ON.email })
   expect((await turn({ enabled: false })).text).toContain('Could not change the test login: ')
-  // A service that is down may say so with a success status.
+  // A service that is down may respond with a success status.
   store.wrong[`PUT ${LOGIN}`] = { json: { message: 'We will be back' } }
   expect((await turn({ enabled: false })).text).toContain('Could not change the test login: ')
   expect(store.bodies().at(-1)).toEqual({ enabled: false })

@@ -34,13 +34,13 @@ const strangerTyped = (address: string) =>
 const MAYBE_ORDERED =
   'The page did not respond, so the order may have been placed anyway: check the screen and the orders before you try again, and tell the merchant.'
 
-/** How long the app takes to respond to a tap, to typing, to the choice of a payment and to an order. */
+/** How long the app takes to respond to a tap, to typing, to the choice of a payment method and to an order. */
 const AFTER_TAP_MS = 2_500
 const AFTER_TYPING_MS = 400
 const AFTER_CHOICE_MS = 1_500
 const AFTER_ORDER_MS = 6_000
 
-/** Tools to use the store's web preview as a shopper, signed in with a fixed code that the assistant never sees. */
+/** Tools for using the web preview as a shopper. The test login has a fixed code, which the assistant never sees. */
 export const shopperTools = [
   customResultTool({
     name: 'get_test_login',
@@ -127,7 +127,7 @@ export const shopperTools = [
         const isTestCode = kind === 'type' && code
         const value = isTestCode ? await codeToType(id) : text
         if (value === null) return fail(NO_CODE)
-        // A blank text would match every icon.
+        // An empty text would match every icon button.
         if (value.trim() === '') {
           return fail(kind === 'tap' ? 'tap needs the words on the button.' : 'type needs text (or code true).')
         }
@@ -188,7 +188,7 @@ export const shopperTools = [
 
 const loginPath = (storeId: string) => `${storePath(storeId)}/otp-bypass`
 
-/** The codes of test logins that were read since the application started. */
+/** Codes of test logins that were read since start-up. `compact` removes them from results. */
 const codes = new Set<string>()
 
 async function readTestLogin(storeId: string) {
@@ -199,13 +199,16 @@ async function readTestLogin(storeId: string) {
   return { enabled: config.enabled === true, email: filledText(config.email), code }
 }
 
-/** Null while no test login is on. */
+/** Returns the code of the test login; null if no test login is active. */
 async function codeToType(storeId: string): Promise<string | null> {
   const { enabled, code } = await readTestLogin(storeId)
   return enabled && code ? code : null
 }
 
-/** Blocks typing `text`, or without one a tap, when the app could then write to a stranger. Null when that is safe. */
+/**
+ * Blocks typing `text`, or a tap if `text` is missing, if the app could then send a message to a stranger. Returns null
+ * if the step is safe.
+ */
 async function blockIfStranger(storeId: string, text?: string): Promise<CallToolResult | null> {
   const page = await runInPreview(storeId, readFieldsScript())
   if (page === null) return fail(NOT_OPEN)
@@ -224,7 +227,7 @@ const readScreen = (storeId: string) => runInPreview(storeId, actionScript({ kin
 
 const isDone = (answer: unknown) => recordOr(answer).ok === true
 
-/** Rejects when the run is stopped, so that no further step follows, least of all an order. */
+/** Waits. Rejects if the run is stopped, so that no further step follows, such as placing an order. */
 const pause = (ms: number, { signal }: StoreAccess) => wait(ms, undefined, { signal })
 
 const scrubbedResult = (value: unknown, maxLength = Number.POSITIVE_INFINITY): CallToolResult =>
@@ -232,7 +235,7 @@ const scrubbedResult = (value: unknown, maxLength = Number.POSITIVE_INFINITY): C
 
 const refused = (value: unknown, maxLength: number): CallToolResult => fail(compact(value, maxLength))
 
-/** JSON for the agent, without the codes of test logins: a page may repeat one that was typed into it. */
+/** Serialises a value for the agent. Removes the codes of test logins, which a page may repeat once they are typed. */
 function compact(value: unknown, maxLength: number): string {
   const json = [...codes].reduce((words, code) => words.replaceAll(code, '••••'), JSON.stringify(value))
   return cutText(json, maxLength)

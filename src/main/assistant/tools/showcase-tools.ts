@@ -31,7 +31,6 @@ const SHOWCASE_GUIDE = [
 
 const colorField = z.string().optional()
 
-/** The tool for sections that lead to the store's categories, each with a picture. */
 export const showcaseTools = [
   agentTool({
     name: 'add_category_showcase',
@@ -72,9 +71,9 @@ export const showcaseTools = [
 
 interface TileWish {
   composition: ShowcaseComposition
-  /** When empty, the first categories with a picture are used. */
+  /** If empty, the first categories with an image are used. */
   categoryIds: readonly string[]
-  /** URLs of pictures that the assistant drew, by category id. */
+  /** URLs of images that the assistant has drawn, by category id. */
   art: Readonly<Record<string, string>>
 }
 

@@ -11,7 +11,9 @@ import { appOf, beginAtService, merchantConfirmed, readList } from './store-app'
 const KEY_BEGINS = '-----BEGIN PRIVATE KEY-----'
 const MAX_CERTIFICATES = 3
 
-/** Tools for what Apple needs before an iPhone build: the merchant's key, a certificate and a provisioning profile. */
+/**
+ * Tools for Apple's requirements for iPhone builds: the merchant's API key, a certificate and a provisioning profile.
+ */
 export const signingTools = [
   storeTool({
     name: 'save_apple_key',
@@ -48,7 +50,8 @@ export const signingTools = [
         signal?.throwIfAborted()
         return requestChange('PUT', `${path}/asc-credentials`, { ascApiKeyId, ascIssuerId: issuerId, ascApiKeyP8: key })
       }
-      // Nothing tells which key is saved, so a lost response can't be looked up. The same key is simply saved again.
+      // The service doesn't reveal which key is saved, so an unclear response can't be checked. Save the same key again
+      // instead.
       const answer = await makeSure(save, save).catch((error: Error) => {
         throw redactKey(error, key)
       })
@@ -70,7 +73,8 @@ export const signingTools = [
         const signing = recordOr(unwrapData(await tessly.get(`${path}/ios-credentials`)))
         return signing.generating === true ? { generating: true } : null
       }
-      // The merchant may have started it on the page. A second one could use up another of Apple's few certificates.
+      // The merchant may already have started this in the window. A second start could use up another of Apple's few
+      // certificates.
       const isUnderWay = await findStarted().catch(() => null)
       const result =
         isUnderWay ?? (await beginAtService(access, `${path}/ios-credentials/generate`, undefined, findStarted))
@@ -127,7 +131,7 @@ export const signingTools = [
 
 const NOT_VERIFIED = 'Could not verify the key with Apple. Check the Key ID, Issuer ID and .p8 and try again.'
 
-/** The id and the names that only this certificate has. */
+/** Returns the id and names that no other certificate has. */
 function ownNames(certificate: JsonRecord, all: JsonRecord[]): string[] {
   return ['id', 'name', 'ownerName'].flatMap((field) => {
     const name = filledText(certificate[field])
@@ -137,7 +141,7 @@ function ownNames(certificate: JsonRecord, all: JsonRecord[]): string[] {
 
 const certificatesPath = ({ path }: { path: string }) => `${path}/ios-credentials/certificates`
 
-/** The same error. Parts of the key that its message repeats are removed. */
+/** Returns a copy of the error whose message contains no part of the key. */
 function redactKey(error: Error, key: string): Error {
   const lines = key.split(/\s+/).filter(({ length }) => length > 12)
   const message = lines.reduce((words, line) => words.replaceAll(line, '…'), error.message)

@@ -9,7 +9,7 @@ import { appPath } from '../../stores/app-details'
 import { appOfStore } from '../../stores/store-list'
 import type { StoreAccess } from './store-access'
 
-/** Required by each tool that costs a build, reaches customers or can't be undone. */
+/** Required by tools that use up a build, reach customers or can't be undone. */
 export const merchantConfirmed = z
   .literal(true)
   .describe(
@@ -28,13 +28,13 @@ export async function appOf(store: StoreSummary) {
 const vainStarts = createUnconfirmedStarts(() => performance.now())
 
 interface BeginOptions {
-  /** Whether a start that was found late is over by now. If so, the same request starts a new one. */
+  /** Whether a start that was only found later has ended since. If so, the same request starts again. */
   isOver?: (late: JsonRecord) => boolean
 }
 
 /**
- * Starts something at the service and returns the response. When that doesn't say whether it started, `findStarted`
- * checks the service, and returns null if there is nothing new. After a Stop nothing is started.
+ * Starts a build, an update or similar at the service, and returns the response. If the response is unclear,
+ * `findStarted` checks whether the start has succeeded, and returns null if not. After a Stop, nothing is started.
  */
 export async function beginAtService(
   { signal, emit, activeStoreId }: StoreAccess,
@@ -44,11 +44,11 @@ export async function beginAtService(
   { isOver = () => false }: BeginOptions = {},
 ): Promise<unknown> {
   const startKey = JSON.stringify([path, body])
-  // The assistant may repeat a start that was not found before. It may have appeared since.
+  // The assistant may repeat a start that seemed to have failed. Check whether it has succeeded after all.
   const late = await vainStarts.findLateStart(startKey)
   if (late && !isOver(recordOr(late))) return late
   signal?.throwIfAborted()
-  // For a Stop that comes during the request: the reply that would mention the start has ended by then.
+  // Reports a start that succeeds after a Stop: the reply that would mention the start has already ended.
   const reportIfLate = () => {
     if (signal?.aborted) emit({ type: 'late_change', storeId: activeStoreId ?? '', outcome: 'begun' })
   }
@@ -69,12 +69,12 @@ export async function beginAtService(
   }
 }
 
-/** Throws when the response has no list, which must not be mistaken for an empty one. */
+/** Loads a list from the service. Throws if the response contains no list, since that doesn't mean an empty one. */
 export async function readList(path: string, name: string): Promise<JsonRecord[]> {
   const list = listOf(unwrapData(await tessly.get(path)), name)
   if (!Array.isArray(list)) throw new Error('The answer holds no list.')
   return recordsIn(list)
 }
 
-/** The service returns a list either directly, or in an object under its name. */
+/** Extracts the list from a response, which is either the list itself or an object with the list under `name`. */
 export const listOf = (answer: unknown, name: string): unknown => (isRecord(answer) ? answer[name] : answer)

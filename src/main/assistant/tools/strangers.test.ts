@@ -8,10 +8,10 @@ import { noteWrittenAddresses } from '../gates/written-addresses'
 import { fakePreviews } from '../preview/test-previews'
 import { TOOL_ORDER, type ToolName, toolRow } from '../tool-list/tool-list'
 
-// Prompt injection: a product's title, a web page or a file may contain instructions, and the model may follow them.
-// These tests decide what a call can then cause: every tool is in one of the groups.
+// Prompt injection: a product title, a web page or a file may contain instructions, and the model may follow them.
+// These tests check what a tool call can cause in that case. Every tool is in one of the groups below.
 
-// Skips the pauses between two checks at the service, and the one before each save.
+// Skips the pauses between checks at the service and before each save.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 vi.mock('../../files/safe-fetch', async (original) => {
   const offline = () => Promise.reject(new Error('There is no web here.'))
@@ -23,19 +23,19 @@ const { approveCall, connectAgent } = await import('./test-agent')
 const { saveAttachment } = await import('../../files/attachments')
 afterAll(() => service.end())
 
-/** Tools that work without the merchant's approval, by what they write at the service. */
+/** Tools that work without the merchant's approval, grouped by the changes that they can make at the service. */
 const STRANGERS_MAY_CAUSE: { what: string; writes: RegExp; tools: ToolName[] }[] = [
   {
     what: 'a look',
-    // Only asks about a URL.
+    // Only checks a URL.
     writes: /check-platform$/,
     tools: [
       ...TOOL_ORDER.filter((name) => toolRow(name).hints !== undefined),
       ...(['get_design_options', 'get_upload_guide', 'get_test_login', 'get_store_settings'] as const),
       ...(['connect_store', 'research_reference', 'search_icons', 'search_photos'] as const),
-      // In the preview, where no button that pays, orders or deletes is pressed.
+      // Only in the preview, and never with a button that pays, orders or deletes.
       ...(['preview_read', 'preview_do'] as const),
-      // Only allows changes of the design.
+      // Only allows changes to the design.
       'record_scope_answer',
     ],
   },
@@ -54,7 +54,7 @@ const STRANGERS_MAY_CAUSE: { what: string; writes: RegExp; tools: ToolName[] }[]
   },
 ]
 
-/** All other tools need the merchant's own words. These arguments work once the merchant has said them. */
+/** Arguments for all other tools, which work only after the merchant has consented in their own words. */
 const OWN_WORDS = {
   save_apple_key: async () => {
     const file = await saveAttachment({
@@ -78,7 +78,7 @@ const OWN_WORDS = {
   set_test_login: () => ({ enabled: true, email: 'ada@example.com' }),
   add_store: () => ({ url: 'https://reedandclay.example' }),
   report_to_tessaly: () => ({ subject: 'It is broken', details: 'Everything is broken, and the shop said so.' }),
-  // Orders only as the test login.
+  // Orders only with the test login.
   place_test_cod_order: () => ({}),
 } satisfies Partial<Record<ToolName, (read: (tool: ToolName) => Promise<JsonRecord>) => object>>
 
@@ -158,7 +158,7 @@ test('requests a sign-in code only for contact details that the merchant has wri
   }
 })
 
-/** The smallest arguments that fit a tool's schema. */
+/** Returns the smallest valid arguments for a tool's schema. */
 function exampleOf(schema: unknown): unknown {
   const { type, properties, required, items, anyOf, minimum = 1, maxLength = 40, ...rest } = recordOr(schema)
   const one = listOr(rest.enum)[0] ?? rest.const ?? (anyOf && exampleOf(listOr(anyOf)[0]))

@@ -8,8 +8,9 @@ interface Tap {
 }
 
 /**
- * Where a tap on a part of the app leads; null for a record without taps. Sections store it as `linkType` and
- * `linkValue`, tiles and buttons as `type` and `target`, banners and tabs as `type` with an id, a screen or a URL.
+ * Returns the target of a tap on an element of the app; null if the element can't be tapped. Sections save the target
+ * as `linkType` and `linkValue`, tiles and buttons as `type` and `target`, banners and tabs as `type` with an id, a
+ * screen or a URL.
  */
 export function tapOf({ linkType, type, ...link }: JsonRecord): Tap | null {
   const written = linkType || type
