@@ -2,7 +2,7 @@ import { readSettings, type Settings, webHostOf } from '#shared/settings'
 
 declare global {
   interface Window {
-    /** Set by the core when it opens the page; undefined in a plain browser. */
+    /** Initial data from the core; undefined in a plain browser. */
     tesslyPage?: { settings: Partial<Settings>; keepsCrashing: boolean }
   }
 }

@@ -1,4 +1,4 @@
-/** In-memory fallback for values that `localStorage` rejected because it is full or blocked. Null: a removed key. */
+/** Fallback for values that `localStorage` rejected because it is full or blocked. Null marks a removed key. */
 const unsaved = new Map<string, string | null>()
 
 export function readStored(key: string): string | null {

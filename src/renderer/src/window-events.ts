@@ -17,14 +17,14 @@ interface WindowEvents {
   'tsl-try-prompt': string
   'tsl-show-chat': undefined
   'tsl-build-started': undefined
-  /** The status of an update or a submission has changed, so the chat and the notifications check for its result. */
+  /** The status of an update or submission has changed, so the chat and the notifications look for its result. */
   'tsl-release-moved': undefined
-  /** The chat has shown the result of an update or a submission, so the assistant can now be asked about a failure. */
+  /** The chat has shown the result of an update or submission, so it can now ask the assistant about a failure. */
   'tsl-release-told': undefined
   /** The id of the new current store. */
   'tsl-store-change': string
   'tsl-stores-reload': undefined
-  /** Whether a request reached the service. If this is news, the store list is reloaded and updates every page. */
+  /** Whether a request reached the service. If the connection was lost or restored, the store list is reloaded. */
   'tsl-service-heard': boolean
   'tsl-get-help': HelpRequest
   /** The id of a store whose design was restored to an earlier version. */

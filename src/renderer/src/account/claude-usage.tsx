@@ -3,7 +3,7 @@ import type { Usage, UsageWindow } from '#shared/app-state'
 import styles from './claude-usage.module.css'
 import { LIMIT_ORDER, type LimitType, limitName, resetsIn } from './usage-rules'
 
-/** The usage limits of the merchant's Claude plan, and the assistant's replies and tokens of today. */
+/** The usage limits of the merchant's Claude plan, and the number of today's replies and tokens. */
 export function ClaudeUsage({ id, usage }: { id: string; usage: Usage | null }) {
   const shown = LIMIT_ORDER.flatMap((type) => {
     const limit = usage?.limits.find((candidate) => candidate.type === type)

@@ -18,7 +18,7 @@ const PLACE = { side: 'above', align: 'start', gap: 8 } as const
 /** The merchant's name at the bottom of the sidebar, which opens the account menu. */
 export function ProfileMenu({ session, onSettings, onSignOut }: ProfileMenuProps) {
   const [isOpen, setIsOpen] = useState(false)
-  // Kept while the menu is closed, so it shows the previous usage until the new data is loaded.
+  // Kept while the menu is closed: the previous usage is shown until the new data is loaded.
   const [usage, setUsage] = useState<Usage | null>(null)
   const profile = useRef<HTMLDivElement>(null)
   const usageId = useId()

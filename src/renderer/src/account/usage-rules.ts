@@ -17,7 +17,7 @@ export function limitName(type: LimitType): string {
   return tr(LIMITS[type])
 }
 
-/** Formats when a usage limit resets, such as "resets in 2 h"; null if the time is unknown or has come. */
+/** Formats when a usage limit resets, such as "resets in 2 h"; null if the time is unknown or past. */
 export function resetsIn(resetsAt: number | null, now = Date.now()): string | null {
   if (!resetsAt) return null
   const resetMs = resetsAt * 1000

@@ -6,7 +6,7 @@ import { setCurrentPlace, usePendingOutcome } from '#window/reading'
 import { useCurrentStoreId } from '../stores/store-context'
 import styles from './pending-outcome-notice.module.css'
 
-/** Tells merchants who are waiting for a change that its outcome is still unknown, and why. */
+/** A notice that explains why the outcome of a change is still unknown. */
 export function PendingOutcomeNotice({ tab }: { tab: TabId }) {
   const [storeId] = useCurrentStoreId()
   useEffect(() => setCurrentPlace(`${tab} ${storeId}`), [tab, storeId])

@@ -67,7 +67,7 @@ export function useSignIn({ saved: initiallySaved, session: initialMerchant }: I
     session,
     isSaved,
     hasSessionExpired,
-    /** True until the merchant's last changes are saved and the sign-out has finished. */
+    /** True while the merchant's last changes are being saved, before the sign-out finishes. */
     isSigningOut,
     enter,
     signOut,

@@ -154,7 +154,7 @@ interface HeadingFacts {
   isSettingUpSigning: boolean
   /** Whether some checks could not be completed. */
   isIncomplete: boolean
-  /** Whether the app has no problems at all. Otherwise, the problems are only shown on other pages. */
+  /** Whether the app has no problems on any page. */
   hasNoProblems: boolean
 }
 

@@ -1,11 +1,11 @@
 import { readStored, writeStored } from '../storage'
 
-/** Whether Google requires a closed test first: `personal` developer accounts need one, `exempt` accounts don't. */
+/** Whether Google requires a closed test before publishing: `personal` accounts need one, `exempt` accounts don't. */
 export type PlayAccountKind = 'exempt' | 'personal'
 
 const keyOf = (appId: string) => `tsl_play_account_kind_${appId}`
 
-/** Returns the kind of account that the merchant has chosen on the Publish page; null if none. */
+/** Returns the kind of account that the merchant has chosen on the Publish page; null before a choice. */
 export function playAccountKind(appId: string): PlayAccountKind | null {
   const kind = readStored(keyOf(appId))
   return kind === 'exempt' || kind === 'personal' ? kind : null

@@ -32,7 +32,7 @@ interface SidebarGroupsProps {
 export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
   const [closed, setClosed] = useState(() => readClosed(readStored(CLOSED_GROUPS_KEY)))
   const [storeId] = useCurrentStoreId()
-  // Used here so that a current store is always chosen, whatever page is open.
+  // `useStores` also selects another store if the current store is gone. Call it here, so this works on every page.
   useStores()
   // Reload the statuses after each reply, since the assistant may have changed the design or started a build.
   const { doneCount } = useChat()

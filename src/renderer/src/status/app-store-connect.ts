@@ -20,7 +20,7 @@ export interface AppStoreStatus {
 
 /** A version of the app in the App Store or on Google Play. */
 export interface PlatformVersion {
-  /** `version` and `build` are empty if this version was not submitted from here. */
+  /** `version` and `build` are empty if this version was not submitted through Tessaly. */
   version: string
   build: string
   /** The state in App Store Connect, such as "IN_REVIEW". */

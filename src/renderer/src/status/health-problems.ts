@@ -2,7 +2,7 @@ import { type Message, message, type TextValues } from '#i18n/translate'
 
 export type HealthProblemId = keyof typeof PROBLEMS
 
-/** Blocks builds, blocks submissions to the app stores, or is only worth fixing. */
+/** Whether a problem blocks builds, blocks submissions to the app stores, or is only worth fixing. */
 export type Severity = 'blocks-builds' | 'blocks-submission' | 'degrades'
 
 export interface HealthProblem {

@@ -18,7 +18,7 @@ export function parseStoreApp(app: JsonRecord): StoreApp {
   }
 }
 
-/** A cached query for the store's app: the first in the merchant's list with this store, or null. */
+/** A cached query for the store's app; null if there is none. Of several apps for a store, the first is used. */
 const storeApps = createReading(async (storeId) => {
   const app = recordsIn(await readService('/apps')).find((candidate) => storeIdOf(candidate) === storeId)
   return app?.id ? parseStoreApp(app) : null

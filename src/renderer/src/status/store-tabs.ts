@@ -8,7 +8,7 @@ import { uploadedOf, useTestingStatus } from './testing-status'
 /** Tabs that require a finished build. */
 const NEEDS_BUILD: readonly TabId[] = ['updates', 'marketing']
 
-/** The facts that decide which tabs a store has; null if unknown. */
+/** The data that decides which tabs a store has; null if unknown. */
 interface TabFacts {
   hasBuild: boolean | null
   uploaded: boolean | null
@@ -31,7 +31,7 @@ export function useStoreTabs(nonce = 0) {
   }
 }
 
-/** Falls back to the saved facts while loading, so that the tabs don't jump. */
+/** Falls back to the saved data while loading, so that the tabs don't jump. */
 function useKnownFacts(storeId: string | null, { hasBuild, uploaded }: TabFacts): TabFacts {
   const savedFacts = storeId === null ? '' : (readStored(keyOf(storeId)) ?? '')
   const facts = {
@@ -53,7 +53,7 @@ export function tabShown(tab: TabId, hasBuild: boolean | null, uploaded: boolean
 
 /** Returns the tab to open instead if the current store doesn't have the open tab; null to stay. */
 export function redirectFrom(tab: TabId, hasBuild: boolean | null, uploaded: boolean | null): TabId | null {
-  // Both rules can apply to the testing tab, so their order matters. Unknown facts (null) cause no redirect.
+  // Both rules can apply to the testing tab, so their order matters. Unknown (null) values cause no redirect.
   if (uploaded === false && tab === 'testing') return 'builds'
   return hasBuild === false && !tabShown(tab, false) ? 'simulator' : null
 }

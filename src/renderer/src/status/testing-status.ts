@@ -105,7 +105,7 @@ function reachedGooglePlay(journey: unknown): boolean | null {
   if (!isRecord(journey)) return null
   const release = journey.connected === false ? null : googlePlayRelease(journey)
   if (release?.live || listOr(release?.testingTracks).length > 0) return true
-  // If Google could not be reached, missing releases prove nothing.
+  // If Google could not be reached, a missing release doesn't mean that there is none.
   return journey.unavailable === true ? null : false
 }
 

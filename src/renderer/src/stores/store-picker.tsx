@@ -200,7 +200,7 @@ type Addition = ReturnType<typeof useAddition>
 
 const useAddress = createDrafts('')
 const useAdding = createTasks<string>()
-/** Whether the form is open, on any page. */
+/** Whether the form for adding a store is open, on any page. */
 let isFormOpen = false
 
 /**

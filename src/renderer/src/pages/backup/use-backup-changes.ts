@@ -12,7 +12,7 @@ import { type Backups, backups, settleBackupChange } from './backups'
 interface Options {
   /** Called after each response, even an error. The list may still be reloading. */
   onResponse: () => void
-  /** Called when a restore was successful, or may have been. */
+  /** Called after a restore that succeeded, or may have succeeded. */
   onRestored: () => void
 }
 

@@ -16,7 +16,7 @@ export function Chips({ prompts }: { prompts: readonly string[] }) {
   )
 }
 
-/** Sends its request to the assistant as shown, in the window's language. */
+/** A button that sends its text to the assistant, in the window's language. */
 function Chip({ text }: { text: string }) {
   const isReplying = useChat().runningKey !== null
   const [isSent, setSent] = useState(false)

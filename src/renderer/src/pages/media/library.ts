@@ -13,7 +13,7 @@ export const FILTERS = [
 ] as const
 
 export type Filter = (typeof FILTERS)[number]['id']
-/** Filters for pictures that the service stores. Store screenshots are on this computer. */
+/** Filters for the picture library of the service. Screenshots are stored on this computer instead. */
 export type LibraryFilter = Exclude<Filter, 'screenshots'>
 
 /** Cached picture lists, keyed by `storeId/filter`. */

@@ -9,9 +9,7 @@ import { MakeCard } from './make-card'
 import { SetsCard } from './sets-card'
 import { useSetGeneration } from './use-set-generation'
 
-/**
- * The result of the last action for each store. Kept while another page is open, since creating a set takes minutes.
- */
+/** The result of the last action for each store. Kept while another page is open, since a set takes minutes. */
 const results = createLastingState<Result<Line> | null>(null)
 
 /** The Screenshots page: creates screenshots of the store's app for the App Store and Google Play. */

@@ -7,8 +7,8 @@ import { shotRuns } from '../../screenshots/shot-runs'
 export type GenerationProgress = Pick<ShotStep, 'label' | 'done' | 'total'>
 
 /**
- * Creates a set of screenshots and tracks its progress. While a request from this page is running, `generation` is set for
- * every store. Progress events from the core also cover a run that was started earlier.
+ * Creates a set of screenshots and tracks its progress. `generation` is set for every store while a request from this
+ * page is running. Otherwise, it follows the core's progress events for the current store.
  */
 export function useSetGeneration(
   storeId: string | null,

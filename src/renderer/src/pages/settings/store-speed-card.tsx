@@ -8,7 +8,7 @@ import styles from './store-speed-card.module.css'
 
 type CacheDuration = number | 'max'
 
-/** How long the service can cache a store's catalogue, in seconds. */
+/** Options for how long the service may cache a store's catalogue, in seconds. */
 const CACHE_CHOICES: readonly (readonly [CacheDuration, Message])[] = [
   [600, message('10 minutes')],
   [3_600, message('1 hour')],

@@ -11,7 +11,7 @@ import shared from './testing.module.css'
 import { MAX_PERSON_NAME, testerError, testerState, testFlightBuildState } from './testing-rules'
 import type { TestingActions } from './use-testing-actions'
 
-/** Returns the key of a group's invite action, whose result is shown below the invite form. */
+/** Returns the key of the action that invites a tester. Its result is shown below the group's invite form. */
 export const inviteKey = ({ id }: TesterGroup) => `add-${id}`
 
 const FIRST_TESTERS = 20

@@ -17,7 +17,7 @@ const useDraft = createDrafts(NOTHING)
 
 interface NewGroupProps {
   appId: string
-  /** The existing groups. */
+  /** The existing groups, to recognise the new group if the response is lost. */
   groups: TesterGroup[]
   actions: TestingActions
 }
