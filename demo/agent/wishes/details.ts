@@ -94,7 +94,7 @@ export const detailWishes: Wish[] = [
     call: 'update_screen',
     with: (placeholder) => ({ screen: 'home', settings: { search: { placeholderMode: 'single', placeholder } } }),
     says: (placeholder) => `The search bar says “${placeholder}”.`,
-    updated: 'Words in the search bar',
+    updated: 'Search bar text',
   },
   {
     like: ['Show only icons in the bottom bar', 'Hide the labels in the tab bar'],

@@ -112,7 +112,7 @@ const isNew = (setting: string, { oldValue, newValue }: ChangedSetting) =>
 
 /** Whether the text is unclear without the name of its setting, as “3” is. */
 const isUnclear = (setting: string, what: string | null, part: string) =>
-  setting !== part && (/^(?:-?[\d.]+|None)$/.test(what ?? '') || /(?:align|case|transform|weight)$/i.test(setting))
+  setting !== part && (/^(?:-?[\d.]+|None)$/.test(what ?? '') || /(?:align|alignment|case|weight)$/i.test(setting))
 
 /** The settings that differ. Those that only turn something on are left out unless nothing else differs. */
 function changedSettingsIn(store: Store, difference: Difference): ChangedSetting[] {
@@ -139,7 +139,7 @@ function summarizeChanges(thing: string[], first: Change, others: Change[]): str
   const what = telling?.what ?? size?.what
   if (what) return lineOf(place, what)
   const areAll = (isOfKind: (what: string) => boolean) => changes.every((change) => isOfKind(change.what ?? ''))
-  if (areAll((told) => told.startsWith('“'))) return lineOf(place, word('new words'))
+  if (areAll((told) => told.startsWith('“'))) return lineOf(place, word('new text'))
   return lineOf(place, word(areAll(isColourWord) ? 'new colours' : 'new look'))
 }
 
@@ -190,14 +190,14 @@ const CONTAINERS = [
   'Text',
   'Look',
   'Layout',
-  'Show fields',
+  'Details to show',
   'Card',
   'Primary',
   'Secondary',
   'Top',
   'Bottom',
   'Blocks',
-  'Tile info',
+  'Text on the tile',
 ]
 /** Settings whose change is clear without their name, as “rounder” is for a corner radius. */
 const CLEAR_WITHOUT_NAME = [
@@ -242,31 +242,31 @@ const PARTS: [settings: RegExp, part: ChangeWord, what?: ChangeWord][] = [
   [/^Primary$/, 'Buttons and links'],
   [/^Accent$/, 'Accent colour'],
   [/^Top bar\.Logo /, 'Logo'],
-  [/^Top bar\.Icon /, 'Icons at the top'],
-  [/^Top bar\.(?:Show title|Show logo|Title)/, 'Name at the top'],
-  [/^Top bar\.Drop banner/, 'Offer banner', 'on'],
+  [/^Top bar\.Icon /, 'Top bar icons'],
+  [/^Top bar\.(?:Show title|Show logo|Title)/, 'Top bar title'],
+  [/^Top bar\.Offer banner/, 'Offer banner', 'on'],
   [/^Top bar\.Festive/, 'Festive top bar', 'on'],
   [/^Top bar\.Layout/, 'Top bar', 'new look'],
   [/^Top bar\.Glass/, 'Glass top bar'],
-  [/^Search bar\.Placeholder/, 'Words in the search bar'],
+  [/^Search bar\.Placeholder/, 'Search bar text'],
   [/^Search bar\.Voice/, 'Voice search', 'on'],
-  [/^Tab bar\.Label/, 'Words in the tab bar'],
+  [/^Tab bar\.Label/, 'Tab bar text'],
   [/^Tab bar\.Recent/, 'Latest order'],
-  [/^Product cards\.(?:Show fields\.)?(?:Price|Sale price)/, 'Prices'],
+  [/^Product cards\.(?:Details to show\.)?(?:Price|Sale price)/, 'Prices'],
   [/^Product cards\.Regular price/, 'Old prices'],
-  [/^Product cards\.(?:Discount|Show fields\.Badge)/, 'Discounts'],
-  [/^Product cards\.Show fields\.Rating/, 'Stars'],
-  [/^Product cards\.Show fields\.Variations/, 'Colours and sizes'],
+  [/^Product cards\.(?:Discount|Details to show\.Badge)/, 'Discounts'],
+  [/^Product cards\.Details to show\.Rating/, 'Stars'],
+  [/^Product cards\.Details to show\.Variations/, 'Colours and sizes'],
   [/^Product cards\.Wishlist/, 'Hearts'],
   [/^Product cards\.Title/, 'Product names', 'new look'],
   [/^Product cards\.Border/, 'Borders'],
   [/^Product cards\.Label/, 'Brands'],
   [/^Product cards\.Cards per row/, 'Cards per row'],
   [/^Product cards\.(?:Picture|Image)/, 'Product pictures'],
-  [/^Product cards\.Animation/, 'Product cards', 'new motion'],
-  [/^Fonts\.Font family/, 'Font'],
+  [/^Product cards\.Animation/, 'Product cards', 'new animation'],
+  [/^Fonts\.Font$/, 'Font'],
   [/^Fonts\.Text size/, 'Text'],
   [/^Fonts\.Heading/, 'Headings'],
-  [/^Title animation/, 'Headings', 'new motion'],
+  [/^Title animation/, 'Headings', 'new animation'],
   [/^Words in the app/, 'Words in the app'],
 ]

@@ -66,7 +66,7 @@ function emptiedInWords(setting: string, before: unknown): string | null {
   return FREE_TEXT_SETTINGS.test(setting) || /^https?:/.test(String(before)) ? word('removed') : null
 }
 
-const LINK = /^(?:Link(?: value)?|Url)$/
+const LINK = /^(?:Links? to|Link|Url)$/
 
 /** Shortens a text to the length of a line in the history. */
 export const shownText = (text: string) => shortText(text, 80)
@@ -76,8 +76,8 @@ const FREE_TEXT_SETTINGS = /(?:text|title|heading|label|body|hint|question|answe
 
 /** The words for a larger number, for a smaller one, and for one without an earlier number to compare it with. */
 const NUMBERS: [setting: RegExp, larger: ChangeWord, smaller: ChangeWord, other: ChangeWord][] = [
-  [/radius/i, 'rounder', 'less round', 'new corners'],
-  [/padding|gap|inset/i, 'more room', 'less room', 'new spacing'],
+  [/radius|corners/i, 'rounder', 'less round', 'new corners'],
+  [/padding|gap|inset/i, 'more space', 'less space', 'new spacing'],
   [/size|scale|height|width|border/i, 'bigger', 'smaller', 'new size'],
 ]
 

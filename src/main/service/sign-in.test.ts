@@ -202,7 +202,7 @@ test('signs out when the service rejects a refreshed token, but not when a refre
   service.answer = () => 'drop'
   await expect(signIn.currentSession()).rejects.toThrow('Check your internet connection')
   service.answer = ({ path }) => ({ status: path === '/auth/me' ? 401 : 500 })
-  await expect(signIn.currentSession()).rejects.toThrow('not accepted just now')
+  await expect(signIn.currentSession()).rejects.toThrow('wasn’t accepted just now')
   expect(signIn.hasSavedSession()).toBe(true)
   service.answer = ({ path }) =>
     path === '/auth/me' ? { status: 401 } : { json: { accessToken: 'c', refreshToken: 'd' } }

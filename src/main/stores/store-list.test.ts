@@ -76,7 +76,7 @@ test.each<TestResponse>([
   stores.pop()
   expect(await addStore('shop.test')).toEqual({
     ok: false,
-    error: expect.stringContaining('did not make the change'),
+    error: expect.stringContaining('didn’t make the change'),
   })
 })
 

@@ -179,7 +179,7 @@ export const BLOCK_FIELDS = {
     text('headerArt', 'Arch art (e.g. diwali.diya)', { showIf: { key: 'header', value: 'arch' } }),
     select('pace', 'Pace', [
       ['calm', 'Calm (luxury)'],
-      ['lively', 'Lively (like quick-commerce apps)'],
+      ['lively', 'Lively (like grocery delivery apps)'],
     ]),
     select('tiles', 'Tiles', [
       ['gradient', 'Soft gradient with a light sweep'],

@@ -12,11 +12,11 @@ export const BUTTON_RULE = obj<Rule>({
   }),
   textColor: tcol({
     tool: 'the label; the app keeps it readable (4.5:1) on what is behind it',
-    form: 'The words on the button',
+    form: 'The colour of the button text',
   }),
   borderColor: tcol(),
   borderWidth: num(0, 4, { tool: 'outline default 1.5', form: '' }),
-  radius: num(0, 32, { tool: 'pill ignores it (always round)', form: 'A pill is always round' }),
+  radius: num(0, 32, { tool: 'pill ignores it (always round)', form: 'Pills are always fully rounded' }),
   height: num(36, 64),
   fontSize: num(11, 22),
   fontWeight: FONT_WEIGHT,

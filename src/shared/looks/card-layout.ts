@@ -27,7 +27,7 @@ export const CARD_LAYOUT = {
   buttonStyle: en(['filled', 'outline', 'soft']),
   addButton: en(['full', 'icon'], {
     tool: 'full: the button under the details; icon: a round + on the picture',
-    form: 'Full: a button below the details; icon: a round + on the picture',
+    form: 'Full: a button below the details. Icon: a round + on the picture.',
   }),
   animation: obj<Rule>(CARD_MOTION),
   showFields: obj<Rule>(Object.fromEntries(CARD_FIELDS.map((field) => [field, onByDefault()]))),

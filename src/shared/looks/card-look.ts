@@ -106,7 +106,7 @@ const addButtonPosition = {
 export const ADD_BUTTON_OBJ = obj<Rule>({
   mode: en(['full', 'icon'], {
     tool: 'icon (the corner button, default for an object) or full (the Add to Cart button under the details)',
-    form: 'Icon: a round button on the picture; full: a button below the details',
+    form: 'Icon: a round button on the picture. Full: a button below the details.',
   }),
   size: strictInt(20, 48, {
     tool: 'auto 34 / 30 / 26 by density; never more than a third of the card',
@@ -132,7 +132,7 @@ export const ADD_BUTTON_OBJ = obj<Rule>({
   position: addButtonPosition,
   label: text(12, {
     tool: 'words beside the icon (dropped at 4 columns)',
-    form: 'Words beside the icon; left out with four cards in a row',
+    form: 'Text beside the icon; hidden with four cards in a row',
   }),
   animate: onByDefault({
     tool: 'default true: the button grows into the − n + quantity pill',
@@ -186,11 +186,11 @@ export const EXTRA_TEXT_KEYS: Readonly<Partial<Record<TextElement, Readonly<Reco
     }),
     position: en(['image-top-left', 'image-top-right', 'inline'], {
       tool: 'inline = beside the price (moves onto the image at 4 columns)',
-      form: 'Inline: beside the price; with four cards in a row, on the picture',
+      form: 'Inline: beside the price, or on the picture with four cards in a row',
     }),
     background: color(),
   },
-  rating: { emptyColor: color('the empty stars') },
+  rating: { emptyColor: color('the colour of empty stars') },
   label: {
     show: bool(),
     source: en(['category', 'brand'], {
@@ -206,11 +206,11 @@ export const BADGE_RULE = obj<Rule>({
   background: color(),
   color: color({
     tool: 'the badge text; kept readable on its background (4.5:1)',
-    form: 'The words on the badge; they have to be easy to read',
+    form: 'The colour of the badge text. Must be easy to read.',
   }),
   radius: num(0, 20),
   position: en(['top-left', 'top-right']),
-  text: text(16, { tool: "the badge words (the merchant's)", form: 'Your own words on the badge' }),
+  text: text(16, { tool: "the badge words (the merchant's)", form: 'Your own text for the badge' }),
 })
 
 export const CARD_RULE = obj<Rule>({
@@ -256,7 +256,7 @@ export const CARD_RULE = obj<Rule>({
     tool: 'image width / height on grid and rail cards',
     form: 'The picture’s width divided by its height',
   }),
-  placeholder: obj<Rule>({ background: color(), iconColor: color() }, 'a product with no picture'),
+  placeholder: obj<Rule>({ background: color(), iconColor: color() }, 'shown for products without a picture'),
   addButton,
 })
 

@@ -78,7 +78,7 @@ export const CART_SECTIONS_RULE = obj<Rule>(
   },
   {
     tool: "the cart's selling sections; every one is ON unless switched off; look applies to every rail and each rail's own look wins",
-    form: 'What the cart offers below its products',
+    form: 'What the cart suggests below its products',
   },
 )
 
@@ -88,7 +88,7 @@ function rail(sources: string[], note: RuleNote) {
       show: onByDefault(),
       title: text(40, {
         tool: "the rail's heading; unset: the app's own words",
-        form: 'Heading above the products; leave empty for the app’s own',
+        form: 'The heading above the products. Leave empty for the standard one.',
       }),
       source: en(sources),
       limit: num(2, 12, { tool: 'products in the rail (10 when unset)', form: 'How many products to show' }),

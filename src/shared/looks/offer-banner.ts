@@ -16,18 +16,21 @@ export const OFFER_ICON = {
 
 /** Allowed settings for the offer banner, which slides in above the top bar of the home page. */
 export const OFFER_BANNER = {
-  enabled: onWithOthers('turn it off without losing the settings'),
+  enabled: onWithOthers('turn the banner off without losing its settings'),
   text: text(
     OFFER_LENGTH.marquee,
-    `your own words: up to ${OFFER_LENGTH.still} characters, ${OFFER_LENGTH.marquee} when it scrolls`,
+    `your text: up to ${OFFER_LENGTH.still} characters, or ${OFFER_LENGTH.marquee} for scrolling text`,
   ),
-  visibleMs: num(2_000, 15_000, { tool: 'how long it stays open', form: 'How long it stays open, in milliseconds' }),
-  delayMs: num(0, 10_000, { tool: 'wait before it opens', form: 'How long it waits before it opens, in milliseconds' }),
+  visibleMs: num(2_000, 15_000, {
+    tool: 'how long it stays open',
+    form: 'How long the banner stays open, in milliseconds',
+  }),
+  delayMs: num(0, 10_000, { tool: 'wait before it opens', form: 'The delay before the banner opens, in milliseconds' }),
   repeatEveryMs: num(0, 600_000, {
     tool: '0: once per app session, otherwise 15000 or more',
-    form: 'When it reappears, in milliseconds: 0 for never, otherwise 15000 or more',
+    form: 'How soon the banner reappears, in milliseconds: 0 for never, otherwise 15000 or more',
   }),
-  speed: { ...en(SPEEDS, 'how fast it opens and closes'), orNumber: num(120, 2_000) },
+  speed: { ...en(SPEEDS, 'how fast the banner opens and closes'), orNumber: num(120, 2_000) },
   marquee: { ...bool('the text scrolls'), details: obj({ speed: { ...en(SPEEDS), orNumber: num(10, 200) } }) },
   backgroundColor: col(),
   textColor: col(),
@@ -37,7 +40,7 @@ export const OFFER_BANNER = {
   height: num(22, 60),
   paddingX: num(0, 32),
   icon: OFFER_ICON.name,
-  edge: en(['wave', 'scallop', 'zigzag', 'straight'], 'the shape of its lower edge'),
+  edge: en(['wave', 'scallop', 'zigzag', 'straight'], 'the shape of the bottom edge'),
   edgeHeight: num(0, 20),
   shadow: { ...bool(), details: obj({ color: col(), opacity: num(0, 1), radius: num(0, 24) }) },
   closeButton: bool(),

@@ -157,7 +157,7 @@ const images = obj<Rule>({
 
 const price = obj<Rule>({
   layout: { ...en(['inline', 'stacked']), def: 'inline' },
-  strike: { ...bool({ tool: 'strike the compare-at price', form: 'Strike through the old price' }), def: true },
+  strike: { ...bool({ tool: 'strike the compare-at price', form: 'Cross out the old price' }), def: true },
   showDiscount: bool(),
 })
 
@@ -242,7 +242,7 @@ const buyBar = obj<Rule>({
   }),
   labels: sameFor(LABEL_KEYS, text(40), {
     tool: "the buy button's words (40 characters each; else the app's own)",
-    form: 'Your own words on the buy button, up to 40 characters each',
+    form: 'Your own text for the buy button, up to 40 characters each',
   }),
 })
 
@@ -302,7 +302,7 @@ const content = obj<Rule>({
     ...json(
       {
         tool: `up to ${MAX_PANELS} info panels [{ id (letters, digits, - or _, up to 40), title (${MAX_TEXT_LENGTHS.panelTitle}), body (${MAX_TEXT_LENGTHS.panelBody}, plain text), icon (an Ionicons name such as car-outline) }], shown after the description as sections panel:<id>; the merchant's own words only`,
-        form: `Up to ${MAX_PANELS} texts of your own after the description, each with an icon`,
+        form: `Up to ${MAX_PANELS} extra texts after the description, each with an icon`,
       },
       `up to ${MAX_PANELS} [{ id, title ${MAX_TEXT_LENGTHS.panelTitle}, body ${MAX_TEXT_LENGTHS.panelBody}, icon }]`,
     ),
@@ -340,7 +340,7 @@ const recommendations = obj<Rule>({
 export const PRODUCT_PAGE_RULES = obj<Rule>({
   order: ids({
     tool: 'section ids in the order to draw them; sections left out keep their place after the listed ones',
-    form: 'The parts of the page in the order you want; the rest follow',
+    form: 'The parts of the page, in the order you want. Any others follow.',
   }),
   hidden: ids(
     {
@@ -356,7 +356,7 @@ export const PRODUCT_PAGE_RULES = obj<Rule>({
     },
     '{ <sectionId>: { style (as set_section_style), title { show, text 60 } } }',
   ),
-  padding: { ...num(0, 32, 'side padding of the page body'), def: 16 },
+  padding: { ...num(0, 32, 'the space on either side of the page content'), def: 16 },
   background: col('page background'),
   text: sameFor(['title', 'price', 'comparePrice', 'sectionTitle', 'body'], textPart, {
     tool: 'title, price, comparePrice, sectionTitle, body: { role, fontSize, fontWeight, color, letterSpacing, textAlign, textTransform }',

@@ -44,7 +44,7 @@ export const SECTION_STYLE = {
   shadow: bool(),
   opacity: num(0, 1),
   minHeight: num(0, 600),
-  width: num(20, 100, 'percent of the screen'),
+  width: num(20, 100, 'percentage of the screen'),
   alignSelf: en(['start', 'center', 'end']),
   aspectRatio: num(0.4, 4),
   rotate: num(-20, 20, 'degrees'),
@@ -66,7 +66,7 @@ export const SECTION_STYLE = {
   effects: {
     ...json({
       tool: 'live motion graphics: border, strip, frame, shine, sparkles, particles, ornaments, float, behind (see the assistant: it knows the shapes)',
-      form: 'Moving decorations. The assistant knows them all.',
+      form: 'Moving decorations. Ask your assistant what’s available.',
     }),
     example: { sparkles: { count: 8 } },
   },

@@ -31,7 +31,7 @@ export const WALL_RULE = obj<Rule>({
 export const HERO_RULE = obj<Rule>({
   kind: en(['media', 'wall'], {
     tool: "media (default): one picture, GIF or video from uri; wall: the shop's own product pictures as small tiles in tilted rows gliding for ever and fading in and out (no uri needed)",
-    form: 'Media: one picture, GIF or video. Wall: the pictures of your products, gliding by in rows.',
+    form: 'Media: one picture, GIF or video. Wall: your product pictures, gliding by in rows.',
   }),
   wall: WALL_RULE,
   uri: https({
@@ -39,7 +39,7 @@ export const HERO_RULE = obj<Rule>({
     form: 'A picture, GIF or short silent video',
   }),
   type: en(['image', 'video']),
-  position: en(['top', 'behind'], 'top: a band above the form; behind: full screen under it, darkened'),
+  position: en(['top', 'behind'], 'top: a band above the form; behind: fills the screen, darkened'),
   height: num(120, 520),
   fit: en(['cover', 'contain']),
   radius: num(0, 40),
@@ -80,7 +80,7 @@ export const STAGE_RULE = obj<Rule>(
     heading: obj<Rule>({
       color: tcol({
         tool: 'kept readable on what is behind it',
-        form: 'Must be easy to read on what’s behind it',
+        form: 'Must be easy to read against the background',
       }),
       size: num(18, 56),
       weight: FONT_WEIGHT,
@@ -102,7 +102,7 @@ export const STAGE_RULE = obj<Rule>(
     effects: {
       ...json({
         tool: 'motion graphics on the panel, exactly as set_section_style effects',
-        form: 'Moving decorations. The assistant knows them all.',
+        form: 'Moving decorations. Ask your assistant what’s available.',
       }),
       example: { sparkles: { count: 8 } },
     },
@@ -116,7 +116,7 @@ export const STAGE_RULE = obj<Rule>(
 /** Allowed settings for the look of the login and registration screens. */
 export const AUTH_RULE = obj<Rule>({
   logo: obj<Rule>({ width: num(40, 320), height: num(24, 160), align: en(['left', 'center', 'right']) }),
-  align: en(['left', 'center'], 'the heading and form'),
+  align: en(['left', 'center'], 'aligns the heading and the form'),
   headingSize: num(18, 40),
   inputRadius: num(0, 28),
   buttonRadius: num(0, 32),
@@ -125,7 +125,7 @@ export const AUTH_RULE = obj<Rule>({
     radius: num(0, 32),
     apple: en(['black', 'white', 'whiteOutline', 'auto'], {
       tool: "Sign in with Apple: black, white, whiteOutline or auto (follows the theme); Apple's own button, never hidden",
-      form: 'It’s Apple’s own button: you can only choose its colour',
+      form: 'This is Apple’s own button: you can only choose the colour',
     }),
   }),
   stage: STAGE_RULE,

@@ -46,7 +46,7 @@ export const TAB_BAR = {
   }),
   sidebar: en(
     ['auto', 'tabBar', 'tabSidebar'],
-    'native style, iPad: the tabs as a bar, as a sidebar, or the system decides',
+    'native style, iPad: show the tabs as a bar or a sidebar, or let the system decide',
   ),
   labelMode: en(['always', 'selected', 'never'], {
     tool: 'labels on every tab, only the selected one, or none (wins over showLabels)',
@@ -68,7 +68,7 @@ export const TAB_BAR = {
       'prominent',
       'extraLight',
     ],
-    'native style, iOS 18 and earlier: the blur behind the bar (iOS 26 always draws Liquid Glass)',
+    'native style, iOS 18 and earlier: the blur behind the bar (iOS 26 always uses Liquid Glass)',
   ),
   shadowColor: col('native style, iOS 18 and earlier: the line above the bar'),
   indicatorColor: col('Android: the pill behind the selected tab'),
@@ -79,15 +79,15 @@ export const TAB_BAR = {
     tool: 'glass style, iOS 26: regular is frosted Liquid Glass, clear is see-through Liquid Glass',
     form: 'Glass style, iOS 26: frosted or see-through Liquid Glass',
   }),
-  glassTint: col('glass style, iOS 26: a tint colour for the Liquid Glass (a see-through colour works best)'),
+  glassTint: col('glass style, iOS 26: a tint colour for Liquid Glass (see-through colours work best)'),
   glassInteractive: onByDefault({
     tool: 'glass style, iOS 26: the glass reacts to touch (on unless turned off)',
     form: 'Glass style, iOS 26: the glass reacts to touch',
   }),
   selectedTint: en(['same', 'accent']),
   cartAccessory: bool({ tool: 'a cart button beside the bar', form: 'Cart button above the bar' }),
-  searchSeparate: bool('search as its own round button'),
-  recentOrderStrip: obj<Rule>({ enabled: bool('the latest order above the bar') }),
+  searchSeparate: bool('show search as a separate round button'),
+  recentOrderStrip: obj<Rule>({ enabled: bool('show the latest order above the bar') }),
 }
 
 /** The name of an SF Symbol, such as "cart.fill": letters and digits, separated by single dots. */
@@ -113,7 +113,7 @@ export const TAB_SHADOW = obj<PlainRule>({
 export const TAB_SURFACE_RULES: Readonly<Record<string, Rule>> = {
   backgroundColor: tcol({
     tool: 'the bar colour (classic and floating fill; glass and native tint)',
-    form: 'The colour of the bar; glass only gets a tint of it',
+    form: 'The bar’s colour. Glass bars only get a hint of it.',
   }),
   radius: num(0, 40),
   shadow: {

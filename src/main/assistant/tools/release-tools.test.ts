@@ -204,7 +204,7 @@ test.each([
   expect((await call(name, await withYes(name))).text).toContain('Back soon')
   expect(changes()).toHaveLength(2)
   store.wrong[list] = { json: { data: [before] } }
-  expect((await call(name, await withYes(name))).text).toContain('did not make the change')
+  expect((await call(name, await withYes(name))).text).toContain('didn’t make the change')
   expect(changes()).toHaveLength(3)
 })
 
@@ -216,7 +216,7 @@ test.each([
   const { call } = await connectAgent()
   store.wrong[list] = { json: { data: [] } }
   store.garbled[start] = { status: 504, json: {} }
-  expect((await call(name, await withYes(name))).text).toContain('did not make the change')
+  expect((await call(name, await withYes(name))).text).toContain('didn’t make the change')
   delete store.garbled[start]
   const late = { id: 'late', platform: 'ANDROID', buildId: 'b1', status, triggeredAt: new Date().toISOString() }
   store.wrong[list] = { json: { data: [late] } }

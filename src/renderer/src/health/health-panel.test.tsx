@@ -58,7 +58,7 @@ test('shows “Everything checked works” only after every check, and keeps the
   await press(CHECK)
   expect([heading(), screen.getByRole('alert').textContent]).toEqual([
     'Everything checked works',
-    'Could not check your app right now. Try again in a minute.',
+    'We couldn’t check your app just now. Try again in a minute.',
   ])
 })
 

@@ -23,7 +23,7 @@ export function useActionResult(storeId: string): [Result<Line> | null, (outcome
   function showResult(outcome: Result<Line> | null) {
     if (isHere.current) setResult(outcome)
     else if (outcome && !outcome.ok) {
-      // Name the tab, since “Tessaly did not make the change” alone would be unclear in a chat.
+      // Name the tab, since “Tessaly didn’t make the change” alone would be unclear in a chat.
       const notice = message('In the {tab} tab: {reason}', { tab: { key: TAB_TITLES[tab] }, reason: outcome.error })
       note(storeId, { kind: outcome.unsettled ? 'notice' : 'error', message: notice })
     }

@@ -111,7 +111,7 @@ function GuestFrame({ url, title, onState, ref, isMissing, onFailed }: GuestFram
       />
       <button ref={entrance} type="button" className={styles.entrance} onClick={() => frame.current?.focus()}>
         <span>
-          <b>{title}</b> {t('Enter to use it with the keyboard, Escape to leave it')}
+          <b>{title}</b> {t('Press Enter to use it with the keyboard, Escape to leave')}
         </span>
       </button>
     </>

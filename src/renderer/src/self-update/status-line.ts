@@ -13,7 +13,7 @@ export function statusLine(snapshot: UpdaterSnapshot | null): string {
     case 'current':
       return t('You have the latest version.')
     case 'skipped':
-      return t('Version {version} did not start on this computer. You’ll keep this one until the next is out.', {
+      return t('Version {version} didn’t start on this computer. You’ll keep this one until the next is out.', {
         version: state.version,
       })
     case 'available':

@@ -41,7 +41,7 @@ test.each<[string, UpdaterSnapshot, string, string, boolean]>([
   [
     'one that did not start here',
     snapshot({ status: 'skipped', version: '2.0.0' }),
-    'Version 2.0.0 did not start on this computer. You’ll keep this one until the next is out.',
+    'Version 2.0.0 didn’t start on this computer. You’ll keep this one until the next is out.',
     'Check for updates',
     true,
   ],

@@ -47,7 +47,7 @@ async function loadHealth(storeId: string): Promise<HealthRecord | null> {
     android ? readRecord(`/apps/${app.appId}/store-credentials`) : null,
   ])
   if ((ios || android) && !iosCreds && !ascStatus && !storeCreds) {
-    throw new Error(t('Could not check your app right now. Try again in a minute.'))
+    throw new Error(t('We couldn’t check your app just now. Try again in a minute.'))
   }
   const health = healthFrom({ ios, android, iosCreds, ascStatus, storeCreds }, app.appId)
   return { appId: app.appId, appName: app.name, ios, android, health }

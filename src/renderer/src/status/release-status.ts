@@ -67,7 +67,7 @@ async function loadReleaseStatus(storeId: string, before: ReleaseStatus | null):
   const read = releaseStatusFrom(preview, latestBuildFrom(builds), appId, { buildsFailed: builds === null })
   const status = before?.appId === appId ? fillInLastKnown(read, before) : read
   if (preview !== null && builds !== null) return status
-  throw new PartialValueError(status, t('Could not check your app right now. Try again in a minute.'))
+  throw new PartialValueError(status, t('We couldn’t check your app just now. Try again in a minute.'))
 }
 
 /** Fills missing parts with their last known values, except changes that may have been sent or reverted. */

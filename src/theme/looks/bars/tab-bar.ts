@@ -20,7 +20,7 @@ export const TAB_BAR_RULE = obj<Rule>({
   keepOnPages: {
     ...json({
       tool: 'a list of pages pushed above the tabs that keep the bar, e.g. ["category","productDetails"] (null puts it back to the default)',
-      form: 'Pages that keep the bar when they open over the tabs',
+      form: 'Pages that open over the tabs but still show the bar',
     }),
     control: { t: 'some', values: KEEP_PAGES, isOn: DEFAULT_KEEP_ON_PAGES },
   },

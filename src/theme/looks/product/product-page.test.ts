@@ -178,7 +178,7 @@ test('summarizes the saved design unchanged, and lists what the app ignores', ()
 
 test('the documentation lists the values, default and meaning of each setting', () => {
   expect(describeProductPage().keys).toMatchObject({
-    padding: 'a number 0 to 32 (default 16): side padding of the page body',
+    padding: 'a number 0 to 32 (default 16): the space on either side of the page content',
     images: {
       arrows: { _shorthand: 'true/false = { show }', show: 'true or false (default false)' },
       loop: 'true or false (default true for autoSlider, else false)',

@@ -96,6 +96,6 @@ export function resultLine(item: Result): string {
   }
   const store = theStore(platform)
   return isRefused
-    ? t('Build {version} was rejected by {store}.', { version, store })
+    ? t('{store} rejected build {version}.', { version, store })
     : t('Sending build {version} to {store} failed.', { version, store })
 }

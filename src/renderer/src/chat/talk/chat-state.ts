@@ -42,13 +42,13 @@ const EMPTY_LIST: readonly never[] = []
 
 const LATE_CHANGE_NOTICES = {
   saved: message(
-    'The last change was already being saved when the reply stopped, so it is in your design. “Undo changes” takes it back.',
+    'The last change was already being saved when the reply stopped, so it’s in your design. Press “Undo changes” to remove it.',
   ),
   unknown: message(
     'The last change was already being saved when the reply stopped, but Tessaly didn’t confirm it. Check your design.',
   ),
   begun: message(
-    'The last step was already on its way when the reply stopped, so it may have started. Check the Build, Publish and Push OTA tabs.',
+    'The last step had already been sent when the reply stopped, so it may still go ahead. Check the Build, Publish and Push OTA tabs.',
   ),
 }
 

@@ -179,7 +179,7 @@ test('reports a change saved after Stop in its own store’s chat, with how to u
   hear(begin, { type: 'done' })
   chat().send('2', 'Another shop')
   hear({ type: 'late_change', storeId: '1', outcome: 'saved' })
-  expect(lines().at(-1)).toContain('“Undo changes” takes it back')
+  expect(lines().at(-1)).toContain('Press “Undo changes” to remove it')
   expect(lines('2')).toEqual(['> Another shop'])
 })
 

@@ -68,7 +68,7 @@ export function Composer(props: ComposerProps) {
   const busyText = isBusyElsewhere && t('Finishing a reply for another store…')
   // At the maximum length, pasted text is cut off without notice, so the limit is shown.
   const isFull = draft.text.length >= MAX_MESSAGE_LENGTH
-  const limit = t('“{setting}” takes up to {max} characters.', { setting: t('Message'), max: MAX_MESSAGE_LENGTH })
+  const limit = t('“{setting}” can have up to {max} characters.', { setting: t('Message'), max: MAX_MESSAGE_LENGTH })
 
   return (
     <div ref={container} className={styles.composer}>

@@ -78,7 +78,7 @@ function Choice({ suggestion, onPick }: { suggestion: Suggestion; onPick: (shown
       </span>
       <strong dir="auto">{title}</strong>
       <span dir="auto">
-        {kind === 'fix' && `${t('Your assistant can put it right.')}${blank}`}
+        {kind === 'fix' && `${t('Your assistant can fix this.')}${blank}`}
         {why}
       </span>
     </button>

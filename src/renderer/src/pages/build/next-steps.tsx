@@ -184,7 +184,7 @@ function readyLine({ hasSuccessfulBuild }: Readiness, { isAnyRunning, isIphoneSt
       ? t('Android is ready. See “App health” above before you build for iPhone.')
       : t('See “App health” above before you build for iPhone.')
   }
-  if (isAnyRunning) return t('Everything is in place. You can start the next build when this one is done.')
+  if (isAnyRunning) return t('You’re all set. You can start the next build when this one finishes.')
   return hasSuccessfulBuild
     ? t('Everything is in place. Start a new build whenever you change your app.')
     : t('Everything is in place for your first build.')

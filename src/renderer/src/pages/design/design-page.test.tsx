@@ -270,7 +270,7 @@ test('an undo that restores an older design names its date and time', async () =
   const savedAt = new Date().toISOString()
   await open({ 'assistant:canUndo': () => true, 'assistant:undo': () => success({ savedAt, isOlder: true }) })
   await press(UNDO)
-  expect(chat()?.textContent).toContain(`so your design is from ${formatDateTime(savedAt)}.`)
+  expect(chat()?.textContent).toContain(`so your design is now the one from ${formatDateTime(savedAt)}.`)
 })
 
 test('a double click undoes only one reply, even if the second click comes after the undo', async () => {

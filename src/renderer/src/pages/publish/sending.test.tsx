@@ -185,7 +185,7 @@ test('a new build defaults to internal testing, whatever track the last one went
 })
 
 for (const [made, coming, line] of [
-  [false, { status: 'BUILDING' }, /^Your Android build is under way\./],
+  [false, { status: 'BUILDING' }, /^Your Android build is in progress\./],
   [true, { status: 'BUILDING' }, /Your next version is being built/],
   [true, { status: 'BUILDING', profile: 'production-apk' }, /Make a new build/],
 ] as const) {

@@ -118,7 +118,7 @@ function NoBuildYet({ platform, hasRunningBuild }: { platform: Platform; hasRunn
   return (
     <Notice action={<OpenBuild />}>
       {hasRunningBuild
-        ? t('Your {platform} build is under way. It can go to {store} once it’s done.', {
+        ? t('Your {platform} build is in progress. You can send it to {store} once it’s done.', {
             platform: device,
             store: theStore(platform),
           })

@@ -223,7 +223,7 @@ test('the dialog of an unfinished deletion can be closed, and the card shows the
   read = () => success({ discounts })
   await pass(70)
   await open()
-  expect(screen.getByRole('alert').textContent).toMatch(/^Pairs: Tessaly did not get to this/)
+  expect(screen.getByRole('alert').textContent).toMatch(/^Pairs: Tessaly couldn’t do this/)
   expect(changes()).toHaveLength(1)
   cleanup()
   await open()

@@ -152,7 +152,7 @@ function DiscountRow({ discount, currency, canChange, isBusy, onStatus, onDelete
         </p>
         {discount.syncStatus === 'FAILED' && state !== 'EXPIRED' && (
           <p>
-            {t('Its code couldn’t be created in your store, so it won’t work yet.')}{' '}
+            {t('We couldn’t create this code in your store, so it won’t work yet.')}{' '}
             {/* Saving the unchanged status makes the service sync the code to the store again. */}
             <Button
               look="link"

@@ -147,7 +147,7 @@ export function UnreachedList({ entries, customers }: { entries: UnreachableEntr
   if (entries.length === 0) return null
   return (
     <div className={styles.unreached}>
-      <strong>{t('Your last push did not reach them')}</strong>
+      <strong>{t('Your last push didn’t reach them')}</strong>
       <ul>
         {entries.slice(0, MAX_REASONS).map(({ customerId, reason }, index) => (
           <li key={index}>

@@ -16,7 +16,7 @@ test('shows font weights as words and scales as percentages', () => {
   expect([...container.querySelectorAll('p')].map(({ textContent }) => textContent?.replace(/\s/g, ''))).toEqual([
     'FontweightExtrabold',
     'Price›WeightBold',
-    'Textscale112%',
+    'Textsize112%',
   ])
 })
 

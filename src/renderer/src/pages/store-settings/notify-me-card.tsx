@@ -69,7 +69,7 @@ export function NotifyMeCard({ storeId }: { storeId: string }) {
           {who?.canTell && isOn && (
             <>
               <p className={styles.state}>
-                {t('Customers waiting: {n}. Products: {p}. Already told: {m}.', {
+                {t('Customers waiting: {n}. Products: {p}. Already notified: {m}.', {
                   n: who.customers,
                   p: who.products,
                   m: who.told,

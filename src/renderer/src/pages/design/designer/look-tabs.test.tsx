@@ -105,7 +105,7 @@ for (const [tab, label, change] of [
 test('an error about a number on the Design tab uses the field’s label', async () => {
   await open('Design', {}, { 'design:apply': () => failure('typography.scale must be between 0.8 and 1.4.') })
   await write('Text size', '9')
-  expect(screen.getByText('“Text size” takes a number from 0.8 to 1.4.')).toBeTruthy()
+  expect(screen.getByText('“Text size” must be between 0.8 and 1.4.')).toBeTruthy()
 })
 
 test('recognises the selected palette by its colours, whatever their case', async () => {
@@ -506,7 +506,7 @@ test('keeps a rejected option value visible for six seconds, with the reason', a
   await write('Size', '90')
   expect([value('Size'), document.body.textContent]).toEqual([
     '90',
-    expect.stringContaining('“Size” takes a number from 10 to 40.'),
+    expect.stringContaining('“Size” must be between 10 and 40.'),
   ])
   await pass(6)
   expect(value('Size')).toBe('20')
@@ -588,12 +588,12 @@ test('older responses don’t overwrite the latest option values', async () => {
 
 test('saves an option written as JSON only if it is valid, and removes it when emptied', async () => {
   await openForm('bar', { bar: { action: { type: 'url' } } })
-  await write('Action', '{ "type": ')
+  await write('Tap action', '{ "type": ')
   expect(screen.getByRole('alert').textContent).toBe('That is not valid JSON.')
-  await write('Action', '{ "type": "screen" }')
-  await write('Action', '{ type: "url", url: "https://a.example" }')
-  await write('Action', '')
-  await write('Action', ' bold ')
+  await write('Tap action', '{ "type": "screen" }')
+  await write('Tap action', '{ type: "url", url: "https://a.example" }')
+  await write('Tap action', '')
+  await write('Tap action', ' bold ')
   expect(patches()).toEqual([
     { action: { type: 'screen' } },
     { action: { type: 'url', url: 'https://a.example' } },

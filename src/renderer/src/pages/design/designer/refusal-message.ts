@@ -17,22 +17,22 @@ function messageFor(refusal: Refusal, labels: Readonly<Record<string, string>>):
   switch (refusal.kind) {
     case 'range': {
       const { min, max } = refusal
-      return t('“{setting}” takes a number from {min} to {max}.', { setting: nameOf(refusal), min, max })
+      return t('“{setting}” must be between {min} and {max}.', { setting: nameOf(refusal), min, max })
     }
     case 'length':
-      return t('“{setting}” takes up to {max} characters.', { setting: nameOf(refusal), max: refusal.max })
+      return t('“{setting}” can have up to {max} characters.', { setting: nameOf(refusal), max: refusal.max })
     case 'icon':
       return t('No icon has that name. Try one such as “{example}”.', { example: refusal.example })
     case 'many':
-      return t('Pick {max} at most.', { max: refusal.max })
+      return t('Pick up to {max}.', { max: refusal.max })
     case 'none left':
-      return t('Shoppers need at least one of them.')
+      return t('Keep at least one: shoppers need it.')
     case 'link':
       return t('Paste a full link: https://…')
     case 'color':
       return t('That’s not a colour. Enter one such as #ff9900.')
     case 'written':
-      return t('That can’t be used as written. The line under the box shows how.')
+      return t('That format doesn’t work. Check the hint under the box.')
     case 'gone':
       return t('This section no longer exists.')
     case 'unreadable':

@@ -43,8 +43,8 @@ test('turns double quotes inside a quoted change title into single ones', () => 
 
 test.each([
   [[], 'Undone.'],
-  [['Undone · Logo: bigger', 'Undone · Moved: “Hero”'], 'Undone. Taken back: Logo: bigger · Moved: “Hero”.'],
-  [['New section: “Hero”', 'b', 'c', 'd', 'e'], 'Undone. What changed: New section: “Hero” · b · c · +2 more.'],
+  [['Undone · Logo: bigger', 'Undone · Moved: “Hero”'], 'Undone. Reverted: Logo: bigger · Moved: “Hero”.'],
+  [['New section: “Hero”', 'b', 'c', 'd', 'e'], 'Undone. Changes: New section: “Hero” · b · c · +2 more.'],
 ])('adds the undone changes %j to the undo message', (changes, line) => {
   expect(tr(withUndoneChanges(message('Undone.'), changes))).toContain(line)
 })

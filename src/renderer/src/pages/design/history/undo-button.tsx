@@ -57,7 +57,7 @@ interface Undone {
 
 function undoMessage({ savedAt, isOlder, changes }: Undone, language: string): Message {
   const undone = isOlder
-    ? message('Undone: there was no newer copy to go back to, so your design is from {when}.', {
+    ? message('Undone: a newer copy was missing, so your design is now the one from {when}.', {
         // The message stays in the chat, where "just now" would soon be wrong.
         when: formatDateTime(savedAt, language),
       })

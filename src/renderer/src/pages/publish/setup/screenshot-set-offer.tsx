@@ -34,10 +34,9 @@ export function ScreenshotSetOffer({ present, isBusy, onFiles }: ScreenshotSetOf
     const others = present
       .filter(isForLargeIphone)
       .filter(({ fileName }) => !pictures.some(({ name }) => name === fileName))
-    const question = t(
-      'Replace the {n} pictures already there? Apple shows 10 at most, and this set needs the space.',
-      { n: others.length },
-    )
+    const question = t('Replace the {n} pictures already there? Apple shows up to 10, and this set needs the space.', {
+      n: others.length,
+    })
     return (await ask(question, { isDanger: true })) ? others : null
   }
 

@@ -28,7 +28,7 @@ export function DesignTab(props: TabProps) {
     <>
       <p>
         {t(
-          'Backgrounds, the tab bar, cards, fonts and search. Glass shows on iPhones with iOS 26 and newer; other phones get a blur.',
+          'Backgrounds, the tab bar, cards, fonts and search. Glass shows on iPhones with iOS 26 or newer; other phones get a blur.',
         )}
       </p>
       <Heading>{t('Background')}</Heading>

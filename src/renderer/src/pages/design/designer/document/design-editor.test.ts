@@ -217,7 +217,7 @@ test('clears a save error once a later save includes the same change', async () 
     design.editBlock('a', { title })
     await pass(500)
   }
-  held.shift()?.(failure('Tessaly did not make the change.'))
+  held.shift()?.(failure('Tessaly didn’t make the change.'))
   await pass()
   expect(design.state().status.state).toBe('error')
   held.shift()?.()
