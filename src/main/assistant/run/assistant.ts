@@ -11,7 +11,7 @@ import { type StartTimer, startRealTimer } from './close-timer'
 import { joiningMessage, type MerchantMessage } from './merchant-message'
 import { sessions } from './sessions'
 
-/** Passes the merchant's messages to the agent. There is one run at a time, whatever the store. */
+/** Passes the merchant's messages to the agent. Only one run is active at a time, across all stores. */
 export function createAssistant(startTimer: StartTimer = startRealTimer) {
   let current: Run | null = null
   let lastAdmission: Promise<unknown> = Promise.resolve()
@@ -23,13 +23,13 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
 
   return { sendMessage, cancel: stop, reset, clear, goOn, quit }
 
-  /** Resolves when the message has joined the current run, or when the run that it started has finished. */
+  /** Resolves once the message was added to the current run, or once the new run that it started has finished. */
   async function sendMessage(written: MerchantMessage, send: (event: AssistantEvent) => void): Promise<void> {
     const { storeId, text, isOwn } = written
     noteUserMessage(chatKeyOf(storeId), text, isOwn)
     if (isOwn) noteWrittenAddresses(text)
     const message = moveToTabWithTool(written)
-    // A message for another store stops the current run at once, rather than after the messages waiting for it.
+    // A message for another store stops the current run now, without waiting for the messages queued before it.
     if (current && !isOfChat(current, storeId)) cancel()
     const sentAt = stops
     const admission = lastAdmission.then(() => admit(message, send, () => stops > sentAt))
@@ -38,7 +38,7 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
     await started?.finished
   }
 
-  /** Handles one message at a time, in the order in which they were written. Returns the run that it starts, if any. */
+  /** Adds a message to the current run, or starts a new run and returns it. Handles one message at a time, in order. */
   async function admit(
     message: MerchantMessage,
     send: (event: AssistantEvent) => void,
@@ -51,7 +51,7 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
       else cancel()
       await open.finished
     }
-    // Stop was pressed while this message was on its way, so it applies to this one too.
+    // Stop also cancels the messages that were still queued when the merchant pressed it.
     if (isStopped()) {
       if (message.id) send({ type: 'not_read', ids: [message.id] })
       send({ type: 'done' })
@@ -67,7 +67,7 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
     return run
   }
 
-  /** The merchant pressed Stop. */
+  /** Handles the Stop button: stops the run, cancels queued messages and withdraws the merchant's approvals. */
   function stop(): void {
     stops += 1
     withdrawApprovals()
@@ -79,7 +79,7 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
     current?.abort.abort()
   }
 
-  /** The chat's next message begins a new conversation. */
+  /** Forgets the chat's conversation, so that the next message starts a new one. */
   function reset(storeId: string | null): void {
     const chatKey = chatKeyOf(storeId)
     sessions.delete(chatKey)
@@ -94,7 +94,7 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
     return clearings.clear(storeId)
   }
 
-  /** Moves the conversation from before the first store into that store's chat. */
+  /** Moves the conversation that began before the merchant had a store into the chat of their first store. */
   function goOn(storeId: string): void {
     const before = chatKeyOf(null)
     handOverTalk(before, storeId)
@@ -109,10 +109,7 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
   }
 }
 
-/**
- * The merchant may agree to something while another tab is open, whose runs don't have the tool for it: the message
- * then counts as sent from a tab that has it.
- */
+/** If the merchant approves a tool that the open tab doesn't offer, treats the message as sent from a tab that does. */
 function moveToTabWithTool(message: MerchantMessage): MerchantMessage {
   const { storeId, language, viewing } = message
   const tool = approvedTool(chatKeyOf(storeId), language)
@@ -120,11 +117,11 @@ function moveToTabWithTool(message: MerchantMessage): MerchantMessage {
   return { ...message, viewing: { tab: ALL_TABS.find((tab) => toolAllowed(tool, tab)) } }
 }
 
-/** Adds the message to an open run, if that can take it. */
+/** Adds the message to a running agent. Returns false if the message needs a new run. */
 async function tryJoin({ chatKey, tab, input, unread }: Run, message: MerchantMessage): Promise<boolean> {
-  // Once the first store is open a new run is needed: the current one was started without a store.
+  // A run that was started without a store can't work on the store that is open now.
   const isSameStore = chatKey === chatKeyOf(message.storeId)
-  // A run only has the tools of its own tab.
+  // Each run only has the tools of its tab.
   const isSameTab = tab === tabOf(message.viewing)
   if (!isSameStore || !isSameTab || input.isClosed || !input.push(await joiningMessage(message))) return false
   if (message.isOwn) redesignGates.onJoiningMessage(chatKey, message.text)

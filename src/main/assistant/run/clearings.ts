@@ -6,21 +6,21 @@ import { sessions } from './sessions'
 /** Summarising a long conversation takes the agent a minute or two. */
 const CLEAR_MS = 300_000
 
-/** A conversation that is being summarised. */
+/** A conversation that the agent is summarising. */
 interface Clearing {
   abort: AbortController
-  /** The merchant has written in this chat since it began. */
+  /** Whether the merchant has sent a message since the summary began. Its result is then ignored. */
   isOvertaken: boolean
   done: Promise<void>
 }
 
-/** Clears chats: the agent sums up the conversation. `endRun` first ends its work on the merchant's messages. */
+/** Clears chats by replacing each conversation with a summary by the agent. `endRun` first stops the current run. */
 export function createClearings(startTimer: StartTimer, endRun: () => Promise<void>) {
   const clearings = new Map<string, Clearing>()
 
   return { clear, overtake, quit }
 
-  /** Never rejects: when it fails, the chat begins a new conversation. */
+  /** Replaces the chat's conversation with its summary. Never rejects: on errors, the next message starts a new one. */
   function clear(storeId: string | null): Promise<void> {
     const chatKey = chatKeyOf(storeId)
     const underWay = clearings.get(chatKey)
@@ -34,7 +34,7 @@ export function createClearings(startTimer: StartTimer, endRun: () => Promise<vo
     return clearing.done
   }
 
-  /** Call when the merchant writes in the chat: the result of a running summary no longer counts. */
+  /** Call when the merchant sends a message: the result of a running summary is then ignored. */
   function overtake(storeId: string | null): void {
     const clearing = clearings.get(chatKeyOf(storeId))
     if (clearing) clearing.isOvertaken = true
@@ -54,7 +54,7 @@ export function createClearings(startTimer: StartTimer, endRun: () => Promise<vo
         if (isStarted && !clearing.isOvertaken) sessions.set(chatKey, news.session_id)
       }
     } catch {
-      // A message written since then has started a conversation of its own.
+      // Unless a newer message has already started a new conversation.
       if (!clearing.isOvertaken) sessions.delete(chatKey)
     } finally {
       stopTimer()

@@ -10,7 +10,7 @@ const GIVE_UP_MS = 8_000
 
 export type CloseTimer = ReturnType<typeof createCloseTimer>
 
-/** Closes the agent's input some time after the last turn, and kills the agent when it does not end by itself then. */
+/** Closes the agent's input some time after the last turn, and aborts the agent if it hasn't exited 8 seconds later. */
 export function createCloseTimer(startTimer: StartTimer, { close, giveUp }: { close(): void; giveUp(): void }) {
   let stop = () => {}
   return {

@@ -17,14 +17,13 @@ export interface ToolCall {
   id: string
   name: string
   input?: unknown
-  /** "start" until there is a result, "held" when the merchant has to be asked first. */
+  /** "start" while the tool is running, "held" if it first needs an answer from the merchant. */
   status: 'start' | 'done' | 'error' | 'held'
   summary?: string | null
 }
 
-/** One finished run of the assistant. */
 export interface RunRecord {
-  /** The start time, as an ISO string. */
+  /** The start time, such as "2025-03-01T09:30:00.000Z". */
   at: string
   ms: number
   storeId: string | null
@@ -48,13 +47,13 @@ interface LogAccess {
   send(path: string, body: JsonRecord): Promise<unknown>
 }
 
-/** The last turns of each store, oldest first. */
+/** The last messages and replies of each store, oldest first. */
 const turns = new Map<string, Turn[]>()
 let pruned = false
 
 /**
- * Logs what was asked, done and answered, so that a command that went wrong can be looked into. A failed run is also
- * sent to the Tessaly team, with the store's sections as they were. Never rejects: logging must not break the reply.
+ * Writes a run to the local log. Failed runs are also sent to the Tessaly team, with the store's sections. Never
+ * rejects: a logging error must not break the reply.
  */
 export async function logTurn(raw: RunRecord, { loadTheme, send }: LogAccess): Promise<void> {
   try {
@@ -72,11 +71,11 @@ export async function logTurn(raw: RunRecord, { loadTheme, send }: LogAccess): P
       await send(`/stores/${encodeURIComponent(record.storeId)}/assistant-logs`, { record: failed })
     }
   } catch {
-    // Not retried: the next run writes a record of its own.
+    // Not retried: a missing log record does no harm.
   }
 }
 
-/** Secrets and personal details are removed before anything is cut, or half a token could stay. */
+/** Removes secrets and personal details, then truncates long texts. In the reverse order, half a token could remain. */
 function shortened(raw: RunRecord): RunRecord {
   return {
     ...raw,
@@ -91,7 +90,7 @@ function shortened(raw: RunRecord): RunRecord {
   }
 }
 
-/** The input of a tool: the object itself while it is small, else the beginning of its JSON. */
+/** Returns a tool's input without secrets, or only the start of its JSON if that is too long for the log. */
 function trimInput(input: unknown): unknown {
   try {
     const clean = scrubbed(input)
@@ -102,7 +101,10 @@ function trimInput(input: unknown): unknown {
   }
 }
 
-/** Scrubs all strings in a value. Each is checked together with its key, since a password does not look like one. */
+/**
+ * Removes secrets from all strings in a value. Passes each string with its key, since only a key such as "password"
+ * reveals a password.
+ */
 function scrubbed(value: unknown): unknown {
   return JSON.parse(JSON.stringify(value) ?? 'null', (name, part) => {
     if (typeof part !== 'string') return part
@@ -122,7 +124,7 @@ function rememberTurn({ storeId, message, reply, at }: RunRecord): Turn[] {
   return history
 }
 
-// The words with which the assistant admits that something did not work.
+// Phrases with which the assistant admits in a reply that something did not work.
 const ADMISSIONS = [
   "(?:doesn'?t|does not) show|(?:isn'?t|is not|not) showing|still shows",
   "(?:didn'?t|did not) (?:work|change|show)|won'?t work",
@@ -133,7 +135,7 @@ const ADMISSIONS = [
 ]
 const ADMITS = new RegExp(`\\b(?:${ADMISSIONS.join('|')})\\b`, 'i')
 
-/** Why a run counts as failed; empty when it went well. */
+/** Returns the reasons why a run counts as failed; empty if it succeeded. */
 export function failureReasons({ tools, error, notice, reply }: RunRecord): string[] {
   const admission = ADMITS.exec(reply)?.[0]
   return [
@@ -147,7 +149,10 @@ export function failureReasons({ tools, error, notice, reply }: RunRecord): stri
   ].filter((reason) => typeof reason === 'string')
 }
 
-/** The sections of every screen as they are saved; only their order and kind when there are too many. */
+/**
+ * Returns the sections of all screens and the appearance, as saved. If that is too large, only each section's id, type
+ * and visibility.
+ */
 export function blocksSnapshot(theme: StoreTheme): JsonRecord {
   const lists = Object.entries(theme.screens ?? {}).flatMap(([page, screen]) =>
     isRecord(screen) && Array.isArray(screen.blocks) ? [[page, screen.blocks as JsonRecord[]] as const] : [],
@@ -168,7 +173,7 @@ function appendLocal(record: RunRecord): void {
   pruneOld()
 }
 
-/** Deletes logs that are too old, once after each start of the core. */
+/** Deletes logs older than 30 days, once after each start of the application. */
 function pruneOld(): void {
   if (pruned) return
   pruned = true
@@ -178,7 +183,7 @@ function pruneOld(): void {
     try {
       rmSync(join(logFolder(), name))
     } catch {
-      // One that can't be deleted stays until the next start.
+      // A locked file is deleted after a later start.
     }
   }
 }

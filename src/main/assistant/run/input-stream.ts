@@ -1,6 +1,6 @@
 import type { SDKUserMessage } from '@anthropic-ai/claude-agent-sdk'
 
-/** The merchant's messages to the agent, which reads them one after the other while it runs. */
+/** An async queue of the merchant's messages, from which the running agent reads. */
 export class InputStream implements AsyncIterable<SDKUserMessage> {
   private readonly messages: SDKUserMessage[] = []
   private closed = false
@@ -11,7 +11,7 @@ export class InputStream implements AsyncIterable<SDKUserMessage> {
     return this.closed
   }
 
-  /** False when the input is closed. */
+  /** Returns false if the stream is closed. */
   push(message: SDKUserMessage): boolean {
     if (this.closed) return false
     this.messages.push(message)
@@ -19,7 +19,7 @@ export class InputStream implements AsyncIterable<SDKUserMessage> {
     return true
   }
 
-  /** Ends the current iteration; the next one starts again with the first message. False when the input is closed. */
+  /** Ends the current iteration, so that the next one starts from the first message. Returns false if closed. */
   restart(): boolean {
     if (this.closed) return false
     this.reader += 1
@@ -27,7 +27,7 @@ export class InputStream implements AsyncIterable<SDKUserMessage> {
     return true
   }
 
-  /** Messages that were pushed before are still delivered. */
+  /** Rejects new messages. Those already in the queue are still delivered. */
   close(): void {
     this.closed = true
     this.wake()

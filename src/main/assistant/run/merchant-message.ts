@@ -3,22 +3,22 @@ import { removeLoneSurrogates } from '#shared/cut-text'
 import { contentBlocks, type MessagePart } from '../../files/message-parts'
 import { deviceView, tabNote, tabOf, tabPolicyNote, viewingNote } from '../gates/tab-policy'
 
-/** What the merchant wrote, and where. */
+/** A chat message, with the context in which the merchant sent it. */
 export interface MerchantMessage {
   storeId: string | null
   text: string
-  /** The merchant typed or tapped it. Other requests are the window's, and never count as the merchant's consent. */
+  /** Whether the merchant typed or tapped the message. Requests sent by the window itself never count as consent. */
   isOwn: boolean
-  /** The English name of the window's language. */
+  /** The window's language, in English, such as "German". */
   language: string
   attachmentIds: readonly string[]
-  /** What the merchant is looking at, as sent by the window. */
+  /** The tab, page and section in view, as sent by the window. Not validated yet. */
   viewing: unknown
-  /** The window's id for the message. */
+  /** Assigned by the window. The agent returns the id when it reads the message. */
   id?: SDKUserMessage['uuid']
 }
 
-/** The message that starts a run, with the context that stays the same for the whole run. */
+/** Builds the message that starts a run, with context for the whole run: the store, the language and the time. */
 export async function firstMessage(message: MerchantMessage, undoNote?: string): Promise<SDKUserMessage> {
   const { storeId, language } = message
   const text = paragraphs(
@@ -33,12 +33,15 @@ export async function firstMessage(message: MerchantMessage, undoNote?: string):
   return inputMessage(message, blocks.length > 0 ? [{ type: 'text', text }, ...blocks] : text)
 }
 
-/** A message that joins the run while the agent is at work. */
+/** Builds a message for an agent that is already running. */
 export async function joiningMessage(message: MerchantMessage): Promise<SDKUserMessage> {
   return inputMessage(message, [{ type: 'text', text: wordsOf(message) }, ...(await blocksOf(message))])
 }
 
-/** Claude Code reads any file on this computer whose path follows an "@", even in text that the merchant quotes. */
+/**
+ * Matches an "@" that may start a file path, as in "@notes.txt": Claude Code would read that file from this computer,
+ * even if the merchant only quotes the text.
+ */
 const NAMES_FILE = /(?<!\w)@/
 
 function inputMessage({ id }: MerchantMessage, content: string | MessagePart[]): SDKUserMessage {
@@ -48,8 +51,8 @@ function inputMessage({ id }: MerchantMessage, content: string | MessagePart[]):
     type: 'user',
     parent_tool_use_id: null,
     message,
-    // Taken literally, without reading files. The agent then gets the list of its skills a step later, so it is only
-    // set here.
+    // Stops Claude Code from reading files after an "@". Only set where needed, since it delays the agent's list of
+    // skills by one step.
     ...(texts.some((text) => NAMES_FILE.test(text)) && { client_composed: true }),
     ...(id && { uuid: id }),
   }
@@ -70,7 +73,9 @@ async function blocksOf({ storeId, attachmentIds, viewing }: MerchantMessage): P
   return device ? [...attachments, { type: 'text', text: device.label }, device.block as MessagePart] : attachments
 }
 
-/** Removes halves of emoji: titles come from the store, which may have cut them anywhere. */
+/**
+ * Joins the parts with blank lines. Removes lone surrogates: titles from the store may be cut in the middle of emoji.
+ */
 function paragraphs(...parts: (string | false | null | undefined)[]): string {
   return removeLoneSurrogates(parts.filter(Boolean).join('\n\n'))
 }

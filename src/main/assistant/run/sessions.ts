@@ -6,7 +6,7 @@ import { workDir } from '../claude/claude-code'
 
 let known: Map<string, string> | null = null
 
-/** The id of each chat's conversation, saved so that it can be resumed after a restart. */
+/** Saves the Claude Code session id of each chat, so that its conversation can be resumed after a restart. */
 export const sessions = {
   get: (chatKey: string): string | undefined => all().get(chatKey),
   set(chatKey: string, sessionId: string): void {
@@ -29,27 +29,28 @@ export const sessions = {
 /** Whether the agent failed because Claude Code has deleted the conversation, as it does after some weeks. */
 export const isConversationGone = (reason: string): boolean => /no conversation found/i.test(reason)
 
-/** Errors about the content of a request: the conversation is too long, or has a file in it that is not accepted. */
+/** Matches errors about the content of a conversation, such as its length or an unsupported file. */
 const REFUSED = new RegExp(
   [
     'prompt is too long',
     'request_too_large',
     '(?:request|image|pdf)\\b[\\w ]{0,20}\\b(?:too large|exceeds)',
     'could not process (?:image|pdf)',
-    // With more than some twenty pictures, none may have more than 2000 pixels a side.
+    // With more than about 20 images in a request, none may be larger than 2000 pixels on either side.
     'many-image requests',
     'tool use concurrency',
-    // Names the rejected message, such as one with thoughts that another account has signed.
+    // The index of the rejected message, such as "messages.3", for example if its thinking was signed for another
+    // account.
     '\\bmessages\\.\\d',
     '\\bpdf\\b[^.]{0,30}\\b(?:not valid|password|pages)',
-    // The rules of use are applied to the whole conversation.
+    // After a violation of Claude's usage policy, all later messages in the conversation are rejected.
     'start a new session',
     'safeguards flagged',
   ].join('|'),
   'i',
 )
 
-/** Whether the agent failed because of the content it sent, which stays in the conversation. */
+/** Whether Claude rejected the content of the conversation. All later messages would then fail too. */
 export const isContentRejected = (reason: string): boolean => REFUSED.test(reason)
 
 function all(): Map<string, string> {
@@ -57,12 +58,12 @@ function all(): Map<string, string> {
   return known
 }
 
-/** Without a readable file the chats begin new conversations. */
+/** Returns an empty object if the file can't be read: all chats then start new conversations. */
 function read(): JsonRecord {
   return recordOr(readJsonFile(sessionsFile()))
 }
 
-/** A full disk must not end the reply: the conversation goes on, and is forgotten when the application quits. */
+/** Only logs errors: a full disk must not end the reply. The conversation continues until the application quits. */
 function save(conversations: Map<string, string>): void {
   try {
     writeFileAtomically(sessionsFile(), JSON.stringify(Object.fromEntries(conversations)))

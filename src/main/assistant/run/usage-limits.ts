@@ -13,7 +13,7 @@ const LIVE_TTL_MS = 60_000
 let lastLiveRead = Number.NEGATIVE_INFINITY
 let reading: Promise<void> | undefined
 
-/** The limits of the plan and today's usage. A limit whose period has ended is shown as reset. */
+/** Returns the limits of the merchant's Claude plan and today's usage. Limits whose period has ended are reset. */
 export function claudeUsage(): Usage {
   const { limits, today } = read()
   const now = Date.now() / 1000
@@ -25,7 +25,7 @@ export function claudeUsage(): Usage {
   }
 }
 
-/** Saves a limit of the plan that was reported during a run. */
+/** Saves a plan limit that Claude Code reported during a run. */
 export function recordLimit(info: JsonRecord): void {
   const { rateLimitType, status, utilization, resetsAt } = info
   if (typeof rateLimitType !== 'string' || !rateLimitType) return
@@ -34,7 +34,7 @@ export function recordLimit(info: JsonRecord): void {
   write({ ...record, limits: replaced(record.limits, limit) })
 }
 
-/** Counts one successful reply with its tokens. */
+/** Adds a successful reply and its tokens to today's usage. */
 export function recordReply({ input, output }: { input: number; output: number }): void {
   const { limits, today } = read()
   write({
@@ -48,7 +48,7 @@ export function recordReply({ input, output }: { input: number; output: number }
   })
 }
 
-/** Loads the plan's limits from Claude Code, at most once a minute. Never rejects: the saved ones stay. */
+/** Loads the plan's limits from Claude Code, at most once a minute. Never rejects: on errors, saved limits remain. */
 export function refreshClaudeUsage(timeoutMs = 5000): Promise<void> {
   if (performance.now() - lastLiveRead < LIVE_TTL_MS) return Promise.resolve()
   reading ??= readLive(timeoutMs)
@@ -61,7 +61,7 @@ export function refreshClaudeUsage(timeoutMs = 5000): Promise<void> {
 
 async function readLive(timeoutMs: number): Promise<void> {
   const answer = await askClaudeCode(async (claude) => {
-    // An experimental method: it may be renamed, and an installed version may not have it.
+    // An experimental method of the SDK, which may be renamed or missing.
     const ask = claude.usage_EXPERIMENTAL_MAY_CHANGE_DO_NOT_RELY_ON_THIS_API_YET
     return ask?.call(claude, { skipBehaviors: true })
   }, timeoutMs)
@@ -70,7 +70,7 @@ async function readLive(timeoutMs: number): Promise<void> {
   lastLiveRead = performance.now()
 }
 
-/** Saves limits that were just loaded, which come with percentages and dates. */
+/** Saves the limits from a usage request. Unlike limits reported during a run, they have percentages and ISO dates. */
 export function recordLive(live: JsonRecord): void {
   const record = read()
   const limits = LIVE_WINDOWS.reduce((known, type) => {
@@ -104,7 +104,7 @@ function read(): Usage {
   return { limits: Array.isArray(limits) ? limits : [], today: today?.date === date ? today : none }
 }
 
-/** These figures only inform: a full disk must not end the reply that they count. */
+/** Only logs errors: on a full disk, the reply must not fail just because its usage can't be counted. */
 function write(record: Usage): void {
   try {
     writeFileAtomically(usageFile(), JSON.stringify(record))

@@ -1,6 +1,6 @@
 interface DefaultPart {
   name: string
-  /** The home block that holds the part; a part without one is a setting. */
+  /** Id of the part's section on the home page. Parts without a section are settings. */
   blockId?: string
   has: string
   change: string
@@ -72,7 +72,7 @@ const DEFAULT_PARTS: readonly DefaultPart[] = [
   },
 ]
 
-/** The design that the service gives every new store, so that the assistant edits its parts and adds no duplicates. */
+/** Describes the default design of every new store, so that the assistant edits its parts and adds no duplicates. */
 export function defaultDesignGuide(): string {
   return [
     'These parts belong to the default design that every new store gets. As long as the store still has one of them, edit or remove that part and never add a duplicate, and tell the merchant plainly that it was part of the app from the start:',

@@ -1,7 +1,7 @@
 import { SEND_QUESTION } from '../../gates/consent'
 import { prose } from './prose'
 
-/** What to check before a reply says "done", and the rules for animation. */
+/** Part of the system prompt: what to check before a reply says "done", and the rules for animation. */
 export const DESIGN_CHECKS = prose(`
 - Support reports are never sent on their own. report_to_tessaly sends only after you showed the merchant its subject
   and its message, asked "${SEND_QUESTION}" and got a yes in a new message; the app checks this, and after a no you

@@ -2,7 +2,7 @@ import { POP_UP_SETTINGS } from '#theme/operations/theme-keys'
 import { OFFER_QUESTION, SCOPE_FIRST, SCOPE_OPTIONS, SCOPE_QUESTION } from '../../gates/redesign-gates'
 import { prose } from './prose'
 
-/** How to take the merchant's requests: what to do at once, what to ask first, and what never to do. */
+/** Part of the system prompt: which requests to carry out at once, when to ask first, and what never to do. */
 export const DESIGN_CONVERSATION = prose(`
 - Act without asking for confirmation: one click undoes a whole reply. Ask only when the request is truly unclear, and
   ask the scope question of the last rule in this list.

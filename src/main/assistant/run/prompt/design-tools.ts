@@ -1,6 +1,6 @@
 import { prose } from './prose'
 
-/** What each group of design tools is for, and its limits. */
+/** Part of the system prompt: what each group of design tools is for, and its limits. */
 export const DESIGN_TOOLS_GUIDE = prose(`
 - Show live numbers instead of typed ones. A CategoryGrid takes tileInfo (price, sale, count, new), which shows the
   starting price, the best discount, the number of products or a mark for new ones on each tile. The PriceBandRows

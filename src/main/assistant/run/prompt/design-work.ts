@@ -1,7 +1,7 @@
 import { TAB_TITLES } from '#shared/tabs'
 import { prose } from './prose'
 
-/** How to prepare a design: what to read first, where pictures and words come from, how to try it as a shopper. */
+/** Part of the system prompt: what to read before designing, sources of images and texts, how to test as a shopper. */
 export const DESIGN_WORK = prose(`
 - Call get_app_design before you change anything, and use the ids exactly as it returns them. Never make up an id or
   reuse one from an earlier conversation: sections come and go, and the merchant moves them too.

@@ -1,7 +1,4 @@
-/**
- * Undoes the line breaks that only keep the source readable. A heading, a list item and a blank line stay on lines of
- * their own; every other line continues the one before it.
- */
+/** Joins hard-wrapped lines into paragraphs. Keeps blank lines, and starts each list item on a new line. */
 export function prose(text: string): string {
   return text.trim().replace(/(?<!\n)\n *(?! *(?:- |\d+\. |\n))/g, ' ')
 }

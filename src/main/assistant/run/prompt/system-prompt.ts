@@ -16,7 +16,7 @@ const HOW_TO_DESIGN = [
   DESIGN_CONVERSATION,
 ].join('\n')
 
-/** The same for every store, language and tab. What varies comes at the beginning of each message of the merchant. */
+/** The assistant's system prompt, identical for every store, language and tab. Messages add the context that varies. */
 export const SYSTEM_PROMPT = [
   PROMPT_INTRO,
   SCOPE,
