@@ -1,4 +1,4 @@
-/** Phones and macOS type the curly apostrophe: "don’t" must read like "don't". */
+/** Replaces curly apostrophes, which phones and macOS type, so that "don’t" matches "don't". */
 export function straightApostrophes(text: string): string {
   return text.replace(/[’‘ʼ]/g, "'")
 }

@@ -4,9 +4,9 @@ import type { ToolName } from '../tool-list/tool-list'
 import { normalizeSpelling } from './merchant-words'
 
 /**
- * The answers with which merchants approve an action in their name. The assistant has to offer exactly these, so that
- * nothing it reads can turn a yes to something else into an approval. {} stands for a phone or an app store, and … for
- * a build's number, a key's ID or the owner of a certificate.
+ * The replies with which merchants approve an action, by tool and language. The assistant has to suggest exactly these,
+ * so that nothing it reads can turn another yes into an approval. "{}" stands for a phone or an app store, and "…" for
+ * a build number, a key ID or the owner of a certificate.
  */
 const APPROVALS = {
   start_build: {
@@ -185,7 +185,9 @@ const FIRST_TRACK = 'internal'
 
 const PHONES: Readonly<Record<string, string>> = { ANDROID: 'Android', IOS: 'iPhone', ALL: 'Android + iPhone' }
 
-/** An approval of one of these also covers the signing: the key was saved, or the certificate removed, for that. */
+/**
+ * Tools whose approval also covers `generate_ios_signing`: the key is saved, or the certificate removed, for signing.
+ */
 const FOR_SIGNING: readonly ApprovalTool[] = ['save_apple_key', 'revoke_ios_certificate']
 
 export const needsApproval = (tool: ToolName): tool is ApprovalTool => tool in APPROVALS
@@ -194,23 +196,23 @@ const codeOf = (language: string): LanguageCode => LANGUAGES.find(({ english }) 
 
 const onTrack = (track: string, code: LanguageCode) => `Google Play (${(TRACKS[track] ?? TRACKS[FIRST_TRACK])?.[code]})`
 
-/** The text for {} in the approval of this call. */
+/** Returns the text that replaces "{}" in the approval, such as "iPhone" or "TestFlight". */
 function placeOf(tool: ApprovalTool, args: unknown, code: LanguageCode): string {
   const { platform, trackName = FIRST_TRACK } = recordOr(args)
   if (tool !== 'submit_build') return PHONES[String(platform)] ?? ''
   return platform === 'IOS' ? 'TestFlight' : onTrack(String(trackName), code)
 }
 
-/** The answer that the assistant has to offer for this call. */
+/** Returns the reply that approves this tool call, such as "Yes, start the iPhone build". */
 export function approvalFor(tool: ApprovalTool, args: unknown, language: string): string {
   const code = codeOf(language)
   return APPROVALS[tool][code].replace('{}', placeOf(tool, args, code))
 }
 
-/** Whether an answer approves this call, in the window's language or in English. */
+/** Whether the merchant's reply approves this tool call, in the window's language or in English. */
 export function isApprovalFor(answer: string, tool: ApprovalTool, args: unknown, language: string): boolean {
   const tools = tool === 'generate_ios_signing' ? [tool, ...FOR_SIGNING] : [tool]
-  // An approval for both phones covers each of them.
+  // An approval for both platforms covers each of them.
   const calls = tool === 'start_build' ? [args, { platform: 'ALL' }] : [args]
   const approvals = tools.flatMap((one) =>
     calls.flatMap((call) => [approvalFor(one, call, language), approvalFor(one, call, 'English')]),
@@ -218,7 +220,7 @@ export function isApprovalFor(answer: string, tool: ApprovalTool, args: unknown,
   return approvals.some((approval) => says(answer, approval))
 }
 
-/** The tool that an answer approves, for whichever phone, app store or build. */
+/** Returns the tool that the merchant's reply approves, for any phone, app store or build; undefined if none. */
 export function toolApprovedBy(answer: string, language: string): ApprovalTool | undefined {
   const approvals = (tool: ApprovalTool) => [APPROVALS[tool][codeOf(language)], APPROVALS[tool].en]
   const tools = Object.keys(APPROVALS) as ApprovalTool[]
@@ -230,26 +232,26 @@ function says(answer: string, approval: string): boolean {
   return new RegExp(`^${parts.join('.*')}$`, 'u').test(onlyLetters(answer))
 }
 
-/** Only letters and digits, in lower case: capitals, punctuation and the spaces around "iPhone" vary by writer. */
+/** Keeps only letters and digits, in lower case, since merchants vary capitals, punctuation and spaces. */
 const onlyLetters = (text: string): string =>
   normalizeSpelling(text)
     .toLowerCase()
     .replace(/[^\p{L}\p{M}\p{N}]/gu, '')
 
-/** Tells the assistant how to ask for the approval. Only the assistant can fill in the …. */
+/** Returns the instruction for the assistant to ask for an approval. The assistant fills in the "…" itself. */
 export function askInstruction(approval: string): string {
   const name = approval.includes('…') ? ', with its number, ID or owner for …' : ''
   return `ask, and offer as their yes among your Options exactly "${approval}"${name}`
 }
 
-/** Part of the tool's description, so that the assistant asks in these words the first time. */
+/** Returns the part of a tool's description that explains how the assistant has to ask for approval. */
 export function approvalGuide(tool: ApprovalTool, language: string): string {
   const code = codeOf(language)
   const approval = APPROVALS[tool][code]
   const tracks = Object.keys(TRACKS).map((track) => `${onTrack(track, code)} for ${track}`)
   const places = tool === 'submit_build' ? ['TestFlight', ...tracks] : Object.values(PHONES)
   const choice = approval.includes('{}') ? `, and for {} one of these: ${places.join(', ')}` : ''
-  // An approval lasts until the merchant's next answer. It would be lost if they had to write an address first.
+  // An approval expires with the merchant's next message, so the assistant has to ask for missing details first.
   const how = `Before you call it, and once nothing else is missing, ${askInstruction(approval)}${choice}.`
   return tool === 'generate_ios_signing'
     ? `${how} Right after their yes to ${FOR_SIGNING.join(' or ')} don't ask again.`

@@ -1,7 +1,7 @@
 import { LANGUAGES, type LanguageCode } from '#shared/languages'
 import { straightApostrophes } from './apostrophes'
 
-/** Evens out spelling: curly apostrophes, the nukta of Hindi, and the diacritics of Arabic. */
+/** Normalises spelling variants, such as curly apostrophes, the nukta in Hindi and diacritics in Arabic. */
 export function normalizeSpelling(text: string): string {
   return straightApostrophes(text)
     .normalize('NFC')
@@ -9,10 +9,12 @@ export function normalizeSpelling(text: string): string {
     .replace(/[أإآ]/g, 'ا')
 }
 
-/** Patterns for the words of each language, separated by "|". English often has patterns of its own elsewhere. */
+/**
+ * Regular expressions by language, such as "quita|elimina". English is optional, since it often has its own patterns.
+ */
 type Words = Readonly<Record<Exclude<LanguageCode, 'en'>, string> & { en?: string }>
 
-/** Matches these words in any language. Only whole words match, except in languages without spaces. */
+/** Returns a pattern that matches these words in any language: whole words only, except in languages without spaces. */
 export function wordPattern(words: Words): RegExp {
   const patterns = LANGUAGES.flatMap((language) => {
     const own = words[language.code]

@@ -1,12 +1,12 @@
 const MIN_OFFER_SHARE = 0.6
 
-/** Whether a message contains this quote, whatever its case and punctuation. */
+/** Whether a message contains a quote, ignoring case and punctuation. */
 export function isQuote(quote: string, message: string): boolean {
   const quoted = onlyWords(quote)
   return quoted !== '' && onlyWords(message).includes(quoted)
 }
 
-/** Whether most words of an offer are in the merchant's messages: nobody else may make one. */
+/** Whether most words of an offer come from the merchant's messages, since the assistant must not invent offers. */
 export function isOfferFromMerchant(offer: string, messages: readonly string[]): boolean {
   const said = new Set(messages.flatMap(wordsIn))
   const offered = wordsIn(offer)
@@ -14,7 +14,7 @@ export function isOfferFromMerchant(offer: string, messages: readonly string[]):
   return offered.length > 0 && known.length / offered.length >= MIN_OFFER_SHARE
 }
 
-/** Lower case, with a single space for everything but letters, digits and "%". */
+/** Lower-cases the text, and replaces everything but letters, digits and "%" with single spaces. */
 function onlyWords(text: string): string {
   return text
     .toLowerCase()
@@ -30,6 +30,6 @@ export function wordsIn(text: string): string[] {
     .filter((word) => word.length >= 2)
 }
 
-/** Japanese and Chinese have no spaces between words, so each pair of neighbouring characters counts as one. */
+/** Matches Japanese and Chinese, which have no spaces between words. Each pair of characters counts as a word. */
 const UNBROKEN = /[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}]/u
 const pairsIn = (word: string): string[] => [...word].map((letter, at, letters) => letter + (letters[at + 1] ?? ''))

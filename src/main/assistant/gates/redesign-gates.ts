@@ -8,13 +8,13 @@ import { type ColourMode, classifyRedesign, classifyScopeReply, mentionsScope, m
 
 type Offer = 'none' | { text: string; until?: string; action?: string }
 
-/** The merchant's answer to the scope question. */
+/** The merchant's answer to the scope question: which pages to redesign, with which offer and colour mode. */
 export interface RedesignScope {
   answered: true
   scope: 'all' | 'home'
   offer: Offer
   mode?: ColourMode
-  /** The words with which the merchant asked for the redesign. */
+  /** The message with which the merchant requested the redesign. */
   request?: string
 }
 
@@ -38,19 +38,19 @@ interface Turn {
   nudges: number
 }
 
-/** A request to redesign the app. The merchant may not have said its scope yet. */
+/** A redesign that the merchant has requested. Its scope may still be unknown. */
 interface Redesign {
-  /** The message that asked for the redesign. */
+  /** The text of the message that requested the redesign. */
   request: string
-  /** All messages since the request, including it. */
+  /** The request and the messages after it, but only the latest 20. */
   messages: Message[]
-  /** Id of the message whose reply asked for the scope; null until that reply has ended. */
+  /** Id of the message whose reply asked the scope question; null until that reply has ended. */
   askedAfterId: string | null
   /** Null until the merchant has answered the scope question. */
   scope: RedesignScope | null
   /** Id of the message that answered the scope question; null after the merchant has added to that message. */
   answerId: string | null
-  /** Whether the assistant still has to check the pages at the end. */
+  /** Whether the assistant has to check all pages before it ends its reply. */
   owesLook: boolean
 }
 
@@ -63,7 +63,7 @@ interface GateState {
 const MAX_MESSAGES = 20
 const MAX_NUDGES = 2
 
-// The system prompt uses the same words, so that a refusal never surprises the assistant.
+// The system prompt contains the same texts, so the assistant already knows them when a tool call is rejected.
 export const SCOPE_FIRST = 'Ask the merchant the scope and offer question first'
 export const SCOPE_QUESTION = 'Should I redesign all banners and every page, or just the home tab?'
 export const OFFER_QUESTION =
@@ -72,7 +72,7 @@ export const OFFER_QUESTION =
 const ALL_DARK = 'All pages, dark, no offer banner'
 const ALL_AS_NOW = 'All pages, keep my colours, no offer banner'
 
-/** Answers to the scope question for the merchant to tap. */
+/** The suggested replies to the scope question. */
 export const SCOPE_OPTIONS = [
   ALL_DARK,
   'All pages, light, no offer banner',
@@ -89,8 +89,8 @@ const KEEP_COLOURS_REFUSAL =
   'The merchant chose to keep their current colours, so the colour mode and palette stay as they are: no set_app_theme. Bring the festival in through the festive header, banners, posters, block effects and accents (set_colors primary or accent only when they read well on the current background). Nothing was changed.'
 
 /**
- * Blocks a redesign of the whole app until the merchant has said its scope, and the end of the reply until the
- * assistant has checked every page. The state is kept for each chat, in memory.
+ * Rejects tools that change the whole app until the merchant has answered the scope question. Also keeps the assistant
+ * from ending its reply before it has checked every page. The state is per chat, and not saved.
  */
 export class RedesignGates {
   private readonly states = new Map<string, GateState>()
@@ -104,7 +104,7 @@ export class RedesignGates {
     this.states.delete(key)
   }
 
-  /** Moves the state when the conversation continues in another chat. */
+  /** Moves the state to the chat in which the conversation continues. */
   handOver(key: string, toKey: string): void {
     const state = this.get(key)
     if (state) this.states.set(toKey, state)
@@ -117,17 +117,17 @@ export class RedesignGates {
     return state
   }
 
-  /** Whether the merchant has asked for a redesign, but not said its scope yet. */
+  /** Whether the merchant has requested a redesign, but not answered the scope question yet. */
   pending(key: string): boolean {
     return this.get(key)?.redesign?.scope === null
   }
 
-  /** The scope of the latest redesign, once the merchant has said it. */
+  /** Returns the scope of the latest redesign; undefined until the merchant has answered the scope question. */
   scopeOf(key: string): RedesignScope | undefined {
     return this.get(key)?.redesign?.scope ?? undefined
   }
 
-  /** Starts a turn with the merchant's message. Returns the id of the message. */
+  /** Starts a turn with the merchant's message. Returns a new id for the message. */
   onUserMessage(key: string, text: string): string {
     const state = this.state(key)
     this.messageCount += 1
@@ -144,8 +144,8 @@ export class RedesignGates {
   }
 
   /**
-   * A message that is added during a reply is joined to the one before. It may contain an answer to the scope question,
-   * or a new one, so the answer has to be recorded again.
+   * Appends a message that was sent during a reply to the previous message. It may answer the scope question or change
+   * the answer, so the answer has to be recorded again.
    */
   onJoiningMessage(key: string, text: string): void {
     const state = this.get(key)
@@ -160,7 +160,10 @@ export class RedesignGates {
     addMessage(redesign, { id: latest.id, text })
   }
 
-  /** The error that the tool returns instead of running; null when it may run. */
+  /**
+   * Returns the error for a tool call that the merchant's answer to the scope question doesn't allow, or not yet; null
+   * if it may run.
+   */
   beforeTool(key: string, name: string, args: unknown): string | null {
     if (this.scopeOf(key)?.mode === 'keep' && bareToolName(name) === 'set_app_theme') return KEEP_COLOURS_REFUSAL
     if (!this.pending(key) || !isBroadWrite(name, args)) return null
@@ -187,7 +190,8 @@ export class RedesignGates {
     if (!state?.latest) return { ok: true, scope: said }
     const { latest, redesign } = state
     if (!redesign) {
-      // The request was not recognised, since no list has every festival. An answer means that the merchant was asked.
+      // The word lists missed the request, such as a theme for an unknown festival. Since there is an answer, the
+      // assistant has asked.
       const { id } = latest
       state.redesign = { ...newRedesign(latest), scope: said, askedAfterId: id, answerId: id, owesLook: true }
       return { ok: true, scope: said }
@@ -207,13 +211,13 @@ export class RedesignGates {
     return { ok: true, scope: redesign.scope }
   }
 
-  /** The request for the redesign, if the latest message has answered its scope question. */
+  /** Returns the text of the redesign request if the latest message answered the scope question; null otherwise. */
   answeredRequest(key: string): string | null {
     const { latest, redesign } = this.get(key) ?? {}
     return redesign?.scope && redesign.answerId === latest?.id ? (redesign.scope.request ?? null) : null
   }
 
-  /** Tells the assistant what to do before its reply may end; null when it may. */
+  /** Returns an instruction to check the redesigned pages before the reply ends; null if no check is needed. */
   completionNudge(key: string): string | null {
     const state = this.get(key)
     if (!state?.redesign?.owesLook) return null
@@ -291,7 +295,10 @@ const notOff = (args: JsonRecord) => args.off !== true
 const notCleared = (args: JsonRecord) => args.clear !== true
 const addsBanner = (args: JsonRecord) => typeof args.type === 'string' && BANNER_BLOCKS.includes(args.type)
 
-/** The tools that change the look of much of the app, each with its condition. Switching something off never counts. */
+/**
+ * Tools that can change the look of the whole app. Each function decides by the arguments whether a call does.
+ * Switching something off never counts.
+ */
 const BROAD_WRITES: Readonly<Partial<Record<ToolName, (args: JsonRecord) => boolean>>> = {
   set_app_theme: always,
   set_colors: ({ colors }) => isRecord(colors) && Object.keys(colors).length >= 3,

@@ -1,8 +1,9 @@
 import { wordPattern } from './merchant-words'
 
-// Words with which merchants ask for a new look. Where English is missing, `redesign-request.ts` has finer patterns.
+// Words that merchants use to request a new look. English is missing where `redesign-request.ts` has more precise
+// patterns.
 
-/** The Arabic prefixes for "and", "for", "in" and "the", which are written as part of the word. */
+/** Arabic prefixes for "and", "for", "in" and "the", which are written as part of the word. */
 const AL = '[وفبلك]?(?:ال|لل|ل|ب)?'
 
 export const FESTIVALS = wordPattern({
@@ -81,7 +82,7 @@ export const TWEAKS = wordPattern({
   zh: '大一点|小一点|更大|更小|变大|变小|放大|缩小|移到|移动|改成|修改|更正|替换|居中|对齐|添加|加上',
 })
 
-/** Words for the app as a whole. */
+/** Matches words that refer to the whole app, such as "theme" or "every page". */
 export const WHOLE_APP = wordPattern({
   en: [
     'theme|look|mode|colou?r\\s*scheme|whole|entire|everywhere|the\\s+app|my\\s+app|premium',
@@ -101,7 +102,7 @@ export const WHOLE_APP = wordPattern({
   zh: '应用|(?:所有|全部|每个)(?:页面|横幅)|主题|模式',
 })
 
-/** Words for the scope of a redesign: all pages, or home alone. */
+/** Matches words for the scope of a redesign, such as "all pages" or "home only". */
 export const SCOPE_WORDS = wordPattern({
   en: [
     '(?:all|every|whole|entire)\\b[^.?!\\n]{0,20}\\b(?:pages?|banners?|app|screens?|tabs?)|everywhere',
@@ -142,7 +143,7 @@ export const KEPT_COLOURS = wordPattern({
   zh: '(?:保留|保持|不改|不变|不要改)[^。！？\\n]{0,8}(?:颜色|配色|色彩)|(?:颜色|配色|色彩)[^。！？\\n]{0,8}(?:不变|不改|保持|保留)',
 })
 
-/** Matches both in one sentence, in either order. */
+/** Returns a pattern that matches both parts close together in one sentence, in either order. */
 function together(keep: string, colours: string): string {
   const near = '[^.!?\\n]{0,30}(?<!\\p{L})'
   return `(?:${keep})(?![\\p{L}\\p{M}])${near}(?:${colours})|(?:${colours})(?!\\p{L})${near}(?:${keep})`
@@ -164,7 +165,7 @@ export const DARK_WORDS = wordPattern({
   zh: '深色|暗|黑(?!五|色星期五)',
 })
 
-/** "Claro" means light. At the start of a message it is a yes. */
+/** Spanish and Portuguese for "light". Not matched at the start of a message, where "claro" means "of course". */
 const CLARO = '(?<!^\\s*)clar[oa]s?'
 
 export const LIGHT_WORDS = wordPattern({
@@ -183,7 +184,6 @@ export const LIGHT_WORDS = wordPattern({
   zh: '浅色|明亮|亮色|白色',
 })
 
-/** Verbs that ask for a change. */
 export const CHANGE_VERBS = wordPattern({
   en: 'make|put|add|change|set|move|turn|give|use|show|hide|remove|replace|swap|write|rename|place',
   es: 'pon\\p{L}*|haz|hazme|cambia\\p{L}*|añad\\p{L}*|agreg\\p{L}*|quita\\p{L}*|muev\\p{L}*|muestra\\p{L}*|usa',
@@ -200,7 +200,7 @@ export const CHANGE_VERBS = wordPattern({
   zh: '加|改|换|放|移|调|设|把|变|删',
 })
 
-/** Words for offers, which the scope question asks about as well. */
+/** Matches mentions of an offer, about which the scope question also asks. */
 export const OFFER_WORDS = wordPattern({
   en: 'offers?|discounts?|banners?|percent|off',
   es: 'ofertas?|descuentos?|banners?',

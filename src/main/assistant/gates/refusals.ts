@@ -1,4 +1,4 @@
-/** Errors with which the gates blocked a tool call. They are for the assistant; the merchant reads a text of ours. */
+/** Errors that tell the assistant to wait for the merchant, who sees a short text instead. */
 const refusals = new Set<string>()
 
 export function noteRefusal(words: string): string {
@@ -6,9 +6,9 @@ export function noteRefusal(words: string): string {
   return words
 }
 
-/** Some tools also send the assistant back to the merchant, for an end date, a file or the words of an offer. */
+/** Matches other errors that tell the assistant to ask the merchant, for example for an end date or a file. */
 const ASKS_MERCHANT = /\bask (?:the merchant|them)\b/i
 
-/** Whether a tool call waits for the merchant to say something, judged by the result that the assistant got. */
+/** Whether a tool call has to wait for an answer from the merchant, according to its result. */
 export const isHeldBack = (answer: string): boolean =>
   ASKS_MERCHANT.test(answer) || [...refusals].some((words) => answer.includes(words))
