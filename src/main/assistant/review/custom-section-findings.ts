@@ -6,8 +6,8 @@ import { error, type FindingPlace, type ReviewFinding, warning } from '#theme/lo
 import { colorBehindChildren, minTextContrast } from '#theme/looks/sections/text-backgrounds'
 
 /**
- * Finds texts in a custom section that can't be read on what is behind them. `surface` is the colour behind the node;
- * null when it is unknown, as on a photo, and then the node's own text is not checked.
+ * Finds unreadable text in a custom section. `surface` is the colour behind the node. If it is unknown (null), such as
+ * on a photo, the node's own text is not checked.
  */
 export function walkLayout(node: unknown, surface: string | null, place: FindingPlace, path = 'root'): ReviewFinding[] {
   if (!isRecord(node)) return []
@@ -24,7 +24,7 @@ export function walkLayout(node: unknown, surface: string | null, place: Finding
 
 const isPhotoTile = ({ type, backgroundImage }: JsonRecord) => type === 'Container' && isRecord(backgroundImage)
 
-/** Whether there is text on the photo itself, or in a box without a background colour. */
+/** Whether there is text directly on the photo, or in a box without a background colour. */
 function hasWordsOn({ children }: JsonRecord): boolean {
   const isText = (node: unknown) => isRecord(node) && node.type === 'Text'
   return listOr(children).some(

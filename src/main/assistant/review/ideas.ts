@@ -4,7 +4,7 @@ import type { StoreTheme } from '#shared/theme'
 import { pageSectionLists, type SavedSection } from './saved-sections'
 
 interface Idea extends Omit<Suggestion, 'kind'> {
-  /** Whether the store does not have it yet. */
+  /** Whether the design lacks this feature, so that the idea can be suggested. */
   fits: (design: JsonRecord, home: readonly SavedSection[]) => boolean
 }
 
@@ -23,7 +23,7 @@ export function ideaSuggestions(theme: StoreTheme): Suggestion[] {
 
 const hasEffects = ({ data }: SavedSection) => Boolean(recordOr(data.sectionStyle).effects)
 
-/** Whether cards have the wide button under the product's details. They do by default. */
+/** Whether product cards have a full-width button instead of a small "+". This is the default. */
 const isFullButton = (saved: unknown) => !saved || saved === 'full' || recordOr(saved).mode === 'full'
 
 const IDEAS: readonly Idea[] = [

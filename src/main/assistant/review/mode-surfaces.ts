@@ -5,14 +5,14 @@ import type { ThemeColors } from './theme-colors'
 
 export type Mode = 'light' | 'dark'
 
-/** The app's colour mode and colours, which all surfaces are compared with. */
+/** The app's colour mode, the opposite mode, and the app's colours, with which every surface is compared. */
 export interface ModeContext {
   mode: Mode
   other: Mode
   colors: ThemeColors
 }
 
-/** Returns a finding for a surface that is still in the other colour mode. */
+/** Returns a finding if a surface is in the wrong colour mode, such as a white bar in a dark app. */
 export function surface(
   { mode, other }: ModeContext,
   severity: ReviewFinding['severity'],
@@ -24,7 +24,7 @@ export function surface(
   return [finding(severity, place, `${name} is ${other} on a ${mode} theme.`, fix)]
 }
 
-/** Returns a finding for text that can't be read on its background. */
+/** Returns a finding if the contrast between a text and its background is too low. */
 export function textOn(
   place: FindingPlace,
   name: string,

@@ -9,15 +9,15 @@ const LOUD_TEXT: readonly unknown[] = ['typewriter', 'shimmer', 'pulse']
 const RESTLESS_ICONS: readonly unknown[] = ['bounce', 'wiggle', 'pulse']
 const RESTLESS_ART: readonly unknown[] = ['spin', 'pulse']
 
-/** In milliseconds. A faster animation startles. */
+/** Shorter animations look abrupt. */
 const MIN_CALM_MS = 500
 
-/** The fix for moving icons in the top bar. `suggestions.ts` leaves out the finding with it. */
+/** The suggested fix for animated icons in the top bar. `suggestions.ts` uses it to filter out this finding. */
 export const ICON_MOTION_FIX = "set_header_search header iconAnimation 'none'."
 
 type Check = [applies: boolean, place: FindingPlace, problem: string, fix: string]
 
-/** Finds motion that jumps, hurries or nags while a shopper looks at products. */
+/** Finds animations that are abrupt, too fast or distracting. */
 export function motionFindings(theme: StoreTheme): ReviewFinding[] {
   const checks = [...appChecks(theme), ...sectionChecks(theme)]
   return checks.flatMap(([applies, place, problem, fix]) => (applies ? [warning(place, problem, fix)] : []))
@@ -32,7 +32,7 @@ function appChecks(theme: StoreTheme): Check[] {
   const restless = recordsIn(icons).filter(({ motion }) => RESTLESS_ART.includes(motion)).length
   const springs = (selector: unknown) => recordOr(selector).animation === 'spring'
   const appWide = [design.categoryNav, ...Object.values(recordOr(recordOr(design.categoryNav).pages))]
-  // An app-wide setting does not change pages that have one of their own, so the fix names these pages.
+  // Pages with their own setting ignore the app-wide one, so the fix has to name these pages.
   const ownSprings = NAV_PAGES.filter((page) => springs(savedNav(design, page)))
   return [
     [
@@ -99,7 +99,7 @@ function appChecks(theme: StoreTheme): Check[] {
   ]
 }
 
-/** Checks hidden sections too: they may be shown again as they are. */
+/** Checks the animations of all sections. Includes hidden ones, since they may be shown again. */
 function sectionChecks(theme: StoreTheme): Check[] {
   return pageSectionLists(theme).flatMap(({ page, sections }) =>
     sections.flatMap(({ id: blockId, data }): Check[] => {

@@ -3,7 +3,7 @@ import type { StoreTheme } from '#shared/theme'
 import { type ReviewFinding, warning } from '#theme/looks/rules/finding'
 import { pagesOf } from './saved-sections'
 
-/** Finds page titles that start with a small letter, or that shoppers would not recognise as the title of that page. */
+/** Finds page titles that start with a lower-case letter, or in which shoppers would not recognise the page. */
 export function pageTitleFindings(theme: StoreTheme): ReviewFinding[] {
   return pagesOf(theme).flatMap(([page, { title }]) => {
     const text = textOr(recordOr(title).text).trim()
@@ -19,7 +19,7 @@ export function pageTitleFindings(theme: StoreTheme): ReviewFinding[] {
       )
     }
     const sense = TITLE_SENSE.get(page)
-    // The `i` flag does not match the Turkish İ with i.
+    // The `i` flag does not match the Turkish "İ" with "i".
     if (sense && !sense.words.test(text.replaceAll('İ', 'i'))) {
       findings.push(
         warning(
@@ -33,7 +33,7 @@ export function pageTitleFindings(theme: StoreTheme): ReviewFinding[] {
   })
 }
 
-/** The word for an order in the languages of store apps. */
+/** Words for "order" in the languages of store apps. */
 const ORDER = [
   'order',
   'pedido|orden|órden', // es, pt
@@ -96,7 +96,7 @@ const CART = [
 
 const WISHLIST = [
   'wish|saved|love',
-  'favou?r', // and most other languages
+  'favou?r', // most languages
   'deseo|guardad',
   'souhait|envie',
   'wunsch|merk',
@@ -113,7 +113,7 @@ const WISHLIST = [
 
 const sense = (words: string[], example: string) => ({ words: new RegExp(words.join('|'), 'i'), example })
 
-/** Pages that shoppers look for by name, each with the words of which its title needs one. */
+/** For pages that shoppers look for by name: words of which the title must contain one, and an example of a title. */
 const TITLE_SENSE: ReadonlyMap<string, ReturnType<typeof sense>> = new Map([
   ['orders', sense([...ORDER, ...PURCHASE], 'My orders')],
   ['orderDetail', sense([...ORDER, ...DETAIL], 'Order details')],

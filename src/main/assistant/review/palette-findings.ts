@@ -10,14 +10,14 @@ import { colorsOf, type ThemeColors } from './theme-colors'
 const HEADER_KEYS = ['backgroundColor', 'textColor', 'iconColor', 'iconBackgroundColor', 'borderColor']
 const SEARCH_KEYS = ['backgroundColor', 'textColor', 'borderColor', 'iconColor', 'placeholderColor']
 
-/** Finds colours left over from an older palette. Each is a finding of its own. */
+/** Finds colours left over from an older palette, with a separate finding for each colour. */
 export function paletteLeftoverFindings(theme: StoreTheme): ReviewFinding[] {
   const colors = colorsOf(theme)
   const design = recordOr(theme.design)
   const header = recordOr(design.header)
   const search = recordOr(design.search)
   const cards = recordOr(design.cards)
-  // Colours that a festival or a banner has brought to the home page.
+  // Colours of the festive header and the banners, which are also accepted on the home page.
   const festive = festiveColors(theme)
 
   const leftover = (
@@ -86,10 +86,10 @@ export function paletteLeftoverFindings(theme: StoreTheme): ReviewFinding[] {
 
 const VIVID_CHROMA = 60
 
-/** Checks the app's success colour, which fills the main button of the cart. */
+/** Checks the app's success colour, which is used for the main button of the cart. */
 function successFinding(colors: ThemeColors): ReviewFinding[] {
   const { success } = colors
-  // The green of the Designer's own palettes suits all of them.
+  // The success colour of the Designer's palettes is always accepted.
   if (PALETTES.some((palette) => palette.colors.success === success)) return []
   if (!offPalette(success, colors) || (hueChroma(success)?.chroma ?? 0) < VIVID_CHROMA) return []
   return [

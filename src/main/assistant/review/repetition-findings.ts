@@ -4,10 +4,12 @@ import type { StoreTheme } from '#shared/theme'
 import { type ReviewFinding, warning } from '#theme/looks/rules/finding'
 import { allSectionLists, listPlaceSuffix, type SavedSection, visibleSections } from './saved-sections'
 
-/** Returns the layout of a picture; null or undefined when the assistant did not draw it. */
+/**
+ * Returns the composition of an image, such as "split-diagonal"; null or undefined if the assistant didn't create it.
+ */
 export type GetComposition = (address: string) => string | null | undefined
 
-/** Finds banners of one page that have the same layout. */
+/** Finds banners on the same page with the same composition. */
 export function repeatedLayoutFindings(theme: StoreTheme, compositionOf: GetComposition): ReviewFinding[] {
   return findRepeated(
     theme,
@@ -18,7 +20,7 @@ export function repeatedLayoutFindings(theme: StoreTheme, compositionOf: GetComp
   )
 }
 
-/** Finds category showcases of one page that have the same layout. */
+/** Finds category showcases on the same page with the same composition. */
 export function repeatedShowcaseFindings(theme: StoreTheme): ReviewFinding[] {
   return findRepeated(
     theme,
@@ -32,7 +34,7 @@ export function repeatedShowcaseFindings(theme: StoreTheme): ReviewFinding[] {
   )
 }
 
-/** Returns a warning for each layout that a list of sections has more than once, on the second section with it. */
+/** Returns a warning for each layout that is repeated within a list of sections. It refers to the second section. */
 function findRepeated(
   theme: StoreTheme,
   layoutsOf: (section: SavedSection) => (string | null | undefined)[],
@@ -55,7 +57,7 @@ function findRepeated(
 
 const MAX_DEPTH = 5
 
-/** The HTTPS URLs in a section's data, in their order. Those nested too deep are left out. */
+/** Returns all HTTPS URLs in a section's data, except those nested too deeply. */
 function pictureUrls(value: unknown, depth = 0): string[] {
   if (isHttpsUrl(value)) return [value]
   if (typeof value !== 'object' || value === null || depth > MAX_DEPTH) return []

@@ -15,8 +15,8 @@ import { tallSectionFindings } from './tall-section-findings'
 import { colorsOf } from './theme-colors'
 
 /**
- * Finds every measurable problem of a saved design, errors first. Banners with the same layout are only found with
- * `compositionOf`.
+ * Returns every measurable problem of a saved design, errors first. Repeated banner layouts are only found if
+ * `compositionOf` is passed.
  */
 export function reviewDesign(
   theme: StoreTheme,
@@ -38,13 +38,13 @@ export function reviewDesign(
   ])
 }
 
-/** Puts errors before warnings, and otherwise keeps the order. */
+/** Sorts errors before warnings, and otherwise keeps the order. */
 export function errorsFirst(findings: readonly ReviewFinding[]): ReviewFinding[] {
   const isError = ({ severity }: ReviewFinding) => severity === 'error'
   return [...findings.filter(isError), ...findings.filter((finding) => !isError(finding))]
 }
 
-/** Checks the contrast of the app's own colours and of the top bar, and that a dark app has a background. */
+/** Checks the contrast of the theme's text and of the top bar, and that a dark theme has an app-wide background. */
 function themeFindings(theme: StoreTheme): ReviewFinding[] {
   const { background, text, muted } = colorsOf(theme)
   const design = recordOr(theme.design)

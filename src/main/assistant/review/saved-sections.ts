@@ -1,36 +1,36 @@
 import { filledText, isRecord, type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 
-/** A section of a saved design. When its settings are not an object, `data` is empty. */
+/** A section of a saved design. `data` is empty if the saved settings are not an object. */
 export interface SavedSection {
   id?: string
   type: string
   isHidden: boolean
-  /** When it begins to be shown to shoppers; only in slots. */
+  /** The date from which shoppers see the section. Only set in slots. */
   startAt?: string
   data: JsonRecord
 }
 
-/** The sections of one place: a page, the own page of one category, or a slot on a built-in page. */
+/** The sections of a page, of a single category's page, or of a slot in a built-in page. */
 interface SectionList {
   page: string
-  /** Only for a category's own page. */
+  /** Only set for the page of a single category. */
   categoryId?: string
   slot?: string
   sections: SavedSection[]
 }
 
-/** The pages of a saved design, as pairs of their key and settings. */
+/** Returns the key and the settings of each page in a saved design. */
 export function pagesOf(theme: StoreTheme): [page: string, settings: JsonRecord][] {
   return Object.entries(recordOr(theme.screens)).filter((entry): entry is [string, JsonRecord] => isRecord(entry[1]))
 }
 
-/** The sections of each page, without those of single categories and of slots. */
+/** Returns the sections of each page, without those for single categories and those in slots. */
 export function pageSectionLists(theme: StoreTheme): SectionList[] {
   return pagesOf(theme).map(([page, settings]) => ({ page, sections: sectionsIn(settings) }))
 }
 
-/** Every list of sections: for each page its own, then those of its categories and slots. */
+/** Returns the section lists of all pages, including those for single categories and in slots. */
 export function allSectionLists(theme: StoreTheme): SectionList[] {
   return pagesOf(theme).flatMap(([page, settings]) => [
     { page, sections: sectionsIn(settings) },
@@ -49,7 +49,7 @@ export function allSectionLists(theme: StoreTheme): SectionList[] {
 
 export const visibleSections = (sections: readonly SavedSection[]) => sections.filter(({ isHidden }) => !isHidden)
 
-/** Names the category or slot of a list in the text of a finding; empty for a page's own list. */
+/** Returns the category or slot of a list for the text of a finding, or an empty string for a page's main list. */
 export function listPlaceSuffix({ categoryId, slot }: SectionList): string {
   if (slot !== undefined) return ` (slot ${slot})`
   return categoryId === undefined ? '' : ` (category ${categoryId})`

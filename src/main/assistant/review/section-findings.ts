@@ -9,11 +9,11 @@ import { walkLayout } from './custom-section-findings'
 import { pageSectionLists, type SavedSection, visibleSections } from './saved-sections'
 import { colorsOf, type ThemeColors } from './theme-colors'
 
-/** Sections that are thin strips. */
+/** Section types that are rendered as a thin strip. Several of them crowd the home page. */
 const STRIPS: readonly string[] = ['AnnouncementBar', 'MarqueeText', 'CountdownTimer']
 const MAX_STRIPS = 2
 
-/** Finds problems in the sections that shoppers see on each page. */
+/** Finds problems in the visible sections of each page. */
 export function sectionFindings(theme: StoreTheme): ReviewFinding[] {
   const colors = colorsOf(theme)
   return pageSectionLists(theme).flatMap(({ page, sections }) => [
@@ -29,7 +29,7 @@ export function sectionFindings(theme: StoreTheme): ReviewFinding[] {
   ])
 }
 
-/** Finds titles with a colour of their own that can't be seen on their section. */
+/** Finds section titles whose custom colour can't be read on the section's background. */
 export function blockTitleFindings(theme: StoreTheme): ReviewFinding[] {
   const colors = colorsOf(theme)
   return pageSectionLists(theme).flatMap(({ page, sections }) =>
@@ -85,7 +85,7 @@ function contentFindings({ id: blockId, type, data }: SavedSection, page: string
   return findings
 }
 
-/** The most contrast that a panel may have with the page. */
+/** With a higher contrast to the page colour, a panel looks too heavy. */
 const MAX_PANEL_CONTRAST = 1.6
 
 function panelFindings({ id: blockId, type, data }: SavedSection, page: string, colors: ThemeColors): ReviewFinding[] {

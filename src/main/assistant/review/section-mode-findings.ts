@@ -5,7 +5,7 @@ import { coloredTexts, HEADING_COLOR, surfaceKeys } from '#theme/looks/sections/
 import { type ModeContext, surface, textOn } from './mode-surfaces'
 import type { SavedSection } from './saved-sections'
 
-/** Finds what is still in the other colour mode in a section, and text that can't be read. */
+/** Finds colours of a section that are in the wrong colour mode, and text that can't be read. */
 export function sectionModeFindings(
   context: ModeContext,
   page: string,
@@ -47,10 +47,10 @@ export function sectionModeFindings(
     ...coloredTexts(type, data, colors).flatMap(({ key, color, behind }) => {
       if (key === HEADING_COLOR) {
         const fix = 'set_section_style titleStyle.color to the theme text colour.'
-        // On a panel the heading is checked by `panelFindings`.
+        // `panelFindings` already checks the headings on panels.
         return background ? [] : textOn(place, `The ${type} heading${where}`, color, behind, fix)
       }
-      // `blockTitleFindings` checks these.
+      // `blockTitleFindings` already checks these two colours.
       if (key === 'titleColor' || key === 'blockTitleColor') return []
       const name = key.replace(/^.+\.|Color$/g, '')
       const fix = `update_block ${key} to the theme text colour (or remove it).`
@@ -62,7 +62,7 @@ export function sectionModeFindings(
 
 const MODE_DEPTH = 6
 
-/** Finds boxes of a custom section that are still in the other colour mode, down to the seventh level. */
+/** Finds boxes of a custom section that are in the wrong colour mode, up to seven levels deep. */
 function walkMode(context: ModeContext, place: FindingPlace, node: unknown, path = 'root', depth = 0): ReviewFinding[] {
   if (!isRecord(node) || depth > MODE_DEPTH) return []
   const { type, backgroundColor, gradient, children } = node

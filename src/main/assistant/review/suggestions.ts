@@ -16,7 +16,7 @@ import { ICON_MOTION_FIX } from './motion-findings'
 import { reviewDesign } from './review-design'
 import { allSectionLists } from './saved-sections'
 
-/** Suggests changes to the store's design, for the merchant to pick from. Changes nothing itself. */
+/** Returns suggested changes to the store's design, from which the merchant can choose. */
 export function suggestFor(storeId: string, locale: string): Promise<Result<Suggestion[]>> {
   return toResult(async () => {
     await resolveStore(storeId, myStores)
@@ -27,13 +27,13 @@ export function suggestFor(storeId: string, locale: string): Promise<Result<Sugg
 
 const MAX_SUGGESTIONS = 6
 const MAX_FIXES = 3
-/** A longer title is cut to `CUT_TITLE`. */
+/** Longer titles are cut to `CUT_TITLE` characters. */
 const MAX_TITLE = 78
 const CUT_TITLE = 75
-/** Why a fix is suggested. */
+/** The explanation shown below a suggested fix, by severity. */
 const REASONS = { error: 'This hurts how the app reads or works.', other: 'This would look better.' }
 
-/** Festivals come first, since they can't wait. */
+/** Returns suggested festivals, fixes and ideas, in this order. Festivals come first because of their date. */
 export function buildSuggestions(
   theme: StoreTheme,
   { currency, locale, now }: { currency: string | null; locale: string | null; now: Date },
@@ -47,7 +47,7 @@ export function buildSuggestions(
 
 function fixSuggestions(theme: StoreTheme): Suggestion[] {
   const findings = reviewDesign(theme)
-    // One of the ideas is to animate these icons, so the same list must not suggest to stop them.
+    // Don't suggest stopping the animation of these icons: one of the ideas is to animate them.
     .filter(({ fix }) => fix !== ICON_MOTION_FIX)
     .slice(0, MAX_FIXES)
   return findings.map((finding, at) => {
@@ -60,8 +60,8 @@ function fixSuggestions(theme: StoreTheme): Suggestion[] {
       page,
       title: titleOf(twin ? `${differenceOf(finding, twin, theme)}: ${problem}` : problem),
       why: REASONS[severity === 'error' ? 'error' : 'other'],
-      // The assistant gets this as the merchant's own message. All on one line, so that a title in it can't pass for a
-      // paragraph that the merchant wrote.
+      // Sent as the merchant's own message. On a single line, so that a title from the store can't pass for a paragraph
+      // that the merchant wrote.
       prompt: `${FIX_REQUEST}${place}): ${problem} ${fix}`.replace(/\s+/g, ' '),
     }
   })
@@ -71,7 +71,10 @@ function titleOf(problem: string): string {
   return problem.length > MAX_TITLE ? `${cutText(problem, CUT_TITLE)}…` : problem
 }
 
-/** What distinguishes a problem from one with the same cut title: a word after the cut, or else its section or page. */
+/**
+ * Returns what distinguishes two problems whose shortened titles are equal: the first different word, or else the
+ * section or page.
+ */
 function differenceOf({ page, blockId, problem }: ReviewFinding, twin: ReviewFinding, theme: StoreTheme): string {
   const others = twin.problem.split(' ')
   const word = problem.split(' ').find((one, at) => one !== others[at])

@@ -4,12 +4,12 @@ import type { StoreTheme } from '#shared/theme'
 import { finding, type ReviewFinding } from '#theme/looks/rules/finding'
 import { pageSectionLists, visibleSections } from './saved-sections'
 
-/** In points, like all sizes here. */
+/** In points, like all sizes in this file. */
 const PHONE_WIDTH = 402
 const TALL_HEIGHT = 580
 const SCREEN_HEIGHT = 750
 
-/** Finds custom sections that take most of a phone's screen. */
+/** Finds custom sections that fill most of a phone's screen. */
 export function tallSectionFindings(theme: StoreTheme): ReviewFinding[] {
   return pageSectionLists(theme).flatMap(({ page, sections }) =>
     visibleSections(sections).flatMap(({ id, type, data }) => {
@@ -31,7 +31,7 @@ export function tallSectionFindings(theme: StoreTheme): ReviewFinding[] {
 
 const MAX_DEPTH = 8
 
-/** Estimates how tall a node of a custom section is rendered. */
+/** Estimates the rendered height of a node in a custom section. */
 function estimateHeight(node: unknown, width = PHONE_WIDTH, depth = 0): number {
   if (!isRecord(node) || depth > MAX_DEPTH) return 0
   const { type, height, aspectRatio, size, lines, numberOfLines } = node
@@ -65,7 +65,7 @@ function contentHeight(box: JsonRecord, width: number, depth: number): number {
   const heightsAt = (widthOf: (child: unknown) => number) =>
     children.map((child) => estimateHeight(child, widthOf(child), depth + 1))
   if (box.direction !== 'row') return padding + gaps + heightsAt(() => width).reduce((sum, height) => sum + height, 0)
-  // A row that scrolls shows two of its children and a part of the next.
+  // A scrolling row shows two of its children and part of the next.
   const heights = box.scroll
     ? heightsAt((child) => numberOr(isRecord(child) && child.width, width / 2.4))
     : heightsAt(() => (width - gaps) / children.length)
