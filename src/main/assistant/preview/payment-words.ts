@@ -4,18 +4,18 @@ import { isRecord, own, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 
 /**
- * Patterns for the words in one store's app: on buttons that pay or order, on fields for secrets, on buttons that
- * delete the account, and on buttons that submit a review.
+ * Regular expressions for texts in a store's app. `pays` matches buttons that pay or order, `secret` fields for
+ * secrets, `leaves` buttons that delete the account, and `reviews` buttons that submit a review.
  */
 export interface PaymentWords {
   pays: readonly string[]
   secret: readonly string[]
   leaves: readonly string[]
   reviews: readonly string[]
-  /** Names of cash on delivery. `closed` matches the words beside it when it is not available. */
+  /** Names of cash on delivery. `closed` matches a note that it is not available. */
   cash: readonly string[]
   closed: readonly string[]
-  /** How the text of the button that places the order begins. */
+  /** The start of the text on the button that places the order. */
   places: readonly string[]
 }
 
@@ -24,8 +24,8 @@ const wholeWordPattern = (...words: string[]) => String.raw`(?<!\p{L})(?:${words
 const wordEndPattern = (words: string) => String.raw`(?:${words})(?!\p{L})`
 
 /**
- * The languages of the store's app besides English. Buttons that only lead to the payment step may be pressed; where a
- * language has the same words for both, they count as paying.
+ * Patterns for the languages of the store's app, except English. Buttons that only lead to the payment step may be
+ * tapped, unless a language uses the same words for both.
  */
 const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof PaymentWords, string>>>> = {
   es: {
@@ -164,12 +164,15 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
   },
 }
 
-/** Buttons that pay and that a design can rename. The checkout itself always has the app's own texts. */
+/** Texts of payment buttons that a design can change. Those of the checkout itself always stay the same. */
 const PAYING_KEYS = ['product.buyNow', 'orders.payNow']
 const LEAVING_KEYS = ['profile.deleteAccount', 'alerts.deleteAccountConfirm']
 const REVIEWING_KEYS = ['reviews.submit']
 
-/** Patterns for one store's app: its language, and the texts that its design gives these buttons. Without English. */
+/**
+ * Returns patterns for the language of a store's app, and for buttons that its design renames. Those for English are in
+ * `preview-act.ts`.
+ */
 export function paymentWordsOf(theme: StoreTheme): PaymentWords {
   const known = own(WORDS, appLanguageOf(theme))
   const [copy, labels] = [copyOverrides(theme), recordOr(recordOr(theme.meta).labels)]

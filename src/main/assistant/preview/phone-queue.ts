@@ -1,11 +1,11 @@
-/** How long one job may block the others. Capturing all pages takes less than half of this. */
+/** After this time, the next job starts even if this one is still running. Capturing all pages takes less than half. */
 const MAX_BLOCKING_MS = 180_000
 
 let last: Promise<unknown> = Promise.resolve()
 
 /**
- * Queues work on the phone: it starts when all earlier work has ended. The assistant may request several captures at
- * once, and each would find the phone on the page of another.
+ * Runs jobs on the phone one after the other. If the assistant requests several screenshots at once, each needs the
+ * phone on a different page.
  */
 export function queuePhoneWork<T>(work: () => Promise<T>): Promise<T> {
   const turn = last.then(work)

@@ -4,28 +4,33 @@ import { type ShopperAction, type ShopperStep, takeShopperStep } from './shopper
 
 export type { ShopperAction }
 
-/** Texts that the assistant must not ask to tap, not even to reach the payment step: the merchant takes over there. */
+/**
+ * Matches texts that the assistant may not tap, not even on the way to the payment step: there, the merchant takes
+ * over.
+ */
 const PAYMENT_WORDS =
   /\b(?:pay|payment|purchase|place\s+order|buy\s+now|checkout\s+now|order\s+now|(?:complete|confirm|submit)\s+order)\b/i
-/** For texts on the page. "Continue to payment" may be pressed by its first word, so "payment" alone is missing. */
+/** Matches texts on the page, where "Continue to payment" is allowed. For this reason, "payment" is not included. */
 const SPENDS_MONEY = /\b(?:pay|purchase)\b/i
 const ENDS_PURCHASE =
   /\b(?:place\s+(?:your\s+)?order|(?:buy|pay|order|checkout)\s+now|(?:complete|confirm|make|submit)\s+(?:your\s+)?(?:order|payment|purchase))\b/i
 
-/** Deleting the account can't be undone, and takes the shopper's orders and addresses with it. */
+/**
+ * Matches buttons that delete the account. This can't be undone, and also deletes the shopper's orders and addresses.
+ */
 const ENDS_ACCOUNT = /\b(?:delete|close|deactivate|remove|erase)\b.{0,12}\baccount\b|\bdelete\s+for\s+good\b/i
 
-/** Submitting a review is refused: shoppers would take it for that of another shopper. */
+/** Matches buttons that submit a review. The assistant may not tap them, since shoppers would believe the review. */
 const SENDS_REVIEW = /\b(?:send|submit|post|publish)\s+(?:(?:my|your|the|a)\s+)?review\b/i
 
 const SECRET_FIELD = /(?:card|cvv|cvc|security\s*code|expiry|password|passcode|pin)\b/i
-/** In India a postcode is called PIN code. Only the field on the page can tell which of the two is meant. */
+/** In India, "PIN code" means a postcode, so ignore it here. The script on the page checks the field itself. */
 const PIN_CODE = /\bpin[\s-]*code\b/gi
-/** For typing the sign-in code of the test login, whose field may be called "passcode" or "PIN". */
+/** Used to type the sign-in code of the test login, whose field may be called "passcode" or "PIN". */
 const SECRET_FIELD_EXCEPT_CODE = /(?:card|cvv|cvc|security\s*code|expiry|password)\b/i
 
 const COD_WORDS = /cash\s*(?:on|at)\s*delivery|pay\s*on\s*delivery|\bcod\b/i
-/** Says that cash on delivery can't be chosen, as in "Not available for this order". */
+/** Matches a note that cash on delivery can't be selected, such as "Not available for this order". */
 const CLOSED_WORDS = /\b(?:not|no longer|unavailable|cannot)\b|n['’]t\b/i
 const PLACE_ORDER_WORDS = /(?:place\s+order|confirm\s+order|complete\s+order|place\s+your\s+order|submit\s+order)\b/i
 
@@ -35,10 +40,10 @@ const LEAVES_REFUSAL = ' deletes the account. Never press it: tell the merchant 
 const REVIEWS_REFUSAL = ' sends a review that all shoppers read. Never press it: tell the merchant where it is.'
 const SECRET_REFUSAL = ' field holds a card or a secret. Never type into it: tell the merchant to enter it.'
 
-/** How late a step may start: a page that was busy must not press anything long after the assistant was stopped. */
+/** How long a step may wait for a busy page. Later, it must not press anything: the assistant may have been stopped. */
 const STEP_EXPIRY_MS = 2_000
 
-/** Returns why the assistant may not do this, whatever is on the screen; null when it may. */
+/** Returns the reason why an action is never allowed, whatever is on the screen; null if it may be tried. */
 export function refuseAction(action: ShopperAction): string | null {
   if (action.kind === 'tap' && PAYMENT_WORDS.test(action.text)) return `"${action.text}"${PAYS_REFUSAL}`
   if (action.kind === 'tap' && ENDS_ACCOUNT.test(action.text)) return `"${action.text}"${LEAVES_REFUSAL}`
@@ -50,19 +55,22 @@ export function refuseAction(action: ShopperAction): string | null {
 }
 
 /**
- * The script for one action. It also checks the element that it finds on the page, which may have more text than the
- * assistant gave, or a text in the language of the store's app.
+ * Returns the script for an action. The script also checks the full text of the element that it finds on the page,
+ * which may be longer than the requested text, or in another language.
  */
 export function actionScript(action: ShopperAction, words?: PaymentWords): string {
   return stepScript(action, words, action.kind === 'type' ? secretFor(action) : SECRET_FIELD)
 }
 
-/** Returns `typed`, values that the app could send a message to, and `signsIn`, whether the page may ask for a code. */
+/**
+ * Returns a script that reads `typed`, all values to which the app could send a message, and `signsIn`, whether the
+ * page may be for signing in.
+ */
 export const readFieldsScript = (): string => stepScript({ kind: 'readFields' })
 
 export const codOrderScript = (words?: PaymentWords): string => stepScript({ kind: 'chooseCash' }, words)
 
-/** Places the order, after checking that cash on delivery is selected: the assistant may pay in no other way. */
+/** Returns a script that places the order, but only if cash on delivery is selected: no other payment is allowed. */
 export const placeOrderScript = (words?: PaymentWords): string => stepScript({ kind: 'placeOrder' }, words)
 
 const secretFor = ({ isTestCode }: { isTestCode?: boolean }) => (isTestCode ? SECRET_FIELD_EXCEPT_CODE : SECRET_FIELD)

@@ -3,7 +3,9 @@ import { readFeatures } from './store-app.in-page'
 
 const ANSWER_TIMEOUT_MS = 5_000
 
-/** The features that the store app in the web preview supports; null when no preview is open or the app has no list. */
+/**
+ * Returns the features that the store app in the web preview supports; null if no preview is open or it has no list.
+ */
 export async function previewFeatures(): Promise<string[] | null> {
   const [window] = getOpenWindows()
   const requests = (window?.guests() ?? []).map((guest) =>

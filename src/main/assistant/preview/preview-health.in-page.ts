@@ -1,17 +1,20 @@
 export interface HealthFacts {
   errorScreen: string | null
-  /** By how many pixels the page is wider than the phone. */
+  /** How many pixels the page is wider than the phone. */
   overflowX: number
-  /** URLs of images that failed to load. */
+  /** Shortened URLs of up to five images that failed to load. */
   brokenImages: string[]
   backArrows: number
 }
 
-/** Runs inside the preview's page as source text, so it can't use anything outside this function. */
+/**
+ * Collects visible signs of a broken page, such as an error message. Runs inside the preview's page as source text, so
+ * it can't use anything outside this function.
+ */
 export function collectHealthFacts(): HealthFacts {
   const errors =
     /Something went wrong[\s\S]{0,120}|is not defined|Cannot read propert[\s\S]{0,80}|Unhandled (?:Runtime )?Error[\s\S]{0,80}|Unexpected text node[\s\S]{0,60}/
-  // Glyphs that the store app draws for "back", and two plain arrows.
+  // Icon characters that the store app uses for "back", and two plain arrows.
   const backGlyphs = ['\uf127', '\uf229', '\uf12b', '\uf22d', '\uf128', '\u2039', '\u2190']
   const isVisible = (element: Element) => {
     const { width, height } = element.getBoundingClientRect()
@@ -25,7 +28,7 @@ export function collectHealthFacts(): HealthFacts {
     return ['back', 'go back'].includes((element.getAttribute('aria-label') ?? '').toLowerCase())
   }
   const backArrows = [...document.querySelectorAll('div, button, a')].filter(isBackArrow)
-  // `innerText` has only visible text, so an error message inside a script does not count.
+  // `innerText` only contains visible text, so error messages inside scripts are ignored.
   const error = errors.exec(document.body.innerText ?? '')
   const broken = [...document.images].filter((image) => image.complete && image.naturalWidth === 0 && isVisible(image))
   return {

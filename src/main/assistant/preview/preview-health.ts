@@ -2,13 +2,13 @@ import { isRecord } from '#shared/records'
 import { runInPreview, scriptOf } from './preview-bridge'
 import { collectHealthFacts, type HealthFacts } from './preview-health.in-page'
 
-/** The visible faults on the preview's screen; null when it could not be checked. */
+/** Returns the visible faults of the page in the preview; null if the page could not be checked. */
 export async function previewHealth(storeId: string): Promise<string[] | null> {
   return healthFindings(await runInPreview(storeId, scriptOf(collectHealthFacts)))
 }
 
 export function healthFindings(facts: unknown): string[] | null {
-  // When the script failed or timed out, this is its error.
+  // If the script failed or timed out, `facts` is its error.
   if (!isRecord(facts) || !('errorScreen' in facts)) return null
   const { errorScreen, overflowX = 0, brokenImages = [], backArrows = 0 } = facts as Partial<HealthFacts>
   const findings: string[] = []

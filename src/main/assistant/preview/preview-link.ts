@@ -1,6 +1,6 @@
 import { own } from '#shared/records'
 
-/** The pages that a deep link can open in the app on a phone. */
+/** Pages that a deep link can open in the app on a phone. */
 const LINKABLE_PAGES: readonly string[] = [
   'home',
   'category',
@@ -16,7 +16,7 @@ const LINKABLE_PAGES: readonly string[] = [
   'aboutCompany',
 ]
 
-/** The pages of a single product or category: which id they need, and the letter in their deep links. */
+/** Pages of a single product or category, with the id that they need and the letter in their deep links. */
 const ID_PAGES: Readonly<Record<string, { id: keyof PageIds; letter: string }>> = {
   categoryPage: { id: 'categoryId', letter: 'c' },
   productDetails: { id: 'productId', letter: 'p' },
@@ -31,7 +31,7 @@ export interface PageIds {
 
 export const pageNeedsId = (page: string): boolean => own(ID_PAGES, page) !== undefined
 
-/** The id that the page needs, as `{ categoryId }` or `{ productId }`; null when it needs none or the id is invalid. */
+/** Returns the id that a page needs, such as `{ productId: '42' }`; null if it needs none or the id is invalid. */
 export function previewIdParams(page: string, ids: PageIds): PageIds | null {
   const name = own(ID_PAGES, page)?.id
   const id = name && ids[name]
@@ -40,7 +40,7 @@ export function previewIdParams(page: string, ids: PageIds): PageIds | null {
     : null
 }
 
-/** The deep link that opens the page on a phone; null when there is none. */
+/** Returns the deep link that opens a page on a phone; null if the page has none. */
 export function previewPageLink(storeId: string, page: string): string | null {
   return ID_RE.test(storeId) && LINKABLE_PAGES.includes(page) ? `tessaly://${storeId}/s/${page}` : null
 }
@@ -51,7 +51,9 @@ export function previewIdLink(storeId: string, page: string, ids: PageIds): stri
   return ID_RE.test(storeId) && place && params ? `tessaly://${storeId}/${place.letter}/${params[place.id]}` : null
 }
 
-/** The deep link that shows a banner or the splash screen again on a phone. `params` tells the app how to render it. */
+/**
+ * Returns the deep link that shows a banner or the splash screen again on a phone. The app gets `params` as settings.
+ */
 export function previewShowLink(storeId: string, what: string, params: Record<string, string>): string | null {
   const query = new URLSearchParams(params).toString()
   return ID_RE.test(storeId) ? `tessaly://${storeId}/show/${what}${query && `?${query}`}` : null

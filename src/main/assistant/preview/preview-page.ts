@@ -7,8 +7,8 @@ import { openPage } from './store-app.in-page'
 const ANSWER_TIMEOUT_MS = 5_000
 
 /**
- * Opens a page of the store's app in the visible web preview, or else on a running iOS simulator, and returns which of
- * them; null when neither could open it. An older app on the simulator may ignore the link without an error.
+ * Opens a page of the store's app in the visible web preview, or else on a running iOS simulator. Returns where the
+ * page was opened; null if that failed. An older app on the simulator may ignore the link without an error.
  */
 export async function goToPreviewPage(page: string, storeId: string, ids: PageIds = {}): Promise<PreviewTarget | null> {
   const params = previewIdParams(page, ids)

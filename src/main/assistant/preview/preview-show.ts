@@ -11,7 +11,7 @@ import { previewShowLink } from './preview-link'
 import { shownDevice } from './shown-device'
 import { showAgain } from './store-app.in-page'
 
-/** The names in messages of what the store's app shows each shopper only once. */
+/** What the store's app shows each shopper only once, with its name in messages. */
 export const SHOW_NAMES = {
   popup: 'pop-up banner',
   dropBanner: 'drop-in offer banner',
@@ -27,7 +27,7 @@ const MISSING = {
     'This app has no splash screen yet, so there is nothing to show. Offer to make one (a logo on the app colour, or a full-screen picture); it shows in the preview now and reaches customers with the next app build.',
 } satisfies Record<PreviewOverlay, string>
 
-/** What the app needs to render its splash screen: the preview knows only the design, not the app's images. */
+/** The splash screen's settings. They are sent to the preview, which loads only the design, not the app's images. */
 interface SplashParams {
   image: string
   mode: 'full' | 'logo'
@@ -50,16 +50,17 @@ const availabilityCache = new Map<string, CachedAvailability>()
 const isShowWhat = (what: unknown): what is PreviewOverlay =>
   typeof what === 'string' && Object.hasOwn(SHOW_NAMES, what)
 
-/** Whether the store has each of the things in `SHOW_NAMES`; null for those that could not be checked. */
+/** Returns whether the store has a pop-up, a drop-in banner and a splash screen. Null if this could not be checked. */
 export async function previewAvailability(storeId: string, fresh = false): Promise<ShowAvailability> {
   const { value } = (!fresh && cachedAvailability(storeId)) || (await loadAvailability(storeId))
   return value
 }
 
-/** Shows a banner or the splash screen on the phone that the merchant looks at, even if it was already shown there. */
+/** Shows a banner or the splash screen on the phone that the merchant is looking at, even if it was shown before. */
 export async function showInPreview(storeId: string, what: PreviewOverlay): Promise<ShowResult> {
   if (!isShowWhat(what)) return refused('Unknown thing to show.')
-  // Reload what was missing a moment ago, since it may just have been made, and the splash screen for a new image.
+  // Reload if it was missing a moment ago, since it may just have been created. Always reload the splash screen, whose
+  // image may be new.
   const recent = what === 'splash' ? undefined : cachedAvailability(storeId)
   const { value, splash } = recent?.value[what] ? recent : await loadAvailability(storeId)
   if (value[what] === false) return { ok: false, missing: true, reason: MISSING[what] }
@@ -89,7 +90,7 @@ export function availabilityFrom(theme: StoreTheme | null, app: JsonRecord | nul
   }
 }
 
-/** Null for an app without a splash image that can be shown. */
+/** Returns the splash screen's settings; null if the app has no valid image for it. */
 export function splashParamsFrom(app: JsonRecord | null): SplashParams | null {
   if (!app) return null
   const { fullScreenSplashEnabled, fullScreenSplashUrl, splashScreenUrl, fullScreenSplashMinDurationMs: ms } = app
@@ -102,7 +103,7 @@ export function splashParamsFrom(app: JsonRecord | null): SplashParams | null {
   return isPicture(splashScreenUrl) ? { image: splashScreenUrl, mode: 'logo', ...bg } : null
 }
 
-/** Turns the response of the page into a result with a reason that can be shown. */
+/** Converts the page's response into a result, with a readable reason if it failed. */
 function readShowAnswer(response: unknown, what: PreviewOverlay): ShowResult {
   const name = SHOW_NAMES[what]
   if (response === 'old') {
@@ -135,7 +136,7 @@ async function loadAvailability(storeId: string): Promise<CachedAvailability> {
   return entry
 }
 
-/** Null when the visible preview does not show this store's draft. */
+/** Returns the page's response; null if the visible preview does not show this store's draft. */
 async function askPage(preview: GuestView, storeId: string, what: PreviewOverlay, splash: SplashParams | null) {
   if (!isDraftPreview(preview.url, storeId)) return null
   return preview

@@ -3,17 +3,17 @@ import { captureDeviceScreen, openUrlOnDevice, showsAnotherStore } from '../../d
 import { iosDevices } from '../../devices/simctl'
 import { watchedDevices } from '../../devices/stream'
 
-/** A simulator or emulator on this computer with the store's app. Calls time out when it hangs. */
+/** A simulator or emulator that runs the store's app. Its methods time out if it hangs. */
 interface ShownDevice {
   target: DeviceTarget
   capture(): Promise<Uint8Array>
-  /** Rejects when the device did not accept the link. Whether the app followed it is unknown. */
+  /** Rejects if the device did not accept the link. Whether the app opened the link is unknown. */
   openLink(link: string): Promise<void>
 }
 
 /**
- * The device whose screen the window shows, or else a running iOS simulator. `kind` limits the choice. Null while
- * another store is open on it: a reply about this store may continue while the merchant looks at another one.
+ * Returns the device whose screen the window shows, or else a running iOS simulator. `kind` limits the choice. Null if
+ * the device shows another store: the merchant may switch stores during a reply.
  */
 export async function shownDevice(storeId: string, kind?: DeviceTarget): Promise<ShownDevice | null> {
   const shown = watchedDevices().find(({ target }) => kind === undefined || target === kind)

@@ -6,20 +6,20 @@ const SCREEN = { width: 390, height: 844 }
 
 interface FakePreview {
   url: string
-  /** Its size in the window; null while it is hidden. */
+  /** The preview's size in the window; null while it is hidden. */
   box?: { width: number; height: number } | null
-  /** Hooks of the store's app besides `__tslGoTo`, which every build has. */
+  /** What the app provides on `window` besides `__tslGoTo`, which every build has. */
   hooks?: object
-  /** Runs the scripts in place of the page. */
+  /** Handles the scripts instead of running them in the fake page. */
   run?: (script: string) => unknown
 }
 
-/** Fakes previews of a store's app in the only window. Scripts really run, in a page that has only the app's hooks. */
+/** Fakes web previews in the only open window. By default, scripts really run, in a page with only the app's hooks. */
 export async function fakePreviews(...phones: FakePreview[]) {
   const picture = await sharp({ create: { ...SCREEN, channels: 3, background: '#fff' } })
     .png()
     .toBuffer()
-  /** What each phone was asked to do, in order. */
+  /** The calls to each phone, in order. */
   const log: string[] = []
   const guests = phones.map(({ url, box = SCREEN, hooks, run }) => {
     const name = new URL(url).search.replace(/^\?store_id=/, '')
