@@ -1,4 +1,4 @@
-/** Layouts for banners and posters. Two banners on one page should not have the same one. */
+/** Layouts for banners and posters. Banners on the same page should have different ones. */
 export const COMPOSITIONS = [
   'centered-stack',
   'full-bleed-headline',

@@ -4,11 +4,11 @@ import { callService } from '../../service/client'
 interface CutoutRequest {
   categoryIds?: readonly (string | number)[]
   productIds?: readonly (string | number)[]
-  /** How many of the products with the largest discounts. */
+  /** The number of products to include, starting with the largest discount. */
   topSale?: number
 }
 
-/** A photo whose background is to be removed, and the category or product that gets the result. */
+/** A product photo whose background is to be removed, and the category or product that will show the result. */
 interface CutoutPhoto {
   kind: 'category' | 'product'
   id: string
@@ -17,7 +17,7 @@ interface CutoutPhoto {
 
 const SALE_PRODUCTS = 20
 
-/** The photos for the requested categories, products and sale items, as the store's app gets them. */
+/** Returns the photos for the requested categories, products and sale items from the store's catalogue. */
 export async function photosForCutout(
   storeId: string,
   { categoryIds = [], productIds = [], topSale = 0 }: CutoutRequest,
@@ -49,7 +49,7 @@ async function queryProducts(storeId: string, query: string): Promise<JsonRecord
 
 const photoOf = ({ images }: JsonRecord): string => asText(recordOr(listOr(images)[0]).src)
 
-/** The products with the largest discounts, measured as a share of the regular price. */
+/** Returns the products with the largest discounts, as a percentage of the regular price. */
 function largestDiscounts(products: readonly JsonRecord[], count: number): JsonRecord[] {
   return products
     .filter((product) => photoOf(product) && discountShare(product) > 0)

@@ -14,8 +14,9 @@ const MAX_BYTES = 15_000_000
 const HELPER_LIMIT_MS = 30_000
 
 /**
- * The path of the program that removes the background of a picture; null where it can't run. It needs macOS 14, takes
- * the path of the picture and that of the PNG to write, and prints JSON in its last line: `ok`, or a readable `error`.
+ * Returns the path of the program that removes the background of a picture; null where it can't run. The program needs
+ * macOS 14. Its arguments are the input file and the output PNG, and the last line that it prints is JSON with `ok`, or
+ * with a readable `error`.
  */
 function cutoutHelper(): string | null {
   const helper = resourcePath('native', 'tsl-cutout')
@@ -24,7 +25,7 @@ function cutoutHelper(): string | null {
 
 export const cutoutAvailable = (): boolean => cutoutHelper() !== null
 
-/** Removes the background of a picture on the web; returns a transparent PNG. Rejects with a readable reason. */
+/** Downloads a picture and removes its background. Returns a transparent PNG. Rejects with a readable reason. */
 export async function cutOut(url: string, signal?: AbortSignal): Promise<Uint8Array> {
   const helper = cutoutHelper()
   if (!helper) throw new Error('Cutting out products needs the Mac app (macOS 14 or newer).')
@@ -51,7 +52,7 @@ async function download(url: string, signal?: AbortSignal): Promise<Uint8Array> 
   return bytes
 }
 
-/** Resolves with the program's output if there is any, whatever its exit code. */
+/** Runs a program. Resolves with its output if there is any, even if the program failed. */
 function run(program: string, args: string[], signal?: AbortSignal): Promise<string> {
   const options = { timeout: HELPER_LIMIT_MS, killSignal: 'SIGKILL', signal } as const
   return new Promise((done, refuse) => {

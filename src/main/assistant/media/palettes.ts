@@ -11,18 +11,18 @@ import { bytesUpTo, requestWeb } from '../../files/safe-fetch'
 const BANNER_TYPES = ['BannerCarousel', 'MultiBanner', 'ImageBanner']
 const MAX_BYTES = 8_000_000
 const TIME_LIMIT_MS = 20_000
-/** The palette is read from a scaled copy. Its height is limited too, for images that are very narrow. */
+/** The size of the scaled copy from which the palette is read. The height limit is for extremely narrow images. */
 const COPY_WIDTH = 160
 const COPY_MAX_HEIGHT = 1_600
 
-/** The URL of the first banner image on the home page. Carousels come before other banners, wherever they are. */
+/** Returns the URL of the first banner image on the home page. Carousels come first, wherever they are on the page. */
 export function findBannerUrl(theme: StoreTheme): string | null {
   const blocks = homeBlocks(theme).filter(isRecord)
   const banners = BANNER_TYPES.flatMap((type) => blocks.filter((block) => block.type === type))
   return banners.flatMap(({ data }) => picturesOf(recordOr(data))).find(isHttpsUrl) ?? null
 }
 
-/** The colours of a banner image. Rejects with a message for the assistant. */
+/** Downloads a banner image and returns its main colours. Rejects with a message for the assistant. */
 export async function paletteFromUrl(url: string): Promise<BannerPalette> {
   if (!isHttpsUrl(url)) throw new Error('The banner picture must be an https address.')
   const response = await requestWeb(url, { isPicture: true, timeLimitMs: TIME_LIMIT_MS })
@@ -39,7 +39,7 @@ export async function paletteFromUrl(url: string): Promise<BannerPalette> {
   return palette
 }
 
-/** Pixels of nearly the same colour: their number, and the sums of their channels. */
+/** Pixels of nearly the same colour: how many there are, and the sum of each colour channel. */
 interface Bucket {
   count: number
   red: number
@@ -54,8 +54,8 @@ interface Shade extends Swatch {
 }
 
 /**
- * The main colours of RGBA pixels; null when all are transparent. A vivid subject counts more than a large grey or
- * white background.
+ * Returns the main colours of RGBA pixels; null if all are transparent. A vivid subject counts more than a large grey
+ * or white background.
  */
 export function paletteFromPixels(pixels: Uint8Array): BannerPalette | null {
   const shades = bucketsOf(pixels)
@@ -89,7 +89,7 @@ function bucketsOf(pixels: Uint8Array): Bucket[] {
   for (let at = 0; at + 3 < pixels.length; at += 4) {
     const [red = 0, green = 0, blue = 0, alpha = 0] = pixels.subarray(at, at + 4)
     if (alpha < 128) continue
-    // Colours that share the first 4 bits of each channel look alike.
+    // Group colours by the first 4 bits of each channel.
     const key = ((red >> 4) << 8) | ((green >> 4) << 4) | (blue >> 4)
     const bucket = buckets.get(key) ?? { count: 0, red: 0, green: 0, blue: 0 }
     buckets.set(key, bucket)
@@ -104,7 +104,7 @@ function bucketsOf(pixels: Uint8Array): Bucket[] {
 function shadeOf({ count, ...sums }: Bucket): Shade {
   const mean = { red: sums.red / count, green: sums.green / count, blue: sums.blue / count }
   const { hue, saturation: s, lightness: l } = hslOf(mean)
-  // Near black and near white say little about an image.
+  // Near-black and near-white pixels say little about an image.
   const usable = l > 0.1 && l < 0.92 ? 1 : 0.25
   const color = hexOf(Object.values(mean))
   return { color, s, l, count, hue, score: count * (0.15 + s) * usable }

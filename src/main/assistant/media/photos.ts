@@ -5,7 +5,7 @@ import { decodeEntities, withoutTags } from '../../files/markup'
 import { bytesUpTo, requestWeb } from '../../files/safe-fetch'
 import { webWords } from '../../files/web-words'
 
-/** A photo that a shop may use. */
+/** A photo with a licence that allows a shop to use it. */
 interface PhotoHit {
   url: string
   width: number
@@ -20,27 +20,27 @@ interface PhotoHit {
 interface PhotoSearchOptions {
   orientation?: 'landscape' | 'portrait' | 'any'
   limit?: number
-  /** Width of the image behind `url`; the original file may be larger. */
+  /** The width of the image behind `url`. The original file may be larger. */
   width?: number
   signal?: AbortSignal
 }
 
 const TIME_LIMIT_MS = 15_000
-/** The response for fifty files takes a tenth of this. */
+/** The response for 50 files is only a tenth of this size. */
 const MAX_ANSWER_BYTES = 2_000_000
 const MAX_FILES = 50
-/** Minimum width of the original file: a smaller image is blurred in a banner. */
+/** Minimum width of the original file, since smaller images look blurred in a banner. */
 const LEAST_WIDTH = 1_200
 
 /**
- * Public domain, CC0, CC BY and CC BY-SA, with or without a version. A licence that forbids commercial use or changes
- * does not match, nor does a name with anything else in it.
+ * Matches public domain, CC0, CC BY and CC BY-SA, with or without a version. Licences that forbid commercial use or
+ * changes, such as "CC BY-NC", don't match.
  */
 const OK_LICENSE = /^(?:cc0(?:[- ][\d.]+)?|pd(?:[- ][a-z\d-]+)?|public domain|cc[- ]by(?:[- ]sa)?(?:[- ][\d.]+)?)$/i
 const OK_MIME = ['image/jpeg', 'image/png', 'image/webp']
 const NEEDS_NO_CREDIT = /^(?:cc0|pd|public domain)/i
 
-/** Photos of the media commons under licences that allow a shop to use them, the best match first. */
+/** Searches the media commons for photos that a shop may use, best match first. */
 export async function searchPhotos(
   query: string,
   { orientation = 'any', limit = 8, width = 1_600, signal }: PhotoSearchOptions = {},
@@ -48,7 +48,7 @@ export async function searchPhotos(
   const words = wordsOf(query, 80)
   if (words.length < 2) return []
   const most = clamp(limit, 1, 20)
-  // Many files are filtered out below, so request more.
+  // Request more files than needed, since many are filtered out below.
   const files = Math.min(most * 4, MAX_FILES)
   const pages = await findFiles(words, { files, width: clamp(width, 400, 2_400), signal })
   return pages
@@ -87,7 +87,7 @@ async function findFiles(
   return recordsIn(Object.values(recordOr(pages))).sort((one, other) => placeOf(one) - placeOf(other))
 }
 
-/** Null for a file that a shop can't use or is not allowed to use. */
+/** Returns null if a shop can't use the file, for example because of its licence or size. */
 function photoOf({ title, imageinfo }: JsonRecord): PhotoHit | null {
   const [info] = recordsIn(imageinfo)
   if (!info || !OK_MIME.includes(textOr(info.mime))) return null
@@ -110,5 +110,5 @@ function photoOf({ title, imageinfo }: JsonRecord): PhotoHit | null {
   }
 }
 
-/** The text of a value that may be HTML, without tags and entities. */
+/** Converts HTML to plain text. */
 const wordsOf = (value: unknown, max: number) => webWords(decodeEntities(withoutTags(asText(value))), max)

@@ -2,8 +2,8 @@ import { clamp, isNumber } from '#shared/designer/values'
 import { findEmoji } from '#theme/looks/rules/emoji'
 
 /**
- * What the assistant can draw, with the default size in pixels. Icons and hero artwork are placed on top of other
- * things, so they are transparent.
+ * The kinds of images that the assistant can draw, with their default size in pixels. Icons and hero artwork are
+ * transparent, since they are placed on top of other content.
  */
 const KINDS = {
   banner: { width: 1080, height: 540, isTransparent: false, hasComposition: true },
@@ -26,7 +26,7 @@ export interface PosterSize {
   height: number
 }
 
-/** The size to render at: the requested one or the default of the kind, within the limits for rendering and uploads. */
+/** Returns the size to render: the requested one or the default, within the limits for rendering and uploads. */
 export function posterSize(kind: PosterKind, width?: number, height?: number): PosterSize {
   const least = kind === 'icon' ? MIN_ICON_SIDE : MIN_SIDE
   const clampSide = (asked: number | undefined, usual: number) =>
@@ -36,19 +36,19 @@ export function posterSize(kind: PosterKind, width?: number, height?: number): P
 
 export const isTransparentKind = (kind: PosterKind): boolean => KINDS[kind].isTransparent
 
-/** Whether the assistant has to choose a layout for a picture of this kind. */
+/** Whether the assistant has to choose a composition for this kind of image. */
 export const needsComposition = (kind: PosterKind): boolean => KINDS[kind].hasComposition
 
-/** Matches after `url(` or `src=` when the URL is allowed: an embedded image, or an id in the design itself. */
+/** Matches an allowed URL after `url(` or `src=`: an embedded image, or an id within the design. */
 const ALLOWED_URL = String.raw`\s*(?:["']\s*)?(?:data:image\/|#)`
 
 /**
- * What a design must not contain, and its name in the error. The whole source is searched, including visible text. Each
- * pattern runs in linear time, so that no design can keep the core busy.
+ * Patterns that a design must not contain, with a name for the error. They also apply to its visible text. Each pattern
+ * runs in linear time, so that no design can block the core.
  */
 const REFUSED: readonly (readonly [RegExp, string])[] = [
   [/<\s*script\b/i, '<script>'],
-  // An attribute also begins after a slash or the end of another one.
+  // An attribute can also follow a slash or the closing quote of another attribute.
   [/[\s/"']on[a-z]+\s*=/i, 'event handlers such as onclick'],
   [/javascript\s*:/i, 'javascript: links'],
   [
@@ -70,13 +70,15 @@ const REFUSED: readonly (readonly [RegExp, string])[] = [
   ],
 ]
 
-/** Namespaces, which copied SVG code often declares. They load nothing. */
+/** Matches XML namespaces, which copied SVG code often declares. They are URLs, but load nothing. */
 const NAMESPACES = /\sxmlns(?::[a-z]+)?\s*=\s*(?:"https?:\/\/www\.w3\.org\/[^"']*"|'https?:\/\/www\.w3\.org\/[^"']*')/gi
 
-/** The last `=` of base64 data. Browsers don't need it, and with it the letters before can look like an attribute. */
+/**
+ * Matches the final "=" of base64 data. Browsers don't need it, and the letters before it may look like an attribute.
+ */
 const BASE64_PADDING = /(;base64,[a-z\d+/]+)=+/gi
 
-/** Returns a page that shows only the design. Throws when the design could run or load something. */
+/** Returns a page that only contains the design. Throws if the design could run scripts or load anything. */
 export function checkPosterHtml(
   html: unknown,
   { width, height }: PosterSize,
@@ -109,7 +111,7 @@ export function checkPosterHtml(
 
 const PHOTO_DATA_URL = /^data:image\/(?:png|jpeg|webp);base64,[a-z\d+/=]+$/i
 
-/** Replaces `{{photo1}}`, `{{photo2}}` and so on with the shop's photos. */
+/** Replaces `{{photo1}}`, `{{photo2}}` and so on with the data URLs of the shop's photos. */
 export function substitutePhotos(html: string, dataUris: readonly string[]): string {
   return html.replace(/\{\{\s*photo(\d)\s*\}\}/g, (_, digit: string) => {
     const address = dataUris[Number(digit) - 1]

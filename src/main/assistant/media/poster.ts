@@ -9,22 +9,22 @@ interface PosterPicture extends PosterSize {
   mime: 'image/png' | 'image/jpeg'
 }
 
-/** The size limit for uploads to a store's media. */
+/** The size limit for uploads to a store's media library, in bytes. */
 const MAX_UPLOAD = 4_800_000
 const JPEG_QUALITIES = [92, 85, 75, 65]
 
-/** A design that takes longer will never finish, or is too complex for any computer. */
+/** A design that takes longer to load is endless, or too complex for any computer. */
 const LOAD_MS = 10_000
 const DRAW_MS = 10_000
-/** Images inside the design are decoded shortly after it has loaded. */
+/** Embedded images are decoded shortly after the page has loaded. */
 const SETTLE_MS = 250
 /**
- * In bytes, many times what a poster needs. Without a limit, layers of blurred glass or a small file with a huge image
- * would take all memory.
+ * In bytes, and far more than a poster needs. Without this limit, layers of blurred glass or a huge compressed image
+ * could use all memory.
  */
 const MAX_MEMORY = 1_000_000_000
 
-/** Renders a design to an image that can be uploaded. Its page runs no scripts and loads nothing from outside. */
+/** Renders a design to an image that can be uploaded. The page runs no scripts and makes no network requests. */
 export async function renderPoster(
   kind: PosterKind,
   html: string,

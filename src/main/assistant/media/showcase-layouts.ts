@@ -4,7 +4,7 @@ import { DesignError } from '#shared/design-error'
 import { isHttpsUrl } from '#shared/designer/values'
 import type { JsonRecord } from '#shared/records'
 
-/** A category, as an image that opens it. */
+/** A tile that opens a category. */
 export interface ShowcaseTile {
   id: string
   name: string
@@ -71,7 +71,7 @@ export const SHOWCASE_COMPOSITIONS = Object.keys(LAYOUTS) as [ShowcaseCompositio
 
 export const showcaseLayout = (composition: ShowcaseComposition): Layout => LAYOUTS[composition]
 
-/** Builds the section as the store's app renders it. Throws when the tiles don't suit the layout. */
+/** Returns the content of a custom section for the store's app. Throws if the tiles don't fit the layout. */
 export function buildShowcase(composition: ShowcaseComposition, content: Content): JsonRecord {
   const { least, most, build } = showcaseLayout(composition)
   const { length } = content.tiles
@@ -86,7 +86,9 @@ export function buildShowcase(composition: ShowcaseComposition, content: Content
   return build(content)
 }
 
-/** The text colour for a background: the preferred one if it has enough contrast, else black or white. */
+/**
+ * Returns a readable text colour for a background: the preferred one if it has enough contrast, else black or white.
+ */
 export function readableOn(background: string, preferred?: string): string {
   const on = (color: string) => contrast(color, background) ?? 0
   if (preferred && on(preferred) >= 4.5) return preferred
@@ -254,7 +256,7 @@ function heading(title?: string): JsonRecord[] {
   return title ? [{ type: 'Text', text: shortText(title, 60), role: 'heading', size: 20, weight: '700' }] : []
 }
 
-/** The heading in layouts whose images reach the edges of the screen. */
+/** Returns the heading for layouts whose images reach the edges of the screen. */
 const paddedHeading = (title?: string) => (title ? [box({ padding: 16, children: heading(title) })] : [])
 
 const box = (fields: JsonRecord): JsonRecord => ({ type: 'Container', ...fields })

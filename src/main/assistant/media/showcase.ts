@@ -16,16 +16,16 @@ import {
 interface ShowcaseRequest {
   composition: ShowcaseComposition
   title?: string
-  /** Replaces the theme's own colours. */
+  /** Overrides colours of the theme. */
   palette?: Partial<ShowcasePalette>
-  /** The page that gets the section; by default the home page. */
+  /** The page to which the section is added. Defaults to the home page. */
   screen?: string
   position?: number
-  /** Whether the assistant drew the pictures. */
+  /** Whether the images were drawn by the assistant, and are not the shop's photos. */
   isDrawn: boolean
 }
 
-/** Adds a section of tappable categories to a page. Throws when the review finds a problem in it. */
+/** Adds a section with images of categories to a page. Throws if the design review finds a problem in this section. */
 export function addShowcase(theme: StoreTheme, tiles: readonly ShowcaseTile[], request: ShowcaseRequest): DesignResult {
   const { composition, title, palette = {}, position } = request
   const page = request.screen || 'home'

@@ -14,19 +14,19 @@ interface VideoBanner {
   width: number
   height: number
   seconds: number
-  /** A JPEG from the middle of the clip. */
+  /** A JPEG frame from the middle of the clip. */
   still: Uint8Array
 }
 
 const FRAMES_PER_SECOND = 30
-/** In bits per second, tried in this order until the file is small enough. Few clips need more than the first. */
+/** In bits per second. Each bitrate is tried until the file is small enough; for most clips, the first one is. */
 const BITRATES = [2_200_000, 1_500_000, 1_000_000, 700_000]
-/** Time limit for a whole clip at one bitrate, on a slow computer without a graphics card. */
+/** Time limit for encoding a clip at one bitrate, which takes longest on a slow computer without a graphics card. */
 const ENCODE_MS = 120_000
 
 const PAGE = `<!doctype html><meta charset="utf-8"><script type="module">window.encoder = import('./encoder.js')</script>`
 
-/** Makes a muted, looping MP4 of the photos and the text, within the size limit for a store's video banner. */
+/** Creates a silent, looping MP4 from photos and text, within the size limit for a store's video banner. */
 export async function renderVideoBanner(
   spec: VideoSpec,
   photos: readonly { data: Uint8Array; mime: string }[],

@@ -2,13 +2,13 @@ import { DesignError } from '#shared/design-error'
 import { clamp } from '#shared/designer/values'
 import { findEmoji } from '#theme/looks/rules/emoji'
 
-/** In pixels. The banner carousel has the same aspect ratio. */
+/** In pixels, with the same aspect ratio as the banner carousel. */
 export const VIDEO_SIZE = { width: 1080, height: 540 }
 
 const MAX_LENGTHS = { headline: 40, subtitle: 70 }
 const COLORS = ['bg', 'text', 'accent'] as const
 const [MIN_SECONDS, USUAL_SECONDS, MAX_SECONDS] = [3, 6, 10]
-/** Maximum number of the shop's own photos in a video or poster. */
+/** The maximum number of the shop's own photos in a video or poster. */
 export const MAX_PHOTOS = 4
 
 interface VideoRequest {
@@ -26,11 +26,11 @@ export interface VideoSpec {
   subtitle: string
   colors: Record<(typeof COLORS)[number], string>
   seconds: number
-  /** The side with the photos; the text is on the other one. */
+  /** The side on which the photos are shown. The text is on the opposite side. */
   style: 'photo-right' | 'photo-left'
 }
 
-/** Checks a request for a video, and fills in what it leaves out. Throws when it can't be made. */
+/** Validates a request for a video banner and adds the defaults. Throws if the video can't be created. */
 export function checkVideoSpec(request: VideoRequest, photoCount: number): VideoSpec {
   const [headline, subtitle] = [oneLine(request.headline), oneLine(request.subtitle)]
   if (!headline) throw new DesignError("The video needs a headline (the merchant's own words).")
