@@ -1,27 +1,26 @@
 import type { FestivePreset } from '#shared/looks/festive'
 
-/** Design advice for a festival: curated, so that the assistant does not depend on what the web happens to show. */
+/** Curated design advice for a festival, so that the assistant doesn't depend on what a web search finds. */
 export interface FestivalGuide {
   id: string
   name: string
-  /** Names that merchants use for it, in lower case. */
+  /** Names that merchants use for the festival, in lower case. */
   aliases: readonly string[]
-  /** The recommended page background. */
+  /** Whether the page background should be light or dark. */
   mode: 'light' | 'dark'
   why: string
-  /** The recommended one first. */
+  /** Colour palettes, the recommended one first. */
   palettes: readonly FestivalPalette[]
-  /** What to draw. Names such as `diwali.diya` are drawings that the store app has. */
+  /** What to draw. Names such as "diwali.diya" are drawings that the store's app already contains. */
   motifs: readonly string[]
   typography: readonly string[]
-  /** Uses the setting names of the festive header and of the section effects. */
+  /** Animations, with the names of the settings for the festive header and the section effects. */
   motion: readonly string[]
   copy: readonly string[]
   dos: readonly string[]
   donts: readonly string[]
-  /** What to search the web for. */
   searchTerms: readonly [string, ...string[]]
-  /** The preset of the festive header that suits it. */
+  /** The preset of the festive header that suits the festival. */
   preset: FestivePreset
 }
 
@@ -37,14 +36,17 @@ interface FestivalPalette {
   extra: readonly string[]
 }
 
-/** The guide for the festival that a text names; the first one in the table when it names several. */
+/**
+ * Returns the guide for the festival that a text mentions; null if there is none. If there are several, the first one
+ * in `FESTIVALS` counts.
+ */
 export function findFestival(text: string): FestivalGuide | null {
   const words = ` ${onlyWords(text)} `
   const isNamed = (name: string) => words.includes(` ${onlyWords(name)} `)
   return FESTIVALS.find(({ id, aliases }) => words === ` ${onlyWords(id)} ` || aliases.some(isNamed)) ?? null
 }
 
-/** The words in lower case, separated by single spaces. Hyphens and apostrophes separate words too. */
+/** Lower-cases a text, and replaces everything between words, such as hyphens, with single spaces. */
 const onlyWords = (text: string) =>
   text
     .toLowerCase()
@@ -57,7 +59,7 @@ const COMMON_DONTS = [
   'never invent an offer, price, date or code',
 ]
 
-/** Their order decides between two festivals that are named together. */
+/** The order matters: if a text mentions two festivals, the first one in this list is used. */
 export const FESTIVALS: readonly FestivalGuide[] = [
   {
     id: 'holi',

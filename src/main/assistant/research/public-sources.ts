@@ -6,13 +6,13 @@ import { isSameSite } from '../../files/public-addresses'
 import { safeFetch } from '../../files/safe-fetch'
 import { webWords } from '../../files/web-words'
 
-/** Public web pages that the assistant reads, apart from the merchant's own website. */
+/** Requests to public websites, such as an encyclopaedia and a search engine, for the assistant's research. */
 
 export interface SearchResult {
   title: string
   url: string
   snippet: string
-  /** The description in the page's meta tags, once the page was read. */
+  /** The description in the page's meta tags. Only set after the page has been loaded. */
   description?: string
 }
 
@@ -21,7 +21,7 @@ interface PageRef {
   description: string
 }
 
-/** The first sentences of the encyclopaedia article that fits a subject best; null when there is none. */
+/** Returns the first sentences of the encyclopaedia article that best matches a subject; null if there is none. */
 export async function findSummary(subject: string, signal?: AbortSignal): Promise<string | null> {
   const query = `action=query&format=json&list=search&srlimit=1&srsearch=${encodeURIComponent(subject)}`
   const response = recordOr(await readJson(`${settings.TSL_ENCYCLOPAEDIA_URL}/w/api.php?${query}`, 200_000, signal))
@@ -29,7 +29,7 @@ export async function findSummary(subject: string, signal?: AbortSignal): Promis
   return article ? readSummary(textOr(article.title), signal) : null
 }
 
-/** The first sentences of the article with that title; null for a disambiguation page. */
+/** Returns the first sentences of the article with this title; null for a disambiguation page. */
 export async function readSummary(title: string, signal?: AbortSignal): Promise<string | null> {
   const name = encodeURIComponent(title.replaceAll(' ', '_'))
   const url = `${settings.TSL_ENCYCLOPAEDIA_URL}/api/rest_v1/page/summary/${name}`
@@ -42,14 +42,14 @@ export async function searchWeb(query: string, signal?: AbortSignal): Promise<Se
   return parseSearchResults((await safeFetch(url, { max: 600_000, signal })).text)
 }
 
-/** URLs of small images in the media commons. */
+/** Searches the media commons. Returns the URLs of small versions of the images. */
 export async function searchCommons(query: string, signal?: AbortSignal): Promise<string[]> {
   const search = `action=query&format=json&generator=search&gsrnamespace=6&gsrlimit=8&gsrsearch=${encodeURIComponent(query)}`
   const url = `${settings.TSL_MEDIA_COMMONS_URL}/w/api.php?${search}&prop=imageinfo&iiprop=url%7Cmime&iiurlwidth=640`
   return parseCommonsImages(await readJson(url, 400_000, signal))
 }
 
-/** The image and description that a page gives in its meta tags. */
+/** Returns the image and the description from a page's meta tags. */
 export async function readReference(url: string, signal?: AbortSignal): Promise<PageRef> {
   const { url: base, text } = await safeFetch(url, { max: 400_000, signal })
   return {
@@ -64,7 +64,7 @@ async function readJson(url: string, max: number, signal?: AbortSignal): Promise
 
 const MAX_RESULTS = 6
 
-/** The results on the search engine's page, without ads. */
+/** Extracts the results, without ads, from the HTML of the search engine's page. */
 export function parseSearchResults(html: string): SearchResult[] {
   const results: SearchResult[] = []
   for (const part of html.split(/<a\s(?=[^<>]*\bresult__a\b)/i).slice(1)) {
@@ -77,14 +77,14 @@ export function parseSearchResults(html: string): SearchResult[] {
   return results
 }
 
-/** The page that a result leads to, behind the search engine's redirect. Null for links to the search engine itself. */
+/** Returns the URL of a search result, without the search engine's redirect; null for the search engine's own links. */
 function targetOf(href: string | null): string | null {
   const link = absolute(href, settings.TSL_WEB_SEARCH_URL)
   const target = link && absolute(new URL(link).searchParams.get('uddg') ?? link, link)
   return target && !isSameSite(new URL(target), settings.TSL_WEB_SEARCH_URL) ? target : null
 }
 
-/** The text of a link, from the end of its opening tag to its closing tag. */
+/** Returns the text of a link. `part` starts within the link's opening tag. */
 function contentOf(part: string, max: number): string {
   const [content = ''] = part.slice(part.indexOf('>') + 1).split(/<\/a\s*>/i, 1)
   return webWords(decodeEntities(content), max)
@@ -93,7 +93,7 @@ function contentOf(part: string, max: number): string {
 const PICTURE_TYPES = /^image\/(?:jpeg|png|webp)$/i
 const MAX_PICTURES = 4
 
-/** The image URLs in a response of the media commons, in the order of the search results. */
+/** Returns the image URLs in a response of the media commons, in the order of the search results. */
 export function parseCommonsImages(response: unknown): string[] {
   const { pages } = recordOr(recordOr(response).query)
   return recordsIn(Object.values(recordOr(pages)))

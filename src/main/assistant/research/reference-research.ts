@@ -1,13 +1,13 @@
 import { webWords } from '../../files/web-words'
 import { findSummary, readReference, type SearchResult, searchCommons, searchWeb } from './public-sources'
 
-/** What a subject is and looks like, from public pages. */
+/** A summary and pictures of a subject, from public web pages. */
 interface ReferenceResearch {
   subject: string
   summary: string | null
   references: SearchResult[]
   pictureUrls: string[]
-  /** One line for each source that could not be read. */
+  /** An error message for each source that could not be read. */
   errors: string[]
   note: string
 }
@@ -18,7 +18,7 @@ const NOTE =
 const MAX_REFERENCES = 5
 const MAX_PICTURES = 3
 
-/** Never rejects: a source that can't be read leaves its part empty. */
+/** Searches public web pages for what a subject looks like. Never rejects: a source that fails adds to `errors`. */
 export async function researchReference(asked: string, signal?: AbortSignal): Promise<ReferenceResearch> {
   const subject = webWords(asked, 80)
   const errors: string[] = []
@@ -36,7 +36,9 @@ export async function researchReference(asked: string, signal?: AbortSignal): Pr
 
 type SourceReader = <T>(source: string, reading: Promise<T>, otherwise: T) => Promise<T>
 
-/** Returns a function that awaits a source. When the source fails, it notes the reason and returns `otherwise`. */
+/**
+ * Returns a function that waits for a source. If the source fails, adds the reason to `errors`, returns `otherwise`.
+ */
 export function sourceReader(errors: string[]): SourceReader {
   return (source, reading, otherwise) =>
     reading.catch((error: Error) => {
@@ -45,7 +47,7 @@ export function sourceReader(errors: string[]): SourceReader {
     })
 }
 
-/** Adds the pages' own descriptions to the references. Returns the pages' images in the order in which they load. */
+/** Loads web pages and adds their descriptions to `references`. Returns the URLs of the pages' images. */
 export async function readPages(
   references: readonly SearchResult[],
   read: SourceReader,
