@@ -10,7 +10,7 @@ export const textOrNull = (value: unknown): string | null => optionalText(value)
 
 export const optionalNumber = (value: unknown): number | undefined => (typeof value === 'number' ? value : undefined)
 
-/** Other truthy values, such as "false", don't count. */
+/** Strictly compares with `true`: the string "false" would be truthy. */
 export const isOn = (value: unknown): boolean => value === true
 
 /** Creates a parser that only accepts the given values. Any other value becomes the first of them. */

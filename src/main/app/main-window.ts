@@ -8,7 +8,7 @@ import { PREVIEW_BASES, settings } from '../base/settings'
 
 const PERMISSIONS = ['clipboard-sanitized-write', 'fullscreen', 'notifications'] as const
 
-/** Returns the application's window; undefined if it is closed. There is only one. */
+/** Returns the application's only window; undefined if it is closed. */
 export function mainWindow(): AppWindow | undefined {
   return desktop().windows()[0]
 }

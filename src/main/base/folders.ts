@@ -9,7 +9,7 @@ export function userDataFolder(): string {
   return process.env.TSL_USER_DATA || join(systemDataFolder(), PRODUCT_NAME)
 }
 
-/** Creates the user data folder without access for other users of the computer. Call before writing to it. */
+/** Creates the user data folder, which only the current user can access. Call before writing to the folder. */
 export function createUserDataFolder(): void {
   const folder = userDataFolder()
   try {

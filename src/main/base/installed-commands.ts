@@ -19,12 +19,12 @@ export function findCommand(name: string): string | null {
   return program?.endsWith('.cmd') ? programBehind(program) : program
 }
 
-/** Returns the PATH with the usual folders of installers, whose own changes to the PATH need a restart. */
+/** Returns the PATH plus common installation folders. An installer's changes to the PATH only apply after a restart. */
 export function commandSearchPath(): string {
   const installerFolders = isWindows
     ? ['AppData/Roaming/npm', 'AppData/Local/Microsoft/WinGet/Links'].map(inHome)
     : [...nvmFolders(), '/opt/homebrew/bin', '/usr/local/bin']
-  // Our own Node.js comes last, for commands that are scripts and find no other Node.js.
+  // Our bundled Node.js comes last. Some commands are scripts that need it if no other Node.js is installed.
   const all = [
     process.env.PATH,
     inHome('.local/bin'),
@@ -37,7 +37,7 @@ export function commandSearchPath(): string {
 
 const inHome = (path: string) => join(homedir(), path)
 
-/** Returns the folders of the npm commands for each Node.js version that nvm has installed, newest first. */
+/** Returns the folders with the npm commands of each Node.js version that nvm has installed, newest first. */
 function nvmFolders(): string[] {
   const folder = inHome('.nvm/versions/node')
   const newestFirst = new Intl.Collator('en', { numeric: true })
@@ -47,9 +47,8 @@ function nvmFolders(): string[] {
 }
 
 /**
- * Returns the program that an npm batch file starts; null if there is none. On Windows, npm installs commands as batch
- * files, which can't be spawned directly. The program is the one that gets all arguments (`%*`), not the Node.js named
- * before it.
+ * Returns the program that an npm batch file starts; null if there is none. Windows can't spawn a batch file directly.
+ * The program is the one that gets all arguments (`%*`), not the Node.js named before it.
  */
 export function programBehind(script: string): string | null {
   const target = /"%(?:~dp0|dp0%)\\([^"%]+\.(?:exe|[cm]?js))"\s+%\*/i.exec(readFileSync(script, 'utf8'))?.[1]

@@ -1,8 +1,6 @@
 import type { Readable } from 'node:stream'
 
-/**
- * Calls `onLine` for each line of a stream. A carriage return also ends a line, since tools use it to show progress.
- */
+/** Calls `onLine` for each line of a stream. A carriage return also ends a line, since tools print progress with it. */
 export function readLines(output: Readable, onLine: (line: string) => void): void {
   let rest = ''
   output.setEncoding('utf8').on('data', (text: string) => {

@@ -4,7 +4,7 @@ import { recordOr } from '#shared/records'
 import { readJsonFile, writeFileAtomically } from './atomic-file'
 import { userDataFolder } from './folders'
 
-/** The settings in `prefs.json`, which apply to this computer. */
+/** Settings that are saved on this computer, in `prefs.json`. */
 interface Preferences {
   /** Whether crash reports may be sent. */
   telemetry: boolean
@@ -12,7 +12,7 @@ interface Preferences {
   autoUpdate: boolean
   /** Whether usage statistics may be sent; null until the merchant has decided. */
   analytics: boolean | null
-  /** A random id that is sent with usage statistics instead of the merchant's name. */
+  /** A random id for usage statistics, which are anonymous. */
   analyticsId: string
 }
 

@@ -23,9 +23,7 @@ export interface ProgramOptions {
 const TIMEOUT_MS = 15_000
 const MAX_BYTES = 64 * 1024 * 1024
 
-/**
- * Runs a program until it exits. Arguments need no quoting, since there is no shell. Never rejects: check the `code`.
- */
+/** Runs a program until it exits. There is no shell, so arguments need no quoting. Never rejects: check the `code`. */
 export async function runProgram(
   command: string,
   args: readonly string[],

@@ -10,9 +10,7 @@ interface Caller {
 
 type Args<Channel extends RequestChannel> = Parameters<Requests[Channel]>
 type Response<Channel extends RequestChannel> = ReturnType<Requests[Channel]>
-/**
- * One parser for each argument of a request. The page's arguments are unchecked, so a parser has to handle any value.
- */
+/** One parser for each argument of a request. The page is untrusted, so a parser has to handle any value. */
 export type Readers<Channel extends RequestChannel> = ReadersOf<Args<Channel>>
 type ReadersOf<Arguments extends readonly unknown[]> = {
   [At in keyof Arguments]-?: (value: unknown) => Arguments[At]
@@ -60,8 +58,8 @@ export const firstRequest = new Promise<void>((resolve) => {
 })
 
 /**
- * Registers the handlers for all requests, and processes requests that arrived before. The window opens earlier, to
- * save time. A missing handler is a compile error.
+ * Registers the handlers for all requests. Processes the requests that have already arrived, because the window opens
+ * earlier. A missing handler is a compile error.
  */
 export function registerHandlers<Answered extends RequestChannel>(
   handlers: readonly Handler<Answered>[] &
@@ -98,15 +96,14 @@ const CHANGE_CHANNELS: ReadonlySet<string> = new Set(
   ),
 )
 
-/** Changes whose request is still running. */
 const pendingChanges = new Set<Promise<unknown>>()
 
-/** Waits until all running changes have succeeded or failed. Merchants may close the window right after a click. */
+/** Waits until all pending changes have succeeded or failed. Merchants may close the window right after a click. */
 export async function waitForChanges(): Promise<void> {
   await Promise.allSettled(pendingChanges)
 }
 
-/** Sends an event to a window, unless that is already closed. */
+/** Sends an event to a window, unless the window is closed. */
 export function pushTo<Channel extends PushChannel>(
   target: Caller | undefined,
   channel: Channel,

@@ -2,7 +2,7 @@ import { homedir } from 'node:os'
 
 const PRIVATE_KEY = /-----BEGIN [A-Z0-9 ]{1,40}-----[\s\S]*?(?:-----END [A-Z0-9 ]{1,40}-----|$)/g
 
-/** Secrets with a distinctive format, which need no label such as "password:". */
+/** Matches secrets by their format alone, without a label such as "password:". */
 const SECRET_FORMATS = [
   // JSON Web Tokens.
   /(?<![\w-])eyJ[\w-]{8,}\.[\w-]{8,}(?:\.[\w-]*)?/g,
@@ -35,8 +35,8 @@ const SECRET_NAMES = [
   'contraseña|mot de passe|passwort|kennwort|senha|palavra-passe|wachtwoord|parol[aă]|şifre',
   'كلمة (?:المرور|السر)|पासवर्ड|パスワード|密码|密碼',
 ].join('|')
-// The value after a name such as "password:". A quoted value ends at its closing quote, whatever it contains. In JSON
-// inside JSON, the quotes are escaped.
+// Matches the value after a name such as "password:". A quoted value ends at its closing quote, whatever it contains.
+// In JSON inside JSON, the quotes are escaped.
 const SECRET_VALUE = String.raw`\\"[^"]*"?|"(?:\\.|[^"\\])*"?|'(?:\\.|[^'\\])*'?|[^"'\s,}][^"\s,}]{5,}"?`
 const SECRET_FIELD = new RegExp(
   String.raw`((?:${SECRET_NAMES})(?:(?:\\?["'])?\s*[:=：]\s*|\s+(?:is|ist|es|est|é|è)\s+(?=\S*\d)))(?:${SECRET_VALUE})`,

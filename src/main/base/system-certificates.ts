@@ -11,8 +11,8 @@ interface CertificateFunctions {
 
 /**
  * Makes Node.js trust the system's certificates. On Windows and macOS, many virus scanners and company networks inspect
- * HTTPS traffic and sign it with their own certificate, which only the system trusts. The service would seem
- * unreachable.
+ * HTTPS traffic and sign it with their own certificate, which only the system trusts. Without this, the service would
+ * seem unreachable.
  */
 export async function trustSystemCertificates(): Promise<void> {
   const { getCACertificates, setDefaultCACertificates } = tls as CertificateFunctions
@@ -27,7 +27,7 @@ export async function trustSystemCertificates(): Promise<void> {
 
 const READ_CERTIFICATES_SCRIPT = `process.stdout.write(JSON.stringify(require('node:tls').getCACertificates('system')))`
 
-/** Reads macOS' certificates in a child process: macOS checks each one online, which can block for a minute. */
+/** Reads the certificates in a child process, because macOS checks each one online, which can block for a minute. */
 async function readInChildProcess(): Promise<string[]> {
   const { stdout } = await runProgram(process.execPath, ['-e', READ_CERTIFICATES_SCRIPT], { timeoutMs: 120_000 })
   return JSON.parse(stdout)

@@ -42,7 +42,7 @@ export async function androidVideo(
       onHeartbeat: () => sendChunk(new Uint8Array()),
     })
     hasWorked ||= hasSent
-    // A recording that sent video has not failed: each one stops after three minutes, and the next one continues.
+    // Not a failure if video was sent: each recording stops after three minutes, and the loop starts the next one.
     if (hasSent || performance.now() - startedAt >= QUICK_FAILURE_MS) quickFailures = 0
     else if (++quickFailures === MAX_QUICK_FAILURES) return hasWorked
     else await sleep(RETRY_MS)
@@ -59,10 +59,7 @@ export function videoSize(output: string): { width: number; height: number } {
   return { width: even(width), height: even(height) }
 }
 
-/**
- * Removes error messages, which the device prints to the same stream before the video. The video begins with a zero
- * byte.
- */
+/** Removes error messages before the video, which begins with a zero byte. The device prints both to one stream. */
 function withoutErrors(chunk: Buffer): Buffer {
   const start = chunk.indexOf(0)
   return start < 0 ? chunk.subarray(0, 0) : chunk.subarray(start)

@@ -52,18 +52,15 @@ export async function openUrlOnDevice(target: DeviceTarget, id: string, link: st
   if (storeId) shownStoreIds.set(id, storeId)
 }
 
-/**
- * Returns the store id in a link, such as `tessaly://?store_id=7` (a store's app) or `tessaly://7/s/cart` (a page of
- * it).
- */
+/** Returns the store id in a link, such as `tessaly://?store_id=7` for the app or `tessaly://7/s/cart` for a page. */
 function storeIdIn(link: string): string | null {
   const url = link.startsWith('tessaly://') ? parseUrl(link) : null
   return url && (url.searchParams.get('store_id') ?? url.hostname)
 }
 
-/** For each device id, the store whose link was last opened on the device. */
+/** Ids of the stores whose links were last opened, by device id. */
 const shownStoreIds = new Map<string, string>()
 
-/** Whether the device shows the app of another store. Assumes that it doesn't if no link was opened on it yet. */
+/** Whether the device shows another store's app, judging by the last link opened there. False without a link. */
 export const showsAnotherStore = (id: string, storeId: string): boolean =>
   (shownStoreIds.get(id) ?? storeId) !== storeId

@@ -113,7 +113,7 @@ async function chromeDirs(): Promise<string[]> {
   return ['/Library/Developer/DeviceKit/Chrome', ...xcode]
 }
 
-/** Parses a property list. Returns an empty object on failure, as on any system but macOS. */
+/** Parses a property list with `plutil`. Returns an empty object on failure, as on any system but macOS. */
 async function plist(file: string): Promise<JsonRecord> {
   const { code, stdout } = await runTool('plutil', ['-convert', 'json', '-o', '-', file])
   return code === 0 ? recordOr(parseJson(stdout)) : {}
@@ -127,7 +127,7 @@ async function pdfSize(file: string): Promise<Size | null> {
   return width > 0 && height > 0 ? { width, height } : null
 }
 
-/** Renders a PDF as a PNG data URL. `sips` preserves transparency, while thumbnails have a white background. */
+/** Renders a PDF as a PNG data URL. Uses `sips`, because thumbnails would have a white background. */
 async function render(file: string, width: number): Promise<string | null> {
   const folder = await mkdtemp(join(tmpdir(), 'tessly-chrome-'))
   try {

@@ -12,9 +12,9 @@ import { runTool } from './tools'
 
 const MAX_REDIRECTS = 4
 
-/** Lets a second install of the same build wait for the running download. */
+/** Downloads each build only once: a second install waits for the first one's download. */
 const queueDownload = createQueues()
-/** Part of the names of this session's downloads. Those of earlier sessions are incomplete and can be deleted. */
+/** Marks this session's temporary files. Those of earlier sessions are incomplete, and can be deleted. */
 const RUN_ID = randomUUID()
 
 /** Returns the path of a published Android build. Downloads the build if it isn't cached. */
@@ -99,8 +99,8 @@ async function download(url: string, file: string): Promise<void> {
 }
 
 /**
- * Fetches a build and follows redirects. Requires HTTPS, so that nobody can replace the program on the way, except if
- * the service runs on this computer.
+ * Fetches a build and follows redirects. Requires HTTPS, so that nobody can tamper with the program, unless the service
+ * runs on this computer.
  */
 async function fetchBuild(url: string, redirects = MAX_REDIRECTS): Promise<Response> {
   if (!url.startsWith('https://') && !isLocalServiceUrl(url)) {

@@ -14,7 +14,7 @@ interface Helper {
 
 const RESPONSE_TIMEOUT_MS = 15_000
 
-/** Running helper processes by simulator. The first command to a simulator starts its helper. */
+/** Running helper processes by simulator id. Each one is started by the first command to its simulator. */
 const helpers = new Map<string, Helper>()
 
 /**

@@ -8,7 +8,7 @@ import { simHelper } from './simulator-helper'
 import { sleep } from './tools'
 
 /**
- * Returns whether the frame was accepted. If not, the video is restarted, since later frames depend on the missing one.
+ * Receives a frame and returns whether it was accepted. If not, the video restarts, since later frames depend on it.
  */
 type FrameHandler = (frame: DeviceFrame) => boolean
 

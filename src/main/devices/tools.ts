@@ -51,9 +51,7 @@ export function sdkRoot(): string {
   return folders.find((folder) => folder && existsSync(folder)) ?? defaultFolder
 }
 
-/**
- * Returns the environment variables for device tools: a `PATH` with their folders, and the folder of the Android SDK.
- */
+/** Returns the environment for device tools: a `PATH` with their folders, and the folder of the Android SDK. */
 export function childEnv(extra: NodeJS.ProcessEnv = {}): NodeJS.ProcessEnv {
   const sdk = sdkRoot()
   const toolFolders = isWindows ? [] : [...TOOL_FOLDERS, ...SDK_FOLDERS.map((folder) => join(sdk, folder))]

@@ -27,7 +27,7 @@ export function tagsIn(html: string, name: string): string[] {
   return tags
 }
 
-/** Returns the elements with this name, except those nested in another one. */
+/** Returns the elements with this name, without nested elements of the same name. */
 export function elementsIn(html: string, name: string): Element[] {
   const elements: Element[] = []
   const opening = openingTagPattern(name)
@@ -60,7 +60,7 @@ export function meta(html: string, key: string): string | null {
   return tag === undefined ? null : attr(tag, 'content')
 }
 
-/** Returns the absolute URL of a link; null if it is missing or doesn't lead to a web page (`mailto:`). */
+/** Returns the absolute URL of a link; null if it is missing or no web page, such as `mailto:`. */
 export function absolute(href: string | null, base: string): string | null {
   const address = href ? parseUrl(href, base) : null
   return address && /^https?:$/.test(address.protocol) ? address.href : null

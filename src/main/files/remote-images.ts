@@ -25,7 +25,7 @@ export async function previewImage(url: unknown, maxEdge = DEFAULT_PREVIEW_EDGE)
   if (typeof url !== 'string' || !(isTesslyStorageUrl(url) || isLocalServiceUrl(url))) return null
   const edge = clamp(maxEdge, MIN_PREVIEW_EDGE, MAX_PREVIEW_EDGE)
   const cached = previews.get(url)
-  // Ignore a smaller cached preview, which would look blurred.
+  // Only use a cached preview that is large enough: a smaller one would look blurred.
   if (cached && cached.edge >= edge) return cached.preview
   try {
     const bytes = await fetchPicture(url)
@@ -58,7 +58,8 @@ export function isTesslyStorageUrl(address: string): boolean {
 }
 
 /**
- * Downloads an image from the web; null if it is too large, missing or redirected. Rejects if the site is unreachable.
+ * Downloads an image from the web; null if it is too large, missing or redirected. Rejects if the site can't be
+ * reached.
  */
 export async function fetchPicture(url: string, timeLimitMs = TIME_LIMIT_MS): Promise<Uint8Array | null> {
   const response = await requestWeb(url, { isPicture: true, followsRedirects: false, timeLimitMs })

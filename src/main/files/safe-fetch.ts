@@ -30,7 +30,7 @@ const CONTACT_HEADERS = { 'User-Agent': `${PRODUCT_NAME}/${version} (${settings.
 
 interface WebRequest {
   accept?: string
-  /** Applies to each request, including its redirects' own requests and the download of the body. */
+  /** Time limit for each request, including the download of its body. A redirect starts a new request. */
   timeLimitMs?: number
   /** If false, a redirect is returned like any other response. */
   followsRedirects?: boolean
@@ -125,10 +125,7 @@ async function textUpTo({ headers, body }: WebResponse, maxLength: number): Prom
   return decodeWindows1252((text + decoder.decode(undecoded)).slice(0, maxLength))
 }
 
-/**
- * Returns a decoder for the page's character encoding, as declared in the headers or the page. Older shops don't use
- * UTF-8.
- */
+/** Returns a decoder for the character encoding that the headers or the page declare. Older shops don't use UTF-8. */
 function decoderFor(type = '', beginning: Uint8Array): TextDecoder {
   const head = Buffer.from(beginning.subarray(0, HEAD_BYTES)).toString('latin1')
   const [, name] =
@@ -140,10 +137,7 @@ function decoderFor(type = '', beginning: Uint8Array): TextDecoder {
   }
 }
 
-/**
- * Sends one request, without following redirects. The time limit and the caller's signal apply until the body has been
- * read.
- */
+/** Sends one request, without redirects. The time limit and the caller's signal apply until the body has been read. */
 async function request(url: URL, options: WebRequest, cookies: string): Promise<WebResponse> {
   const { timeLimitMs = TIMEOUT_MS, signal } = options
   const controller = new AbortController()
@@ -211,7 +205,7 @@ async function connect(
 }
 
 /**
- * Creates a DNS lookup that returns the checked addresses, because the name may resolve to others by now (DNS
+ * Creates a DNS lookup that only returns the checked addresses, since the name may now resolve to others (DNS
  * rebinding).
  */
 function fixedLookup(addresses: readonly string[]): LookupFunction {

@@ -95,8 +95,8 @@ function shortenCaption({ headline, subhead }: Caption): Caption {
 }
 
 /**
- * Whether a caption contains an unverifiable claim. Ignores the shop's name, which may be "Best Deals": it is blanked
- * out before the caption is shortened, because the cut may go through the name.
+ * Whether a caption contains an unverifiable claim. Ignores the shop's name, which may be "Best Deals". The name is
+ * blanked out before the caption is shortened, because the cut may go through it.
  */
 function makesClaim({ headline, subhead }: Caption, shopName: string): boolean {
   const name = straightApostrophes(shopName.trim()).replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')
@@ -107,7 +107,7 @@ function makesClaim({ headline, subhead }: Caption, shopName: string): boolean {
   return UNVERIFIABLE_CLAIMS.test(`${visible.headline} ${visible.subhead}`)
 }
 
-/** Returns the template captions, which contain the names of the store and its category. */
+/** Returns captions from a template, with the names of the store and its categories. */
 export function fallbackCaptions(plan: PlanRow[], { name: shopName }: StoreFacts): Caption[] {
   return plan.map(({ page, label, name }) => {
     const caption = TEMPLATE[page]

@@ -86,7 +86,7 @@ async function captureWhenStill(page: HiddenPage, signal?: AbortSignal): Promise
   while (true) {
     const state = await checkPage(page)
     const now = Date.now()
-    // The system clock may have been set back.
+    // Correct the start times if the system clock has been set back.
     startedAt = Math.min(startedAt, now)
     completeSince = Math.min(completeSince, now)
     const isComplete = !isIncomplete(state) && !(state.isBusy && page.isLoading())

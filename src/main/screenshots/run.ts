@@ -132,9 +132,7 @@ async function makeRun(storeId: string, onStep: (step: ShotStep) => void, signal
 
 type Phone = ReturnType<typeof openPhone>
 
-/**
- * Opens the store app on a phone and starts capturing its screens. Also opens the page that renders marketing images.
- */
+/** Opens the store app on a phone and starts capturing its screens. Also opens the page for its marketing images. */
 function openPhone(device: ShotDevice, url: string, plan: readonly PlanRow[], signal?: AbortSignal) {
   const app = openPreview(`${url}${device.covered ? `&tslInsets=${device.covered}` : ''}`, device, signal)
   return { device, app, shots: captureScreens(app, plan), frame: openMarketingPage(device, signal) }

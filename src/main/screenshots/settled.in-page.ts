@@ -1,6 +1,6 @@
 // These functions are injected into the store app's page as source code, so each must be self-contained.
 
-/** Data that `watchPage` records and `lookAtPage` reads. */
+/** The page's `window`, with the data that `watchPage` records for `lookAtPage`. */
 interface WatchedWindow {
   __tslNotes: {
     /** Time of the last change or movement, by this computer's clock. */
@@ -23,7 +23,7 @@ export interface PageState {
 
 export interface LostPicture {
   alt: string
-  /** Empty for a data URL. */
+  /** The image's URL; empty for a data URL. */
   src: string
 }
 

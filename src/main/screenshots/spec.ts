@@ -73,10 +73,10 @@ const SCREEN_PLAN: readonly PlanRow[] = [
   { page: 'search', label: 'Search' },
 ]
 
-/** Returns the screens that show a category, or those that show a product. */
+/** Returns the screens that show a category, or the screens that show a product. */
 export const screensNeeding = (kind: PlanRow['needs']): PlanRow[] => SCREEN_PLAN.filter(({ needs }) => needs === kind)
 
-/** Returns the screens to capture. Skips those for which the store has no category or product. */
+/** Returns the screens to capture, except those whose category or product doesn't exist in the store. */
 export function planFor({ categories, products }: StoreFacts): PlanRow[] {
   return SCREEN_PLAN.flatMap((row) => {
     if (!row.needs) return [row]

@@ -9,10 +9,7 @@ import { type PlanRow, type StoreFacts, screensNeeding } from './spec'
 /** Number of categories that are checked for products. If all of them are empty, the first one is shown. */
 const MAX_CHECKED_CATEGORIES = 5
 
-/**
- * Loads the store's data for the screenshots. `unread` lists the screens to leave out because their data could not be
- * loaded.
- */
+/** Loads the store's data for the screenshots. `unread` lists the screens whose data could not be loaded. */
 export async function readStoreFacts(
   storeId: string,
 ): Promise<{ facts: StoreFacts; primary: string; unread: PlanRow[] }> {

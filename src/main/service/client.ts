@@ -30,9 +30,7 @@ export const tessly = {
   post: (path: string, body: unknown = {}) => callService('POST', path, body),
 }
 
-/**
- * Sends a request and returns the parsed JSON response, or an empty object if there is no body. Throws an `ApiError`.
- */
+/** Sends a request and returns the parsed JSON response, or an empty object if there is no body. Throws `ApiError`. */
 export async function callService(method: string, path: string, body?: unknown): Promise<JsonRecord> {
   return ((await requestJson(method, path, body)) ?? {}) as JsonRecord
 }
@@ -84,8 +82,7 @@ function toApiError({ status, ok }: ServiceResponse, data: unknown, unsettled?: 
 }
 
 /**
- * Returns "at work" if the change may still be made, "ended" if it may have been made, and undefined if it was not
- * made.
+ * Returns "at work" if the change may still be made, "ended" if it may have been made, or undefined if that is clear.
  */
 function unsettledState({ status, ok, isRepeated }: ServiceResponse, hasValidBody: boolean): Unsettled | undefined {
   // A gateway responded instead of the service, or the response to an earlier attempt was lost.
@@ -105,8 +102,7 @@ const CONNECTION_ERROR_CODES = new Set([
 ])
 
 /**
- * Sends a request, and retries a GET or PUT after a network error. Other methods may not be idempotent, so they are
- * sent once.
+ * Sends a request, and retries a GET or PUT after a network error. Other methods are sent once, to prevent duplicates.
  */
 export async function requestWithRetry(
   path: string,
@@ -138,8 +134,8 @@ export async function requestWithRetry(
 }
 
 /**
- * Sends a request with the merchant's token, which is refreshed once if the service rejects it. `givenToken` is never
- * refreshed.
+ * Sends a request with the merchant's token, and refreshes the token if the service rejects it. `givenToken` is used as
+ * it is.
  */
 export async function requestOnce(path: string, options: RequestOptions = {}, givenToken?: string): Promise<Response> {
   if (givenToken !== undefined) return sendRequest(path, options, givenToken)

@@ -9,8 +9,8 @@ export interface RequestOptions {
 }
 
 /**
- * Needed because a connection can die without an error when the network changes, and `fetch` would wait for five
- * minutes.
+ * Time limit for a request. When the network changes, a connection can die without an error, and `fetch` would wait for
+ * five minutes.
  */
 export const REQUEST_TIMEOUT_MS = 60_000
 
@@ -33,7 +33,7 @@ export async function sendRequest(path: string, options: RequestOptions = {}, to
 }
 
 /**
- * When this process started, by the service's clock, because this computer's clock may be wrong or change at any time.
+ * Start time of this process by the service's clock, because this computer's clock may be wrong or change at any time.
  */
 let startedAt = performance.timeOrigin
 

@@ -1,7 +1,10 @@
 import fraunces from '@fontsource-variable/fraunces/files/fraunces-latin-wght-normal.woff2'
 import inter from '@fontsource-variable/inter/files/inter-latin-wght-normal.woff2'
 
-/** Embedded fonts of the service's website. The local server closes before the page could load them from a URL. */
+/**
+ * CSS with the fonts of the service's website. They are embedded, because the local server closes before the page could
+ * load them.
+ */
 export const SIGN_IN_FONTS = [
   ['Inter', inter],
   ['Fraunces', fraunces],

@@ -19,8 +19,8 @@ export { hasSavedSession, knownMerchant } from './kept-sign-in'
 let pending = new AbortController()
 
 /**
- * Signs the merchant in on the service's website, in their own browser. `onCode` receives the digits that our window
- * has to show.
+ * Signs the merchant in on the service's website, in their browser. `onCode` receives the digits for our window to
+ * show.
  */
 export async function loginInBrowser(onCode: (code: string) => void): Promise<Result<Session>> {
   cancelLogin()
@@ -92,10 +92,7 @@ export async function signOut(): Promise<void> {
   clearToken()
 }
 
-/**
- * Creates a separate session for this computer, which remains when the browser's session ends. Falls back to the
- * browser's token.
- */
+/** Creates a separate session for this computer, which outlives the browser's. Falls back to the browser's token. */
 async function createDesktopSession(browserToken: string, signal: AbortSignal) {
   try {
     const signalWithTimeout = AbortSignal.any([signal, AbortSignal.timeout(CHANGE_TIMEOUT_MS)])

@@ -21,7 +21,7 @@ export function toFailure(error: unknown, toText = errorText): Failure {
 const OWN_MESSAGES = new Set<string>(Object.values(FAILURES))
 
 export function errorText(error: unknown): string {
-  // Without a response, the message is our own.
+  // If the service didn't respond, the message is our own.
   if (error instanceof ApiError && error.status !== 0 && error.code !== 'NETWORK') {
     return OWN_MESSAGES.has(error.message) ? error.message : `Tessaly said: ${error.message}`
   }

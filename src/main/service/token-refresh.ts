@@ -41,7 +41,7 @@ export function sendRefreshToken(path: string, refreshToken: string): Promise<Re
 
 let onSignedOut: (() => void) | null = null
 
-/** The listener is called when a session ends without the merchant signing out. */
+/** Registers a function that is called when a session ends without the merchant signing out. */
 export function setSignedOutListener(listener: () => void): void {
   onSignedOut = listener
 }

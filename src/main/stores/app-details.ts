@@ -101,8 +101,7 @@ export function removeAppImage(storeId: string, type: string): Promise<Result<nu
 }
 
 /**
- * Saves the app's name, colour and splash settings, as far as `change` contains them. If a value is invalid, none is
- * saved.
+ * Saves the app's name, colour and splash settings, as far as `change` contains them. Saves nothing if one is invalid.
  */
 export function updateAppSettings(storeId: string, change: JsonRecord): Promise<Result<null>> {
   return toAppResult(async () => {
@@ -190,7 +189,7 @@ function assertImageType(type: string): asserts type is AppImageType {
   if (!(APP_IMAGE_TYPES as string[]).includes(type)) throw new AppDetailsError('Unknown picture.')
 }
 
-/** Returns the start of an app's API paths. */
+/** Returns the start of an app's API paths, such as `/apps/7`. */
 export const appPath = (appId: string) => `/apps/${encodeURIComponent(appId)}`
 
 const filled = (value: unknown) => (typeof value === 'string' && value.trim() ? value : null)

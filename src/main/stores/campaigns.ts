@@ -28,10 +28,7 @@ function readCampaigns(storeId: string): JsonRecord[] {
   return recordsIn(saved).filter(isRecent)
 }
 
-/**
- * Saves a campaign, and replaces an earlier one with the same text. If nobody can have received it, it is deleted
- * instead.
- */
+/** Saves a campaign, and replaces one with the same text. If nobody can have received it, the campaign is deleted. */
 export function saveCampaign(storeId: string, campaign: Campaign): void {
   const others = readCampaigns(storeId)
     .filter((other) => !isSameEmail(parseCampaign(other), campaign))

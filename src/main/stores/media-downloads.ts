@@ -17,9 +17,7 @@ export function mediaDownloads(): MediaDownload[] {
   return readDownloads().map((entry) => ({ ...entry, exists: existsSync(entry.path) }))
 }
 
-/**
- * Shows a downloaded file in its folder. Expects an id instead of a path, so that the window can't open other folders.
- */
+/** Shows a downloaded file in its folder. Expects an id instead of a path, so that the window can't open others. */
 export async function showDownload(id: string): Promise<boolean> {
   const entry = mediaDownloads().find((candidate) => candidate.id === id)
   return entry?.exists === true && desktop().showInFolder(entry.path)

@@ -33,9 +33,7 @@ export function catalogItems(storeId: string, kind: Kind, search = ''): Promise<
   })
 }
 
-/**
- * Returns the ids whose products customers can see. Returns all ids if the shop's response doesn't allow a decision.
- */
+/** Returns the ids of products that customers can see, or all ids if the shop doesn't provide this information. */
 export function availableProductIds(storeId: string, ids: readonly string[]): Promise<Result<readonly string[]>> {
   return toResult(async () => {
     const checked = ids.slice(0, MAX_CHECKED_IDS)

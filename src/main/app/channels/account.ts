@@ -20,7 +20,7 @@ import { mainWindow } from '../main-window'
 import { callForPage } from './page-calls'
 
 /** How long signing out waits for unsaved changes, since the service may be unreachable. */
-const SAVING_MS = 10_000
+const SIGN_OUT_TIMEOUT_MS = 10_000
 
 /** Creates the handlers for signing in, stores, apps and e-mails, and for the pages' requests to the service. */
 export function accountRequests() {
@@ -39,7 +39,7 @@ export function accountRequests() {
     }),
     handle('auth:cancelLogin', [], cancelLogin),
     handle('auth:logout', [], async () => {
-      await Promise.race([Promise.all([waitForChanges(), waitForAllDesignChanges()]), wait(SAVING_MS)])
+      await Promise.race([Promise.all([waitForChanges(), waitForAllDesignChanges()]), wait(SIGN_OUT_TIMEOUT_MS)])
       await signOut()
     }),
 

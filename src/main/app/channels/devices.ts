@@ -31,7 +31,7 @@ export function deviceRequests() {
   return [
     handle('devices:list', [], listComputerDevices),
     handle('emulator:devices', [target], (platform) => listDevices(platform).catch(() => [])),
-    handle('emulator:start', [target, optionalText, optionalText], (...wish) => toResult(() => startDevice(...wish))),
+    handle('emulator:start', [target, optionalText, optionalText], (...args) => toResult(() => startDevice(...args))),
     handle('emulator:installApp', [target, text], (...device) =>
       installPreviewApp(...device).then(
         (version) => success({ version }),

@@ -7,9 +7,7 @@ import { fileRequests } from './files'
 import { previewRequests } from './preview'
 import { screenshotRequests } from './screenshots'
 
-/**
- * Creates the handlers for all requests from the window. Call this only once, because some of them register listeners.
- */
+/** Creates the handlers for all requests from the window. Call this only once, since some of them add listeners. */
 export const requestHandlers = () => [
   ...appRequests(),
   ...accountRequests(),

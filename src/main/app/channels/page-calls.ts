@@ -9,27 +9,24 @@ import { storeIdOfApp } from '../../stores/store-list'
 import { noteDesignReverted } from './design'
 
 /** Requests for which the service uses the saved design: starting a build, or sending the design to customers. */
-const USES_DESIGN = /^\/(?:builds\/trigger|apps\/[^/]+\/ota-updates\/push-design)$/
+const PATHS_USING_DESIGN = /^\/(?:builds\/trigger|apps\/[^/]+\/ota-updates\/push-design)$/
 /** The request with which the service reverts a change to the design. */
-const CHANGES_DESIGN = /^\/apps\/[^/]+\/ota-updates\/revert-change$/
+const PATHS_CHANGING_DESIGN = /^\/apps\/[^/]+\/ota-updates\/revert-change$/
 
-const TAKEN_BACK =
+const CHANGE_REVERTED_NOTE =
   'The merchant took a change back on the Push OTA tab; the design may differ from your latest changes. ' +
   'Check it with get_app_design before changing it.'
 
-/**
- * Sends a page's request to the service. If the request uses or changes a design, waits until earlier changes are
- * saved.
- */
+/** Sends a page's request to the service. If it uses or changes a design, waits until earlier changes are saved. */
 export async function callForPage(method: string, path: string, body?: unknown): Promise<Result<unknown>> {
   const isAllowed = pagesMayCall(method.toUpperCase(), path)
-  if (isAllowed && CHANGES_DESIGN.test(path)) {
+  if (isAllowed && PATHS_CHANGING_DESIGN.test(path)) {
     const store = await toResult(() => storeFor(path, body))
     // Without the store, the current design can't be backed up first.
     if (!store.ok) return store
     if (store.value) return revertChange(store.value, path, recordOr(body))
   }
-  if (isAllowed && USES_DESIGN.test(path)) {
+  if (isAllowed && PATHS_USING_DESIGN.test(path)) {
     const storeId = await storeFor(path, body).catch(() => null)
     // If the app's store is unknown, wait for the designs of all stores.
     await (storeId ? waitForDesignChanges(storeId) : waitForAllDesignChanges())
@@ -42,6 +39,6 @@ const storeFor = (path: string, body: unknown) => storeIdOfApp(String(recordOr(b
 async function revertChange(storeId: string, path: string, change: JsonRecord): Promise<Result<null>> {
   const reverted = await revertUnsentChange(storeId, path, change)
   if (!reverted.ok) return reverted
-  noteDesignReverted(storeId, TAKEN_BACK)
+  noteDesignReverted(storeId, CHANGE_REVERTED_NOTE)
   return success(null)
 }

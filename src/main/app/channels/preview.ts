@@ -3,7 +3,7 @@ import { handle } from '../../base/requests'
 import { isOn, textOrEmpty, unchecked } from '../arguments'
 
 /**
- * Creates the handlers for showing the splash screen and banners in the preview again, which customers see only once.
+ * Creates the handlers for showing banners and the splash screen in the preview again. Customers see them only once.
  */
 export function previewRequests() {
   return [

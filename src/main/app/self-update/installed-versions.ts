@@ -10,8 +10,8 @@ import { userDataFolder } from '../../base/folders'
 import { logger } from '../../base/log'
 
 /**
- * Selects the version that the launcher starts. Updates are stored in the user data folder, and the installed copy
- * never changes. Null stands for the installed copy.
+ * The version that the launcher starts, as saved in `choice.json`. Updates are stored in the user data folder, and the
+ * installed copy never changes. If `version` is null, the installed copy starts.
  */
 interface VersionChoice {
   version: string | null

@@ -195,9 +195,7 @@ async function isJavaSupported(java: string): Promise<boolean> {
   return Number(/version "(\d+)/.exec(stderr)?.[1]) >= MIN_JAVA_VERSION
 }
 
-/**
- * Returns the folder of Homebrew's Java; null if it isn't installed. Homebrew doesn't add this version to the `PATH`.
- */
+/** Returns the folder of Homebrew's Java; null if not installed. Homebrew doesn't add this version to the `PATH`. */
 async function findHomebrewJava(): Promise<string | null> {
   const brew = isMac ? locate('brew') : null
   if (!brew) return null

@@ -8,10 +8,7 @@ interface ExecOptions {
   input?: string
 }
 
-/**
- * Runs a tool. `code` is -1 if the tool didn't start. `tail` is the end of its output, without progress and stack
- * traces.
- */
+/** Runs a tool. `code` is -1 if it didn't start. `tail` is the end of its output, without progress and stack traces. */
 export type Exec = (
   command: string,
   args: readonly string[],
@@ -24,9 +21,7 @@ const PROGRESS_OR_TRACE = /\d{1,3}(\.\d+)?\s?%|\d [KMGT]?B \/ |^at \S+\(.*\)$|^\
 const DECORATION = /^[^\p{L}\p{N}]*$/u
 const TAIL_LINES = 3
 
-/**
- * Creates the function that runs a setup's tools. If the signal aborts, the tool is killed and `SetupCancelled` thrown.
- */
+/** Creates the function that runs a setup's tools. Aborting the signal kills the tool and throws `SetupCancelled`. */
 export function createExec(signal: AbortSignal, log: (line: string) => void): Exec {
   return async (command, args, { env = childEnv(), input } = {}) => {
     let tail: string[] = []

@@ -3,7 +3,7 @@ import { SetupCancelled, SetupFailure } from './errors'
 import { installIosRuntime } from './ios'
 import { type ProgressListener, runSetup } from './setup'
 
-/** The running setup or download. Only one can run at a time, also for different kinds of devices. */
+/** The running setup or download. There is only one at a time, even for different devices. */
 let running: { controller: AbortController; done: Promise<void> } | null = null
 
 /** The running download of an iOS version; null if there is none. Simultaneous callers share its promise. */

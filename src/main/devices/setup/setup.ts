@@ -31,9 +31,7 @@ export async function runSetup(target: DeviceTarget, onProgress: ProgressListene
   }
 }
 
-/**
- * Opens the page or program where the merchant has to continue. Returns false if there is none or it can't be opened.
- */
+/** Opens the page or program where the merchant has to continue. Returns false if there is none or it doesn't open. */
 export async function openSetupPage(target: DeviceTarget): Promise<boolean> {
   const { action } = await setupPlan(target)
   switch (action) {
