@@ -24,7 +24,7 @@ test('describes connection and file errors in plain sentences', async () => {
   expect(
     describeError(Object.assign(new Error(`EACCES: permission denied, open '${refusal.path}'`), refusal)),
   ).toContain('use the folder /srv/shared.')
-  // As when the first start was made as administrator.
+  // For example, because the application first ran as administrator.
   const closed = { code: 'EACCES', syscall: 'listen', address: '/home/a/Tessaly-AI/running' }
   expect(describeError(Object.assign(new Error('listen EACCES'), closed))).toContain(
     'use the folder /home/a/Tessaly-AI.',

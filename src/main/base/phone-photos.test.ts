@@ -5,7 +5,7 @@ import { openPicture, toPng } from '../files/pictures'
 
 const system = vi.hoisted(() => ({ isMac: true }))
 vi.mock('./computer', () => Object.defineProperty({}, 'isMac', { get: () => system.isMac }))
-// Stands in for the macOS program that decodes such photos: the picture is red, whatever it gets.
+// A fake of the macOS program that decodes such photos. It always returns a red image.
 vi.mock('./programs', () => ({
   async runProgram(_program: string, words: string[]) {
     const red = { width: 64, height: 64, channels: 3, background: 'red' } as const

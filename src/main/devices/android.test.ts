@@ -40,7 +40,7 @@ test('starts an emulator when the SDK and a virtual device are installed, and on
   const started = { id: PHONE, name: 'Tessaly Pixel', width: 1080, height: 2400 }
   expect(await startDevice('android', undefined, 'gone')).toEqual(started)
   expect(await startDevice('android', undefined, 'Tessaly_Pixel')).toEqual(started)
-  // As with an emulator whose console has no password.
+  // Like an emulator whose console requires no password.
   sdk.answer({ 'emu avd name': { code: 0, output: '' } })
   expect(await listDevices('android')).toEqual([
     { id: 'Tessaly_Pixel', name: 'Tessaly Pixel', running: true },
@@ -83,7 +83,7 @@ test('types the letters that the phone has keys for, and reports the others', as
 })
 
 test('typed letters and taps arrive in the order in which they were made', async () => {
-  // The clock stands still, so that no input times out on a busy computer.
+  // Freeze the clock, so that no input times out on a busy computer.
   vi.useFakeTimers({ toFake: ['performance'] })
   const keys = [...'tea'].map((text): DeviceInput => ({ type: 'text', text }))
   const tap: DeviceInput = { type: 'tap', x: 0, y: 0 }

@@ -54,7 +54,7 @@ function watchPhone(takes: () => boolean = () => true, target: DeviceTarget = 'a
   }
 }
 
-/** As soon as a busy computer gets to it. */
+/** Waits longer than `vi.waitFor`, for busy computers. */
 const soon = eventually
 
 const pieces = (from: number, to: number) =>

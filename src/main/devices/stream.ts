@@ -8,7 +8,7 @@ import { simHelper } from './simulator-helper'
 import { sleep } from './tools'
 
 /**
- * Receives a frame and returns whether it was accepted. If not, the video restarts, since later frames depend on it.
+ * Receives a frame and returns whether it was accepted. If not, the video restarts: later frames depend on this one.
  */
 type FrameHandler = (frame: DeviceFrame) => boolean
 

@@ -96,9 +96,7 @@ async function openPhonePhoto(source: Uint8Array): Promise<Picture | null> {
   return picture && { ...picture, source, type: 'image/heic' }
 }
 
-/**
- * Returns the size of an image that is too large to open, such as "12000 × 9000"; null if the size isn't the problem.
- */
+/** Returns the size of an image that is too large to open, such as "12000 × 9000"; null if that isn't the problem. */
 export async function oversizedDimensions(source: Uint8Array): Promise<string | null> {
   try {
     if (isSvg(source)) {
@@ -188,10 +186,7 @@ export function toDataUrl(bytes: Uint8Array, mime: string): string {
   return `data:${mime};base64,${Buffer.from(bytes).toString('base64')}`
 }
 
-/**
- * Encodes an image into a new buffer, because the decoder's WebAssembly memory is shared by threads and can't be
- * uploaded.
- */
+/** Encodes an image into a new buffer. The decoder's WebAssembly memory is shared by threads, and can't be uploaded. */
 function encodePicture(picture: Picture, encode: (image: Sharp) => Sharp): Promise<Uint8Array> {
   return decode(picture, async () => (await encode(await renderPixels(picture)).toUint8Array()).data)
 }

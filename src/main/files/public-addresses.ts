@@ -24,10 +24,7 @@ async function resolveHost(host: string): Promise<string[]> {
   throw Object.assign(new Error(`getaddrinfo ENOTFOUND ${host}`), { code: 'ENOTFOUND' })
 }
 
-/**
- * Whether a URL belongs to a service that runs on this computer, such as the demo's. That service also stores the
- * images.
- */
+/** Whether a URL belongs to a service that runs on this computer, as in the demo. That service also stores images. */
 export function isLocalServiceUrl(address: string): boolean {
   const { hostname, origin } = new URL(settings.TSL_API_URL)
   return hostname === '127.0.0.1' && parseUrl(address)?.origin === origin

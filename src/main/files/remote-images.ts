@@ -57,10 +57,7 @@ export function isTesslyStorageUrl(address: string): boolean {
   return host !== null && (host[1] !== undefined || STORAGE_PATH.test(pathname))
 }
 
-/**
- * Downloads an image from the web; null if it is too large, missing or redirected. Rejects if the site can't be
- * reached.
- */
+/** Downloads an image from the web; null if it is too large, missing or redirected. Rejects if the site is offline. */
 export async function fetchPicture(url: string, timeLimitMs = TIME_LIMIT_MS): Promise<Uint8Array | null> {
   const response = await requestWeb(url, { isPicture: true, followsRedirects: false, timeLimitMs })
   return response.ok ? bytesUpTo(response, MAX_BYTES) : null

@@ -204,10 +204,7 @@ async function connect(
   })
 }
 
-/**
- * Creates a DNS lookup that only returns the checked addresses, since the name may now resolve to others (DNS
- * rebinding).
- */
+/** Creates a DNS lookup that only returns the checked addresses, since the name may have changed (DNS rebinding). */
 function fixedLookup(addresses: readonly string[]): LookupFunction {
   const checkedAddresses = addresses.map((address) => ({ address, family: isIP(address) }))
   return (_, { all }, callback) =>

@@ -10,7 +10,7 @@ import { setDesktop } from '../base/desktop'
 import { userDataFolder } from '../base/folders'
 import { lookAtPage } from './settled.in-page'
 
-// Skips the pauses while a page is drawn, but moves the clock on. Aborting still ends them.
+// Skips the waiting times of a capture, but advances the clock. Aborting still ends the wait.
 vi.useFakeTimers({ toFake: ['Date'] })
 vi.mock('node:timers/promises', () => ({
   setTimeout: async (ms: number, _value: unknown, { signal }: { signal?: AbortSignal } = {}) => {
@@ -26,7 +26,7 @@ const { filePath, listRuns, removeRun, removeUnfinishedRuns, shotThumbnail } = a
 const { savePicture, saveZip } = await import('./save')
 const { inStoreQueue } = await import('../assistant/design/store-queue')
 
-/** The store's app as the hidden pages show it, and what was requested of it. */
+/** The fake store app in the hidden pages, and the requests that it received. */
 const app = {
   opened: [] as HiddenPageOptions[],
   visited: [] as string[],
@@ -317,7 +317,7 @@ test('rejects names that lead outside a run’s folder, and skips damaged runs',
     await expect(savePicture('s1', 'r1', file)).rejects.toThrow('That file does not exist.')
     expect(await shotThumbnail('s1', 'r1', file)).toBeNull()
   }
-  // Deleted since, as when somebody cleans up the folder.
+  // For example, because the merchant has cleaned up the folder.
   await expect(savePicture('s1', 'r1', 'gone.jpg')).rejects.toThrow('That file does not exist.')
   for (const id of ['..', 'a/b', '', 'a'.repeat(65)]) {
     await expect(removeRun('s1', id)).rejects.toThrow('That run does not exist.')

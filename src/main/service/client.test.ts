@@ -27,7 +27,7 @@ beforeEach(async () => {
 const signInAs = (name: string) =>
   saveTokens({ accessToken: name, refreshToken: `${name}-refresh`, merchant: { email: name, name: null, id: null } })
 
-/** Accepts only the token `new`, and answers token refreshes with `refresh`. */
+/** Accepts only the token `new`, and responds to token refreshes with `refresh`. */
 const refusingOldTokens = (refresh: () => TestResponse | Promise<TestResponse>) => (asked: TestRequest) => {
   if (asked.path === '/auth/desktop/refresh') return refresh()
   return asked.headers.authorization === 'Bearer new' ? { json: { fine: true } } : { status: 401 }

@@ -81,9 +81,7 @@ function toApiError({ status, ok }: ServiceResponse, data: unknown, unsettled?: 
   })
 }
 
-/**
- * Returns "at work" if the change may still be made, "ended" if it may have been made, or undefined if that is clear.
- */
+/** Returns "at work" if the change may still be made, "ended" if it may have been made, undefined if that is clear. */
 function unsettledState({ status, ok, isRepeated }: ServiceResponse, hasValidBody: boolean): Unsettled | undefined {
   // A gateway responded instead of the service, or the response to an earlier attempt was lost.
   if (status > 501 || isRepeated) return 'at work'
@@ -101,9 +99,7 @@ const CONNECTION_ERROR_CODES = new Set([
   'UND_ERR_CONNECT_TIMEOUT',
 ])
 
-/**
- * Sends a request, and retries a GET or PUT after a network error. Other methods are sent once, to prevent duplicates.
- */
+/** Sends a request, and retries a GET or PUT after a network error. Other methods could create duplicates. */
 export async function requestWithRetry(
   path: string,
   options: RequestOptions,
@@ -134,8 +130,7 @@ export async function requestWithRetry(
 }
 
 /**
- * Sends a request with the merchant's token, and refreshes the token if the service rejects it. `givenToken` is used as
- * it is.
+ * Sends a request with the merchant's token, and refreshes the token if it is rejected. Never refreshes `givenToken`.
  */
 export async function requestOnce(path: string, options: RequestOptions = {}, givenToken?: string): Promise<Response> {
   if (givenToken !== undefined) return sendRequest(path, options, givenToken)

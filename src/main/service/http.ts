@@ -32,9 +32,7 @@ export async function sendRequest(path: string, options: RequestOptions = {}, to
   return response
 }
 
-/**
- * Start time of this process by the service's clock, because this computer's clock may be wrong or change at any time.
- */
+/** Start time of this process by the service's clock. This computer's clock may be wrong or change at any time. */
 let startedAt = performance.timeOrigin
 
 /** Returns the current time by the service's clock, rounded down to the second, to compare with its timestamps. */

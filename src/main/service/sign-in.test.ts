@@ -19,7 +19,7 @@ beforeEach(async () => {
   await restart()
 })
 
-/** Restarts the application, with a new folder unless told to keep the last one. */
+/** Restarts the application, with a new folder or the previous one. */
 async function restart(options: { keepFolder?: boolean } = {}) {
   const folder = process.env.TSL_USER_DATA
   vi.resetModules()
@@ -137,7 +137,7 @@ test('saves no tokens to disk without a keychain, and uses the browser’s token
   expect(existsSync(desktop.sessionFile)).toBe(false)
   const { loadSignIn } = await import('./kept-sign-in')
   expect(await loadSignIn()).toMatchObject({ accessToken: 'browser', refreshToken: null })
-  // As for a window that is reloaded.
+  // Like after reloading the window.
   expect(signIn.hasSavedSession()).toBe(true)
 })
 

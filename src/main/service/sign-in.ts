@@ -18,10 +18,7 @@ export { hasSavedSession, knownMerchant } from './kept-sign-in'
 /** Aborts the current sign-in if the merchant cancels it or starts another. */
 let pending = new AbortController()
 
-/**
- * Signs the merchant in on the service's website, in their browser. `onCode` receives the digits for our window to
- * show.
- */
+/** Signs the merchant in on the service's website, in their browser. `onCode` receives the digits that we display. */
 export async function loginInBrowser(onCode: (code: string) => void): Promise<Result<Session>> {
   cancelLogin()
   pending = new AbortController()

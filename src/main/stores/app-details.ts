@@ -100,9 +100,7 @@ export function removeAppImage(storeId: string, type: string): Promise<Result<nu
   })
 }
 
-/**
- * Saves the app's name, colour and splash settings, as far as `change` contains them. Saves nothing if one is invalid.
- */
+/** Saves the app's name, colour and splash settings, as far as `change` has them. Saves nothing if one is invalid. */
 export function updateAppSettings(storeId: string, change: JsonRecord): Promise<Result<null>> {
   return toAppResult(async () => {
     const appId = await findEditableApp(storeId)

@@ -2,9 +2,7 @@ import { previewAvailability, showInPreview } from '../../assistant/preview/prev
 import { handle } from '../../base/requests'
 import { isOn, textOrEmpty, unchecked } from '../arguments'
 
-/**
- * Creates the handlers for showing banners and the splash screen in the preview again. Customers see them only once.
- */
+/** Creates the handlers for showing banners and the splash screen in the preview again. Customers see them once. */
 export function previewRequests() {
   return [
     handle('stores:showInPreview', [textOrEmpty, unchecked], showInPreview),

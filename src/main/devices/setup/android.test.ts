@@ -127,7 +127,7 @@ test.skipIf(process.platform === 'win32')('runs the SDKâ€™s tools with Homebrewâ
   system.isMac = true
   const refusal = `sdkmanager could not download the Android SDK: y ${java} --sdk_root=${folder}`
   await expect(setUp()).rejects.toThrow(refusal)
-  // As after a restart: nothing is remembered from the first set-up.
+  // Like after a restart: the modules have no state from the first setup.
   vi.resetModules()
   const { runSetup } = await import('./setup')
   await expect(runSetup('android', () => {}, new AbortController().signal)).rejects.toThrow(refusal)
