@@ -92,7 +92,7 @@ export function withdrawApprovals(): void {
   for (const [chatKey, talk] of talks) talks.set(chatKey, { ...talk, answer: null })
 }
 
-/** Call when a chat is cleared: its earlier questions can no longer be answered. */
+/** Call when a chat is cleared: approvals and questions from before no longer count. */
 export function forgetTalk(chatKey: string): void {
   // Increment `answered`, so that a later yes can't approve a report that was drafted earlier.
   talks.set(chatKey, { ...SILENCE, answered: talkOf(chatKey).answered + 1 })

@@ -161,8 +161,8 @@ export class RedesignGates {
   }
 
   /**
-   * Returns the error for a tool call that the merchant's answer to the scope question doesn't allow, or not yet; null
-   * if it may run.
+   * Returns an error if a tool has to wait for the scope question, or if it contradicts the merchant's answer; null if
+   * it may run.
    */
   beforeTool(key: string, name: string, args: unknown): string | null {
     if (this.scopeOf(key)?.mode === 'keep' && bareToolName(name) === 'set_app_theme') return KEEP_COLOURS_REFUSAL
@@ -190,8 +190,8 @@ export class RedesignGates {
     if (!state?.latest) return { ok: true, scope: said }
     const { latest, redesign } = state
     if (!redesign) {
-      // The word lists missed the request, such as a theme for an unknown festival. Since there is an answer, the
-      // assistant has asked.
+      // The word lists missed the redesign request, perhaps for an unknown festival. Assume that the assistant has
+      // asked.
       const { id } = latest
       state.redesign = { ...newRedesign(latest), scope: said, askedAfterId: id, answerId: id, owesLook: true }
       return { ok: true, scope: said }

@@ -86,7 +86,7 @@ const TWEAK = wholeWords(
   'change the (?:text|words?|title|colou?r)|on the \\w+ page',
 )
 const BARE_PART = wholeWords('(?:banner|header|band|headline|button|poster|strip|countdown|badge)s?')
-/** Matches a single page or bar. A request such as "a new look for the login page" needs no scope question. */
+/** Matches a single area of the app. A request such as "a new look for the login page" needs no scope question. */
 const ONE_PLACE = wholeWords(
   '(?:bottom|top|tab|search|navigation) bar|product cards?',
   '(?:cart|product|category|categories|wishlist|account|profile|orders?|log-?in|sign-?(?:in|up)|register|about) (?:page|screen)',

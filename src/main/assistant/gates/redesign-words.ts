@@ -200,7 +200,7 @@ export const CHANGE_VERBS = wordPattern({
   zh: '加|改|换|放|移|调|设|把|变|删',
 })
 
-/** Matches mentions of an offer, about which the scope question also asks. */
+/** Matches mentions of an offer, which the scope question also covers. */
 export const OFFER_WORDS = wordPattern({
   en: 'offers?|discounts?|banners?|percent|off',
   es: 'ofertas?|descuentos?|banners?',

@@ -2,7 +2,7 @@ import { isRecord, type JsonRecord, own } from '#shared/records'
 import { ALL_TABS, isTabId, TAB_TITLES, type TabId } from '#shared/tabs'
 import { OWNING_TABS } from '../tool-list/tool-list'
 
-/** Used for messages without a valid tab, since the chat starts on this one. */
+/** The tab on which the chat starts. Also used for messages without a valid tab. */
 export const DEFAULT_TAB: TabId = 'simulator'
 
 const TAB_CAN_CHANGE: Readonly<Record<TabId, string>> = {
@@ -142,8 +142,8 @@ function wordOf(value: unknown, maxLength = 40): string | null {
 }
 
 /**
- * Returns a page title, or null if it contains characters of our own instructions: titles come from the store, and may
- * imitate them.
+ * Returns a page title. Null if it contains brackets or quotes: titles come from the store, and could imitate our own
+ * instructions.
  */
 function textOf(value: unknown): string | null {
   const text = typeof value === 'string' ? value.trim() : ''

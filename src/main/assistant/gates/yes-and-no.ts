@@ -5,7 +5,7 @@ function atTheEnd(words: string): string {
   return `(?:${words})(?=\\s*(?:$|[.!]))`
 }
 
-/** Matches words for yes. If two of them start alike, the longer one comes first. */
+/** Matches words for yes. If two alternatives start alike, the longer one has to come first. */
 const YES = wordPattern({
   en: "yes+|yeah|yep|yup|y|okay|ok|sure|all? ?right|go ahead|go for it|go(?! back)|(?:do|send|start|build|submit|publish|save) (?:it|that)|let's (?:go(?! back)|do (?:it|that|this))|please(?: do| send)?|send|confirm(?:ed)?|approved?|agreed|absolutely|definitely|of course|perfect|great|fine|(?:sounds|looks) (?:good|great)|👍|👌|✅",
   es: 'sí|si|vale|claro(?: que sí)?|adelante|dale|hazlo|envíal[oa]|por favor|de acuerdo|perfecto',

@@ -11,11 +11,11 @@ import { bytesUpTo, requestWeb } from '../../files/safe-fetch'
 const BANNER_TYPES = ['BannerCarousel', 'MultiBanner', 'ImageBanner']
 const MAX_BYTES = 8_000_000
 const TIME_LIMIT_MS = 20_000
-/** The size of the scaled copy from which the palette is read. The height limit is for extremely narrow images. */
+/** The palette is read from a scaled copy of at most this size. The height limit is for extremely narrow images. */
 const COPY_WIDTH = 160
 const COPY_MAX_HEIGHT = 1_600
 
-/** Returns the URL of the first banner image on the home page. Carousels come first, wherever they are on the page. */
+/** Returns the URL of the first banner image on the home page, preferring carousels; null if there is none. */
 export function findBannerUrl(theme: StoreTheme): string | null {
   const blocks = homeBlocks(theme).filter(isRecord)
   const banners = BANNER_TYPES.flatMap((type) => blocks.filter((block) => block.type === type))
@@ -104,7 +104,7 @@ function bucketsOf(pixels: Uint8Array): Bucket[] {
 function shadeOf({ count, ...sums }: Bucket): Shade {
   const mean = { red: sums.red / count, green: sums.green / count, blue: sums.blue / count }
   const { hue, saturation: s, lightness: l } = hslOf(mean)
-  // Near-black and near-white pixels say little about an image.
+  // Near-black and near-white pixels say little about an image, so they count less.
   const usable = l > 0.1 && l < 0.92 ? 1 : 0.25
   const color = hexOf(Object.values(mean))
   return { color, s, l, count, hue, score: count * (0.15 + s) * usable }

@@ -26,7 +26,7 @@ interface PhotoSearchOptions {
 }
 
 const TIME_LIMIT_MS = 15_000
-/** The response for 50 files is only a tenth of this size. */
+/** In bytes. The response for 50 files is only a tenth of this size. */
 const MAX_ANSWER_BYTES = 2_000_000
 const MAX_FILES = 50
 /** Minimum width of the original file, since smaller images look blurred in a banner. */
@@ -110,5 +110,5 @@ function photoOf({ title, imageinfo }: JsonRecord): PhotoHit | null {
   }
 }
 
-/** Converts HTML to plain text. */
+/** Converts HTML to plain text of limited length. */
 const wordsOf = (value: unknown, max: number) => webWords(decodeEntities(withoutTags(asText(value))), max)

@@ -13,7 +13,7 @@ interface PosterPicture extends PosterSize {
 const MAX_UPLOAD = 4_800_000
 const JPEG_QUALITIES = [92, 85, 75, 65]
 
-/** A design that takes longer to load is endless, or too complex for any computer. */
+/** Time limits for a design that never finishes loading, or is too complex to render. */
 const LOAD_MS = 10_000
 const DRAW_MS = 10_000
 /** Embedded images are decoded shortly after the page has loaded. */

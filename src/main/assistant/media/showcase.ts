@@ -16,7 +16,7 @@ import {
 interface ShowcaseRequest {
   composition: ShowcaseComposition
   title?: string
-  /** Overrides colours of the theme. */
+  /** Overrides single colours of the theme. */
   palette?: Partial<ShowcasePalette>
   /** The page to which the section is added. Defaults to the home page. */
   screen?: string

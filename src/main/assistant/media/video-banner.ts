@@ -21,7 +21,7 @@ interface VideoBanner {
 const FRAMES_PER_SECOND = 30
 /** In bits per second. Each bitrate is tried until the file is small enough; for most clips, the first one is. */
 const BITRATES = [2_200_000, 1_500_000, 1_000_000, 700_000]
-/** Time limit for encoding a clip at one bitrate, which takes longest on a slow computer without a graphics card. */
+/** Time limit for encoding a clip at one bitrate, even on a slow computer without a graphics card. */
 const ENCODE_MS = 120_000
 
 const PAGE = `<!doctype html><meta charset="utf-8"><script type="module">window.encoder = import('./encoder.js')</script>`

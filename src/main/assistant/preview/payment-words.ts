@@ -20,7 +20,7 @@ export interface PaymentWords {
 }
 
 const wholeWordPattern = (...words: string[]) => String.raw`(?<!\p{L})(?:${words.join('|')})(?!\p{L})`
-/** Matches the end of a word, so "karte" also finds "Kreditkarte". */
+/** Returns a pattern for the end of a word, so that "karte" also matches "Kreditkarte". */
 const wordEndPattern = (words: string) => String.raw`(?:${words})(?!\p{L})`
 
 /**
@@ -164,7 +164,7 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
   },
 }
 
-/** Texts of payment buttons that a design can change. Those of the checkout itself always stay the same. */
+/** Payment buttons whose text a design can change. The checkout's own texts can't be changed. */
 const PAYING_KEYS = ['product.buyNow', 'orders.payNow']
 const LEAVING_KEYS = ['profile.deleteAccount', 'alerts.deleteAccountConfirm']
 const REVIEWING_KEYS = ['reviews.submit']

@@ -4,13 +4,10 @@ import { type ShopperAction, type ShopperStep, takeShopperStep } from './shopper
 
 export type { ShopperAction }
 
-/**
- * Matches texts that the assistant may not tap, not even on the way to the payment step: there, the merchant takes
- * over.
- */
+/** Matches texts that the assistant may not tap, even to reach the payment step: there, the merchant takes over. */
 const PAYMENT_WORDS =
   /\b(?:pay|payment|purchase|place\s+order|buy\s+now|checkout\s+now|order\s+now|(?:complete|confirm|submit)\s+order)\b/i
-/** Matches texts on the page, where "Continue to payment" is allowed. For this reason, "payment" is not included. */
+/** Matches buttons that spend money, by their text on the page. Without "payment", to allow "Continue to payment". */
 const SPENDS_MONEY = /\b(?:pay|purchase)\b/i
 const ENDS_PURCHASE =
   /\b(?:place\s+(?:your\s+)?order|(?:buy|pay|order|checkout)\s+now|(?:complete|confirm|make|submit)\s+(?:your\s+)?(?:order|payment|purchase))\b/i
@@ -20,13 +17,13 @@ const ENDS_PURCHASE =
  */
 const ENDS_ACCOUNT = /\b(?:delete|close|deactivate|remove|erase)\b.{0,12}\baccount\b|\bdelete\s+for\s+good\b/i
 
-/** Matches buttons that submit a review. The assistant may not tap them, since shoppers would believe the review. */
+/** Matches buttons that submit a review. The assistant must not tap them, since shoppers rely on real reviews. */
 const SENDS_REVIEW = /\b(?:send|submit|post|publish)\s+(?:(?:my|your|the|a)\s+)?review\b/i
 
 const SECRET_FIELD = /(?:card|cvv|cvc|security\s*code|expiry|password|passcode|pin)\b/i
-/** In India, "PIN code" means a postcode, so ignore it here. The script on the page checks the field itself. */
+/** Ignored in field names: in India, "PIN code" means a postcode. The script on the page checks the field itself. */
 const PIN_CODE = /\bpin[\s-]*code\b/gi
-/** Used to type the sign-in code of the test login, whose field may be called "passcode" or "PIN". */
+/** Matches fields for secrets, except "passcode" and "PIN": the test login's sign-in code may belong there. */
 const SECRET_FIELD_EXCEPT_CODE = /(?:card|cvv|cvc|security\s*code|expiry|password)\b/i
 
 const COD_WORDS = /cash\s*(?:on|at)\s*delivery|pay\s*on\s*delivery|\bcod\b/i
@@ -40,7 +37,7 @@ const LEAVES_REFUSAL = ' deletes the account. Never press it: tell the merchant 
 const REVIEWS_REFUSAL = ' sends a review that all shoppers read. Never press it: tell the merchant where it is.'
 const SECRET_REFUSAL = ' field holds a card or a secret. Never type into it: tell the merchant to enter it.'
 
-/** How long a step may wait for a busy page. Later, it must not press anything: the assistant may have been stopped. */
+/** A step that starts later is skipped: after a delay, the assistant may have been stopped. */
 const STEP_EXPIRY_MS = 2_000
 
 /** Returns the reason why an action is never allowed, whatever is on the screen; null if it may be tried. */
@@ -63,8 +60,8 @@ export function actionScript(action: ShopperAction, words?: PaymentWords): strin
 }
 
 /**
- * Returns a script that reads `typed`, all values to which the app could send a message, and `signsIn`, whether the
- * page may be for signing in.
+ * Returns a script that reads the form fields: `typed` has the values to which the app could send a message, and
+ * `signsIn` tells whether this may be a sign-in page.
  */
 export const readFieldsScript = (): string => stepScript({ kind: 'readFields' })
 

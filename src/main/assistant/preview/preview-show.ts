@@ -11,7 +11,7 @@ import { previewShowLink } from './preview-link'
 import { shownDevice } from './shown-device'
 import { showAgain } from './store-app.in-page'
 
-/** What the store's app shows each shopper only once, with its name in messages. */
+/** Names for messages of what the store's app shows each shopper only once. */
 export const SHOW_NAMES = {
   popup: 'pop-up banner',
   dropBanner: 'drop-in offer banner',
@@ -27,7 +27,7 @@ const MISSING = {
     'This app has no splash screen yet, so there is nothing to show. Offer to make one (a logo on the app colour, or a full-screen picture); it shows in the preview now and reaches customers with the next app build.',
 } satisfies Record<PreviewOverlay, string>
 
-/** The splash screen's settings. They are sent to the preview, which loads only the design, not the app's images. */
+/** Settings of the splash screen for the preview, which only loads the design, not the app's images. */
 interface SplashParams {
   image: string
   mode: 'full' | 'logo'
@@ -50,7 +50,7 @@ const availabilityCache = new Map<string, CachedAvailability>()
 const isShowWhat = (what: unknown): what is PreviewOverlay =>
   typeof what === 'string' && Object.hasOwn(SHOW_NAMES, what)
 
-/** Returns whether the store has a pop-up, a drop-in banner and a splash screen. Null if this could not be checked. */
+/** Returns whether the store has a pop-up, a drop-in banner and a splash screen; null for each that is unknown. */
 export async function previewAvailability(storeId: string, fresh = false): Promise<ShowAvailability> {
   const { value } = (!fresh && cachedAvailability(storeId)) || (await loadAvailability(storeId))
   return value
@@ -59,8 +59,8 @@ export async function previewAvailability(storeId: string, fresh = false): Promi
 /** Shows a banner or the splash screen on the phone that the merchant is looking at, even if it was shown before. */
 export async function showInPreview(storeId: string, what: PreviewOverlay): Promise<ShowResult> {
   if (!isShowWhat(what)) return refused('Unknown thing to show.')
-  // Reload if it was missing a moment ago, since it may just have been created. Always reload the splash screen, whose
-  // image may be new.
+  // Reload if the banner was missing a moment ago, since it may be new. Always reload the splash screen for its latest
+  // image.
   const recent = what === 'splash' ? undefined : cachedAvailability(storeId)
   const { value, splash } = recent?.value[what] ? recent : await loadAvailability(storeId)
   if (value[what] === false) return { ok: false, missing: true, reason: MISSING[what] }

@@ -6,14 +6,14 @@ export type ShopperAction =
   /** Types into the field whose label or placeholder contains `field`, or by default into the first field. */
   | { kind: 'type'; text: string; field?: string; isTestCode?: boolean }
 
-/** `readFields` is only for internal checks: the assistant never sees what was typed. */
+/** Includes internal steps: the assistant must not see what was typed, or place orders without further checks. */
 export type ShopperStep = ShopperAction | { kind: 'readFields' | 'chooseCash' | 'placeOrder' }
 
-/** Regular expressions for texts in the app, which ignore case and accents, and the end of each error message. */
+/** Regular expressions for texts in the app, which ignore case and accents, and the endings of the error messages. */
 interface Rules {
   /** Matches buttons that complete the purchase, whatever the payment method. */
   finishes: string
-  /** Matches other buttons that spend money. */
+  /** Matches other buttons that spend money, such as "Pay". */
   pays: string
   secret: string
   /** Matches buttons that delete the shopper's account. */
@@ -51,7 +51,7 @@ export function takeShopperStep(step: ShopperStep, rules: Rules, latest: number)
   /** Removes the characters of icon fonts. */
   const withoutIcons = (text: string) => text.replace(/[\ue000-\uf8ff]/g, ' ')
   const plain = (...texts: (string | null | undefined)[]) => withoutIcons(texts.join(' ')).replace(/\s+/g, ' ').trim()
-  // Removes half a surrogate pair at the end.
+  // Truncates a text without splitting a surrogate pair.
   const cut = (text: string, length: number) => text.slice(0, length).replace(/[\ud800-\udbff]$/, '')
   const bodyText = (length: number) => cut(withoutIcons(document.body.innerText).replace(/\n\s*\n/g, '\n'), length)
   const screen = () => ({ path: location.pathname + cut(location.search, 60), text: bodyText(1800) })
@@ -153,8 +153,8 @@ export function takeShopperStep(step: ShopperStep, rules: Rules, latest: number)
     const { __tslRoute: route } = window as { __tslRoute?: { page?: unknown } }
     // Older builds of the app don't report which page is open, so assume that it may be a sign-in page.
     const signsIn = !route || /login|register/i.test(String(route.page))
-    // On a sign-in page, a code may also be sent to the address in a read-only field. Elsewhere, it is the account's
-    // own.
+    // Include read-only fields on sign-in pages, where a code may be sent to them. Elsewhere, they show the account's
+    // address.
     const changeable = fields.filter((field) => field.type !== 'password' && (signsIn || isOpen(field)))
     return { ok: true as const, signsIn, typed: changeable.map(({ value }) => value) }
   }
@@ -162,7 +162,7 @@ export function takeShopperStep(step: ShopperStep, rules: Rules, latest: number)
   function tap(text: string, index = 0) {
     const wanted = plain(text).toLowerCase()
     const isWanted = (words: string) => words.toLowerCase() === wanted
-    // The text of the cart icon is only its item count. Its name is in the label.
+    // The cart icon's text is only its item count, so also search by `aria-label`.
     const labelOn = (one: HTMLElement) => plain(one.ariaLabel)
     const exact = find(CANDIDATES, isWanted)
     const named = exact.length > 0 ? exact : find(CANDIDATES, isWanted, labelOn)
@@ -198,7 +198,7 @@ export function takeShopperStep(step: ShopperStep, rules: Rules, latest: number)
       return refuse(`The "${cut(plain(field.placeholder) || labelOf(field) || field.type, 60)}"${rules.secretRefusal}`)
     }
 
-    // Without a click, the phone can't get the focus, so dispatch the focus events to the app.
+    // Dispatch the focus events: without a click, the phone's frame can't get the focus.
     let hasHeard = false
     field.addEventListener('focus', () => (hasHeard = true), { once: true })
     field.focus()
@@ -206,7 +206,7 @@ export function takeShopperStep(step: ShopperStep, rules: Rules, latest: number)
       field.dispatchEvent(new FocusEvent('focus'))
       field.dispatchEvent(new FocusEvent('focusin', { bubbles: true }))
     }
-    // Also hide the sign-in code in screenshots.
+    // Hide the sign-in code in screenshots.
     if (isTestCode) field.style.setProperty('-webkit-text-security', 'disc')
     // Use the prototype's setter: the app's framework overrides the field's own setter, and would miss the change.
     const kind = field instanceof HTMLTextAreaElement ? HTMLTextAreaElement : HTMLInputElement
@@ -229,7 +229,7 @@ export function takeShopperStep(step: ShopperStep, rules: Rules, latest: number)
     return { ok: true as const, chose: cut(wordsOn(choice), 60), next: 'place' }
   }
 
-  /** Whether cash on delivery is selected. If it isn't on the screen, whether no other payment method is selected. */
+  /** Whether cash on delivery is selected. If it isn't offered here, whether no other payment method is selected. */
   function isCashChosen(): boolean {
     const ways = [...document.querySelectorAll<HTMLInputElement>('input[type=radio], [role=radio]')].map((radio) => ({
       isOn: radio.checked || radio.ariaChecked === 'true',
@@ -246,7 +246,7 @@ export function takeShopperStep(step: ShopperStep, rules: Rules, latest: number)
     }
     const isButton = (element: HTMLElement) => isUnderHand(element) || element.closest(BUTTONS) !== null
     const [button] = find(CANDIDATES, (words) => words.length < 40 && has(`^(?:${rules.placesOrder})`, words))
-      // Buttons first, since the page's title may have the same text.
+      // Prefer buttons, since the page's title may have the same text.
       .sort((one, other) => Number(isButton(other)) - Number(isButton(one)))
       .filter((element) => !isOff(element))
       .filter((element) => {

@@ -6,7 +6,7 @@ import { isSameSite } from '../../files/public-addresses'
 import { safeFetch } from '../../files/safe-fetch'
 import { webWords } from '../../files/web-words'
 
-/** Requests to public websites, such as an encyclopaedia and a search engine, for the assistant's research. */
+/** Requests to public websites for the assistant's research, such as an encyclopaedia and a search engine. */
 
 export interface SearchResult {
   title: string

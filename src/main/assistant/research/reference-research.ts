@@ -18,7 +18,7 @@ const NOTE =
 const MAX_REFERENCES = 5
 const MAX_PICTURES = 3
 
-/** Searches public web pages for what a subject looks like. Never rejects: a source that fails adds to `errors`. */
+/** Searches public web pages for what a subject looks like. Never rejects: failed sources are listed in `errors`. */
 export async function researchReference(asked: string, signal?: AbortSignal): Promise<ReferenceResearch> {
   const subject = webWords(asked, 80)
   const errors: string[] = []
@@ -37,7 +37,7 @@ export async function researchReference(asked: string, signal?: AbortSignal): Pr
 type SourceReader = <T>(source: string, reading: Promise<T>, otherwise: T) => Promise<T>
 
 /**
- * Returns a function that waits for a source. If the source fails, adds the reason to `errors`, returns `otherwise`.
+ * Returns a function that awaits a source. If the source fails, adds the error to `errors`, and returns `otherwise`.
  */
 export function sourceReader(errors: string[]): SourceReader {
   return (source, reading, otherwise) =>

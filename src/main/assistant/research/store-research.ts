@@ -82,7 +82,7 @@ export function priceRange(items: readonly Pick<CatalogItem, 'price'>[]): PriceB
   return { min, max: prices.at(-1) ?? min, median }
 }
 
-// Matches an amount such as "1,299.00" or "1 299", but not the point in "Rs. 499", which belongs to the word.
+// Matches an amount such as "1,299.00" or "1 299". The point in "Rs. 499" is part of the word before it.
 const AMOUNT = /(?<![\p{L}\d])\.\d+|\d[\d.,]*(?:[\s'’]\d{3}(?!\d)[\d.,]*)*/u
 
 /**

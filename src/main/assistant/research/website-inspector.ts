@@ -57,7 +57,7 @@ export async function inspectWebsite(address: string, signal?: AbortSignal): Pro
   }
 }
 
-/** Lets other events run before a search in the page, which may be a megabyte long and blocks the core. */
+/** Yields to the event loop before a search: pages may be a megabyte long, and each search blocks the core. */
 async function yieldFirst<T>(look: () => T): Promise<T> {
   await letOthersIn()
   return look()

@@ -9,7 +9,7 @@ const LOUD_TEXT: readonly unknown[] = ['typewriter', 'shimmer', 'pulse']
 const RESTLESS_ICONS: readonly unknown[] = ['bounce', 'wiggle', 'pulse']
 const RESTLESS_ART: readonly unknown[] = ['spin', 'pulse']
 
-/** Shorter animations look abrupt. */
+/** In milliseconds. Shorter animations look abrupt. */
 const MIN_CALM_MS = 500
 
 /** The suggested fix for animated icons in the top bar. `suggestions.ts` uses it to filter out this finding. */

@@ -3,7 +3,7 @@ import type { StoreTheme } from '#shared/theme'
 import { type ReviewFinding, warning } from '#theme/looks/rules/finding'
 import { pagesOf } from './saved-sections'
 
-/** Finds page titles that start with a lower-case letter, or in which shoppers would not recognise the page. */
+/** Finds page titles that start with a lower-case letter, or don't describe the page, such as "Stuff" for the cart. */
 export function pageTitleFindings(theme: StoreTheme): ReviewFinding[] {
   return pagesOf(theme).flatMap(([page, { title }]) => {
     const text = textOr(recordOr(title).text).trim()
@@ -113,7 +113,7 @@ const WISHLIST = [
 
 const sense = (words: string[], example: string) => ({ words: new RegExp(words.join('|'), 'i'), example })
 
-/** For pages that shoppers look for by name: words of which the title must contain one, and an example of a title. */
+/** Rules for the titles of pages that shoppers look for by name: words of which one is required, and an example. */
 const TITLE_SENSE: ReadonlyMap<string, ReturnType<typeof sense>> = new Map([
   ['orders', sense([...ORDER, ...PURCHASE], 'My orders')],
   ['orderDetail', sense([...ORDER, ...DETAIL], 'Order details')],

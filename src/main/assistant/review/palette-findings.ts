@@ -17,7 +17,7 @@ export function paletteLeftoverFindings(theme: StoreTheme): ReviewFinding[] {
   const header = recordOr(design.header)
   const search = recordOr(design.search)
   const cards = recordOr(design.cards)
-  // Colours of the festive header and the banners, which are also accepted on the home page.
+  // Accept the colours of the festive header and the banners, too.
   const festive = festiveColors(theme)
 
   const leftover = (

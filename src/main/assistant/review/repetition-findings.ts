@@ -34,7 +34,7 @@ export function repeatedShowcaseFindings(theme: StoreTheme): ReviewFinding[] {
   )
 }
 
-/** Returns a warning for each layout that is repeated within a list of sections. It refers to the second section. */
+/** Returns a warning for each layout that a list of sections uses more than once, placed at the second section. */
 function findRepeated(
   theme: StoreTheme,
   layoutsOf: (section: SavedSection) => (string | null | undefined)[],

@@ -85,7 +85,7 @@ function contentFindings({ id: blockId, type, data }: SavedSection, page: string
   return findings
 }
 
-/** With a higher contrast to the page colour, a panel looks too heavy. */
+/** Above this contrast to the page colour, a panel looks too heavy. */
 const MAX_PANEL_CONTRAST = 1.6
 
 function panelFindings({ id: blockId, type, data }: SavedSection, page: string, colors: ThemeColors): ReviewFinding[] {

@@ -72,8 +72,8 @@ function titleOf(problem: string): string {
 }
 
 /**
- * Returns what distinguishes two problems whose shortened titles are equal: the first different word, or else the
- * section or page.
+ * Returns what distinguishes a problem from another with the same shortened title: the first different word, or else
+ * the section or page.
  */
 function differenceOf({ page, blockId, problem }: ReviewFinding, twin: ReviewFinding, theme: StoreTheme): string {
   const others = twin.problem.split(' ')

@@ -34,7 +34,7 @@ export interface Run {
   finished: Promise<void>
 }
 
-/** How much of the agent's stderr output is kept for error messages. The error is at its end. */
+/** Limits the agent's stderr output in error messages. Only its end is kept, which contains the error. */
 const MAX_OUTPUT_CHARS = 1_000
 
 type End = { kind: 'complete' | 'cancelled' | 'signed-out' } | { kind: 'failed'; reason: string; agentStarted: boolean }
@@ -118,8 +118,8 @@ export function startRun(
       const message = error instanceof Error ? error.message : String(error)
       const reason = [message, lastOutput.trim()].filter(Boolean).join('. ')
       const isUnanswered = reply.text() === '' && reply.calls.length === 0
-      // If even a message without attachments is rejected, the cause is earlier in the conversation, which can't
-      // continue.
+      // If even a message without attachments is rejected, the cause is earlier in the conversation, so start a new
+      // one.
       const isStuck = isUnanswered && attachmentIds.length === 0 && isContentRejected(reason)
       if (isStuck || isConversationGone(reason)) {
         sessions.delete(chatKey)
@@ -155,7 +155,7 @@ export function startRun(
       options: {
         ...options,
         includePartialMessages: true,
-        // Claude Code then echoes each message when the agent reads it.
+        // Makes Claude Code echo each message when the agent reads it.
         extraArgs: { 'replay-user-messages': null },
         hooks: { Stop: [{ hooks: [beforeStop] }] },
       },

@@ -54,7 +54,7 @@ export function createClearings(startTimer: StartTimer, endRun: () => Promise<vo
         if (isStarted && !clearing.isOvertaken) sessions.set(chatKey, news.session_id)
       }
     } catch {
-      // Unless a newer message has already started a new conversation.
+      // Start a new conversation next time, unless a newer message has already done so.
       if (!clearing.isOvertaken) sessions.delete(chatKey)
     } finally {
       stopTimer()

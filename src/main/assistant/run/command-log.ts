@@ -71,7 +71,7 @@ export async function logTurn(raw: RunRecord, { loadTheme, send }: LogAccess): P
       await send(`/stores/${encodeURIComponent(record.storeId)}/assistant-logs`, { record: failed })
     }
   } catch {
-    // Not retried: a missing log record does no harm.
+    // Ignored: a missing log record does no harm.
   }
 }
 
@@ -183,7 +183,7 @@ function pruneOld(): void {
     try {
       rmSync(join(logFolder(), name))
     } catch {
-      // A locked file is deleted after a later start.
+      // Retried after a later start, as the file may be locked.
     }
   }
 }

@@ -14,7 +14,7 @@ export interface MerchantMessage {
   attachmentIds: readonly string[]
   /** The tab, page and section in view, as sent by the window. Not validated yet. */
   viewing: unknown
-  /** Assigned by the window. The agent returns the id when it reads the message. */
+  /** The id that the window has assigned. Claude Code echoes it when the agent reads the message. */
   id?: SDKUserMessage['uuid']
 }
 

@@ -58,7 +58,7 @@ function all(): Map<string, string> {
   return known
 }
 
-/** Returns an empty object if the file can't be read: all chats then start new conversations. */
+/** Returns the saved session ids by chat, or an empty object if the file can't be read. */
 function read(): JsonRecord {
   return recordOr(readJsonFile(sessionsFile()))
 }
