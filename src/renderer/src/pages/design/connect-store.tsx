@@ -4,19 +4,19 @@ import type { StoreSummary } from '#shared/account'
 import { Button, Icon } from '#window/controls'
 import styles from './connect-store.module.css'
 
-/** Polls, because the merchant connects the store in the browser. */
+/** Polling interval for the store's status, which changes once the merchant has connected the store in the browser. */
 const CHECK_EVERY_MS = 8_000
 const CHECKING_MS = 1_500
 
 interface ConnectStoreProps {
   store: StoreSummary
-  /** Whether the assistant is working, on any store. */
+  /** Whether the assistant is replying, in any store's chat. Connecting is disabled meanwhile. */
   busy: boolean
   onConnect: () => Promise<void>
   onCheck: () => void
 }
 
-/** Shown in place of the preview until the store is connected to the service. */
+/** Shown instead of the preview until the store is connected to the service. */
 export function ConnectStore({ store, busy, onConnect, onCheck }: ConnectStoreProps) {
   const checkAgain = useEffectEvent(onCheck)
   useEffect(() => {

@@ -19,10 +19,13 @@ import { useCompare } from './preview/use-compare'
 import { useSelectedSection } from './preview/use-selected-section'
 import { useDesignLayout } from './use-design-layout'
 
-/** Minimum width of the phone. A small phone is better than none: the assistant sees the app only while it shows. */
+/**
+ * Minimum width of the phone next to the chat; with less room, the open chat replaces the phone. The limit is low,
+ * because the assistant can only see the store's app while the phone is visible.
+ */
 const MIN_PHONE_WIDTH = 280
 
-/** The Design tab: the chat beside the phone that shows the store's app. */
+/** The Design tab: the chat next to a live preview of the store's app. */
 export function DesignPage() {
   const stores = useStores()
   const { storeId, chatStoreId, store, reload } = stores
@@ -45,7 +48,7 @@ export function DesignPage() {
   useEffect(() => {
     if (storeId !== null) checkUnconfirmedChanges(storeId)
   }, [storeId])
-  // The chat shows the result itself.
+  // The chat also shows this result, so no banner is needed while the chat is open.
   if (outcome && chat.isShown) forgetOutcome()
 
   return (
@@ -109,7 +112,8 @@ export function DesignPage() {
             }
           />
           {canDesign && designer.isOpen && (
-            // Stays mounted while hidden: after a question to the assistant, the Designer is as the merchant left it.
+            // Hidden instead of unmounted, so that the Designer keeps its state while the chat or the history covers
+            // it.
             <div className={styles.designer} hidden={!designer.isShown}>
               <DesignerPanel
                 storeId={storeId}

@@ -6,21 +6,21 @@ import type { useCompare } from './preview/use-compare'
 
 const PHONE_WIDTH = 380
 const DESIGNER_WIDTH = 340
-/** Minimum width for the chat, the phone and the column beside it together. */
+/** Minimum width for the chat, the phone and the side column together. */
 const WIDTH_FOR_ALL = 1020
 
-/** Whether the chat was in the column's place when the merchant left the page. It is there again when they return. */
+/** Whether the chat covered the side column when the merchant left the page. Restored when they return. */
 let wasCovered = false
 
 interface DesignLayoutOptions extends Pick<ReturnType<typeof useCompare>, 'isComparing' | 'toggleCompare'> {
-  /** Whether there is a design to edit. */
+  /** Whether a connected store is selected, so that there is a design to edit. */
   canDesign: boolean
 }
 
 /**
- * Decides how the chat, the phone and the column beside it share the window. The column is the Designer, or the history
- * while that is open. When there is no room for all three, the chat is hidden; if the merchant opens it, it takes the
- * column's place. While designs are compared, the chat is always hidden.
+ * Decides how the chat, the phone and the side column share the window. The side column is the Designer, or the history
+ * while that is open. If the window is too narrow for all three, the chat is hidden, and opening it covers the side
+ * column. The chat is always hidden while designs are compared.
  */
 export function useDesignLayout({ canDesign, isComparing, toggleCompare }: DesignLayoutOptions) {
   const [isNarrow, page] = useNarrow<HTMLDivElement>(WIDTH_FOR_ALL)
@@ -36,7 +36,7 @@ export function useDesignLayout({ canDesign, isComparing, toggleCompare }: Desig
   }, [isCovered])
 
   return {
-    /** The `ref` of the page. */
+    /** Ref for the page element, whose width is measured. */
     page,
     contentWidth: hasColumn && !isCovered ? PHONE_WIDTH + DESIGNER_WIDTH : PHONE_WIDTH,
     chat: {
@@ -49,10 +49,10 @@ export function useDesignLayout({ canDesign, isComparing, toggleCompare }: Desig
     },
     designer: {
       isOpen: isDesignerOpen,
-      /** Also false while the chat or the history is in its place. */
+      /** False while the chat or the history covers the Designer. */
       isShown: isDesignerOpen && !isHistoryOpen && !isCovered,
       toggle() {
-        // If the Designer is open but covered, this only uncovers it.
+        // An open but covered Designer is uncovered, not closed.
         if (!isDesignerOpen || !(isHistoryOpen || isCovered)) toggleDesigner()
         setHistoryOpen(false)
         chat.demand(false)

@@ -14,16 +14,16 @@ export interface Flash {
 interface DeviceBarProps {
   target: DeviceTarget
   isFoldable: boolean
-  /** Whether a foldable shows its inner display. */
+  /** Whether a foldable phone is unfolded. */
   isOpen: boolean
   flash: Flash | null
   send: (input: DeviceInput) => void
   act: (item: Pick<HardwareItem, 'action' | 'done'>) => void
-  /** Resolves when the device has stopped, or could not be stopped. */
+  /** Resolves once the device has stopped or stopping has failed. */
   stop: () => Promise<void>
 }
 
-/** The buttons of a device, below its phone. */
+/** Toolbar below the phone: Home, Back, hardware actions, Stop and Lock. */
 export function DeviceBar({ target, isFoldable, isOpen, flash, send, act, stop }: DeviceBarProps) {
   return (
     <div className={styles.footer}>

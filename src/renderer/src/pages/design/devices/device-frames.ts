@@ -4,9 +4,9 @@ import { createFrameCanvas } from './frame-canvas'
 import { H264Player } from './h264-player'
 
 interface DeviceFramesOptions {
-  /** Called with the first frame, and whenever the size of the frames changes. */
+  /** Called with the size of the first frame, and whenever the frame size changes. */
   onSize: (size: Size) => void
-  /** Called when nothing has come from the device for more than 20 seconds. */
+  /** Called when the device has sent nothing for more than 20 seconds. */
   onLost: () => void
 }
 
@@ -16,7 +16,7 @@ const STREAM_RESTART_MS = 2_000
 const SCREENSHOT_PAUSE_MS = 60
 const SCREENSHOT_RETRY_MS = 1_000
 
-/** Draws the screen of a device on the canvas until the returned function is called. */
+/** Continuously draws the screen of a device on the canvas. Returns a function that stops drawing. */
 export function drawDeviceScreen(
   canvas: HTMLCanvasElement,
   target: DeviceTarget,
@@ -27,7 +27,7 @@ export function drawDeviceScreen(
   const screen = createFrameCanvas(canvas, onSize)
   let isLive = true
 
-  // Counts checks, not seconds: the clock may go on while the computer sleeps.
+  // Counts checks instead of seconds, as the clock may advance while the computer sleeps.
   let silentChecks = 0
   const checkTimer = setInterval(() => {
     silentChecks += 1
@@ -52,7 +52,7 @@ export function drawDeviceScreen(
       onFrame(picture, isInMemory) {
         lastShown = lastShown.then(() => screen.drawFrame(picture, isInMemory))
       },
-      // Start a new stream, which begins with a keyframe. The next keyframe of this one may be a long time off.
+      // Restart the stream, so that it begins with a keyframe. The next keyframe of the current stream may be far off.
       onError() {
         restartTimer ??= setTimeout(watch, Math.max(0, requestedAt + STREAM_RESTART_MS - performance.now()))
       },
@@ -63,7 +63,7 @@ export function drawDeviceScreen(
   let newest: DeviceFrame | null = null
   let isDrawing = false
 
-  /** Draws the newest frame. Of the frames that arrive while one is being decoded, only the last is drawn. */
+  /** Draws the newest frame. If several frames arrive while one is being decoded, all but the last are skipped. */
   async function drawNewest(): Promise<void> {
     if (isDrawing) return
     isDrawing = true
@@ -81,8 +81,8 @@ export function drawDeviceScreen(
   }
 
   /**
-   * Polls for screenshots when the window can't decode the stream. The stream stays open, as the core notifies only
-   * watched devices of design changes.
+   * Polls for screenshots, when the browser can't decode the video stream. The stream stays open, because the core
+   * notifies only watched devices of design changes.
    */
   async function pollScreenshots(): Promise<void> {
     while (isLive) {

@@ -19,16 +19,16 @@ interface DeviceScreenProps {
   session: DeviceSession
   target: DeviceTarget
   device: StartedDevice
-  /** Why the store's app is not on the device. */
+  /** Why the store's app couldn't be installed; null if it was. */
   note: string | null
-  /** The id of the device that the merchant picked. */
+  /** Id of the device that the merchant picked; null for the default device. */
   chosen: string | null
   spot: Spot | null
 }
 
 /**
- * The last frame of each device, so that merchants who return see it at once, before the stream has restarted. The
- * canvas is also kept when the phone around it changes, because the core has found the device's bezel.
+ * Caches the canvas of each device with its last frame, so that merchants who return see the screen before the stream
+ * has restarted. The canvas is also reused when the phone frame is replaced by the device's own bezel.
  */
 const pictures = new WeakMap<StartedDevice, CachedScreen>()
 
@@ -45,7 +45,7 @@ function cachedScreenOf(device: StartedDevice): CachedScreen {
   return picture
 }
 
-/** A running device: its screen on the phone, with its controls. */
+/** A running device: its live screen in a phone frame, with the controls. */
 export function DeviceScreen({ session, target, device, note, chosen, spot }: DeviceScreenProps) {
   const { id, name } = device
   const picture = cachedScreenOf(device)
@@ -89,7 +89,7 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
     const result = await sendInput(input)
     if (result.ok) return
     void session.checkStillRunning(lostReason)
-    // Shown only once: while scrolling, the same error would appear again and again.
+    // Show a repeated error only once: scrolling causes the same error again and again.
     if (result.error !== lastRefusal.current) say({ text: result.error, isError: true })
     lastRefusal.current = result.error
   }
@@ -104,7 +104,8 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
     const result = await window.tessly.emulator.stop(target, id)
     if (result.ok) return session.stopped(id)
     say({ text: result.error, isError: true })
-    // The core closed the stream before it tried to stop the device. Reopen it, unless the merchant has left meanwhile.
+    // The core closes the stream before it tries to stop the device. Reopen the stream, unless the merchant has left
+    // the page.
     if (deviceShown.canvas === canvas) void window.tessly.emulator.watch(target, id)
   }
 
@@ -134,7 +135,7 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
   )
 }
 
-/** Returns Xcode's image of a simulator, at once if `picture` has it already; null for devices without one. */
+/** Returns Xcode's image of a simulator, from `picture` if cached; null until loaded, and for devices without one. */
 function useChrome(target: DeviceTarget, id: string, picture: CachedScreen): DeviceChrome | null {
   const [chrome, setChrome] = useState(picture.chrome)
   useEffect(() => {
@@ -153,7 +154,7 @@ function useChrome(target: DeviceTarget, id: string, picture: CachedScreen): Dev
 const FLASH_MS = 2_200
 const ERROR_MS = 5_000
 
-/** A short message about an action, which disappears by itself. */
+/** Returns a short status message, which disappears after a few seconds, and its setter. */
 function useFlash(): [Flash | null, (flash: Flash) => void] {
   const [flash, setFlash] = useState<Flash | null>(null)
   useEffect(() => {

@@ -10,11 +10,11 @@ export interface Size {
 /** Which display of a device is shown, and how it is rotated. */
 interface ShownDisplay {
   turn: Turn
-  /** The number of the display that inputs are meant for. */
+  /** Number of the display that receives the input. */
   screen: number
 }
 
-/** Returns the visible display of a foldable: the one with the aspect ratio of the frames. */
+/** Returns the visible display of a foldable: the one whose aspect ratio matches the frames. */
 export function screenFor(chrome: DeviceChrome | null, picture: Size | null): DeviceChrome | null {
   if (!chrome?.others || !picture?.width || !picture.height) return chrome
   const ratio = picture.width / picture.height
@@ -26,12 +26,12 @@ export function screenFor(chrome: DeviceChrome | null, picture: Size | null): De
   return distance(nearest) < 0.01 ? nearest : chrome
 }
 
-/** Returns how many degrees clockwise the phone is rotated, so that its screen is upright. */
+/** Returns the clockwise rotation of the phone at which its screen is upright. */
 export function turnOf(display: DeviceChrome | null): Turn {
   return ((360 - (display?.rotation ?? 0)) % 360) as Turn
 }
 
-/** Converts a point on the screen as shown to one on the device's own, unrotated screen. */
+/** Converts a point on the rotated screen to the device's own, unrotated coordinates. */
 function unturn(u: number, v: number, turn: Turn): { x: number; y: number } {
   if (turn === 90) return { x: v, y: 1 - u }
   if (turn === 180) return { x: 1 - u, y: 1 - v }

@@ -4,5 +4,5 @@ import type { DeviceTarget } from '#shared/devices'
 export const deviceName = (target: DeviceTarget): string =>
   target === 'ios' ? t('iOS Simulator') : t('Android Emulator')
 
-/** Returns the name of the device for use within a sentence. */
+/** Returns the name of the device for use within a sentence, such as "Stop the simulator?". */
 export const deviceWord = (target: DeviceTarget): string => (target === 'ios' ? t('simulator') : t('emulator'))

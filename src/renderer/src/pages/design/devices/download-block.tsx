@@ -5,7 +5,7 @@ import styles from './device-picker.module.css'
 import { FailureNote } from './failure-note'
 import { parseDownloadLine, useRuntimeDownload } from './runtime-download'
 
-/** The progress of the download of another iOS version, with a button to stop it, or why the last one failed. */
+/** Progress of downloading another iOS version, with a Stop button. Shows the error if the last download failed. */
 export function DownloadBlock() {
   const { isRunning, line, failure } = useRuntimeDownload()
   if (failure) return <FailureNote failure={failure} className={styles.error} />

@@ -1,6 +1,6 @@
 import type { Size } from './device-turn'
 
-/** Keeps the canvas at the size of the frames drawn on it. Draws nothing after `close`. */
+/** Draws frames on a canvas, which is resized to fit them. Draws nothing after `close`. */
 export function createFrameCanvas(canvas: HTMLCanvasElement, onSize: (size: Size) => void) {
   const context = canvas.getContext('2d', { alpha: false, desynchronized: true })
   let isOpen = true
@@ -33,13 +33,13 @@ export function createFrameCanvas(canvas: HTMLCanvasElement, onSize: (size: Size
 
   let pixels: ImageData | null = null
   /**
-   * Copies a frame to pixels. If the browser drew it from memory itself, it would take four times as long, and 300 MB
-   * that it never frees. Null when it can't copy the frame.
+   * Copies the pixels of a frame that was decoded in software; null on failure. If the browser drew such a frame
+   * itself, it would take four times as long and leak 300 MB.
    */
   async function copyPixels(picture: VideoFrame, { width, height }: Size): Promise<ImageData | null> {
     const format = { format: 'RGBA' } as const
     if (pixels?.width !== width || pixels.height !== height) pixels = new ImageData(width, height)
-    // Older browsers ignore `format` and copy the frame in its own one.
+    // Older browsers ignore `format` and would copy the frame in its own pixel format.
     if (picture.allocationSize(format) !== pixels.data.length) return null
     const copied = picture.copyTo(pixels.data, format)
     return copied.then(

@@ -1,28 +1,28 @@
 interface H264PlayerOptions {
-  /** Gets each frame and must close it. `isInMemory` is true for a frame that was decoded in software. */
+  /** Receives each decoded frame, and must close it. `isInMemory` is true if the frame was decoded in software. */
   onFrame: (picture: VideoFrame, isInMemory: boolean) => void
-  /** Called when a part of the stream is lost. The frames continue with the next keyframe. */
+  /** Called when part of the stream is lost. Decoding resumes at the next keyframe. */
   onError: (message: string) => void
-  /** Called when this computer has no decoder for the stream. */
+  /** Called if the computer has no decoder for the stream. */
   onUnsupported: () => void
-  /** Each push is one complete frame, as simulators send it. The stream of an emulator comes in arbitrary chunks. */
+  /** Whether each push is a complete frame, as from a simulator. An emulator's stream arrives in arbitrary chunks. */
   wholeFrames?: boolean
 }
 
-/** A decoder, or the search for one: `video` is null until it is found, and frames wait. */
+/** The video decoder. `video` is null until a supported configuration is found; until then, chunks are queued. */
 interface Decoder {
   codec: string
   video: VideoDecoder | null
   waiting: EncodedVideoChunk[]
 }
 
-/** Nothing marks the end of the last NAL unit: it counts as complete when no data follows for this long. */
+/** Nothing marks the end of the last NAL unit, so the unit counts as complete when no data follows for this long. */
 const QUIET_MS = 12
 const MAX_QUIET_MS = 200
-/** A timer that fires this late was delayed by other work, and chunks of the stream may still be: wait once more. */
+/** A timer that fires this late was delayed by other work. Chunks may be delayed too, so wait once more. */
 const LATE_MS = 4
 const FRAME_MICROSECONDS = 16_667
-/** With this many queued frames, the decoder is a second behind the device and would fall further behind. */
+/** Maximum length of the decoder's queue. With more frames, the decoder is a second behind and can't catch up. */
 const MAX_QUEUED_FRAMES = 60
 
 const SLICE = 1
@@ -30,7 +30,7 @@ const KEY_SLICE = 5
 const SEQUENCE_PARAMETERS = 7
 const PICTURE_PARAMETERS = 8
 
-/** Decodes the H.264 stream of a device's screen. */
+/** Decodes the H.264 video stream of a device's screen. */
 export class H264Player {
   static get supported(): boolean {
     return 'VideoDecoder' in globalThis
@@ -39,7 +39,7 @@ export class H264Player {
   private buffer = new Uint8Array()
   private sps: Uint8Array | null = null
   private pps: Uint8Array | null = null
-  /** The slices of the frame that is still arriving. */
+  /** Slices of the current frame that have arrived so far. */
   private slices: Uint8Array[] = []
   private frameIsKey = false
   private needKey = true
@@ -48,7 +48,7 @@ export class H264Player {
   private ts = 0
   private quietTimer: ReturnType<typeof setTimeout> | undefined
   private quietMs = QUIET_MS
-  /** Whether the last unit was taken for complete because nothing followed it. */
+  /** Whether the last NAL unit only counted as complete because no data followed it. */
   private wasQuiet = false
   private closed = false
 
@@ -82,7 +82,10 @@ export class H264Player {
     }, this.quietMs)
   }
 
-  /** Extracts complete NAL units from the buffer. The last may continue in the next chunk, unless `flush` is set. */
+  /**
+   * Extracts complete NAL units from the buffer. The last unit may continue in the next chunk, so it stays in the
+   * buffer unless `flush` is set.
+   */
   private split(flush = false): void {
     const starts = startCodes(this.buffer)
     const last = starts.at(-1)
@@ -107,14 +110,14 @@ export class H264Player {
     } else if (type === PICTURE_PARAMETERS) {
       this.pps = unit
     } else if (type === SLICE || type === KEY_SLICE) {
-      // This bit is set in the first slice of a frame.
+      // Only the first slice of a frame has this bit set, so the previous frame is complete.
       if (next & 0x80) this.emit()
       this.slices.push(unit)
       this.frameIsKey ||= type === KEY_SLICE
     }
   }
 
-  /** Sends the collected frame to the decoder. */
+  /** Passes the collected slices to the decoder as one frame. */
   private emit(): void {
     const { slices, frameIsKey, sps, pps } = this
     this.slices = []
@@ -177,7 +180,10 @@ export class H264Player {
     })
   }
 
-  /** `VideoDecoder.configure` accepts hardware that isn't there, and fails only later, when the keyframe is lost. */
+  /**
+   * Returns a supported configuration, with hardware decoding if possible. `VideoDecoder.configure` doesn't check this:
+   * with missing hardware it fails only later, when the keyframe is lost.
+   */
   private async findConfig(codec: string): Promise<VideoDecoderConfig | null> {
     const choices = new Set([this.acceleration, 'prefer-software' as const])
     for (const hardwareAcceleration of choices) {
@@ -197,14 +203,14 @@ export class H264Player {
   private dropDecoder(): void {
     const video = this.decoder?.video
     this.decoder = null
-    // After an error the decoder has closed itself.
+    // A decoder closes itself after an error.
     if (video && video.state !== 'closed') video.close()
   }
 }
 
 const START_CODE = Uint8Array.of(0, 0, 0, 1)
 
-/** Finds the start codes of the NAL units: 00 00 01 or 00 00 00 01. */
+/** Finds the start codes that separate NAL units: 00 00 01 or 00 00 00 01. */
 function startCodes(bytes: Uint8Array): { at: number; end: number }[] {
   const found: { at: number; end: number }[] = []
   for (let one = bytes.indexOf(1, 2); one > 0; one = bytes.indexOf(1, one + 1)) {
@@ -220,7 +226,7 @@ function beginsUnit(chunk: Uint8Array): boolean {
   return one < 0 || (one >= 2 && chunk[one] === 1)
 }
 
-/** Returns the codec string with the profile, constraints and level. */
+/** Returns the codec string with the profile, constraints and level, such as "avc1.42c01f". */
 function codecOf(sps: Uint8Array): string {
   const numbers = [...sps.subarray(1, 4)].map((byte) => byte.toString(16).padStart(2, '0'))
   return `avc1.${numbers.join('')}`

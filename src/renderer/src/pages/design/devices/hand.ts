@@ -1,22 +1,22 @@
 import { clamp } from '#shared/designer/values'
 import type { DeviceInput, DeviceTarget } from '#shared/devices'
 
-/** Fractions of the screen as it is shown, from its top left corner. */
+/** A position on the visible screen, as fractions of its width and height from the top left corner. */
 export interface Point {
   x: number
   y: number
 }
 
-/** Turns the merchant's pointer and wheel events on a device's screen into input for the device. */
+/** Converts the merchant's pointer and wheel events on a device's screen into input for the device. */
 export interface Hand {
   press(at: Point): void
   move(at: Point): void
   release(at: Point): void
-  /** The system has cancelled the press, so it is unknown where it would have ended. */
+  /** Call when the system cancels the press, so that its end position is unknown. */
   cancel(): void
-  /** `by` is how far the page would have scrolled. */
+  /** Scrolls by a distance that is given in fractions of the screen. */
   wheel(at: Point, by: Point): void
-  /** Ends a press that is still active. */
+  /** Releases a press that is still active, before the handler is discarded. */
   end(): void
 }
 
@@ -26,9 +26,9 @@ export function createHand(target: DeviceTarget, send: (input: DeviceInput) => v
 
 const LIFT_MS = 120
 
-/** A simulator gets each touch event while the finger moves. */
+/** Forwards each touch event at once, as simulators follow the finger. */
 function createSimulatorHand(send: (input: DeviceInput) => void): Hand {
-  /** The position of the finger that is down: the pointer's, or one that the wheel moves. */
+  /** Position of the finger on the device, moved by the pointer or the wheel; null while no finger is down. */
   let finger: Point | null = null
   let isPressed = false
   let frame = 0
@@ -74,14 +74,14 @@ function createSimulatorHand(send: (input: DeviceInput) => void): Hand {
   }
 }
 
-/** The longest movement that still counts as a tap, in thousandths of the screen. */
+/** Longest movement that still counts as a tap, in thousandths of the screen. */
 const MAX_TAP_MOVE = 14
 const SWIPE_MS = { least: 120, most: 1_200, ofWheel: 160 }
 const WHEEL_REST_MS = 70
 const MAX_WHEEL_SWIPE = 0.6
 const MIN_WHEEL_SWIPE = 0.01
 
-/** An emulator accepts only complete gestures. */
+/** Collects pointer events into complete taps and swipes, since an emulator accepts nothing else. */
 function createEmulatorHand(send: (input: DeviceInput) => void): Hand {
   let pressed: (Point & { since: number }) | null = null
   let scrolled: { from: Point; by: Point } | null = null

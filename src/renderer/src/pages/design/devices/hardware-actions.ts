@@ -4,11 +4,11 @@ import type { HardwareAction } from '#shared/devices'
 export interface HardwareItem {
   label: Line
   action: HardwareAction
-  /** The message after the action, when its effect is not visible on the screen. */
+  /** Confirmation for an action without a visible effect on the screen. */
   done?: Message
 }
 
-/** The hardware actions of a simulator, in the order of the menu. */
+/** The hardware actions of a simulator, in menu order. */
 export const HARDWARE_GROUPS: readonly { title: Message; onlyFoldable?: true; items: readonly HardwareItem[] }[] = [
   {
     title: message('Hinge'),

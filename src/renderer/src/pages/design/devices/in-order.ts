@@ -1,8 +1,8 @@
 import type { DeviceInput } from '#shared/devices'
 
 /**
- * Returns a function that sends inputs in order. An emulator takes a moment for each input, however short, so letters
- * that are typed meanwhile wait and are sent together, before any input that follows them.
+ * Returns a function that sends inputs in order. An emulator handles each input slowly, so letters typed meanwhile are
+ * queued and sent together, before the next input of another kind.
  */
 export function inOrder(send: (input: DeviceInput) => Promise<void>): (input: DeviceInput) => void {
   let letters = ''

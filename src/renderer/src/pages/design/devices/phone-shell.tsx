@@ -5,19 +5,18 @@ import type { Size, Turn } from './device-turn'
 import styles from './phone-shell.module.css'
 
 interface PhoneShellProps {
-  /** The screen shows a running device, which has its own Dynamic Island and home indicator. */
+  /** Whether the screen shows a running device, which has its own Dynamic Island and home indicator. */
   live?: boolean
   header?: ReactNode
   footer?: ReactNode
   notice?: ReactNode
-  /** Xcode's image of the device; without one, the phone of all previews is used. */
+  /** Xcode's image of the device. Without one, the standard phone frame is shown. */
   chrome?: DeviceChrome | null
   turn?: Turn
-  /** The content of the screen. */
   children: ReactNode
 }
 
-/** The phone of a device tab, as large as the tab allows, with its header and footer. */
+/** The phone frame of the iOS and Android tabs, scaled to fit, with a header and a footer. */
 export function PhoneShell(props: PhoneShellProps) {
   const { live = false, header, footer, notice, chrome = null, turn = 0, children } = props
   const { height } = rotatedSize(chrome ?? PHONE_SIZE, turn)

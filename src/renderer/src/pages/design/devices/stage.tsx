@@ -8,17 +8,17 @@ interface StageProps {
   title: string
   hint?: string
   steps?: readonly string[]
-  /** The index of the current step. */
+  /** Index of the current step in `steps`. */
   step?: number
-  /** The last line of the output. */
+  /** Last line of output, which may contain a percentage. */
   log?: string
-  /** Nothing is in progress. */
+  /** Whether nothing is running, so that no progress bar is shown. */
   idle?: boolean
-  /** Buttons and errors, shown at the end. */
+  /** Buttons and errors, shown below the text. */
   children?: ReactNode
 }
 
-/** Fills the phone's screen while there is no device to show. */
+/** Placeholder on the phone's screen while there is no device to show, with the progress of setting one up. */
 export function Stage({ title, hint, steps = [], step = 0, log = '', idle = false, children }: StageProps) {
   const { percent, text } = parseProgress(log)
   return (
@@ -48,7 +48,7 @@ export function Stage({ title, hint, steps = [], step = 0, log = '', idle = fals
             ))}
           </ol>
         )}
-        {/* Each step first prints its own name, which is already shown above. */}
+        {/* Each step first logs its own name, which the list above already shows. */}
         {log && log !== steps[step] && (
           <code className={styles.log} aria-live="off" title={log}>
             {text}
@@ -60,7 +60,7 @@ export function Stage({ title, hint, steps = [], step = 0, log = '', idle = fals
   )
 }
 
-/** Extracts the progress from a line of output. The percentage comes first, as the end of a long line is cut off. */
+/** Extracts the percentage from a line of output, and moves it to the front, as the end of a long line is cut off. */
 function parseProgress(line: string): { percent: number | null; text: string } {
   // Some tools print a bar such as [===  ] before the percentage.
   const [, before = '', percent, after = ''] =
@@ -72,7 +72,7 @@ function parseProgress(line: string): { percent: number | null; text: string } {
   }
 }
 
-/** The progress of the current step, taken from the output. The list of steps shows which step that is. */
+/** Progress bar of the current step. Without a percentage, it is indeterminate. */
 function Bar({ label, percent }: { label: string; percent: number | null }) {
   return (
     <div

@@ -9,20 +9,19 @@ import styles from './touch-screen.module.css'
 
 interface TouchScreenProps {
   target: DeviceTarget
-  /** The device's name. */
   name: string
-  /** Shows the screen of the device. */
+  /** Canvas on which the device's screen is drawn. */
   canvas: HTMLCanvasElement
-  /** Whether the canvas has a frame yet. */
+  /** Whether the first frame has been drawn. */
   isOn: boolean
-  /** Coordinates are fractions of the screen as it is shown. */
+  /** Called with coordinates as fractions of the visible screen. */
   onInput: (input: DeviceInput) => Promise<void>
 }
 
 const LINE_PIXELS = 16
 const KEYS: Record<string, 'enter' | 'backspace'> = { Enter: 'enter', Backspace: 'backspace' }
 
-/** The screen of a device, which passes on the merchant's input. */
+/** The screen of a device, which forwards pointer, wheel and keyboard input to the device. */
 export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreenProps) {
   const screen = useRef<HTMLDivElement>(null)
   const device = useRef<{ hand: Hand; sendInput: (input: DeviceInput) => void }>(null)
@@ -35,7 +34,7 @@ export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreen
     const sendInput = inOrder((input) => send(input))
     const hand = createHand(target, sendInput)
     device.current = { hand, sendInput }
-    // Not through React, whose wheel listeners can't prevent the page from scrolling.
+    // React's wheel listeners are passive: they can't prevent the page from scrolling.
     function scroll(event: WheelEvent) {
       event.preventDefault()
       event.stopPropagation()
@@ -86,8 +85,8 @@ export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreen
 }
 
 /**
- * Whether the key types a character. Many keyboards have @ on AltGr, which Windows reports as Ctrl + Alt, or on a Mac's
- * Option key.
+ * Whether the key types a character. On many keyboards, @ needs AltGr, which Windows reports as Ctrl + Alt, or the
+ * Option key of a Mac.
  */
 function isTypedCharacter(event: KeyboardEvent): boolean {
   return event.getModifierState('AltGraph') || (isMac && event.altKey && !event.metaKey && !event.ctrlKey)

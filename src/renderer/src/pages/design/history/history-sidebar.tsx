@@ -11,23 +11,23 @@ import { sendEdits } from '../designer/document/design-editor'
 import { entryTitle, formatSavedAt, isRevert, quotedEntryTitle, translateChange } from './history-entries'
 import styles from './history-sidebar.module.css'
 
-/** Polls, because others may work on the design too. */
+/** Polling interval for changes by other people who work on the same design. */
 const HISTORY_POLL_MS = 10_000
 
 const history = createReading(async (storeId) => unwrapResult(await window.tessly.assistant.history(storeId)))
 
 interface HistorySidebarProps {
   storeId: string
-  /** A number that changes whenever the design does. */
+  /** Changes with each saved design change, to reload the history. */
   refreshKey: number
-  /** True while the assistant is working on this store, and for a merchant with view-only access. */
+  /** True while the assistant is working on this store, and for merchants with view-only access. */
   disabled: boolean
   onClose: () => void
-  /** `result` is the message for the merchant. */
+  /** `result` contains the message to show: a confirmation or an error. */
   onReverted: (storeId: string, result: Result<Line>) => void
 }
 
-/** All changes of the store's design, newest first, each with a button to go back to the design before it. */
+/** Lists all changes to the store's design, newest first. Each has a button that restores the design from before it. */
 export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onReverted }: HistorySidebarProps) {
   const sidebar = useRef<HTMLElement>(null)
   useFocusReturn(sidebar)
@@ -37,7 +37,7 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
   const [busyId, setBusyId] = useState<string | null>(null)
 
   const press = useEffectEvent((event: KeyboardEvent) => {
-    // Unless an open menu has handled the key.
+    // Ignore an Escape that an open menu has already handled.
     if (event.key === 'Escape' && !event.defaultPrevented) onClose()
   })
   useEffect(() => {
@@ -68,10 +68,10 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
     <aside ref={sidebar} className={styles.sidebar} aria-label={t('Design history')}>
       <header>
         <h2>{t('Design history')}</h2>
-        {/* Focused at once: in the tab order, the whole app on the phone comes before the sidebar. */}
+        {/* Focused on opening: in the tab order, the whole app on the phone comes before the sidebar. */}
         <IconButton icon="close" size="small" label={t('Close')} autoFocus onClick={onClose} />
       </header>
-      {/* Known changes stay visible while the service can't be reached. */}
+      {/* Loaded changes stay visible while the service can't be reached. */}
       {!entries?.length && <p className={styles.none}>{error ?? (entries && t('No changes yet'))}</p>}
       <ol className={styles.list}>
         {entries?.map((entry) => (
@@ -115,7 +115,7 @@ interface HistoryRowProps {
   now: number
   isConfirming: boolean
   isBusy: boolean
-  /** Whether the merchant is already going back from some entry. */
+  /** Whether any entry is being reverted. */
   isLocked: boolean
   disabled: boolean
   onConfirm: (id: string | null) => void

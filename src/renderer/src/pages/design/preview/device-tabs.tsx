@@ -11,7 +11,7 @@ interface DeviceTabsProps {
   onChange: (tab: DeviceTab) => void
 }
 
-/** Picks where the store's app runs: as the service's web build, or on a simulator or emulator. */
+/** Tabs that select where the store's app runs: as a web build, on an iOS simulator or on an Android emulator. */
 export function DeviceTabs({ value, onChange }: DeviceTabsProps) {
   const tab = (id: DeviceTab, label: string, lockedBecause?: string) => (
     <button

@@ -12,15 +12,15 @@ import type { Spot } from './spotlight/spot'
 import { Spotlight } from './spotlight/spotlight'
 
 interface PreviewPaneProps extends PreviewControls {
-  /** The merchant has no store, or none is chosen. */
+  /** Whether the merchant has no store, or hasn't selected one. */
   isStoreMissing: boolean
   onView: (view: GuestHandle | null) => void
   spot: Spot | null
-  /** The history sidebar while it is open. */
+  /** The history sidebar, if it is open. */
   history: ReactNode
 }
 
-/** The store's app on a phone: its web build, or a simulator or emulator. */
+/** The preview of the store's app with its toolbar. The app runs as a web build, on a simulator or on an emulator. */
 export function PreviewPane(props: PreviewPaneProps) {
   const { store, isStoreMissing, url, view, onView, spot, isComparing, history } = props
   const [tab, setTab] = useState<DeviceTab>('web')
@@ -36,7 +36,7 @@ export function PreviewPane(props: PreviewPaneProps) {
       <div className={styles.row} data-side={hasSide ? '' : undefined}>
         {!isWeb && <DeviceView key={tab} target={tab} storeId={store?.id ?? null} idleText={idleText} spot={spot} />}
         {isWeb && isComparing && <ComparePane url={url} />}
-        {/* Stays mounted while hidden: the chat and the assistant still read it. */}
+        {/* Hidden instead of unmounted: the chat and the assistant still read the page and its state. */}
         <div className={styles.web} hidden={!isWeb || isComparing}>
           <WebPhone url={url} title={t('Live preview')} idleText={idleText} view={view} onView={onView}>
             <Spotlight spot={spot} />
@@ -49,7 +49,7 @@ export function PreviewPane(props: PreviewPaneProps) {
   )
 }
 
-/** The draft design beside the published app. */
+/** The draft next to the published app. */
 function ComparePane({ url }: { url: string | null }) {
   return (
     <div className={styles.compare}>

@@ -3,7 +3,7 @@ import { isRecord } from '#shared/records'
 import type { GuestHandle } from '../../../phone/guest-view'
 import { routeOfPage } from './preview-route.in-page'
 
-/** Returns the page that the store's app is showing; null when the app does not report it. */
+/** Returns the route of the page that the store's app is showing; null if it can't be read. */
 export async function readPreviewRoute(view: GuestHandle | null): Promise<ViewingContext | null> {
   const route = await view?.run(routeOfPage)
   return isRecord(route) ? route : null

@@ -1,6 +1,6 @@
 /**
- * Reports each tap of the merchant through the console, the page's only channel to us. The tap still has its usual
- * effect. Taps of the assistant are ignored: they must not deselect the section that the merchant works on.
+ * Logs the id of each section that the merchant taps to the console, the page's only channel to us. Taps keep their
+ * usual effect. Taps by the assistant are ignored, so that they don't deselect the merchant's section.
  */
 export function reportTaps(mark: string): void {
   const page = window as { __tslSelect?: boolean }

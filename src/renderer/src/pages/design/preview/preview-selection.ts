@@ -3,12 +3,15 @@ import { reportTaps } from './preview-selection.in-page'
 
 const MARK = 'tsl-select:'
 
-/** Calls `onSelect` with each section that the merchant taps; null for a tap elsewhere. Returns a function to stop. */
+/**
+ * Calls `onSelect` with the id of each section that the merchant taps, and with null for taps outside of sections.
+ * Returns an unsubscribe function.
+ */
 export function installPreviewSelection(view: GuestHandle, onSelect: (blockId: string | null) => void): () => void {
   const install = () => void view.run(reportTaps, MARK)
   install()
   return view.onEvent((event) => {
-    // A new document starts without the script.
+    // Each new document starts without the script, so install it again.
     if (event.type === 'loaded' || event.type === 'navigated') install()
     if (event.type === 'console' && event.text.startsWith(MARK)) onSelect(event.text.slice(MARK.length) || null)
   })

@@ -5,14 +5,13 @@ import { useStoreState } from '../../../stores/use-store-state'
 
 const publishedBuildCheck = createReading(hasPublishedBuild)
 
-/** Whether the draft is shown beside the published app. `canCompare` is false until the app has a successful build. */
+/** Compares the draft with the published app. `canCompare` is false until the app has a successful build. */
 export function useCompare(storeId: string | null) {
   const canCompare = useReading(publishedBuildCheck, storeId).value ?? false
   const [isWanted, setWanted] = useStoreState(storeId, false)
   return { canCompare, isComparing: isWanted && canCompare, toggleCompare: () => setWanted(!isWanted) }
 }
 
-/** Whether any of the app's builds has succeeded. */
 async function hasPublishedBuild(storeId: string): Promise<boolean> {
   const app = await readStoreApp(storeId)
   if (!app) return false

@@ -7,11 +7,14 @@ import { installPreviewSelection } from './preview-selection'
 import { goToSection } from './spotlight/spot'
 
 interface Options {
-  /** Whether a tap on the phone selects a section, which the Designer then opens. */
+  /** Whether tapping a section on the phone selects it in the Designer. */
   followsTaps: boolean
 }
 
-/** The section that the merchant works on. The assistant gets it with each message, and the page on the phone. */
+/**
+ * Returns the id of the section selected in the Designer, and a function that selects another. Each message to the
+ * assistant includes the selected section and the page on the phone.
+ */
 export function useSelectedSection(storeId: string | null, view: GuestHandle | null, { followsTaps }: Options) {
   const [blockId, select] = useStoreState<string | null>(storeId, null)
   const onTap = useEffectEvent(select)
@@ -30,7 +33,7 @@ export function useSelectedSection(storeId: string | null, view: GuestHandle | n
     [storeId, view, blockId],
   )
 
-  /** Selects a section from outside the phone, and scrolls the phone to it. A tap on the phone must not do that. */
+  /** Selects a section and scrolls the phone to it. Taps on the phone only select, without scrolling. */
   function pick(picked: string | null) {
     select(picked)
     if (picked !== null) void goToSection(view, picked)

@@ -2,7 +2,7 @@ import { asText, isRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import type { Result } from '#shared/result'
 import { createReading, readService, settleChange } from '#window/reading'
 
-/** Lets the merchant sign in to the store's app as a customer, without access to that customer's email. */
+/** A fixed one-time password (OTP) for signing in to the store's app as a customer, without access to their email. */
 interface TestLogin {
   email: string
   otp: string
@@ -14,10 +14,10 @@ export interface Customer {
   name: string
 }
 
-/** The test login of a store; null while it is off. */
+/** Test logins, keyed by store id; null while turned off. */
 export const testLogins = createReading(readLogin)
 
-/** Customers of a store, keyed by the path of the search request. */
+/** Customer search results, keyed by the path of the request. */
 export const customerLists = createReading(async (path) => {
   const { customers } = recordOr(await readService(path))
   return recordsIn(customers)

@@ -5,14 +5,14 @@ import { useCanEditStore } from '../../../stores/store-context'
 import { sendWindowEvent } from '../../../window-events'
 import styles from './ota-glow.module.css'
 
-/** Shows how many design changes have not been sent to the app's customers yet, and opens the page that sends them. */
+/** Badge with the number of design changes that customers don't have yet. Opens the page that sends them. */
 export function OtaGlow({ storeId }: { storeId: string }) {
   const mayChange = useCanEditStore()
   const status = useReleaseStatus(storeId)
   const n = status?.ota.count ?? 0
-  // Without a finished build there is nobody to send the changes to, and no page for it.
+  // Before the first finished build, there is nobody to send changes to, and no Push OTA page.
   if (!status?.latestBuild || status.detailFailed || n === 0) return null
-  // Merchants with view-only access can't send the changes. They see them on the page itself.
+  // Merchants with view-only access can't send changes.
   if (!mayChange) return null
   const label =
     n === 1 ? t('1 change ready to send. Open Push OTA') : t('{n} changes ready to send. Open Push OTA', { n })

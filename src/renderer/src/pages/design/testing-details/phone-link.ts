@@ -4,14 +4,14 @@ import { addresses } from '../../../addresses'
 
 const qrCodes = createReading(
   async (link) => {
-    // Rendered here, so that nobody else learns the ids in the link.
+    // Rendered on this computer, so that the ids in the link aren't sent to a third party.
     const { renderSVG } = await import('uqr')
     return `data:image/svg+xml,${encodeURIComponent(renderSVG(link, { ecc: 'M' }))}`
   },
   { freshMs: Number.POSITIVE_INFINITY },
 )
 
-/** Returns the link that opens the store in the preview app on the merchant's phone, and its QR code once rendered. */
+/** Returns the link that opens the store in the Tessaly app on a phone, and its QR code; null until rendered. */
 export function useDeviceQr(storeId: string): { link: string; image: string | null } {
   const merchant = useMerchant()
   const query = new URLSearchParams({ store_id: storeId, ...(merchant?.id && { user_id: merchant.id }) })

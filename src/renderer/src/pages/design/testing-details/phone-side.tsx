@@ -4,10 +4,10 @@ import { OtaGlow } from './ota-glow'
 import { TestingDetails } from './testing-details'
 import styles from './testing-details.module.css'
 
-/** In a narrower preview, the open card would cover the phone. */
+/** Minimum width of the preview at which the open card doesn't cover the phone. */
 const ROOM_BESIDE_PHONE = 840
 
-/** Floats over the side of the preview. */
+/** The testing details and the Push OTA badge, which float over the side of the preview. */
 export function PhoneSide({ storeId, tab }: { storeId: string; tab: DeviceTab }) {
   const [isNarrow, side] = useNarrow<HTMLDivElement>(ROOM_BESIDE_PHONE)
   return (

@@ -10,12 +10,12 @@ import { Value } from './value'
 
 const TYPING_PAUSE_MS = 250
 
-/** The change in progress, which continues while the card is closed, and why the last one was refused. */
+/** The running change to each store's test login, and the error of the last one. Kept while the card is closed. */
 const useLoginChanges = createTasks<string>()
 
-/** Lets the merchant sign in to the store's app as one of its customers. */
+/** Settings of the test login, with which the merchant signs in to the store's app as a customer. */
 export function TestLogin({ storeId }: { storeId: string }) {
-  // Reload after each reply: the assistant can change the login too.
+  // Reload after each reply, as the assistant can change the login too.
   const { doneCount: refreshKey } = useChat()
   const { kind, value, error: readError } = useReading(testLogins, storeId, { refreshKey })
   const { busy, outcome: refusal, run } = useLoginChanges(storeId)
@@ -23,13 +23,13 @@ export function TestLogin({ storeId }: { storeId: string }) {
   const [search, setSearch] = useState('')
   const isChanging = busy.length > 0
   const isResting = !useCanEditStore() || isChanging
-  // If the login can't be loaded, the known one may be out of date.
+  // If reloading fails, hide the cached login, which may be out of date.
   const login = readError === null ? value : null
 
   async function save(customer: Customer | null) {
     const refusal = await run('change', async () => {
       const result = await saveTestLogin(storeId, customer)
-      // The old code no longer works.
+      // Clear the old login, whose code no longer works.
       if (result.ok) testLogins.put(storeId, null)
       await testLogins.refresh(storeId)
       return result.ok ? null : result.error

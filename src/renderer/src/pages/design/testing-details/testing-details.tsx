@@ -15,11 +15,11 @@ const OPEN_KEY = 'tsl_ai_testing_details_open'
 interface TestingDetailsProps {
   storeId: string
   tab: DeviceTab
-  /** The card would cover the phone: it starts closed, and a click elsewhere closes it. */
+  /** Whether the open card covers the phone. The card then starts closed, and a click outside closes it. */
   isNarrow: boolean
 }
 
-/** Everything a merchant needs to try the store's app on a phone: a small button that opens into a card. */
+/** A collapsible card with everything for trying the app on a phone: the store ID, a QR code and a test login. */
 export function TestingDetails({ storeId, tab, isNarrow }: TestingDetailsProps) {
   const whole = useRef<HTMLDivElement>(null)
   const [isOpenWide, setOpenWide] = useState(() => readStored(OPEN_KEY) !== '0')
@@ -39,14 +39,14 @@ export function TestingDetails({ storeId, tab, isNarrow }: TestingDetailsProps) 
     writeStored(OPEN_KEY, isOpenWide ? '0' : '1')
     setOpenWide(!isOpenWide)
   }
-  /** Beside the phone the card covers nothing, so Escape closes it only while the focus is in it. */
+  /** Closes the card on Escape. A card next to the phone covers nothing, so it only closes if the focus is inside. */
   function onKeyDown(event: KeyboardEvent) {
     if (event.key !== 'Escape' || !isOpenWide || isNarrow) return onKeyOnPhone(event)
     event.preventDefault()
     toggle()
   }
 
-  // The pressed button disappears, so the other one takes the focus.
+  // The pressed button disappears, so the button that replaces it takes the focus.
   const other = isPressed ? takeLostFocus : null
 
   return (

@@ -5,7 +5,7 @@ import styles from './spotlight.module.css'
 const CELL = 7
 const PALETTE = ['#a78bfa', '#60a5fa', '#f472b6', '#c084fc']
 
-/** Uncovers a box row by row in coloured pixels. */
+/** Reveals a box row by row: coloured pixels cover the box and fade out. */
 export function PixelReveal({ w, h }: { w: number; h: number }) {
   const surface = useRef<HTMLCanvasElement>(null)
 
@@ -54,7 +54,7 @@ function createCells(w: number, h: number) {
   })
 }
 
-/** A cell waits half transparent, flashes for a moment and fades out. */
+/** Returns the opacity of a pixel cell, which waits half transparent, flashes briefly and fades out. */
 function opacityAfter(seconds: number): number {
   if (seconds < 0) return 0.5
   return seconds < 0.12 ? 0.85 : Math.max(0, 0.85 * (1 - (seconds - 0.12) / 0.4))

@@ -4,11 +4,11 @@ import styles from './spotlight.module.css'
 
 interface SpotlightProps {
   spot: Spot | null
-  /** For a device, where sections can't be located: the highlight covers the whole phone, but leaves it readable. */
+  /** For devices, where sections can't be located: the highlight covers the whole screen, which stays readable. */
   isFaint?: boolean
 }
 
-/** Draws the highlight over a screen of 390 × 844 CSS pixels. Clicks go through it. */
+/** Draws the highlight over a screen of 390 × 844 CSS pixels. Clicks pass through the highlight. */
 export function Spotlight({ spot, isFaint = false }: SpotlightProps) {
   if (!spot) return null
   const { key, label, rect, phase } = spot
