@@ -3,7 +3,7 @@ import { readStored, writeStored } from '../../../storage'
 
 const HIDDEN_KEY = 'tsl_ai_designer_hidden'
 
-/** Whether the Designer is open, and a function to toggle it. Closed until the merchant opens it for the first time. */
+/** Returns whether the Designer is open, and a function to toggle it. Closed until the merchant first opens it. */
 export function useDesignerOpen(): [open: boolean, toggle: () => void] {
   const [isOpen, setOpen] = useState(() => readStored(HIDDEN_KEY) === '0')
   function toggle() {

@@ -4,8 +4,8 @@ import { own } from '#shared/records'
 import { settingLabel } from '#shared/setting-labels'
 
 /**
- * Returns why a change was refused, as a sentence for the merchant. Plain sentences of the core are only translated.
- * `labels` has the form's names of settings that differ from their own names.
+ * Returns a rejected change's error message in words for merchants. `labels` contains the form's labels, where they
+ * differ from the usual setting names.
  */
 export function refusalMessage(sentence: string, labels: Readonly<Record<string, string>> = {}): string {
   const refusal = parseRefusal(sentence)

@@ -2,12 +2,11 @@ import type { DesignDocument } from '#shared/theme'
 import type { DesignEditor } from './document/design-editor'
 import type { FieldContext } from './fields'
 
-/** Props of every tab in the Designer panel. */
 export interface TabProps {
-  /** The design with all changes of the merchant, including those that are not saved yet. */
+  /** The design, including the merchant's unsaved changes. */
   doc: DesignDocument
   editor: DesignEditor
   context: FieldContext
-  /** Puts a sentence into the chat as the merchant's own message. */
+  /** Sends a message to the assistant on the merchant's behalf. */
   onAsk: (text: string) => void
 }

@@ -188,10 +188,7 @@ export function createDeviceSession(target: DeviceTarget) {
       if (isIdle() || deviceOf(state)?.id === id) forget({ kind: 'ready' }, null)
     },
     lost,
-    /**
-     * Call after a rejected input. If the device was closed in its own window, stops showing it, with `reason` as the
-     * error.
-     */
+    /** Call after a rejected input. If the device was closed in its own window, reports it as lost, with `reason`. */
     async checkStillRunning(reason: string): Promise<void> {
       const own = starts
       const devices = await pickerDevices.read(target, { fresh: true }).catch(() => null)

@@ -17,7 +17,7 @@ import {
   TAB_BAR_STYLE_FIELDS,
 } from './look-fields'
 
-/** The look that all pages of the app share. */
+/** The Designer's tab for settings that apply to all pages: backgrounds, the tab bar, cards, fonts and search. */
 export function DesignTab(props: TabProps) {
   const { doc, editor, context } = props
   const cards = recordOr(doc.design.cards)
@@ -66,7 +66,7 @@ function TabBarForm({ doc, editor, context }: TabProps) {
   const minimizeBehavior = bar.minimizeBehavior ?? (bar.minimizeOnScroll === true ? 'onScrollDown' : 'never')
 
   function change(key: string, value: unknown) {
-    // Null removes a colour, so that the theme's applies.
+    // Null removes a colour, so that the theme's colour applies.
     void editor.apply({ kind: 'setTabBar', patch: patchAt(key, value === '' ? null : value) })
   }
 
@@ -114,7 +114,7 @@ function searchOrHeader(key: string, value: unknown): DesignChange {
   }
   const [part, setting = ''] = key.split('.')
   if (part === 'search') return { kind: 'setHeaderSearch', search: { [setting]: value } }
-  // `setHeaderSearch` can't remove a colour, `feature` can. The theme's colour then applies again.
+  // `setHeaderSearch` can't remove a colour, so `feature` does. The theme's colour then applies.
   if (value === '') return { kind: 'feature', id: 'header', scope: 'app', patch: { [setting]: null } }
   return { kind: 'setHeaderSearch', header: { [setting]: value } }
 }

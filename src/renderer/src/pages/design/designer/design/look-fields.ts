@@ -125,7 +125,7 @@ export const PRODUCT_CARD_FIELDS: readonly FieldSpec[] = [
       [3, '3'],
       [4, '4'],
     ],
-    // 0 selects no option: the design leaves the number to the store app.
+    // 0 matches no option, so none is selected: without a saved value, the store app chooses the number of columns.
     { decode: (columns) => columns ?? 0 },
   ),
   num('radius', 'Corner radius', ...rangeOf(CARD_LAYOUT.radius), 1, { unit: 'px' }),
@@ -173,14 +173,14 @@ export const SEARCH_AND_HEADER_FIELDS: readonly FieldSpec[] = [
   num('header.iconSize', 'Icon button size', ...rangeOf(TOP_BAR.iconSize), 1, { unit: 'px' }),
 ]
 
-/** The form's labels for number settings, keyed by setting name. */
+/** The form's labels for number settings, keyed by setting name. Used in error messages. */
 export const LOOK_LABELS: Readonly<Record<string, string>> = Object.fromEntries(
   [...PRODUCT_CARD_FIELDS, ...FONTS, ...SEARCH_AND_HEADER_FIELDS].flatMap((field) =>
     field.kind === 'number' ? [[field.key.split('.').at(-1), field.label]] : [],
   ),
 )
 
-/** Returns the labelled choices that the setting's rule allows. */
+/** Returns only the labelled choices that the setting's rule allows. */
 function choicesOf<Value extends string>(
   { values }: { values: readonly Value[] },
   words: readonly (readonly [Value, string])[],
@@ -188,7 +188,7 @@ function choicesOf<Value extends string>(
   return words.filter(([value]) => values.includes(value))
 }
 
-/** `choicesOf` in the format of a control's `options`. */
+/** Returns the allowed choices as `{ value, label }` objects, the format of a control's `options`. */
 function optionsOf<Value extends string>(...choices: Parameters<typeof choicesOf<Value>>) {
   return choicesOf(...choices).map(([value, label]) => ({ value, label }))
 }

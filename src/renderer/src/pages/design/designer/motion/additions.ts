@@ -9,9 +9,9 @@ interface Addition {
   id: string
   group: 'header' | 'animation' | 'picture' | 'video'
   label: Message
-  /** Distinguishes it from others of its kind: its own name, or its file name. */
+  /** Distinguishes additions of the same kind: a title or a file name. */
   detail: string
-  /** Its name within a message to the assistant. */
+  /** Describes the addition in a message to the assistant, such as "the festive top bar". */
   about: Message
 }
 
@@ -20,7 +20,7 @@ export function additions(design: JsonRecord): Addition[] {
   return [...(festive ? festiveAdditions(festive) : []), ...appBackground(recordOr(design.background))]
 }
 
-/** The end of the file name, where long names differ. */
+/** Returns the last 28 characters of a file name: long names usually differ at the end. */
 const fileName = (link: string) => fileNameOf(link).slice(-28)
 
 function festiveAdditions(festive: JsonRecord): Addition[] {
@@ -68,7 +68,7 @@ function appBackground({ type, uri }: JsonRecord): Addition[] {
   })
 }
 
-/** Returns the addition in a list, which is empty without a link. */
+/** Returns a list with the addition, or an empty list if its link is missing. */
 function linked(link: unknown, addition: Omit<Addition, 'detail'>): Addition[] {
   const url = filledText(link)
   return url === null ? [] : [{ ...addition, detail: fileName(url) }]

@@ -29,16 +29,16 @@ export const ANIMATIONS: Readonly<Record<string, Animation>> = {
 
 const BUILT_IN = new RegExp(`^(${Object.keys(ANIMATIONS).join('|')})(?::(#[\\da-f]{6}))?$`, 'i')
 
-/** The festive band at the top of the home page; null while there is none. */
+/** Returns the settings of the festive band at the top of the home page; null if there is none. */
 export function festiveBand(design: JsonRecord): JsonRecord | null {
   const festive = recordOr(recordOr(design.header).festive)
   return filledText(festive.preset) === null ? null : festive
 }
 
-/** Entries that are not records become empty records, so that the others keep their index. */
+/** Returns the band's icons. Invalid entries become empty records, so that the other icons keep their index. */
 export const iconsOf = (festive: JsonRecord): JsonRecord[] => listOr(festive.icons).map(recordOr)
 
-/** Returns the built-in animation that an icon names, alone or with a tint, as in "embers:#ff8a1f"; else null. */
+/** Parses a built-in animation with an optional tint, such as "embers:#ff8a1f". Returns null for anything else. */
 export function parseLottie(spec: unknown): (Animation & { id: string }) | null {
   const [, name = '', tint] = BUILT_IN.exec(textOr(spec).trim()) ?? []
   const id = name.toLowerCase()
@@ -56,7 +56,7 @@ interface IconLook {
   emoji?: string
 }
 
-/** Returns what the Motion tab shows for an icon; null for an icon that shows nothing. */
+/** Returns how the Motion tab shows an icon; null for an empty icon. */
 export function describeIcon({ lottie, art, image, glyph }: JsonRecord): IconLook | null {
   const animation = parseLottie(lottie)
   if (animation) return { group: 'animation', label: animation.label }
@@ -68,7 +68,7 @@ export function describeIcon({ lottie, art, image, glyph }: JsonRecord): IconLoo
   return emoji === '' ? null : { group: 'picture', label: message('Picture'), emoji }
 }
 
-/** Returns the band with an animation added, given by its name or the URL of its file; null when the band is full. */
+/** Adds an animation to the band, given by its built-in name or the URL of a file. Returns null if the band is full. */
 export function addAnimation(festive: JsonRecord, what: string): JsonRecord | null {
   const icons = iconsOf(festive)
   if (icons.length >= MAX_FESTIVE_ICONS) return null

@@ -18,7 +18,7 @@ const PLACES = [
   { value: 'app', label: 'App background' },
 ]
 
-/** Lists everything that moves or plays in the app, whoever added it. */
+/** The Designer's tab for everything that moves or plays in the app, whether the merchant or the assistant added it. */
 export function MotionTab({ doc, editor, context, onAsk }: TabProps) {
   const { disabled, storeId } = context
   const festive = festiveBand(doc.design)
@@ -27,7 +27,7 @@ export function MotionTab({ doc, editor, context, onAsk }: TabProps) {
     ...additions(doc.design).map((addition) => ({ ...addition, label: tr(addition.label) })),
     ...movingSections(doc.blocks).map(({ id, type, data }) => {
       const label = sectionName(type, types)
-      // The title becomes a part of the merchant's message, where it must not look like a paragraph of theirs.
+      // The title becomes part of the merchant's message, so remove its line breaks.
       const detail = textOr(data.title).replace(/\s+/g, ' ')
       const about = message('the “{name}” section of the home page', { name: detail || label })
       return { id: `section ${id}`, group: 'animation', label, detail, about }
@@ -36,7 +36,7 @@ export function MotionTab({ doc, editor, context, onAsk }: TabProps) {
   const video = textOr(festive?.backgroundVideo)
   const [place, setPlace] = useState(festive ? 'header' : 'app')
 
-  /** The band is saved as a whole, so each change is applied to the band shown at that moment. */
+  /** Applies a change to the current band, because the band is saved as one object. */
   function changeBand(change: (festive: JsonRecord) => JsonRecord | null) {
     const shown = bandOf(editor.shown())
     const changed = shown && change(shown)

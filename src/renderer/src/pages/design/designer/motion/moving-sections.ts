@@ -5,7 +5,7 @@ const always = () => true
 const plays = ({ autoplay }: JsonRecord) => autoplay === true
 const scrolls = ({ autoScroll }: JsonRecord) => autoScroll === true
 
-/** For each type of section that can move by itself: whether one with this data does. */
+/** Checks, by section type, whether a section with the given data moves by itself. */
 const MOVES: Readonly<Record<string, (data: JsonRecord) => boolean>> = {
   BannerCarousel: plays,
   ProductCarousel: scrolls,
@@ -16,6 +16,6 @@ const MOVES: Readonly<Record<string, (data: JsonRecord) => boolean>> = {
   VideoBlock: plays,
 }
 
-/** Returns the visible sections that move by themselves. */
+/** Returns the visible sections with an animation, a video or automatic scrolling. */
 export const movingSections = (blocks: readonly DesignBlock[]): DesignBlock[] =>
   blocks.filter(({ type, data, visible }) => visible && own(MOVES, type)?.(data))

@@ -46,7 +46,7 @@ export function AddSection({ types, onBack, onPick }: AddSectionProps) {
   )
 }
 
-/** Searches the texts that merchants see, and the English ones, which they know from help pages and the assistant. */
+/** Searches the translated texts and the English ones, which merchants know from help pages and the assistant. */
 function matches({ label, description, inShort = description, type }: CatalogEntry, query: string): boolean {
   return matchesSearch([label, description, type, t(label), t(inShort)].join(' '), query)
 }

@@ -1,4 +1,4 @@
-/** The `ref` of a page's first element. It scrolls the page to the top, however far the previous one was scrolled. */
+/** Ref callback for a view's first element: scrolls to the top, where the previous view may have been scrolled down. */
 export function beginAtTop(first: HTMLElement | null) {
   if (first?.parentElement) first.parentElement.scrollTop = 0
 }

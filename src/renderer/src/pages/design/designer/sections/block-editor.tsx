@@ -17,12 +17,12 @@ import { VisibleButton } from './visible-button'
 interface BlockEditorProps extends TabProps {
   block: DesignBlock
   types: readonly CatalogEntry[]
-  /** The id of the back button. */
+  /** Id of the Back button, for moving the focus there. */
   backId: string
   onClose: () => void
 }
 
-/** One section with all its settings. */
+/** Form with all settings of one section. */
 export function BlockEditor({ block, types, backId, onClose, editor, context }: BlockEditorProps) {
   const { id, type, data, visible } = block
   const [isDeleting, setDeleting] = useState(false)

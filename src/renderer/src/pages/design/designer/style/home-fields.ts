@@ -3,7 +3,7 @@ import { color, type FieldSpec, image, section, select, text, toggle } from '#sh
 const WITH_LOGO = { key: 'header.showLogo' }
 const WITH_SEARCH = { key: 'search.enabled' }
 
-/** The top bar of the home page. */
+/** Form fields for the top bar of the home page. */
 export const HEADER_FIELDS: readonly FieldSpec[] = [
   section('Home header'),
   select(

@@ -1,7 +1,10 @@
 import { type JsonRecord, recordOr } from '#shared/records'
 import type { DesignDocument } from '#shared/theme'
 
-/** Returns the tab bar's settings as the app applies them: `bottomTabs.style` first, `labelMode` over `showLabels`. */
+/**
+ * Returns the tab bar's settings as the app applies them: `bottomTabs.style` overrides `design.tabBar`, and `labelMode`
+ * overrides `showLabels`.
+ */
 export function tabBarLook({ design, bottomTabs }: DesignDocument): JsonRecord {
   const bar = recordOr(design.tabBar)
   const byHand = recordOr(bottomTabs.style)

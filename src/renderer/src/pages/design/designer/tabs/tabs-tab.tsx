@@ -19,7 +19,7 @@ const LOOK: readonly FieldSpec[] = [
   color('borderColor', 'Top border', 'border'),
 ]
 
-/** The tab bar at the bottom of the app. */
+/** The Designer's tab for the app's tab bar: names, icons, visibility and colours. */
 export function TabsTab({ doc, editor, context }: TabProps) {
   const { tabs, style } = doc.bottomTabs
   const look = recordOr(style)
@@ -28,7 +28,7 @@ export function TabsTab({ doc, editor, context }: TabProps) {
   const hasLabels = tabBarLook(doc).labelMode !== 'never'
 
   function changeLook(key: string, value: unknown) {
-    // When the design has a `labelMode`, the app ignores `showLabels`.
+    // The app ignores `showLabels` if the design has a `labelMode`.
     if (key === 'showLabels' && labelMode) {
       void editor.apply({ kind: 'setTabBar', patch: { labelMode: value ? 'always' : 'never' } })
     } else editor.editTabs({ style: patchAt(key, value) })

@@ -49,9 +49,7 @@ export function useSectionSpotlight(view: GuestHandle | null, storeId: string | 
 
 interface SpotlightOptions {
   storeId: string
-  /**
-   * False while more saves are queued, and for saves without a visible effect: a highlight would only be in the way.
-   */
+  /** False while more saves are queued, and for saves without a visible effect: a highlight would only distract. */
   isWorthHighlighting: () => boolean
   measure: (target: ChangeTarget, options: { opensPage: boolean }) => Promise<ScreenBox>
   show: (spot: Spot | null) => void
