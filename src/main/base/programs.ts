@@ -43,7 +43,7 @@ export function runForBytes(
       env,
       timeout: timeoutMs,
       maxBuffer: maxBytes,
-      // A hanging program may ignore SIGTERM.
+      // Not SIGTERM, which a hanging program may ignore.
       killSignal: 'SIGKILL',
       windowsHide: true,
       encoding: 'buffer',

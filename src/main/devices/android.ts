@@ -229,7 +229,9 @@ async function isEmulatorStarting(): Promise<boolean> {
   return parseAdbDevices(stdout).some(({ serial, state }) => isEmulator(serial) && state !== 'device')
 }
 
-/** Waits until Android has booted, or for about two minutes: a slower device is then shown while it is booting. */
+/**
+ * Waits until Android has booted. Returns after about two minutes in any case, and the merchant sees the device boot.
+ */
 async function waitForBoot(serial: string, hasExited: () => boolean): Promise<void> {
   for (let check = 0; check < MAX_BOOT_CHECKS; check++) {
     const { stdout } = await adb(['-s', serial, 'shell', 'getprop', 'sys.boot_completed'], BOOT_TIMEOUT_MS)

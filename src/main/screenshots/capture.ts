@@ -21,7 +21,7 @@ const STILL_MS = 200
 const MAX_MOVING_MS = 8_000
 /** Time limit for loading the images in view. Customers would notice a missing one. */
 const IMAGES_TIMEOUT_MS = 30_000
-/** Time limit for images that failed to load. The app may retry them. */
+/** Time in which the app may retry images that failed to load. */
 const IMAGE_RETRY_MS = 8_000
 /** Timeout for a screenshot, which takes long on a busy computer. */
 const SCREENSHOT_TIMEOUT_MS = 60_000

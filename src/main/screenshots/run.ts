@@ -140,7 +140,7 @@ function openPhone(device: ShotDevice, url: string, plan: readonly PlanRow[], si
 
 async function close(phones: Phone[], rendering: Promise<unknown>[]): Promise<void> {
   await Promise.allSettled(phones.flatMap(({ app, frame }) => [app.then(({ close }) => close()), frame.close()]))
-  // Without its page, each pending rendering fails immediately.
+  // Wait for pending renderings, which fail at once because their page is closed.
   await Promise.allSettled(rendering)
 }
 

@@ -60,7 +60,7 @@ export function installNow(): void {
   try {
     client?.quitAndInstall()
   } catch (error) {
-    // On a full disk, the selected version can't be saved.
+    // Happens on a full disk, because the selected version can't be saved.
     fail(error)
   }
 }
