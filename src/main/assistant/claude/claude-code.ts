@@ -61,8 +61,8 @@ interface ClaudeStartOptions {
 }
 
 /**
- * Returns SDK options that start the merchant's Claude Code without the settings on this computer. `namesUs` identifies
- * this application to Claude: for runs and drafts, not for probes.
+ * Returns SDK options that start the merchant's Claude Code without the settings on this computer. `namesUs` sends this
+ * application's name along: for runs and drafts, not for account queries.
  */
 export function claudeOptions({ namesUs, onStderr }: ClaudeStartOptions): Options {
   const executable = claudeExecutable()
@@ -138,7 +138,7 @@ export async function signInToClaude(): Promise<ClaudeStatus> {
   return claudeStatus()
 }
 
-/** Cancels the sign-in. Claude Code doesn't notice when the merchant closes the sign-in page. */
+/** Cancels the sign-in, since Claude Code doesn't notice when the merchant closes the sign-in page. */
 export const cancelClaudeSignIn = (): void => stopSignIn()
 
 async function signIn(): Promise<void> {

@@ -64,9 +64,7 @@ interface Feature extends Omit<FeatureSpec, 'schema' | 'elements' | 'askOnly'> {
   tool: ToolName
   /** The form's fields. Without a rule, the form lists the page elements that can be hidden. */
   rule?: GroupRule<Rule>
-  /**
-   * Applies a change made in the form. `scope` is the chosen page or section, or `app`; empty if there is no choice.
-   */
+  /** Applies a change from the form. `scope` is the chosen page or section, or `app`; empty if there is no choice. */
   apply: (theme: StoreTheme, patch: JsonRecord, scope: string) => DesignResult
   /** Resets the whole feature to its default. Missing if that isn't possible. */
   clear?: (theme: StoreTheme, scope: string) => DesignResult

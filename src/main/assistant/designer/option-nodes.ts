@@ -2,8 +2,8 @@ import type { OptionGroup, OptionNode } from '#shared/design-options'
 import type { BoolRule, CustomRule, GroupRule, Rule } from '#shared/looks/rules'
 
 /**
- * Converts a rule to the schema of its form. Leaves out aliases, checks and defaults, except for which switches are on
- * by default: only the functions that save the settings need them.
+ * Converts a rule to the schema of its form. Leaves out aliases, checks and most defaults, which only matter when
+ * saving.
  */
 export function describeGroup(rule: GroupRule<Rule>): OptionGroup {
   const fields = Object.entries(rule.keys).map(([key, member]) => [key, describeRule(member)])

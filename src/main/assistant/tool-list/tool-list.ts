@@ -143,7 +143,7 @@ export function toolAllowed(name: string, tab: TabId): boolean {
   return tabs === 'every' || tabs.includes(tab)
 }
 
-/** Tabs on which the assistant can change something, because they have tools that don't work on every tab. */
+/** Tabs that have tools of their own, with which the assistant can change something there. */
 export const OWNING_TABS: ReadonlySet<TabId> = new Set(
   TOOL_ORDER.flatMap((name) => {
     const { tabs } = toolRow(name)

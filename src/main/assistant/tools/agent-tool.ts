@@ -29,7 +29,7 @@ export interface AgentTool<Name extends ToolName = ToolName> {
 type Args<Input extends z.ZodRawShape> = z.infer<z.ZodObject<Input>>
 type StoreArgs<Input extends z.ZodRawShape> = Args<Input> & { storeId?: string }
 
-/** Only tools with `design: 'saves'` in the tool list can save a design. */
+/** The access that a tool gets: only tools with `design: 'saves'` in the tool list can save a design. */
 type AccessOf<Name extends ToolName> = Name extends DesignToolName ? DesignAccess : StoreAccess
 
 interface Definition<Name extends ToolName, Input extends z.ZodRawShape> {
@@ -39,7 +39,10 @@ interface Definition<Name extends ToolName, Input extends z.ZodRawShape> {
 }
 
 interface StoreDefinition<Name extends ToolName, Input extends z.ZodRawShape> extends Definition<Name, Input> {
-  /** The rules for the settings in an argument. Settings that the descriptions don't mention are added to them. */
+  /**
+   * The rules for the settings in an argument. Settings that no description mentions are added to the argument's
+   * description.
+   */
   settings?: { [Argument in keyof Input]?: GroupRule<Rule> }
 }
 
@@ -99,9 +102,7 @@ export function designTool<Name extends DesignToolName, Input extends z.ZodRawSh
   }
 }
 
-/**
- * Adds settings that a tool's descriptions don't mention to those of its arguments, so that the agent knows them all.
- */
+/** Completes the descriptions of a tool's arguments with all settings that they lack, so that the agent knows them. */
 function withMissingSettings<Input extends z.ZodRawShape>({
   description,
   input,
@@ -119,7 +120,7 @@ function withMissingSettings<Input extends z.ZodRawShape>({
 
 /**
  * Creates a tool with its own kind of result, such as images. `failure` is put before error messages; with
- * `refusesPlainly`, only before unexpected ones.
+ * `refusesPlainly`, only before unexpected errors.
  */
 export function customResultTool<Name extends ToolName, Input extends z.ZodRawShape>({
   failure,
@@ -141,7 +142,7 @@ export function customResultTool<Name extends ToolName, Input extends z.ZodRawSh
   }
 }
 
-/** Returns the value of a successful result. Throws the error of a failed one. */
+/** Returns the value of a successful result, or throws the error. */
 export function valueOrThrow<T>(result: Result<T>): T {
   if (!result.ok) throw new DesignError(result.error)
   return result.value

@@ -37,7 +37,7 @@ export const backupTools = [
     input: {},
     changes: true,
     run: async ({ id }, _, { signal }) => {
-      // If there are backups, but all are used or one is missing, `restoreLatest` returns a more precise error.
+      // If all backups are used or unreadable, `restoreLatest` returns a more precise error.
       if (backupFiles(id).length === 0) {
         throw new DesignError('There is nothing to undo yet: no earlier design was saved.')
       }

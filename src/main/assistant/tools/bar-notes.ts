@@ -23,8 +23,8 @@ const COOL_HOME =
   'Sparkle has tinted the home background a cool blue, whatever the colours of its band: set a matching one with set_background.'
 
 /**
- * Returns a note if a change has brought in the blue of "sparkle", the preset for all festivals without their own. Few
- * of them are blue.
+ * Warns if the "sparkle" preset has tinted the app blue. It is used for all festivals without a preset of their own,
+ * and few of them are blue.
  */
 function coolNotes(before: StoreTheme, after: StoreTheme): string[] {
   const [was, is] = [festiveBandOf(before), festiveBandOf(after)]

@@ -52,7 +52,7 @@ export const pageExtrasTools = [
     description:
       "The documented lists for page extras: each page's named slots (and its sections for before:/after: slots), the built-in elements each page can hide and the ones it cannot (with why), and the rules for app text; productPage (every set_product_page key with its range and default, the section ids and what the quick view ignores), categoryNav (every set_category_nav key with its range and default, the presets and the inline placement rules of place_category_block), screenLook (every key and range of the nine screen-look tools and the set_tab_bar surface) and cardLook (every key and range of set_card_look, set_category_grid and set_tab_bar keepOnPages). Read it before set_page_slot, set_page_hide or set_product_page when unsure; only these names exist.",
     input: {},
-    // Returned as a string, since any other value is cut, and the last lists would be missing.
+    // Returned as a string, since other values are cut after 30,000 characters, which would drop the last lists.
     run: () =>
       JSON.stringify({
         ...describePageExtras(),

@@ -67,7 +67,7 @@ export const posterTools = [
       const poster = await renderPoster(kind, design, { ...size, signal })
       signal?.throwIfAborted()
       const url = await uploadStoreImage(id, poster.data, poster.mime, { signal })
-      // Read after rendering, so that banners drawn at the same time include each other's layouts.
+      // Read after rendering, so that the list includes banners that were drawn at the same time.
       const earlierCompositions = recentCompositions(id)
       const { width, height, data } = poster
       const drawnIn = kind === 'icon' ? 'icon' : composition

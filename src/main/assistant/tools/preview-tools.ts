@@ -261,7 +261,7 @@ function open(
   return goToPreviewPage(page, storeId, ids)
 }
 
-/** Waits. Rejects if the run is stopped, so that the merchant has the phone to themselves again. */
+/** Waits for `ms`. Rejects if the run is stopped, so that the merchant has the phone to themselves again. */
 const pause = (ms: number, { signal }: StoreAccess) => wait(ms, undefined, { signal })
 
 /** Returns the problems on a page of the web preview; null for devices and for pages that don't respond. */

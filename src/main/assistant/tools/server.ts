@@ -86,7 +86,7 @@ export function makeStoreServer(sdk: Sdk, context: ToolContext) {
     server: sdk.createSdkMcpServer({
       name: SERVER,
       version: '0.1.0',
-      // Otherwise, Claude Code may hide the tools behind a search tool, which our runs don't have.
+      // Without this option, Claude Code may hide the tools behind a search tool, which our runs don't have.
       alwaysLoad: true,
       tools: tools.map((tool) => {
         const { name, description, input } = tool
@@ -104,7 +104,7 @@ export function makeStoreServer(sdk: Sdk, context: ToolContext) {
         })
       }),
     }),
-    /** The names under which the agent knows the tools. */
+    /** Full names of the tools, as the agent sees them: `mcp__tessaly__get_block`. */
     toolNames: tools.map(({ name }) => fullToolName(name)),
   }
 }

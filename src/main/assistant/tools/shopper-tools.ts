@@ -127,7 +127,7 @@ export const shopperTools = [
         const isTestCode = kind === 'type' && code
         const value = isTestCode ? await codeToType(id) : text
         if (value === null) return fail(NO_CODE)
-        // An empty text would match every icon button.
+        // Reject an empty text, which would match every icon button.
         if (value.trim() === '') {
           return fail(kind === 'tap' ? 'tap needs the words on the button.' : 'type needs text (or code true).')
         }
@@ -227,7 +227,7 @@ const readScreen = (storeId: string) => runInPreview(storeId, actionScript({ kin
 
 const isDone = (answer: unknown) => recordOr(answer).ok === true
 
-/** Waits. Rejects if the run is stopped, so that no further step follows, such as placing an order. */
+/** Waits for `ms`. Rejects if the run is stopped, so that no further step follows, such as placing an order. */
 const pause = (ms: number, { signal }: StoreAccess) => wait(ms, undefined, { signal })
 
 const scrubbedResult = (value: unknown, maxLength = Number.POSITIVE_INFINITY): CallToolResult =>

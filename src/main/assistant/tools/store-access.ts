@@ -21,7 +21,6 @@ import { sectionNotes } from './section-notes'
 import { shopNotes } from './shop-notes'
 import { valueNotes } from './value-notes'
 
-/** The information that an agent run passes to its tools. */
 export interface ToolContext {
   /** The store that is open in the window. */
   activeStoreId: string | null
@@ -36,9 +35,8 @@ export interface ToolContext {
   signal?: AbortSignal
 }
 
-/** Access for tools that change the design. */
 export type DesignAccess = ReturnType<typeof storeAccess>
-/** Access for all other tools, which can't change the design. */
+/** Access for tools that don't change the design. */
 export type StoreAccess = Omit<DesignAccess, 'applyDesign'>
 
 const OTHER_STORE =
@@ -141,7 +139,10 @@ export function storeAccess(context: ToolContext) {
   }
 }
 
-/** Adds to the summary that nothing has changed. It only describes the request, even if the design already matches. */
+/**
+ * Adds to a summary that nothing has changed: the summary only describes the request, even if the design already
+ * matched.
+ */
 function notChanged(summary: string): string {
   return `${summary.replace(/\.$/, '')}. ${NOTHING_CHANGED}`
 }

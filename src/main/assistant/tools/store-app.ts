@@ -28,7 +28,7 @@ export async function appOf(store: StoreSummary) {
 const vainStarts = createUnconfirmedStarts(() => performance.now())
 
 interface BeginOptions {
-  /** Whether a start that was only found later has ended since. If so, the same request starts again. */
+  /** Whether a build or other process that was found late has already ended. If so, the request is sent again. */
   isOver?: (late: JsonRecord) => boolean
 }
 
