@@ -14,7 +14,7 @@ export async function askClaudeCode<T>(ask: (claude: Query) => Promise<T>, timeo
   const timeout = new Promise<never>((_, failed) => signal.addEventListener('abort', () => failed(signal.reason)))
   try {
     const probe = query({
-      prompt: silence(signal),
+      prompt: idleInput(signal),
       options: { ...claudeOptions({ namesUs: false }), tools: [], abortController },
     })
     return await Promise.race([ask(probe), timeout])
@@ -26,6 +26,6 @@ export async function askClaudeCode<T>(ask: (claude: Query) => Promise<T>, timeo
 }
 
 /** An input stream that sends nothing and stays open until `signal` is aborted. */
-async function* silence(signal: AbortSignal): AsyncGenerator<never> {
+async function* idleInput(signal: AbortSignal): AsyncGenerator<never> {
   await new Promise<void>((over) => signal.addEventListener('abort', () => over(), { once: true }))
 }

@@ -23,7 +23,7 @@ interface BackupFile {
   restored: boolean
 }
 
-const MAX_SUMMARY = 300
+const MAX_SUMMARY_LENGTH = 300
 
 /** Prefix of a backup's summary if the merchant made the change by hand. */
 export const MANUAL_PREFIX = 'Manual: '
@@ -39,7 +39,7 @@ export function saveBackup(storeId: string, theme: StoreTheme | null, summary: s
     summary,
     theme,
   }
-  const path = join(folder(), `${prefixOf(storeId)}${nextStamp(storeId)}.json`)
+  const path = join(backupFolder(), `${getFilePrefix(storeId)}${nextStamp(storeId)}.json`)
   try {
     writeFileAtomically(path, JSON.stringify(backup), { flush: true })
   } catch (error) {
@@ -62,14 +62,16 @@ export function nextStamp(storeId: string): number {
  * so a file may belong to another store: check the `storeId` in it.
  */
 export function backupFiles(storeId: string): BackupFile[] {
-  const prefix = prefixOf(storeId)
-  return namesIn(folder())
+  const prefix = getFilePrefix(storeId)
+  return namesIn(backupFolder())
     .filter((name) => name.startsWith(prefix))
     .flatMap((name) => {
       // Skip files of stores whose id merely starts with this id: the rest of their names isn't a plain number.
       const [, stamp, ending] = /^(\d+)\.(json|restored)$/.exec(name.slice(prefix.length)) ?? []
-      const file = join(folder(), name)
-      return stamp ? [{ stamp: Number(stamp), file, restored: ending === 'restored' || usedUnmarked.has(file) }] : []
+      const file = join(backupFolder(), name)
+      return stamp
+        ? [{ stamp: Number(stamp), file, restored: ending === 'restored' || unmarkedUsedBackups.has(file) }]
+        : []
     })
     .sort((a, b) => b.stamp - a.stamp)
 }
@@ -80,7 +82,7 @@ export function labelSince(storeId: string, sinceStamp: number, summary: string)
     const backup = readBackup(file)
     if (backup?.storeId !== storeId || backup.summary) continue
     try {
-      writeFileAtomically(file, JSON.stringify({ ...backup, summary: summary.slice(0, MAX_SUMMARY) }))
+      writeFileAtomically(file, JSON.stringify({ ...backup, summary: summary.slice(0, MAX_SUMMARY_LENGTH) }))
     } catch {
       // Ignored, since a backup also works without a summary.
     }
@@ -147,13 +149,13 @@ export function markUsed(file: string): void {
   try {
     renameFile(file, file.replace(/json$/, 'restored'))
   } catch (error) {
-    usedUnmarked.add(file)
+    unmarkedUsedBackups.add(file)
     logger.warn('A used design backup could not be marked:', error)
   }
 }
 
 /** Used backups whose files could not be renamed. Remembered until the application exits. */
-const usedUnmarked = new Set<string>()
+const unmarkedUsedBackups = new Set<string>()
 
 /** Reads a backup file. Null if the file can't be read or contains no design. */
 function readBackup(file: string): LocalBackup | null {
@@ -161,5 +163,5 @@ function readBackup(file: string): LocalBackup | null {
   return isRecord(backup) && isRecord(backup.theme) ? (backup as unknown as LocalBackup) : null
 }
 
-const folder = () => join(userDataFolder(), 'design-backups')
-const prefixOf = (storeId: string) => `${storeId.replace(/[^A-Za-z0-9-]/g, '')}-`
+const backupFolder = () => join(userDataFolder(), 'design-backups')
+const getFilePrefix = (storeId: string) => `${storeId.replace(/[^A-Za-z0-9-]/g, '')}-`

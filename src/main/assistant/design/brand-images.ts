@@ -15,10 +15,10 @@ export async function currentBrandImages(storeId: string): Promise<BrandImages> 
       tessly.get('/apps').catch(() => ({}) as JsonRecord),
       loadTheme(storeId).catch(() => ({}) as StoreTheme),
     ])
-    const appIcon = secureAddress(appOfStore(storeId, apps)?.appIconUrl)
+    const appIcon = httpsUrlOrUndefined(appOfStore(storeId, apps)?.appIconUrl)
     const header = theme.screens?.home?.header
-    const logo = secureAddress(isRecord(header) ? header.logoUrl : null)
-    const loginLogo = secureAddress(theme.screens?.login?.logo)
+    const logo = httpsUrlOrUndefined(isRecord(header) ? header.logoUrl : null)
+    const loginLogo = httpsUrlOrUndefined(theme.screens?.login?.logo)
     return {
       ...(appIcon && { appIcon }),
       ...(logo && { logo }),
@@ -29,4 +29,4 @@ export async function currentBrandImages(storeId: string): Promise<BrandImages> 
   }
 }
 
-const secureAddress = (value: unknown) => (isHttpsUrl(value) ? value : undefined)
+const httpsUrlOrUndefined = (value: unknown) => (isHttpsUrl(value) ? value : undefined)

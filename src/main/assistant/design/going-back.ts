@@ -33,23 +33,23 @@ export type RestoreResult =
 /** Undo: restores the newest unused backup. Each further call goes back one more step. */
 export function restoreLatest(storeId: string): Promise<RestoreResult> {
   return answer(storeId, async () => {
-    const [present, entryBefore] = await Promise.all([loadTheme(storeId), latestHistoryEntry(storeId)])
-    const backup = nextUndoBackup(storeId, present)
+    const [present, entryBefore] = await Promise.all([loadTheme(storeId), loadLatestHistoryEntry(storeId)])
+    const backup = findNextUndoBackup(storeId, present)
     if (!backup && hasUnreadableBackup(storeId)) {
       throw new DesignError('There is no copy of the design from before the last change.')
     }
     if (!backup) throw new DesignError('There is nothing to undo for this store.')
     const { file, theme, savedAt, summary, missing } = backup
     try {
-      unsettled.delete(storeId)
+      unconfirmedUndos.delete(storeId)
       await saveTheme(storeId, theme)
     } catch (error) {
-      if (isUnsettled(error)) unsettled.set(storeId, file)
+      if (isUnsettled(error)) unconfirmedUndos.set(storeId, file)
       throw error
     }
     for (const used of [file, ...missing]) markUsed(used)
     updatePreviews(storeId)
-    const entry = await latestHistoryEntry(storeId)
+    const entry = await loadLatestHistoryEntry(storeId)
     // Without a new history entry, the latest entry describes an earlier change.
     const isNew = entryBefore !== null && entry !== null && entry.id !== entryBefore.id
     return {
@@ -76,10 +76,10 @@ const HISTORY_TIMEOUT_MS = 3_000
 /**
  * Returns the newest entry of the design history, which describes an Undo. Null if loading it fails or takes too long.
  */
-async function latestHistoryEntry(storeId: string): Promise<{ id: string; changes: string[] } | null> {
+async function loadLatestHistoryEntry(storeId: string): Promise<{ id: string; changes: string[] } | null> {
   const entries = await readChangelog(storeId, { withinMs: HISTORY_TIMEOUT_MS }).catch(() => null)
   if (!Array.isArray(entries)) return null
-  const [newest] = recordsIn(entries).flatMap(historyEntry)
+  const [newest] = recordsIn(entries).flatMap(parseHistoryEntry)
   return {
     id: newest?.id ?? '',
     changes: newest?.changes.map(({ description }) => description).filter(Boolean) ?? [],
@@ -87,21 +87,21 @@ async function latestHistoryEntry(storeId: string): Promise<{ id: string; change
 }
 
 /** Returns the newest backup that differs from the current design. Identical backups are marked as used. */
-function nextUndoBackup(storeId: string, present: StoreTheme): UndoBackup | null {
+function findNextUndoBackup(storeId: string, present: StoreTheme): UndoBackup | null {
   const backup = newestUndoBackup(storeId)
-  if (backup?.file === unsettled.get(storeId) || !skipUnchangedBackup(storeId, present)) return backup
-  return nextUndoBackup(storeId, present)
+  if (backup?.file === unconfirmedUndos.get(storeId) || !skipUnchangedBackup(storeId, present)) return backup
+  return findNextUndoBackup(storeId, present)
 }
 
 /**
  * For each store, the backup that an Undo has restored without a clear response. The next Undo restores the same backup
  * again, to make sure, instead of going back another step.
  */
-const unsettled = new Map<string, string>()
+const unconfirmedUndos = new Map<string, string>()
 
 /** Lists the last day's saves of the design, made on any computer. */
 export function designHistory(storeId: string): Promise<Result<HistoryEntry[]>> {
-  return toResult(async () => recordsIn(await readChangelog(storeId)).flatMap(historyEntry))
+  return toResult(async () => recordsIn(await readChangelog(storeId)).flatMap(parseHistoryEntry))
 }
 
 /** Restores the design from just before a history entry. Undo then returns to the current design. */
@@ -130,7 +130,7 @@ export async function backUpAndRestore(
   summary: string,
 ): Promise<JsonRecord> {
   const sinceStamp = nextStamp(storeId)
-  await backUpPresentDesign(storeId, summary)
+  await backUpCurrentDesign(storeId, summary)
   try {
     const answer = await requestRestore(storeId, path, body)
     updatePreviews(storeId)
@@ -142,7 +142,7 @@ export async function backUpAndRestore(
 }
 
 /** Backs up the current design. If this fails, the restore continues, and Undo later reports the missing step. */
-async function backUpPresentDesign(storeId: string, summary: string): Promise<void> {
+async function backUpCurrentDesign(storeId: string, summary: string): Promise<void> {
   const goOn = (error: unknown) => {
     logger.warn('Going back to an earlier design goes on without a backup:', error)
     return null
@@ -191,7 +191,7 @@ export function runRestore<T>(storeId: string, restore: () => Promise<T>): Promi
 }
 
 /** Parses an entry of the design history. Returns an empty array if its time is invalid, for use with `flatMap`. */
-function historyEntry({ id, timestamp, userName, changes }: JsonRecord): HistoryEntry[] {
+function parseHistoryEntry({ id, timestamp, userName, changes }: JsonRecord): HistoryEntry[] {
   const savedAt = new Date(timestamp as string)
   if (Number.isNaN(savedAt.getTime())) return []
   const described = recordsIn(changes).map(({ field, description }) => ({

@@ -7,12 +7,12 @@ interface LivePreviews {
   nudgeDevices(): void
 }
 
-const NONE: LivePreviews = {
+const NO_PREVIEWS: LivePreviews = {
   web: { read: async () => null, nudge: async () => null, reload: async () => false },
   nudgeDevices: () => {},
 }
 
-let previews = NONE
+let previews = NO_PREVIEWS
 
 /** Call at start-up with the functions of the previews, whose modules this folder may not import. */
 export function connectPreviews(given: LivePreviews): void {

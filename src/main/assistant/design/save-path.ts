@@ -31,7 +31,7 @@ interface ChangeRequest {
   signal?: AbortSignal
 }
 
-const STOPPED = 'Stopped: the design was not changed.'
+const STOPPED_MESSAGE = 'Stopped: the design was not changed.'
 
 /**
  * Applies a change to a store's design and saves it. Used for all changes by the assistant and the merchant. Throws if
@@ -51,7 +51,7 @@ async function change({ storeId, stores, op, emit, leadMs, backup, signal }: Cha
   await unlocked
   const { theme: before, readAt } = await reading
   const readingMs = readAt - begunAt
-  if (signal?.aborted) throw new DesignError(STOPPED)
+  if (signal?.aborted) throw new DesignError(STOPPED_MESSAGE)
   let result = op(before)
 
   const { target } = result
@@ -71,7 +71,7 @@ async function change({ storeId, stores, op, emit, leadMs, backup, signal }: Cha
     // meantime.
     const isJustRead = performance.now() - readAt < JUST_NOW_MS
     const now = signal?.aborted || isJustRead ? before : await loadTheme(storeId)
-    if (signal?.aborted) throw new DesignError(STOPPED)
+    if (signal?.aborted) throw new DesignError(STOPPED_MESSAGE)
     if (!isDeepStrictEqual(now, before)) {
       result = op(now)
       written = saveRequestBody(result.theme)

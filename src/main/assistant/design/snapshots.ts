@@ -14,8 +14,8 @@ import { backUpAndRestore, runRestore } from './going-back'
 import { waitForDesignChanges } from './store-queue'
 
 const AUTO_SNAPSHOT_WAIT_MS = 4_000
-const MAX_NAME = 80
-const MAX_NOTE = 300
+const MAX_NAME_LENGTH = 80
+const MAX_NOTE_LENGTH = 300
 
 interface SnapshotRequest {
   kind?: 'manual' | 'auto-ai'
@@ -32,7 +32,7 @@ export function listSnapshots(
 ): Promise<Result<{ snapshots: Snapshot[]; retention: Retention | null }>> {
   return answer(async () => {
     await resolveStore(storeId, stores)
-    const list = await tessly.get(pathOf(storeId)).catch(nullIfMissingRoute)
+    const list = await tessly.get(getSnapshotPath(storeId)).catch(nullIfMissingRoute)
     if (!list) return { snapshots: [], retention: null }
     const records = Array.isArray(list.snapshots) ? list.snapshots : []
     const snapshots = records.map(toSnapshot).filter(({ id }) => id)
@@ -50,8 +50,8 @@ export function createSnapshot(
 ): Promise<Result<Snapshot>> {
   return answer(async () => {
     await resolveEditableStore(storeId, stores)
-    const cleanName = cleaned(name)
-    const cleanNote = typeof note === 'string' ? cutText(note.trim(), MAX_NOTE) : ''
+    const cleanName = normalizeName(name)
+    const cleanNote = typeof note === 'string' ? cutText(note.trim(), MAX_NOTE_LENGTH) : ''
     const wish: SnapshotRequest = {
       kind: kind === 'auto-ai' ? kind : 'manual',
       ...(cleanName && { name: cleanName }),
@@ -62,7 +62,7 @@ export function createSnapshot(
     if (wish.kind === 'manual') await waitForDesignChanges(storeId)
     const askedAt = serviceTime()
     const post = async () => {
-      const answer = await requestJson('POST', pathOf(storeId), wish, { withinMs: CHANGE_TIMEOUT_MS })
+      const answer = await requestJson('POST', getSnapshotPath(storeId), wish, { withinMs: CHANGE_TIMEOUT_MS })
       const { snapshot } = recordOr(answer)
       return isRecord(snapshot) ? toSnapshot(snapshot) : null
     }
@@ -97,7 +97,7 @@ async function findSnapshot(
 }
 
 async function readSnapshots(storeId: string): Promise<Snapshot[]> {
-  const { snapshots } = await tessly.get(pathOf(storeId))
+  const { snapshots } = await tessly.get(getSnapshotPath(storeId))
   if (!Array.isArray(snapshots)) throw new Error('This is not a list of snapshots.')
   return snapshots.map(toSnapshot)
 }
@@ -110,9 +110,9 @@ export function renameSnapshot(
 ): Promise<Result<Snapshot>> {
   return answer(async () => {
     await resolveEditableStore(storeId, stores)
-    const cleanName = cleaned(name)
+    const cleanName = normalizeName(name)
     if (!cleanName) throw new DesignError('Give the backup a name.')
-    const path = pathOf(storeId, snapshotId)
+    const path = getSnapshotPath(storeId, snapshotId)
     return makeSure(
       async () => {
         const { snapshot } = recordOr(await requestChange('PATCH', path, { name: cleanName }))
@@ -133,7 +133,7 @@ export function deleteSnapshot(
 ): Promise<Result<null>> {
   return answer(async () => {
     await resolveEditableStore(storeId, stores)
-    const path = pathOf(storeId, snapshotId)
+    const path = getSnapshotPath(storeId, snapshotId)
     await makeSure(
       () => requestChange('DELETE', path),
       async () => ((await readSnapshots(storeId)).some(({ id }) => id === snapshotId) ? null : {}),
@@ -150,7 +150,7 @@ export function restoreSnapshot(
 ): Promise<Result<{ snapshot: Snapshot; restoredFrom: string | null }>> {
   return answer(async () => {
     await resolveEditableStore(storeId, stores)
-    const path = `${pathOf(storeId, snapshotId)}/restore`
+    const path = `${getSnapshotPath(storeId, snapshotId)}/restore`
     const { snapshot, restoredFrom } = await runRestore(storeId, () =>
       backUpAndRestore(storeId, path, {}, 'Restored a backup'),
     )
@@ -181,7 +181,7 @@ export function setRetention(
         return isRecord(retention) ? toRetention(retention) : null
       },
       async () => {
-        const { retention } = await tessly.get(pathOf(storeId))
+        const { retention } = await tessly.get(getSnapshotPath(storeId))
         if (!isRecord(retention)) throw new Error('This is not a clean-up setting.')
         const now = toRetention(retention)
         return isDeepStrictEqual({ ...now, ...wish }, now) ? now : null
@@ -237,11 +237,12 @@ function nullIfMissingRoute(error: unknown): null {
   throw error
 }
 
-function pathOf(storeId: string, snapshotId?: string): string {
+function getSnapshotPath(storeId: string, snapshotId?: string): string {
   const list = `${storePath(storeId)}/snapshots`
   if (snapshotId === undefined) return list
   if (!/^[\w-]{1,64}$/.test(snapshotId)) throw new DesignError('That backup was not found.')
   return `${list}/${snapshotId}`
 }
 
-const cleaned = (name: unknown) => (typeof name === 'string' ? cutText(name.replace(/\s+/g, ' ').trim(), MAX_NAME) : '')
+const normalizeName = (name: unknown) =>
+  typeof name === 'string' ? cutText(name.replace(/\s+/g, ' ').trim(), MAX_NAME_LENGTH) : ''

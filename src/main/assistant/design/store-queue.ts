@@ -1,15 +1,15 @@
 import { createQueues } from '../../base/queues'
 
-const inTurn = createQueues()
+const runInQueue = createQueues()
 const stores = new Set<string>()
 
 /**
  * Runs `work` after all earlier work for this store. Each save replaces the whole design, so concurrent changes would
  * overwrite each other.
  */
-export const inStoreQueue: typeof inTurn = (storeId, work) => {
+export const inStoreQueue: typeof runInQueue = (storeId, work) => {
   stores.add(storeId)
-  return inTurn(storeId, work)
+  return runInQueue(storeId, work)
 }
 
 /** Resolves once all changes so far are saved or have failed, so that a backup, build or update includes them. */

@@ -30,7 +30,7 @@ import { mergeConcurrentLists } from './merge-lists'
 const MANUAL_LEAD_MS = 400
 const MANUAL_BACKUP_WINDOW_MS = 60_000
 
-type Kind = DesignChange['kind']
+type ChangeKind = DesignChange['kind']
 type Operation<Change = DesignChange> = (theme: StoreTheme, change: Change) => DesignResult
 
 /** Saves a change that the merchant made in the Designer panel, and returns the new design. */
@@ -107,7 +107,7 @@ export function opFor(change: DesignChange): DesignOperation {
   return (theme) => operation(theme, change)
 }
 
-const OPERATIONS: { [Name in Exclude<Kind, 'feature'>]: Operation<Extract<DesignChange, { kind: Name }>> } = {
+const OPERATIONS: { [Name in Exclude<ChangeKind, 'feature'>]: Operation<Extract<DesignChange, { kind: Name }>> } = {
   setColors: (theme, { colors }) => setColors(theme, colors),
   updateBlock: (theme, { blockId, patch, before, visible }) => {
     const data = before ? mergeConcurrentLists(patch, before, findBlock(theme, blockId).block.data) : patch

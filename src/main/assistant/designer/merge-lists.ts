@@ -18,22 +18,24 @@ type List = readonly unknown[]
 
 function mergeList(before: List, mine: List, theirs: List): unknown[] {
   if (isDeepStrictEqual(before, theirs)) return [...mine]
-  const myPlaces = placesBefore(before, mine)
-  const theirPlaces = placesBefore(before, theirs)
+  const myPlaces = findPreviousIndexes(before, mine)
+  const theirPlaces = findPreviousIndexes(before, theirs)
   const joined = mine.flatMap((item, at) => {
-    const place = myPlaces[at] ?? NEW
+    const place = myPlaces[at] ?? NEW_ITEM
     const there = theirPlaces.indexOf(place)
-    if (place === NEW) return [{ place, item }]
+    if (place === NEW_ITEM) return [{ place, item }]
     if (there >= 0) return [{ place, item: mergeItem(before[place], item, theirs[there]) }]
     // Another user has removed this item. Restore it only if the merchant has just changed it.
     return isDeepStrictEqual(item, before[place]) ? [] : [{ place, item }]
   })
   let next = 0
   for (const [at, item] of theirs.entries()) {
-    const place = theirPlaces[at] ?? NEW
-    const known = joined.findIndex((one) => (place === NEW ? isDeepStrictEqual(one.item, item) : one.place === place))
+    const place = theirPlaces[at] ?? NEW_ITEM
+    const known = joined.findIndex((one) =>
+      place === NEW_ITEM ? isDeepStrictEqual(one.item, item) : one.place === place,
+    )
     if (known >= 0) next = known + 1
-    else if (place === NEW) {
+    else if (place === NEW_ITEM) {
       joined.splice(next, 0, { place, item })
       next += 1
     }
@@ -41,21 +43,21 @@ function mergeList(before: List, mine: List, theirs: List): unknown[] {
   return joined.map(({ item }) => item)
 }
 
-const NEW = -2
+const NEW_ITEM = -2
 
 /**
- * Returns the index in `before` for each item of `now`; `NEW` for added items. A changed item is recognised by the
+ * Returns the index in `before` for each item of `now`; `NEW_ITEM` for added items. A changed item is recognised by the
  * position of its neighbours.
  */
-function placesBefore(before: List, now: List): number[] {
-  const places = now.map(() => NEW)
+function findPreviousIndexes(before: List, now: List): number[] {
+  const places = now.map(() => NEW_ITEM)
   for (const [at, item] of now.entries()) {
     places[at] = before.findIndex((old, place) => !places.includes(place) && isDeepStrictEqual(old, item))
-    if (places[at] === -1) places[at] = NEW
+    if (places[at] === -1) places[at] = NEW_ITEM
   }
   const placeAt = (at: number) => (at < 0 ? -1 : (places[at] ?? before.length))
   for (const at of now.keys()) {
-    if (places[at] !== NEW) continue
+    if (places[at] !== NEW_ITEM) continue
     const isHere = (place: number) => placeAt(at - 1) === place - 1 || placeAt(at + 1) === place + 1
     const place = before.findIndex((_, old) => !places.includes(old) && isHere(old))
     if (place >= 0) places[at] = place

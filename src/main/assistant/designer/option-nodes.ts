@@ -7,28 +7,28 @@ import type { BoolRule, CustomRule, GroupRule, Rule } from '#shared/looks/rules'
  */
 export function describeGroup(rule: GroupRule<Rule>): OptionGroup {
   const fields = Object.entries(rule.keys).map(([key, member]) => [key, describeRule(member)])
-  return { t: 'group', fields: Object.fromEntries(fields), ...hintOf(rule), ...(rule.needs && { needs: rule.needs }) }
+  return { t: 'group', fields: Object.fromEntries(fields), ...getHint(rule), ...(rule.needs && { needs: rule.needs }) }
 }
 
 export function describeRule(rule: Rule): OptionNode {
-  if (rule.control) return { ...describeControl(rule.control), ...hintOf(rule) }
+  if (rule.control) return { ...describeControl(rule.control), ...getHint(rule) }
   switch (rule.k) {
     case 'custom':
-      return describeInWords(rule)
+      return describeCustomRule(rule)
     case 'obj':
       return describeGroup(rule)
     case 'bool':
-      return { t: 'bool', ...isOn(rule), ...hintOf(rule) }
+      return { t: 'bool', ...isOn(rule), ...getHint(rule) }
     case 'num':
-      return { t: 'num', min: rule.min, max: rule.max, ...(rule.int && { int: true }), ...hintOf(rule) }
+      return { t: 'num', min: rule.min, max: rule.max, ...(rule.int && { int: true }), ...getHint(rule) }
     case 'enum':
-      return { t: 'enum', values: rule.values, ...hintOf(rule) }
+      return { t: 'enum', values: rule.values, ...getHint(rule) }
     case 'color':
-      return { t: 'color', ...(rule.themed && { themed: true }), ...hintOf(rule) }
+      return { t: 'color', ...(rule.themed && { themed: true }), ...getHint(rule) }
     case 'text':
-      return { t: 'text', max: rule.max, ...hintOf(rule) }
+      return { t: 'text', max: rule.max, ...getHint(rule) }
     case 'https':
-      return { t: 'link', ...hintOf(rule) }
+      return { t: 'link', ...getHint(rule) }
   }
 }
 
@@ -43,17 +43,17 @@ function describeControl(control: NonNullable<Rule['control']>): OptionNode {
  */
 const CHOICES = /^one of ([\w-]+(?:, [\w-]+)+)$/
 
-function describeInWords(rule: CustomRule): OptionNode {
+function describeCustomRule(rule: CustomRule): OptionNode {
   const { doc, example } = rule
   const choices = CHOICES.exec(doc)?.[1]
   if (choices !== undefined) return { t: 'enum', values: choices.split(', ') }
-  return { t: 'json', ...hintOf(rule), ...(example !== undefined && { example: JSON.stringify(example) }) }
+  return { t: 'json', ...getHint(rule), ...(example !== undefined && { example: JSON.stringify(example) }) }
 }
 
 const isOn = ({ def, withOthers }: BoolRule) =>
   withOthers ? { isOn: 'with others' as const } : def === true && { isOn: true as const }
 
 /** Returns the rule's hint with an initial capital: notes are written for mid-line use in the assistant's manual. */
-function hintOf({ note, hint = note }: { note?: string; hint?: string }) {
+function getHint({ note, hint = note }: { note?: string; hint?: string }) {
   return !!hint && { hint: hint.charAt(0).toUpperCase() + hint.slice(1) }
 }

@@ -5,39 +5,39 @@ import { shorterLists } from './section-notes'
 
 /** Returns notes for the assistant on side effects of a change to the app's bars, such as lost settings. */
 export function barNotes(before: StoreTheme, after: StoreTheme): string[] {
-  const wholes = wholesOf(after)
-  const lost = wholesOf(before).flatMap(([name, was], at) => {
-    const gone = missingIn(was, wholes[at]?.[1])
+  const wholes = getReplacedSettings(after)
+  const lost = getReplacedSettings(before).flatMap(([name, was], at) => {
+    const gone = findMissingSettings(was, wholes[at]?.[1])
     return gone
       ? [
           `The ${name} is replaced as a whole and has lost ${JSON.stringify(gone)}. Unless the merchant wanted that removed, send it again with the rest.`,
         ]
       : []
   })
-  return [...tabNotes(currentTabs(before), currentTabs(after)), ...lost, ...coolNotes(before, after)]
+  return [...getTabNotes(currentTabs(before), currentTabs(after)), ...lost, ...getSparkleNotes(before, after)]
 }
 
-const COOL =
+const BLUE_BAND_NOTE =
   'Sparkle tints the band and the home page a cool blue: for another palette call again with colors, and set the home background with set_background.'
-const COOL_HOME =
+const BLUE_HOME_NOTE =
   'Sparkle has tinted the home background a cool blue, whatever the colours of its band: set a matching one with set_background.'
 
 /**
  * Warns if the "sparkle" preset has tinted the app blue. It is used for all festivals without a preset of their own,
  * and few of them are blue.
  */
-function coolNotes(before: StoreTheme, after: StoreTheme): string[] {
-  const [was, is] = [festiveBandOf(before), festiveBandOf(after)]
+function getSparkleNotes(before: StoreTheme, after: StoreTheme): string[] {
+  const [was, is] = [getFestiveBand(before), getFestiveBand(after)]
   const wasSparkle = was.preset === 'sparkle'
   if (is.preset !== 'sparkle') return []
-  if (!is.colors) return wasSparkle && !was.colors ? [] : [COOL]
-  return !wasSparkle && !homeBackgroundOf(before) && homeBackgroundOf(after) ? [COOL_HOME] : []
+  if (!is.colors) return wasSparkle && !was.colors ? [] : [BLUE_BAND_NOTE]
+  return !wasSparkle && !getHomeBackground(before) && getHomeBackground(after) ? [BLUE_HOME_NOTE] : []
 }
 
-const festiveBandOf = ({ design }: StoreTheme) => recordOr(recordOr(recordOr(design).header).festive)
-const homeBackgroundOf = ({ design }: StoreTheme) => recordOr(recordOr(recordOr(design).pages).home).background
+const getFestiveBand = ({ design }: StoreTheme) => recordOr(recordOr(recordOr(design).header).festive)
+const getHomeBackground = ({ design }: StoreTheme) => recordOr(recordOr(recordOr(design).pages).home).background
 
-function tabNotes(before: JsonRecord[], after: JsonRecord[]): string[] {
+function getTabNotes(before: JsonRecord[], after: JsonRecord[]): string[] {
   const shown = after.filter(({ visible }) => visible !== false)
   const hadMore = before.filter(({ visible }) => visible !== false).length > shown.length
   return [
@@ -51,7 +51,7 @@ function tabNotes(before: JsonRecord[], after: JsonRecord[]): string[] {
 }
 
 /** Returns the settings of the bars that are always replaced as a whole. */
-function wholesOf({ design, navigation }: StoreTheme): [name: string, value: unknown][] {
+function getReplacedSettings({ design, navigation }: StoreTheme): [name: string, value: unknown][] {
   const { dropBanner, festive } = recordOr(recordOr(design).header)
   return [
     ['offer banner', dropBanner],
@@ -61,13 +61,13 @@ function wholesOf({ design, navigation }: StoreTheme): [name: string, value: unk
 }
 
 /** Returns the settings of `was` that are missing in `is`. Null if none are missing, or if `is` was removed itself. */
-function missingIn(was: unknown, is: unknown): JsonRecord | null {
+function findMissingSettings(was: unknown, is: unknown): JsonRecord | null {
   if (!isRecord(was) || is === undefined || is === null) return null
   // Another festival starts from scratch, so nothing counts as missing.
   if (isRecord(is) && was.preset !== is.preset) return null
   const gone = Object.entries(was).flatMap(([key, value]): [string, unknown][] => {
     if (!isRecord(is) || !Object.hasOwn(is, key)) return [[key, value]]
-    const inside = missingIn(value, is[key])
+    const inside = findMissingSettings(value, is[key])
     return inside ? [[key, inside]] : []
   })
   return gone.length > 0 ? Object.fromEntries(gone) : null

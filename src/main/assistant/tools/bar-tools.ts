@@ -93,7 +93,7 @@ const LAYOUT_GUIDE = [
   "Choose the composition for THIS festival and THIS headline length, different from the store's current band (the tool refuses the same one) and not text-left unless the merchant asked: for example center-over-art for Diwali, text-right for Holi, ribbon for Christmas, banner-strip for a short sale. The one-line compositions (banner-strip, ribbon, full-art) refuse a headline that does not fit. Icon x and y stay in the default frame: the app re-lays them for the composition.",
 ].join(' ')
 
-const UNKNOWN_SUPPORT =
+const UNKNOWN_SUPPORT_WARNING =
   'The preview build does not say which festive features it draws. Look with see_preview: if the band shows emoji or no art, tell the merchant their app needs the next update.'
 
 export const barTools = [
@@ -164,7 +164,7 @@ export const barTools = [
       const { scope, mode } = (gateKey !== undefined && redesignGates.scopeOf(gateKey)) || {}
       const reach = { scope, keepsColours: mode === 'keep' }
       const answer = await applyDesign(storeId, (theme) => setFestiveHeader(theme, festive, reach))
-      return { ...answer, ...(support === 'unknown' && { warning: UNKNOWN_SUPPORT }) }
+      return { ...answer, ...(support === 'unknown' && { warning: UNKNOWN_SUPPORT_WARNING }) }
     },
   }),
   storeTool({

@@ -22,13 +22,13 @@ interface Report {
 /** The latest draft of a report for each store. The merchant consents to exactly this text. */
 const drafts = new Map<string, Report>()
 
-const NOT_SENT = {
+const NOT_SENT_REASONS = {
   draft: 'NOT SENT. This is only a draft.',
   unanswered: 'NOT SENT. The merchant has not answered yet.',
   'not-agreed': 'NOT SENT. The merchant did not agree.',
 }
 
-const MAY_HAVE_COME =
+const UNCERTAIN_REPORT_MESSAGE =
   'Tessaly did not confirm whether the report arrived. Tell the merchant so, and send it again only if they ask for it.'
 
 /** Tools that depend on the merchant's own words, since the assistant can't consent for them. */
@@ -67,7 +67,7 @@ export const consentTools = [
         ok: true,
         ...recorded.scope,
         ...nextSteps(recorded.scope),
-        ...modeNote(recorded.scope.mode, answer.mode),
+        ...getModeNote(recorded.scope.mode, answer.mode),
       }
     },
   }),
@@ -87,7 +87,7 @@ export const consentTools = [
     run: async (store, { subject, details: told }, { signal, gateKey }) => {
       const merchant = await currentSession()
       if (!merchant?.email) throw new Error('The merchant is not signed in.')
-      if (reported.has(reportKey(store, subject))) return { ok: true, note: 'Already reported; the team has it.' }
+      if (reported.has(getReportKey(store, subject))) return { ok: true, note: 'Already reported; the team has it.' }
       // After a Stop, nothing is sent, and the merchant's approval remains valid.
       signal?.throwIfAborted()
       const decision = decideSend(gateKey, store.id)
@@ -95,7 +95,7 @@ export const consentTools = [
       if (!decision.send || !agreed) {
         const draft = { subject, details: withoutPrivateKeys(told) }
         drafts.set(store.id, draft)
-        return notSentResult(draft, decision.send ? 'draft' : decision.reason)
+        return createNotSentResult(draft, decision.send ? 'draft' : decision.reason)
       }
       await postReport({
         name: merchant.name || merchant.email,
@@ -103,7 +103,7 @@ export const consentTools = [
         subject: titleOf(agreed),
         message: `${agreed.details}\n\nStore: ${store.name} (${store.id})\nSource: Tessaly-AI assistant (sent with the merchant's approval)`,
       })
-      reported.add(reportKey(store, agreed.subject))
+      reported.add(getReportKey(store, agreed.subject))
       drafts.delete(store.id)
       return {
         ok: true,
@@ -116,17 +116,17 @@ export const consentTools = [
   }),
 ]
 
-const reportKey = (store: { id: string }, subject: string) => `${store.id}:${subject.toLowerCase()}`
+const getReportKey = (store: { id: string }, subject: string) => `${store.id}:${subject.toLowerCase()}`
 
 const titleOf = ({ subject }: Report) => `[Tessaly-AI] ${subject}`
 
 /** Returns a result that makes the assistant ask the merchant for consent first. */
-function notSentResult(report: Report, reason: keyof typeof NOT_SENT) {
+function createNotSentResult(report: Report, reason: keyof typeof NOT_SENT_REASONS) {
   return {
     ok: false,
     sent: false,
     draft: { to: 'Tessaly support', subject: titleOf(report), message: report.details },
-    note: `${NOT_SENT[reason]} Show the merchant this subject and message in plain words and ask exactly: "${SEND_QUESTION}". When they reply yes in their next message, call report_to_tessaly again with the same subject. If they say no, do not send and do not ask again.`,
+    note: `${NOT_SENT_REASONS[reason]} Show the merchant this subject and message in plain words and ask exactly: "${SEND_QUESTION}". When they reply yes in their next message, call report_to_tessaly again with the same subject. If they say no, do not send and do not ask again.`,
   }
 }
 
@@ -135,7 +135,7 @@ async function postReport(report: { name: string; email: string; subject: string
     await tessly.post('/contact', report)
   } catch (error) {
     // The service has no list of reports, so an unclear outcome can't be checked.
-    throw isUnsettled(error) ? new DesignError(MAY_HAVE_COME) : error
+    throw isUnsettled(error) ? new DesignError(UNCERTAIN_REPORT_MESSAGE) : error
   }
 }
 
@@ -148,7 +148,7 @@ function nextSteps({ scope, offer, mode, request }: RedesignScope) {
       scope === 'home'
         ? 'Scope: the home tab only (leave the other pages as they are).'
         : 'Scope: every page and every banner.',
-    ...(mode && { colours: scope === 'home' && mode !== 'keep' ? HOME_COLOURS : coloursFor(mode) }),
+    ...(mode && { colours: scope === 'home' && mode !== 'keep' ? HOME_COLOURS_NOTE : describeColours(mode) }),
     next:
       offer === 'none'
         ? 'No offer: leave the drop banner off (turn an old one off).'
@@ -160,17 +160,17 @@ function nextSteps({ scope, offer, mode, request }: RedesignScope) {
  * Returns a note if the recorded colour mode differs from the assistant's. Words such as "the same look as that app, in
  * dark mode too" can be misread.
  */
-function modeNote(recorded: ColourMode | undefined, given: ColourMode | undefined) {
+function getModeNote(recorded: ColourMode | undefined, given: ColourMode | undefined) {
   if (given === undefined || given === recorded) return null
   return {
     note: `Their words were recorded as "${recorded}", not as "${given}". If that is wrong, change nothing yet: ask again with the Options of the scope question, and record what they tap.`,
   }
 }
 
-const HOME_COLOURS =
+const HOME_COLOURS_NOTE =
   'Colours: all pages share them, and only the home page may change, so they stay as they are (no set_app_theme): show the festival through the festive header, banners and block effects. If the merchant wanted dark or light, say that this applies to the whole app, and offer it as an option.'
 
-function coloursFor(mode: ColourMode): string {
+function describeColours(mode: ColourMode): string {
   return mode === 'keep'
     ? 'Colours: keep the current palette and mode (no set_app_theme): bring the festival in with the header, banners, posters, block effects and accents.'
     : `Colours: a ${mode} palette for this festival (set_app_theme with a ${mode} palette).`

@@ -17,7 +17,7 @@ const NEEDS_NEW_CODE: readonly NewFeature[] = [
     label: 'Live prices and offers on category tiles',
     since: null,
     isUsed: (theme) =>
-      blocksIn(theme).some(({ type, data }) => {
+      listBlocks(theme).some(({ type, data }) => {
         return type === 'CategoryGrid' && Object.values(recordOr(recordOr(data).tileInfo)).some(Boolean)
       }),
   },
@@ -38,10 +38,10 @@ export function notInAppYet(theme: StoreTheme, builtAt: unknown): string[] {
 }
 
 const isShown = (theme: StoreTheme, wanted: string) =>
-  blocksIn(theme).some(({ type, visible }) => type === wanted && visible !== false)
+  listBlocks(theme).some(({ type, visible }) => type === wanted && visible !== false)
 
 /** Returns the sections of all pages and categories, including the places where older designs keep them. */
-function blocksIn(theme: StoreTheme): JsonRecord[] {
+function listBlocks(theme: StoreTheme): JsonRecord[] {
   const pages = Object.values(recordOr(recordOr(theme.design).pages))
   return [
     ...everyPlace(theme).flatMap((place) => recordsIn(blocksAt(theme, place))),

@@ -23,11 +23,11 @@ import { loadTheme } from '../design/saved-theme'
 import { agentTool, categoryIdField, designTool, settingsField, storeIdField, storeTool } from './agent-tool'
 import { madePicture } from './made-pictures'
 
-const ofSponsor = (...keys: (keyof typeof SPONSOR_BANNER)[]) => inBrief(obj<Rule>(SPONSOR_BANNER), ...keys)
+const describeSponsorKeys = (...keys: (keyof typeof SPONSOR_BANNER)[]) => inBrief(obj<Rule>(SPONSOR_BANNER), ...keys)
 
 const SPONSOR_GUIDE = [
   "Add a paid placement for ANOTHER brand (a SponsorBanner). It always shows a visible Sponsored tag with the sponsor's name, which cannot be turned off. Use it ONLY with the sponsor's real details from the merchant: the sponsor's name, their creative (an https image or video link they gave or attached; upload_attachment for a file) or their exact words, the link it opens and the dates; never invent a sponsor, a creative, an offer or terms, and never use a picture you made with create_poster as a sponsor's creative. If anything is missing, ask the merchant for it first. merchantProvided must be true (you confirm the merchant gave these details).",
-  `data: ${ofSponsor('sponsor', 'campaignId')}, creative {${inBrief(obj<Rule>(SPONSOR_CREATIVE))}}, ${ofSponsor('title', 'subtitle', 'cta', 'textColor', 'align', 'height', 'radius', 'marginHorizontal', 'marginVertical')}, tag {${inBrief(obj<Rule>(SPONSOR_TAG))}},`,
+  `data: ${describeSponsorKeys('sponsor', 'campaignId')}, creative {${inBrief(obj<Rule>(SPONSOR_CREATIVE))}}, ${describeSponsorKeys('title', 'subtitle', 'cta', 'textColor', 'align', 'height', 'radius', 'marginHorizontal', 'marginVertical')}, tag {${inBrief(obj<Rule>(SPONSOR_TAG))}},`,
   `action {type product|category, id}, {type screen, screen ${BANNER_SCREENS.join('|')}} or {type url, url (https)}, startAt and endAt (dates with a time zone), pages (only show on: ${SPONSOR_PAGES.join(', ')}), frequency {${inBrief(obj<Rule>(SPONSOR_FREQUENCY))}}.`,
   'Place it with page (+ position or categoryId) as a page block, or with page + slot (+ inline for betweenProducts) in a slot. Checkout never shows a sponsor.',
 ].join(' ')
@@ -64,7 +64,7 @@ export const pageExtrasTools = [
   }),
   designTool({
     name: 'set_page_slot',
-    description: `Put blocks at a named place INSIDE a page that is not built from blocks (between its own built-in parts): ${namesByPage(PAGE_SLOTS)}. productDetails and orderDetail also take before:<section> / after:<section> (sections in get_page_options), e.g. after:price. action add (append, or at position), replace (the slot's whole list), remove (blockIds), clear. Each block is {type (from list_block_types, or LayoutBlock with data.root), data (checked like add_block), startAt?, endAt? (a schedule: dates with a time zone)}; in the search page's betweenProducts slot also inline { every 1-50, max 1-20 } (repeat every N products, at most M times; default every 6, 3 times) or { afterProducts 1-500 } (once). At most 20 blocks per slot. Home, categories and category pages have no slots: their blocks go anywhere with add_block. Checkout is locked. A sponsor banner goes in with add_sponsor_banner (slot option).`,
+    description: `Put blocks at a named place INSIDE a page that is not built from blocks (between its own built-in parts): ${listNamesByPage(PAGE_SLOTS)}. productDetails and orderDetail also take before:<section> / after:<section> (sections in get_page_options), e.g. after:price. action add (append, or at position), replace (the slot's whole list), remove (blockIds), clear. Each block is {type (from list_block_types, or LayoutBlock with data.root), data (checked like add_block), startAt?, endAt? (a schedule: dates with a time zone)}; in the search page's betweenProducts slot also inline { every 1-50, max 1-20 } (repeat every N products, at most M times; default every 6, 3 times) or { afterProducts 1-500 } (once). At most 20 blocks per slot. Home, categories and category pages have no slots: their blocks go anywhere with add_block. Checkout is locked. A sponsor banner goes in with add_sponsor_banner (slot option).`,
     input: {
       page: z.string(),
       slot: z.string(),
@@ -93,7 +93,7 @@ export const pageExtrasTools = [
   }),
   designTool({
     name: 'set_page_hide',
-    description: `Hide (hidden true) or show again (hidden false) built-in elements of a page (screens.<page>.hide). Only these ids exist: ${namesByPage(PAGE_ELEMENTS)}. Buying controls (add to cart, buy now, the variation picker, cart totals, the checkout button), delete account and Sign in with Apple can never be hidden, and checkout is locked. Blocks are hidden with update_block visible false instead.`,
+    description: `Hide (hidden true) or show again (hidden false) built-in elements of a page (screens.<page>.hide). Only these ids exist: ${listNamesByPage(PAGE_ELEMENTS)}. Buying controls (add to cart, buy now, the variation picker, cart totals, the checkout button), delete account and Sign in with Apple can never be hidden, and checkout is locked. Blocks are hidden with update_block visible false instead.`,
     input: { page: z.string(), ids: z.array(z.string()).min(1), hidden: z.boolean() },
     run: (theme, change) => setPageHide(theme, change),
   }),
@@ -114,7 +114,7 @@ export const pageExtrasTools = [
     },
     run: async ({ storeId, merchantProvided: _, ...wish }, { resolveStore, applyDesign }) => {
       const { id } = await resolveStore(storeId)
-      refuseUnlikelySponsor(id, wish)
+      checkSponsor(id, wish)
       return applyDesign(id, (theme) => {
         const { summary, ...result } = placeSponsor(theme, wish)
         const events =
@@ -125,7 +125,7 @@ export const pageExtrasTools = [
   }),
 ]
 
-interface SponsorWish {
+interface SponsorRequest {
   data: JsonRecord
   page: string
   slot?: string
@@ -137,7 +137,7 @@ interface SponsorWish {
 /**
  * Throws if a sponsor banner can't be right, for example if the assistant drew its image or its end date has passed.
  */
-function refuseUnlikelySponsor(storeId: string, { data, page }: SponsorWish): void {
+function checkSponsor(storeId: string, { data, page }: SponsorRequest): void {
   const { uri, poster } = recordOr(data.creative)
   if ([uri, poster].some((address) => madePicture(storeId, textOr(address))?.source === 'ai')) {
     throw new DesignError(
@@ -160,7 +160,7 @@ function refuseUnlikelySponsor(storeId: string, { data, page }: SponsorWish): vo
   }
 }
 
-function placeSponsor(theme: StoreTheme, wish: SponsorWish): DesignResult {
+function placeSponsor(theme: StoreTheme, wish: SponsorRequest): DesignResult {
   const { data, page, slot, position, categoryId, inline } = wish
   const type = 'SponsorBanner'
   if (slot !== undefined) {
@@ -178,7 +178,7 @@ function placeSponsor(theme: StoreTheme, wish: SponsorWish): DesignResult {
   return addBlock(theme, { ...made, position, page, categoryId })
 }
 
-function namesByPage(table: Readonly<Record<string, readonly string[]>>): string {
+function listNamesByPage(table: Readonly<Record<string, readonly string[]>>): string {
   return Object.entries(table)
     .map(([page, names]) => `${page}: ${names.join(', ')}`)
     .join('; ')

@@ -93,7 +93,7 @@ export const pictureTools = [
       }
       if (!attachmentId && url && !APP_IMAGE_RULES[assetType].square) await assertOwnPicture(id, url)
       // Keep the error messages, which are written for merchants.
-      const saved = await toResult(() => setAppImage(id, assetType, from, { signal }), sentenceOf)
+      const saved = await toResult(() => setAppImage(id, assetType, from, { signal }), getErrorMessage)
       const { size, cropped, small } = valueOrThrow(saved)
       return {
         ok: true,
@@ -118,4 +118,4 @@ async function assertOwnPicture(storeId: string, url: string): Promise<void> {
   )
 }
 
-const sentenceOf = (error: unknown) => (error as Error).message
+const getErrorMessage = (error: unknown) => (error as Error).message

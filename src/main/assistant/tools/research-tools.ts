@@ -28,7 +28,7 @@ export const researchTools = [
       const [categories, products, research] = await Promise.all([
         catalogItems(id, 'categories'),
         catalogItems(id, 'products'),
-        address ? researchSite(address, signal) : NO_ADDRESS,
+        address ? researchSite(address, signal) : NO_WEBSITE,
       ])
       const items = products.ok ? products.value : []
       const profile = sellingProfile({
@@ -79,7 +79,7 @@ export const researchTools = [
   }),
 ]
 
-const NO_ADDRESS: SiteResearch = { site: null, error: 'The store has no website address.' }
+const NO_WEBSITE: SiteResearch = { site: null, error: 'The store has no website address.' }
 
 /** Returns the findings as JSON, cut to `max` characters, with all images that could be loaded. */
 async function withPictures(

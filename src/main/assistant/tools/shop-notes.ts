@@ -15,14 +15,17 @@ export async function shopNotes(storeId: string, before: StoreTheme, after: Stor
     const known = idsIn(before)
     return [...new Set(idsIn(after))].filter((id) => !known.includes(id))
   }
-  const notes = Promise.all([categoryNotes(storeId, added(categoryIdsIn)), productNotes(storeId, added(productIdsIn))])
+  const notes = Promise.all([
+    getCategoryNotes(storeId, added(findCategoryIds)),
+    getProductNotes(storeId, added(findProductIds)),
+  ])
   const late = new Promise<string[][]>((resolve) => {
     setTimeout(resolve, SHOP_TIMEOUT_MS, []).unref()
   })
   return (await Promise.race([notes, late])).flat()
 }
 
-async function categoryNotes(storeId: string, added: string[]): Promise<string[]> {
+async function getCategoryNotes(storeId: string, added: string[]): Promise<string[]> {
   if (added.length === 0) return []
   const categories = await catalogItems(storeId, 'categories')
   // Skip the check if the list was cut, or if it is empty because the shop isn't connected yet.
@@ -36,7 +39,7 @@ async function categoryNotes(storeId: string, added: string[]): Promise<string[]
     })
 }
 
-async function productNotes(storeId: string, added: string[]): Promise<string[]> {
+async function getProductNotes(storeId: string, added: string[]): Promise<string[]> {
   if (added.length === 0) return []
   const sold = await availableProductIds(storeId, added)
   const gone = sold.ok ? added.filter((id) => !sold.value.includes(id)) : []
@@ -48,20 +51,20 @@ async function productNotes(storeId: string, added: string[]): Promise<string[]>
 }
 
 /** Returns the ids of categories that have their own sections or appearance, appear in a section, or open on a tap. */
-function categoryIdsIn(theme: StoreTheme): string[] {
+function findCategoryIds(theme: StoreTheme): string[] {
   const own = [theme.screens, recordOr(theme.design).screens].flatMap((pages) =>
     Object.keys(recordOr(recordOr(recordOr(pages).category).byCategory)),
   )
-  return [...own, ...namedIn(theme, 'category')]
+  return [...own, ...findIds(theme, 'category')]
 }
 
-const productIdsIn = (theme: StoreTheme) => namedIn(theme, 'product')
+const findProductIds = (theme: StoreTheme) => findIds(theme, 'product')
 
-function namedIn(value: unknown, kind: 'category' | 'product'): string[] {
-  if (Array.isArray(value)) return value.flatMap((item) => namedIn(item, kind))
+function findIds(value: unknown, kind: 'category' | 'product'): string[] {
+  if (Array.isArray(value)) return value.flatMap((item) => findIds(item, kind))
   if (!isRecord(value)) return []
   const tap = tapOf(value)
   const named = [...listOr(value[`${kind}Ids`]), ...(tap?.kind === kind ? [tap.to] : [])]
   const ids = named.filter((id) => (id ?? '') !== '' && typeof id !== 'object').map(String)
-  return [...ids, ...Object.values(value).flatMap((member) => namedIn(member, kind))]
+  return [...ids, ...Object.values(value).flatMap((member) => findIds(member, kind))]
 }

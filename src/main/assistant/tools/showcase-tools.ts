@@ -69,7 +69,7 @@ export const showcaseTools = [
   }),
 ]
 
-interface TileWish {
+interface TileOptions {
   composition: ShowcaseComposition
   /** If empty, the first categories with an image are used. */
   categoryIds: readonly string[]
@@ -77,7 +77,7 @@ interface TileWish {
   art: Readonly<Record<string, string>>
 }
 
-async function pickTiles(storeId: string, { composition, categoryIds, art }: TileWish): Promise<ShowcaseTile[]> {
+async function pickTiles(storeId: string, { composition, categoryIds, art }: TileOptions): Promise<ShowcaseTile[]> {
   const { least, most } = showcaseLayout(composition)
   const answer = await catalogItems(storeId, 'categories')
   if (!answer.ok) throw new DesignError(`Could not read the categories: ${answer.error}`)
@@ -86,7 +86,7 @@ async function pickTiles(storeId: string, { composition, categoryIds, art }: Til
 
   const tiles: ShowcaseTile[] = []
   const missing: string[] = []
-  for (const { id, name, image } of wantedOf(categories, categoryIds)) {
+  for (const { id, name, image } of chooseCategories(categories, categoryIds)) {
     if (tiles.length === most) break
     const picture = own(art, id) || image || (await productImage(storeId, id).catch(() => null))
     if (isHttpsUrl(picture)) tiles.push({ id, name, image: picture })
@@ -106,7 +106,7 @@ async function pickTiles(storeId: string, { composition, categoryIds, art }: Til
   return tiles
 }
 
-function checkArt(storeId: string, art: TileWish['art'], categories: readonly CatalogItem[]): void {
+function checkArt(storeId: string, art: TileOptions['art'], categories: readonly CatalogItem[]): void {
   for (const [id, url] of Object.entries(art)) {
     if (!categories.some((category) => category.id === id)) {
       throw new DesignError(`art has category ${id}, which is not one of this store's categories (get_catalog).`)
@@ -119,7 +119,7 @@ function checkArt(storeId: string, art: TileWish['art'], categories: readonly Ca
   }
 }
 
-function wantedOf(categories: readonly CatalogItem[], ids: readonly string[]): readonly CatalogItem[] {
+function chooseCategories(categories: readonly CatalogItem[], ids: readonly string[]): readonly CatalogItem[] {
   if (ids.length === 0) return categories
   const wanted = ids.map((id) => {
     const category = categories.find((one) => one.id === id)

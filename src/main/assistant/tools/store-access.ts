@@ -39,7 +39,7 @@ export type DesignAccess = ReturnType<typeof storeAccess>
 /** Access for tools that don't change the design. */
 export type StoreAccess = Omit<DesignAccess, 'applyDesign'>
 
-const OTHER_STORE =
+const OTHER_STORE_MESSAGE =
   'Only the store open in the app can be used here. Ask the merchant to switch to that store first (the store picker at the top), then try again.'
 
 /** Creates the access to the merchant's stores that all tools of an agent run share. */
@@ -94,7 +94,7 @@ export function storeAccess(context: ToolContext) {
       const { theme, summary, blockId } = await applyChange(change)
       reportIfLate('saved')
       const fullSummary = isDeepStrictEqual(cloneJson(theme), before)
-        ? notChanged(summary)
+        ? addNothingChanged(summary)
         : withNotes(summary, await shopNotes(id, before, theme))
       // The change is saved, so an error in the list of stores must not make it look failed.
       const known = await myStores().catch(() => [])
@@ -115,7 +115,7 @@ export function storeAccess(context: ToolContext) {
   }
 
   function refuseOtherStore(storeId?: string): void {
-    if (storeId && activeStoreId && storeId !== activeStoreId) throw new DesignError(OTHER_STORE)
+    if (storeId && activeStoreId && storeId !== activeStoreId) throw new DesignError(OTHER_STORE_MESSAGE)
   }
 
   /**
@@ -143,6 +143,6 @@ export function storeAccess(context: ToolContext) {
  * Adds to a summary that nothing has changed: the summary only describes the request, even if the design already
  * matched.
  */
-function notChanged(summary: string): string {
+function addNothingChanged(summary: string): string {
   return `${summary.replace(/\.$/, '')}. ${NOTHING_CHANGED}`
 }

@@ -25,9 +25,9 @@ export async function appOf(store: StoreSummary) {
   return { id, path: appPath(id), record }
 }
 
-const vainStarts = createUnconfirmedStarts(() => performance.now())
+const unconfirmedStarts = createUnconfirmedStarts(() => performance.now())
 
-interface BeginOptions {
+interface StartOptions {
   /** Whether a build or other process that was found late has already ended. If so, the request is sent again. */
   isOver?: (late: JsonRecord) => boolean
 }
@@ -41,11 +41,11 @@ export async function beginAtService(
   path: string,
   body: JsonRecord | undefined,
   findStarted: () => Promise<JsonRecord | null>,
-  { isOver = () => false }: BeginOptions = {},
+  { isOver = () => false }: StartOptions = {},
 ): Promise<unknown> {
   const startKey = JSON.stringify([path, body])
   // The assistant may repeat a start that seemed to have failed. Check whether it has succeeded after all.
-  const late = await vainStarts.findLateStart(startKey)
+  const late = await unconfirmedStarts.findLateStart(startKey)
   if (late && !isOver(recordOr(late))) return late
   signal?.throwIfAborted()
   // Reports a start that succeeds after a Stop: the reply that would mention the start has already ended.
@@ -56,11 +56,11 @@ export async function beginAtService(
     const answer = await makeSure(
       () => requestChange('POST', path, body),
       () => {
-        vainStarts.note(startKey, findStarted)
+        unconfirmedStarts.note(startKey, findStarted)
         return findStarted()
       },
     )
-    vainStarts.forget(startKey)
+    unconfirmedStarts.forget(startKey)
     reportIfLate()
     return unwrapData(answer)
   } catch (error) {

@@ -1,9 +1,15 @@
 import type { JsonRecord } from '#shared/records'
 
-const KINDS = { category: 'category', product: 'product', screen: 'screen', url: 'address', link: 'address' } as const
+const TARGET_KINDS = {
+  category: 'category',
+  product: 'product',
+  screen: 'screen',
+  url: 'address',
+  link: 'address',
+} as const
 
-interface Tap {
-  kind: (typeof KINDS)[keyof typeof KINDS]
+interface TapTarget {
+  kind: (typeof TARGET_KINDS)[keyof typeof TARGET_KINDS]
   to: string
 }
 
@@ -12,9 +18,12 @@ interface Tap {
  * as `linkType` and `linkValue`, tiles and buttons as `type` and `target`, banners and tabs as `type` with an id, a
  * screen or a URL.
  */
-export function tapOf({ linkType, type, ...link }: JsonRecord): Tap | null {
+export function tapOf({ linkType, type, ...link }: JsonRecord): TapTarget | null {
   const written = linkType || type
-  const kind = typeof written === 'string' && Object.hasOwn(KINDS, written) && KINDS[written as keyof typeof KINDS]
+  const kind =
+    typeof written === 'string' &&
+    Object.hasOwn(TARGET_KINDS, written) &&
+    TARGET_KINDS[written as keyof typeof TARGET_KINDS]
   if (!kind) return null
   const { linkValue, target, productId, categoryId, screen, url, id } = link
   const to = [linkValue, target, productId, categoryId, screen, url, id].find((value) => (value ?? '') !== '')
