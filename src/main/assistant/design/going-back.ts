@@ -32,9 +32,9 @@ export type RestoreResult =
 
 /** Undo: restores the newest unused backup. Each further call goes back one more step. */
 export function restoreLatest(storeId: string): Promise<RestoreResult> {
-  return answer(storeId, async () => {
-    const [present, entryBefore] = await Promise.all([loadTheme(storeId), loadLatestHistoryEntry(storeId)])
-    const backup = findNextUndoBackup(storeId, present)
+  return toRestoreResult(storeId, async () => {
+    const [current, entryBefore] = await Promise.all([loadTheme(storeId), loadLatestHistoryEntry(storeId)])
+    const backup = findNextUndoBackup(storeId, current)
     if (!backup && hasUnreadableBackup(storeId)) {
       throw new DesignError('There is no copy of the design from before the last change.')
     }
@@ -87,10 +87,10 @@ async function loadLatestHistoryEntry(storeId: string): Promise<{ id: string; ch
 }
 
 /** Returns the newest backup that differs from the current design. Identical backups are marked as used. */
-function findNextUndoBackup(storeId: string, present: StoreTheme): UndoBackup | null {
+function findNextUndoBackup(storeId: string, current: StoreTheme): UndoBackup | null {
   const backup = newestUndoBackup(storeId)
-  if (backup?.file === unconfirmedUndos.get(storeId) || !skipUnchangedBackup(storeId, present)) return backup
-  return findNextUndoBackup(storeId, present)
+  if (backup?.file === unconfirmedUndos.get(storeId) || !skipUnchangedBackup(storeId, current)) return backup
+  return findNextUndoBackup(storeId, current)
 }
 
 /**
@@ -116,7 +116,7 @@ export function revertUnsentChange(storeId: string, path: string, change: JsonRe
 }
 
 function restoreAtService(storeId: string, path: string, body: JsonRecord, summary: string): Promise<RestoreResult> {
-  return answer(storeId, async () => {
+  return toRestoreResult(storeId, async () => {
     await backUpAndRestore(storeId, path, body, summary)
     return { ok: true, savedAt: new Date().toISOString() }
   })
@@ -132,9 +132,9 @@ export async function backUpAndRestore(
   const sinceStamp = nextStamp(storeId)
   await backUpCurrentDesign(storeId, summary)
   try {
-    const answer = await requestRestore(storeId, path, body)
+    const response = await requestRestore(storeId, path, body)
     updatePreviews(storeId)
-    return answer
+    return response
   } catch (error) {
     if (!isUnsettled(error)) skipBackupsSince(storeId, sinceStamp)
     throw error
@@ -143,19 +143,19 @@ export async function backUpAndRestore(
 
 /** Backs up the current design. If this fails, the restore continues, and Undo later reports the missing step. */
 async function backUpCurrentDesign(storeId: string, summary: string): Promise<void> {
-  const goOn = (error: unknown) => {
+  const logFailure = (error: unknown) => {
     logger.warn('Going back to an earlier design goes on without a backup:', error)
     return null
   }
-  const present = await loadTheme(storeId).catch(goOn)
+  const current = await loadTheme(storeId).catch(logFailure)
   try {
-    saveBackup(storeId, present, MANUAL_PREFIX + summary)
+    saveBackup(storeId, current, MANUAL_PREFIX + summary)
   } catch (error) {
-    goOn(error)
+    logFailure(error)
   }
 }
 
-async function answer(storeId: string, restore: () => Promise<RestoreResult>): Promise<RestoreResult> {
+async function toRestoreResult(storeId: string, restore: () => Promise<RestoreResult>): Promise<RestoreResult> {
   try {
     return await runRestore(storeId, restore)
   } catch (error) {

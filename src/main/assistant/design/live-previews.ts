@@ -15,8 +15,8 @@ const NO_PREVIEWS: LivePreviews = {
 let previews = NO_PREVIEWS
 
 /** Call at start-up with the functions of the previews, whose modules this folder may not import. */
-export function connectPreviews(given: LivePreviews): void {
-  previews = given
+export function connectPreviews(newPreviews: LivePreviews): void {
+  previews = newPreviews
 }
 
 /** Makes all previews on screen load the saved design. `previewSync` checks when the web preview shows it. */

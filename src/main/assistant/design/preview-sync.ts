@@ -119,9 +119,9 @@ export class PreviewSync {
   private async newest(storeId: string): Promise<PreviewSyncResult | null> {
     const last = this.last.get(storeId)
     if (last?.status !== 'stale') return last ?? null
-    const seen = await this.bridge.read(storeId).catch(() => null)
-    return isState(seen) && isShown(seen, last.savedAt)
-      ? { ...last, status: 'matched', version: seen.rendered ?? null }
+    const state = await this.bridge.read(storeId).catch(() => null)
+    return isState(state) && isShown(state, last.savedAt)
+      ? { ...last, status: 'matched', version: state.rendered ?? null }
       : last
   }
 
@@ -172,23 +172,23 @@ async function waitForPreview(savedAt: number, context: WaitContext): Promise<Pr
   const start = context.now()
   let nudged = false
   let reloaded = false
-  let seen = await context.read()
+  let state = await context.read()
   const outcome = (status: PreviewOutcome) => {
-    const version = isState(seen) ? (seen.rendered ?? null) : null
+    const version = isState(state) ? (state.rendered ?? null) : null
     return { status, savedAt, ms: Math.max(0, Math.round(context.now() - savedAt)), version, nudged, reloaded }
   }
 
-  if (seen === null) return outcome('no-preview')
-  if (seen === 'unsupported') {
+  if (state === null) return outcome('no-preview')
+  if (state === 'unsupported') {
     await context.sleep(UNVERIFIED_WAIT_MS)
     return outcome('unverified')
   }
-  if (isShown(seen, savedAt)) return outcome('matched')
+  if (isShown(state, savedAt)) return outcome('matched')
 
-  if (!seen.nextPollAt || seen.nextPollAt - context.now() > POLL_IS_NEAR_MS) {
+  if (!state.nextPollAt || state.nextPollAt - context.now() > POLL_IS_NEAR_MS) {
     nudged = true
-    seen = (await Promise.race([context.nudge(), context.sleep(NUDGE_TIMEOUT_MS).then(() => null)])) ?? seen
-    if (isShown(seen, savedAt)) return outcome('matched')
+    state = (await Promise.race([context.nudge(), context.sleep(NUDGE_TIMEOUT_MS).then(() => null)])) ?? state
+    if (isShown(state, savedAt)) return outcome('matched')
   }
 
   for (const step of [...BACKOFF_MS, Infinity]) {
@@ -196,8 +196,8 @@ async function waitForPreview(savedAt: number, context: WaitContext): Promise<Pr
     const left = CAP_MS - Math.max(0, context.now() - start)
     if (left <= 0) break
     await context.sleep(Math.min(step, left))
-    seen = await context.read()
-    if (isShown(seen, savedAt)) return outcome('matched')
+    state = await context.read()
+    if (isShown(state, savedAt)) return outcome('matched')
     if (!reloaded && context.now() - start >= RELOAD_AFTER_MS && context.canReload()) {
       reloaded = await context.reload()
     }

@@ -63,17 +63,17 @@ async function change({ storeId, stores, op, emit, leadMs, backup, signal }: Cha
   const backedUp = (async () => backup(storeId, before, result.summary))().catch((error) => {
     logger.warn('A design change goes on without a backup:', error)
   })
-  const led = new AbortController()
+  const cleanup = new AbortController()
   try {
     let written = saveRequestBody(result.theme)
-    await Promise.race([Promise.all([lead, backedUp]), whenAborted(signal, led.signal)])
+    await Promise.race([Promise.all([lead, backedUp]), whenAborted(signal, cleanup.signal)])
     // Read the design again: it is saved as a whole, which would overwrite changes made on another computer in the
     // meantime.
     const isJustRead = performance.now() - readAt < JUST_NOW_MS
-    const now = signal?.aborted || isJustRead ? before : await loadTheme(storeId)
+    const current = signal?.aborted || isJustRead ? before : await loadTheme(storeId)
     if (signal?.aborted) throw new DesignError(STOPPED_MESSAGE)
-    if (!isDeepStrictEqual(now, before)) {
-      result = op(now)
+    if (!isDeepStrictEqual(current, before)) {
+      result = op(current)
       written = saveRequestBody(result.theme)
     }
     await saveTheme(storeId, result.theme, written)
@@ -82,7 +82,7 @@ async function change({ storeId, stores, op, emit, leadMs, backup, signal }: Cha
     emit({ type: 'section', phase: 'error', storeId, target, message: (error as Error).message })
     throw error
   } finally {
-    led.abort()
+    cleanup.abort()
   }
   reportSave(storeId, target, emit)
   return result

@@ -30,7 +30,7 @@ export function listSnapshots(
   storeId: string,
   stores: ListStores = myStores,
 ): Promise<Result<{ snapshots: Snapshot[]; retention: Retention | null }>> {
-  return answer(async () => {
+  return toSnapshotResult(async () => {
     await resolveStore(storeId, stores)
     const list = await tessly.get(getSnapshotPath(storeId)).catch(nullIfMissingRoute)
     if (!list) return { snapshots: [], retention: null }
@@ -48,30 +48,30 @@ export function createSnapshot(
   { kind, name, note }: SnapshotRequest = {},
   stores: ListStores = myStores,
 ): Promise<Result<Snapshot>> {
-  return answer(async () => {
+  return toSnapshotResult(async () => {
     await resolveEditableStore(storeId, stores)
     const cleanName = normalizeName(name)
     const cleanNote = typeof note === 'string' ? cutText(note.trim(), MAX_NOTE_LENGTH) : ''
-    const wish: SnapshotRequest = {
+    const request: SnapshotRequest = {
       kind: kind === 'auto-ai' ? kind : 'manual',
       ...(cleanName && { name: cleanName }),
       ...(cleanNote && { note: cleanNote }),
     }
     // Wait for earlier design changes, so that the snapshot includes them. The assistant's snapshot is made during a
     // change, and must not wait for that change to end.
-    if (wish.kind === 'manual') await waitForDesignChanges(storeId)
-    const askedAt = serviceTime()
+    if (request.kind === 'manual') await waitForDesignChanges(storeId)
+    const requestedAt = serviceTime()
     const post = async () => {
-      const answer = await requestJson('POST', getSnapshotPath(storeId), wish, { withinMs: CHANGE_TIMEOUT_MS })
-      const { snapshot } = recordOr(answer)
+      const response = await requestJson('POST', getSnapshotPath(storeId), request, { withinMs: CHANGE_TIMEOUT_MS })
+      const { snapshot } = recordOr(response)
       return isRecord(snapshot) ? toSnapshot(snapshot) : null
     }
     // The assistant's change waits for this snapshot, but goes ahead if it fails. So don't check whether a request
     // without a response has succeeded.
-    if (wish.kind === 'auto-ai') return (await post()) ?? toSnapshot({})
-    const made = await makeSure(post, () => findSnapshot(storeId, wish, askedAt))
-    returnedIds.add(made.id)
-    return made
+    if (request.kind === 'auto-ai') return (await post()) ?? toSnapshot({})
+    const created = await makeSure(post, () => findSnapshot(storeId, request, requestedAt))
+    returnedIds.add(created.id)
+    return created
   })
 }
 
@@ -85,15 +85,15 @@ const returnedIds = new Set<string>()
 async function findSnapshot(
   storeId: string,
   { kind, name, note }: SnapshotRequest,
-  askedAt: number,
+  requestedAt: number,
 ): Promise<Snapshot | null> {
-  const isAsked = (made: Snapshot) =>
-    !returnedIds.has(made.id) &&
-    Date.parse(made.createdAt) >= askedAt &&
-    made.kind === kind &&
-    made.note === (note ?? null) &&
-    (!name || made.name === name)
-  return (await readSnapshots(storeId)).find(isAsked) ?? null
+  const isRequested = (snapshot: Snapshot) =>
+    !returnedIds.has(snapshot.id) &&
+    Date.parse(snapshot.createdAt) >= requestedAt &&
+    snapshot.kind === kind &&
+    snapshot.note === (note ?? null) &&
+    (!name || snapshot.name === name)
+  return (await readSnapshots(storeId)).find(isRequested) ?? null
 }
 
 async function readSnapshots(storeId: string): Promise<Snapshot[]> {
@@ -108,7 +108,7 @@ export function renameSnapshot(
   name: string,
   stores: ListStores = myStores,
 ): Promise<Result<Snapshot>> {
-  return answer(async () => {
+  return toSnapshotResult(async () => {
     await resolveEditableStore(storeId, stores)
     const cleanName = normalizeName(name)
     if (!cleanName) throw new DesignError('Give the backup a name.')
@@ -131,7 +131,7 @@ export function deleteSnapshot(
   snapshotId: string,
   stores: ListStores = myStores,
 ): Promise<Result<null>> {
-  return answer(async () => {
+  return toSnapshotResult(async () => {
     await resolveEditableStore(storeId, stores)
     const path = getSnapshotPath(storeId, snapshotId)
     await makeSure(
@@ -148,7 +148,7 @@ export function restoreSnapshot(
   snapshotId: string,
   stores: ListStores = myStores,
 ): Promise<Result<{ snapshot: Snapshot; restoredFrom: string | null }>> {
-  return answer(async () => {
+  return toSnapshotResult(async () => {
     await resolveEditableStore(storeId, stores)
     const path = `${getSnapshotPath(storeId, snapshotId)}/restore`
     const { snapshot, restoredFrom } = await runRestore(storeId, () =>
@@ -164,27 +164,27 @@ export function setRetention(
   patch: { [Field in keyof Retention]?: unknown },
   stores: ListStores = myStores,
 ): Promise<Result<Retention>> {
-  return answer(async () => {
+  return toSnapshotResult(async () => {
     await resolveEditableStore(storeId, stores)
     const { enabled, days, includeManual } = patch
     if (days !== undefined && !isRetentionDays(days)) {
       throw new DesignError('Pick 1 week, 2 weeks, 1 month, 2 months, 3 months or 6 months.')
     }
-    const wish: Partial<Retention> = {
+    const request: Partial<Retention> = {
       ...(typeof enabled === 'boolean' && { enabled }),
       ...(days !== undefined && { days }),
       ...(typeof includeManual === 'boolean' && { includeManual }),
     }
     return makeSure(
       async () => {
-        const { retention } = recordOr(await requestChange('PUT', `${storePath(storeId)}/snapshot-settings`, wish))
+        const { retention } = recordOr(await requestChange('PUT', `${storePath(storeId)}/snapshot-settings`, request))
         return isRecord(retention) ? toRetention(retention) : null
       },
       async () => {
         const { retention } = await tessly.get(getSnapshotPath(storeId))
         if (!isRecord(retention)) throw new Error('This is not a clean-up setting.')
         const now = toRetention(retention)
-        return isDeepStrictEqual({ ...now, ...wish }, now) ? now : null
+        return isDeepStrictEqual({ ...now, ...request }, now) ? now : null
       },
     )
   })
@@ -196,10 +196,10 @@ export function setRetention(
  */
 export async function autoSnapshot(storeId: string, note: string, stores: ListStores = myStores): Promise<void> {
   const snapshot = createSnapshot(storeId, { kind: 'auto-ai', name: 'Before AI change', note }, stores)
-  const late = new Promise<Failure>((resolve) => {
+  const timeout = new Promise<Failure>((resolve) => {
     setTimeout(resolve, AUTO_SNAPSHOT_WAIT_MS, failure('timed out')).unref()
   })
-  const result = await Promise.race([snapshot, late])
+  const result = await Promise.race([snapshot, timeout])
   if (!result.ok) console.info(`[snapshots] auto backup skipped: ${result.error}`)
 }
 
@@ -224,7 +224,7 @@ function toRetention(value: unknown): Retention {
   }
 }
 
-function answer<T>(work: () => Promise<T>): Promise<Result<T>> {
+function toSnapshotResult<T>(work: () => Promise<T>): Promise<Result<T>> {
   return toResult(work, (error) =>
     isMissingRoute(error)
       ? 'Backups are still being switched on for this store. Your design is safe; try again in a little while.'

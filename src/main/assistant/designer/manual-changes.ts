@@ -35,11 +35,11 @@ type Operation<Change = DesignChange> = (theme: StoreTheme, change: Change) => D
 
 /** Saves a change that the merchant made in the Designer panel, and returns the new design. */
 export function applyManual(storeId: string, change: DesignChange): Promise<Result<ManualChangeResult>> {
-  let found: Promise<StoreSummary> | undefined
+  let store: Promise<StoreSummary> | undefined
   /** Loads the store only once: if the store list can't be loaded after saving, the change must not look lost. */
   function findStore(): Promise<StoreSummary> {
-    found ??= resolveStore(storeId, myStores)
-    return found
+    store ??= resolveStore(storeId, myStores)
+    return store
   }
 
   const saving = toResult(async () => {

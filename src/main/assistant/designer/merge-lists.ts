@@ -18,29 +18,29 @@ type List = readonly unknown[]
 
 function mergeList(before: List, mine: List, theirs: List): unknown[] {
   if (isDeepStrictEqual(before, theirs)) return [...mine]
-  const myPlaces = findPreviousIndexes(before, mine)
-  const theirPlaces = findPreviousIndexes(before, theirs)
-  const joined = mine.flatMap((item, at) => {
-    const place = myPlaces[at] ?? NEW_ITEM
-    const there = theirPlaces.indexOf(place)
-    if (place === NEW_ITEM) return [{ place, item }]
-    if (there >= 0) return [{ place, item: mergeItem(before[place], item, theirs[there]) }]
+  const myOldIndexes = findPreviousIndexes(before, mine)
+  const theirOldIndexes = findPreviousIndexes(before, theirs)
+  const merged = mine.flatMap((item, index) => {
+    const oldIndex = myOldIndexes[index] ?? NEW_ITEM
+    const theirIndex = theirOldIndexes.indexOf(oldIndex)
+    if (oldIndex === NEW_ITEM) return [{ oldIndex, item }]
+    if (theirIndex >= 0) return [{ oldIndex, item: mergeItem(before[oldIndex], item, theirs[theirIndex]) }]
     // Another user has removed this item. Restore it only if the merchant has just changed it.
-    return isDeepStrictEqual(item, before[place]) ? [] : [{ place, item }]
+    return isDeepStrictEqual(item, before[oldIndex]) ? [] : [{ oldIndex, item }]
   })
   let next = 0
-  for (const [at, item] of theirs.entries()) {
-    const place = theirPlaces[at] ?? NEW_ITEM
-    const known = joined.findIndex((one) =>
-      place === NEW_ITEM ? isDeepStrictEqual(one.item, item) : one.place === place,
+  for (const [index, item] of theirs.entries()) {
+    const oldIndex = theirOldIndexes[index] ?? NEW_ITEM
+    const mergedIndex = merged.findIndex((entry) =>
+      oldIndex === NEW_ITEM ? isDeepStrictEqual(entry.item, item) : entry.oldIndex === oldIndex,
     )
-    if (known >= 0) next = known + 1
-    else if (place === NEW_ITEM) {
-      joined.splice(next, 0, { place, item })
+    if (mergedIndex >= 0) next = mergedIndex + 1
+    else if (oldIndex === NEW_ITEM) {
+      merged.splice(next, 0, { oldIndex, item })
       next += 1
     }
   }
-  return joined.map(({ item }) => item)
+  return merged.map(({ item }) => item)
 }
 
 const NEW_ITEM = -2
@@ -50,19 +50,22 @@ const NEW_ITEM = -2
  * position of its neighbours.
  */
 function findPreviousIndexes(before: List, now: List): number[] {
-  const places = now.map(() => NEW_ITEM)
-  for (const [at, item] of now.entries()) {
-    places[at] = before.findIndex((old, place) => !places.includes(place) && isDeepStrictEqual(old, item))
-    if (places[at] === -1) places[at] = NEW_ITEM
+  const oldIndexes = now.map(() => NEW_ITEM)
+  for (const [index, item] of now.entries()) {
+    oldIndexes[index] = before.findIndex(
+      (old, oldIndex) => !oldIndexes.includes(oldIndex) && isDeepStrictEqual(old, item),
+    )
+    if (oldIndexes[index] === -1) oldIndexes[index] = NEW_ITEM
   }
-  const placeAt = (at: number) => (at < 0 ? -1 : (places[at] ?? before.length))
-  for (const at of now.keys()) {
-    if (places[at] !== NEW_ITEM) continue
-    const isHere = (place: number) => placeAt(at - 1) === place - 1 || placeAt(at + 1) === place + 1
-    const place = before.findIndex((_, old) => !places.includes(old) && isHere(old))
-    if (place >= 0) places[at] = place
+  const oldIndexAt = (index: number) => (index < 0 ? -1 : (oldIndexes[index] ?? before.length))
+  for (const index of now.keys()) {
+    if (oldIndexes[index] !== NEW_ITEM) continue
+    const isNextToNeighbour = (oldIndex: number) =>
+      oldIndexAt(index - 1) === oldIndex - 1 || oldIndexAt(index + 1) === oldIndex + 1
+    const oldIndex = before.findIndex((_, old) => !oldIndexes.includes(old) && isNextToNeighbour(old))
+    if (oldIndex >= 0) oldIndexes[index] = oldIndex
   }
-  return places
+  return oldIndexes
 }
 
 /** Merges two changed versions of an item, field by field. The merchant's values win. */

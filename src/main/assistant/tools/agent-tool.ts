@@ -112,33 +112,33 @@ function withMissingSettings<Input extends z.ZodRawShape>({
 }: StoreToolDefinition<ToolName, Input>): Input {
   const fields = Object.entries(input) as [string, z.ZodType][]
   const texts = [description, ...fields.map(([, field]) => field.description)].join(' ')
-  const told = fields.map(([name, field]) => {
+  const completed = fields.map(([name, field]) => {
     const rule = own<GroupRule<Rule> | undefined>(settings, name)
-    const others = rule ? findUnmentionedSettings(texts, rule).join(', ') : ''
-    return [name, others ? field.describe(`${field.description ?? ''} Also: ${others}.`.trim()) : field]
+    const missing = rule ? findUnmentionedSettings(texts, rule).join(', ') : ''
+    return [name, missing ? field.describe(`${field.description ?? ''} Also: ${missing}.`.trim()) : field]
   })
-  return Object.fromEntries(told)
+  return Object.fromEntries(completed)
 }
 
 /**
- * Creates a tool with its own kind of result, such as images. `failure` is put before error messages; with
- * `refusesPlainly`, only before unexpected errors.
+ * Creates a tool with its own kind of result, such as images. `failure` is put before error messages. With
+ * `keepsExpectedErrors`, it is only put before unexpected errors.
  */
 export function customResultTool<Name extends ToolName, Input extends z.ZodRawShape>({
   failure,
-  refusesPlainly = false,
+  keepsExpectedErrors = false,
   answer,
   ...definition
 }: ToolDefinition<Name, Input> & {
   failure: string | ((args: Args<Input>) => string)
-  refusesPlainly?: boolean
+  keepsExpectedErrors?: boolean
   answer: (args: Args<Input>, access: ToolAccess<Name>) => Promise<CallToolResult>
 }): AgentTool<Name> {
   return {
     ...definition,
     answer: (args: Args<Input>, access) =>
       answer(args, access).catch((error: Error) => {
-        if (refusesPlainly && (error instanceof DesignError || error instanceof ApiError)) throw error
+        if (keepsExpectedErrors && (error instanceof DesignError || error instanceof ApiError)) throw error
         return fail(`${typeof failure === 'string' ? failure : failure(args)}: ${error.message}`)
       }),
   }
@@ -158,11 +158,11 @@ export function text(value: unknown): CallToolResult {
 }
 
 /** Creates a result with a text and images, which the agent can see. */
-export function pictures(text: string, ...shown: { data: Uint8Array; mime: string }[]): CallToolResult {
+export function pictures(text: string, ...images: { data: Uint8Array; mime: string }[]): CallToolResult {
   return {
     content: [
       { type: 'text', text },
-      ...shown.map(({ data, mime }) => ({
+      ...images.map(({ data, mime }) => ({
         type: 'image' as const,
         data: Buffer.from(data).toString('base64'),
         mimeType: mime,
@@ -179,7 +179,7 @@ export function fail(message: string): CallToolResult {
 /**
  * Creates the result of a call blocked by a gate. The chat shows no error, since the assistant asks the merchant next.
  */
-export const blockedResult = (words: string): CallToolResult => fail(noteRefusal(words))
+export const blockedResult = (reason: string): CallToolResult => fail(noteRefusal(reason))
 
 /**
  * Serialises a value for the agent. Long JSON isn't indented, and may be cut, since it stays in the agent's context.

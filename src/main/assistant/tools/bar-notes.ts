@@ -5,12 +5,12 @@ import { shorterLists } from './section-notes'
 
 /** Returns notes for the assistant on side effects of a change to the app's bars, such as lost settings. */
 export function barNotes(before: StoreTheme, after: StoreTheme): string[] {
-  const wholes = getReplacedSettings(after)
-  const lost = getReplacedSettings(before).flatMap(([name, was], at) => {
-    const gone = findMissingSettings(was, wholes[at]?.[1])
-    return gone
+  const newSettings = getReplacedSettings(after)
+  const lost = getReplacedSettings(before).flatMap(([name, previous], index) => {
+    const missing = findMissingSettings(previous, newSettings[index]?.[1])
+    return missing
       ? [
-          `The ${name} is replaced as a whole and has lost ${JSON.stringify(gone)}. Unless the merchant wanted that removed, send it again with the rest.`,
+          `The ${name} is replaced as a whole and has lost ${JSON.stringify(missing)}. Unless the merchant wanted that removed, send it again with the rest.`,
         ]
       : []
   })
@@ -27,10 +27,10 @@ const BLUE_HOME_NOTE =
  * and few of them are blue.
  */
 function getSparkleNotes(before: StoreTheme, after: StoreTheme): string[] {
-  const [was, is] = [getFestiveBand(before), getFestiveBand(after)]
-  const wasSparkle = was.preset === 'sparkle'
-  if (is.preset !== 'sparkle') return []
-  if (!is.colors) return wasSparkle && !was.colors ? [] : [BLUE_BAND_NOTE]
+  const [previous, current] = [getFestiveBand(before), getFestiveBand(after)]
+  const wasSparkle = previous.preset === 'sparkle'
+  if (current.preset !== 'sparkle') return []
+  if (!current.colors) return wasSparkle && !previous.colors ? [] : [BLUE_BAND_NOTE]
   return !wasSparkle && !getHomeBackground(before) && getHomeBackground(after) ? [BLUE_HOME_NOTE] : []
 }
 
@@ -60,15 +60,18 @@ function getReplacedSettings({ design, navigation }: StoreTheme): [name: string,
   ]
 }
 
-/** Returns the settings of `was` that are missing in `is`. Null if none are missing, or if `is` was removed itself. */
-function findMissingSettings(was: unknown, is: unknown): JsonRecord | null {
-  if (!isRecord(was) || is === undefined || is === null) return null
+/**
+ * Returns the settings of `previous` that are missing in `current`. Null if none are missing, or if `current` is empty
+ * because the whole value was removed.
+ */
+function findMissingSettings(previous: unknown, current: unknown): JsonRecord | null {
+  if (!isRecord(previous) || current === undefined || current === null) return null
   // Another festival starts from scratch, so nothing counts as missing.
-  if (isRecord(is) && was.preset !== is.preset) return null
-  const gone = Object.entries(was).flatMap(([key, value]): [string, unknown][] => {
-    if (!isRecord(is) || !Object.hasOwn(is, key)) return [[key, value]]
-    const inside = findMissingSettings(value, is[key])
+  if (isRecord(current) && previous.preset !== current.preset) return null
+  const missing = Object.entries(previous).flatMap(([key, value]): [string, unknown][] => {
+    if (!isRecord(current) || !Object.hasOwn(current, key)) return [[key, value]]
+    const inside = findMissingSettings(value, current[key])
     return inside ? [[key, inside]] : []
   })
-  return gone.length > 0 ? Object.fromEntries(gone) : null
+  return missing.length > 0 ? Object.fromEntries(missing) : null
 }

@@ -162,9 +162,9 @@ export const barTools = [
       const support = usesFestiveMedia(festive) ? festiveMediaSupport(await previewFeatures()) : 'yes'
       if (support === 'no') throw new DesignError(FESTIVE_MEDIA_UNSUPPORTED)
       const { scope, mode } = (gateKey !== undefined && redesignGates.scopeOf(gateKey)) || {}
-      const reach = { scope, keepsColours: mode === 'keep' }
-      const answer = await applyDesign(storeId, (theme) => setFestiveHeader(theme, festive, reach))
-      return { ...answer, ...(support === 'unknown' && { warning: UNKNOWN_SUPPORT_WARNING }) }
+      const options = { scope, keepsColours: mode === 'keep' }
+      const result = await applyDesign(storeId, (theme) => setFestiveHeader(theme, festive, options))
+      return { ...result, ...(support === 'unknown' && { warning: UNKNOWN_SUPPORT_WARNING }) }
     },
   }),
   storeTool({

@@ -116,9 +116,9 @@ export const blockTools = [
       position: z.int().optional(),
       ...placeFields,
     },
-    run: (theme, wish) => {
-      checkNewBlock(wish.type, wish.data)
-      return addBlock(theme, wish)
+    run: (theme, change) => {
+      checkNewBlock(change.type, change.data)
+      return addBlock(theme, change)
     },
   }),
   designTool({
@@ -194,13 +194,13 @@ function listAllTypes() {
   return [...types, CUSTOM_SECTION]
 }
 
-function describeType(asked: string) {
-  const type = own(BLOCK_ALIASES, asked) ?? asked
+function describeType(requestedType: string) {
+  const type = own(BLOCK_ALIASES, requestedType) ?? requestedType
   const entry = own(CATALOG, type)
   if (!entry) throw new DesignError(`Unknown type. Types: ${BLOCK_TYPES.join(', ')}`)
-  const note = type === asked ? {} : { note: `The app draws ${asked} as ${type}.` }
-  const { inShort: _, ...facts } = entry
-  return { type, ...note, ...facts, settings: blockOptions(type) }
+  const note = type === requestedType ? {} : { note: `The app draws ${requestedType} as ${type}.` }
+  const { inShort: _, ...details } = entry
+  return { type, ...note, ...details, settings: blockOptions(type) }
 }
 
 function listOptions(type: string) {
@@ -243,12 +243,14 @@ const TAB_SETTINGS = ['id', 'label', 'icon', 'visible']
 
 /** Throws if a tab has changed settings other than `TAB_SETTINGS`. Unchanged settings may be included. */
 function checkTabs(saved: readonly JsonRecord[], tabs: readonly JsonRecord[] = []): void {
-  const others = tabs.flatMap((wish) => {
-    const tab = recordOr(saved.find(({ id }) => id === wish.id))
-    return Object.keys(wish).filter((key) => !TAB_SETTINGS.includes(key) && !isDeepStrictEqual(wish[key], tab[key]))
+  const unsupported = tabs.flatMap((change) => {
+    const tab = recordOr(saved.find(({ id }) => id === change.id))
+    return Object.keys(change).filter((key) => !TAB_SETTINGS.includes(key) && !isDeepStrictEqual(change[key], tab[key]))
   })
-  if (others.length > 0) {
-    throw new DesignError(`Only the label, icon and visible of a tab can be changed here, not ${others.join(', ')}.`)
+  if (unsupported.length > 0) {
+    throw new DesignError(
+      `Only the label, icon and visible of a tab can be changed here, not ${unsupported.join(', ')}.`,
+    )
   }
 }
 
@@ -263,8 +265,8 @@ function getTabStyleNotes({ design, navigation, theme }: StoreTheme, style: unkn
     activeColor: activeColor || bar.activeColor || primary,
     inactiveColor: inactiveColor || bar.inactiveColor || muted,
   }
-  const pale = Object.entries(colors).filter(([, color]) => (contrast(color, backgroundColor) ?? 3) < 3)
-  const list = pale.map(([name, color]) => `${name} ${color}`).join(' and ')
+  const unreadable = Object.entries(colors).filter(([, color]) => (contrast(color, backgroundColor) ?? 3) < 3)
+  const list = unreadable.map(([name, color]) => `${name} ${color}`).join(' and ')
   return list ? [`on ${backgroundColor} the tabs can hardly be read: choose another ${list}.`] : []
 }
 

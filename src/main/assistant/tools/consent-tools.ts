@@ -84,32 +84,32 @@ export const consentTools = [
           'What failed, the build id, platform and version, the exact error text, and what you already checked',
         ),
     },
-    run: async (store, { subject, details: told }, { signal, gateKey }) => {
+    run: async (store, { subject, details: newDetails }, { signal, gateKey }) => {
       const merchant = await currentSession()
       if (!merchant?.email) throw new Error('The merchant is not signed in.')
       if (reported.has(getReportKey(store, subject))) return { ok: true, note: 'Already reported; the team has it.' }
       // After a Stop, nothing is sent, and the merchant's approval remains valid.
       signal?.throwIfAborted()
       const decision = decideSend(gateKey, store.id)
-      const agreed = decision.send ? drafts.get(store.id) : undefined
-      if (!decision.send || !agreed) {
-        const draft = { subject, details: withoutPrivateKeys(told) }
+      const approvedDraft = decision.send ? drafts.get(store.id) : undefined
+      if (!decision.send || !approvedDraft) {
+        const draft = { subject, details: withoutPrivateKeys(newDetails) }
         drafts.set(store.id, draft)
         return createNotSentResult(draft, decision.send ? 'draft' : decision.reason)
       }
       await postReport({
         name: merchant.name || merchant.email,
         email: merchant.email,
-        subject: titleOf(agreed),
-        message: `${agreed.details}\n\nStore: ${store.name} (${store.id})\nSource: Tessaly-AI assistant (sent with the merchant's approval)`,
+        subject: titleOf(approvedDraft),
+        message: `${approvedDraft.details}\n\nStore: ${store.name} (${store.id})\nSource: Tessaly-AI assistant (sent with the merchant's approval)`,
       })
-      reported.add(getReportKey(store, agreed.subject))
+      reported.add(getReportKey(store, approvedDraft.subject))
       drafts.delete(store.id)
       return {
         ok: true,
         sent: true,
         // Subject of the report that was sent. The arguments of this call may contain another subject.
-        subject: titleOf(agreed),
+        subject: titleOf(approvedDraft),
         next: 'Tell the merchant the Tessaly team has the details and to wait for a while; they will email them.',
       }
     },

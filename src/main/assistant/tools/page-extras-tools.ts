@@ -80,9 +80,9 @@ export const pageExtrasTools = [
     description:
       "The app's own texts (every button, title, label and message drawn in the app), as keys with their English text, any override already set (override), and keys that cannot change (locked). search matches the key or the English text (e.g. 'add to cart', 'empty'); prefix narrows to a group (cart., product., orders., auth., common.…). Use it to find the key before set_copy.",
     input: { search: z.string().optional(), prefix: z.string().optional(), limit: z.int().optional() },
-    run: async ({ id }, wish) => {
+    run: async ({ id }, request) => {
       const theme = await loadTheme(id)
-      return { appLanguage: theme.meta?.appLanguage || 'en', ...getCopyKeys(theme, wish) }
+      return { appLanguage: theme.meta?.appLanguage || 'en', ...getCopyKeys(theme, request) }
     },
   }),
   designTool({
@@ -112,14 +112,14 @@ export const pageExtrasTools = [
       categoryId: categoryIdField,
       inline: inlineField,
     },
-    run: async ({ storeId, merchantProvided: _, ...wish }, { resolveStore, applyDesign }) => {
+    run: async ({ storeId, merchantProvided: _, ...request }, { resolveStore, applyDesign }) => {
       const { id } = await resolveStore(storeId)
-      checkSponsor(id, wish)
+      checkSponsor(id, request)
       return applyDesign(id, (theme) => {
-        const { summary, ...result } = placeSponsor(theme, wish)
+        const { summary, ...result } = placeSponsor(theme, request)
         const events =
           'Clicks, impressions and closes are counted as sponsor_click, sponsor_impression and sponsor_dismiss'
-        return { ...result, summary: `${summary}: ${describeSponsor(wish.data)}. ${events}` }
+        return { ...result, summary: `${summary}: ${describeSponsor(request.data)}. ${events}` }
       })
     },
   }),
@@ -160,8 +160,8 @@ function checkSponsor(storeId: string, { data, page }: SponsorRequest): void {
   }
 }
 
-function placeSponsor(theme: StoreTheme, wish: SponsorRequest): DesignResult {
-  const { data, page, slot, position, categoryId, inline } = wish
+function placeSponsor(theme: StoreTheme, request: SponsorRequest): DesignResult {
+  const { data, page, slot, position, categoryId, inline } = request
   const type = 'SponsorBanner'
   if (slot !== undefined) {
     if (categoryId !== undefined) throw new DesignError('categoryId is for a block on one category page, not a slot.')

@@ -52,7 +52,7 @@ export const posterTools = [
       height: z.int().optional(),
     },
     failure: 'Could not make the poster',
-    refusesPlainly: true,
+    keepsExpectedErrors: true,
     answer: async ({ storeId, html, kind, composition, photos = [], ...size }, { resolveStore, signal }) => {
       const { id } = await resolveStore(storeId, { changes: true })
       if (needsComposition(kind) && !composition) {
@@ -61,9 +61,9 @@ export const posterTools = [
           `Say the composition of this ${kind} (${COMPOSITIONS.join(', ')}): pick one different from the earlier banners (${earlier}).`,
         )
       }
-      const seen = await loadPhotos(photos, signal)
-      const addresses = seen.map(({ data, mime }) => toDataUrl(data, mime))
-      const design = addresses.length > 0 ? substitutePhotos(html, addresses) : html
+      const images = await loadPhotos(photos, signal)
+      const dataUrls = images.map(({ data, mime }) => toDataUrl(data, mime))
+      const design = dataUrls.length > 0 ? substitutePhotos(html, dataUrls) : html
       const poster = await renderPoster(kind, design, { ...size, signal })
       signal?.throwIfAborted()
       const url = await uploadStoreImage(id, poster.data, poster.mime, { signal })
@@ -73,9 +73,9 @@ export const posterTools = [
       const drawnIn = kind === 'icon' ? 'icon' : composition
       const info = { kind: MEDIA_KINDS[kind], source: 'ai', width, height, bytes: data.length } as const
       rememberPicture(id, url, { ...info, ...(drawnIn && { composition: drawnIn }) })
-      const facts = { ok: true, url, width, height, kind, composition: drawnIn ?? null, earlierCompositions }
+      const result = { ok: true, url, width, height, kind, composition: drawnIn ?? null, earlierCompositions }
       return pictures(
-        JSON.stringify({ ...facts, ...getRepetitionWarning(drawnIn, earlierCompositions), note: POSTER_NOTE }),
+        JSON.stringify({ ...result, ...getRepetitionWarning(drawnIn, earlierCompositions), note: POSTER_NOTE }),
         await createAgentCopy(poster),
       )
     },
@@ -95,18 +95,18 @@ export const posterTools = [
       style: z.enum(['photo-right', 'photo-left']).optional(),
     },
     failure: 'Could not make the video',
-    refusesPlainly: true,
-    answer: async ({ storeId, photos, ...wish }, { resolveStore, signal }) => {
+    keepsExpectedErrors: true,
+    answer: async ({ storeId, photos, ...options }, { resolveStore, signal }) => {
       const { id } = await resolveStore(storeId, { changes: true })
-      const spec = checkVideoSpec(wish, photos.length)
+      const spec = checkVideoSpec(options, photos.length)
       const video = await renderVideoBanner(spec, await loadPhotos(photos, signal), { signal })
       signal?.throwIfAborted()
       const url = await uploadStoreVideo(id, video.data, { signal })
       const { width, height, seconds, data, still } = video
       const kilobytes = Math.round(data.length / 1000)
       const note = 'A muted, looping MP4. The picture below is one frame from the middle of it.'
-      const facts = { ok: true, url, width, height, seconds, kilobytes, note }
-      return pictures(JSON.stringify(facts), { data: still, mime: 'image/jpeg' })
+      const result = { ok: true, url, width, height, seconds, kilobytes, note }
+      return pictures(JSON.stringify(result), { data: still, mime: 'image/jpeg' })
     },
   }),
 ]

@@ -130,8 +130,8 @@ export const previewTools = [
             'A new splash image reaches customers only with the next app build; the preview shows it now.',
           'Judge it like a designer (readable text, colours that agree with the app, nothing cut off, a clear action), fix it with the design tools, then show it again.',
         ]
-        const facts = { ok: true, shown: what, preview: shown.where, previewUpToDate }
-        return pictures(json({ ...facts, note: notes.filter(Boolean).join(' ') }), picture)
+        const result = { ok: true, shown: what, preview: shown.where, previewUpToDate }
+        return pictures(json({ ...result, note: notes.filter(Boolean).join(' ') }), picture)
       }),
   }),
 ]
@@ -177,11 +177,11 @@ async function captureScreen(
   // Capture the store that is open in the window, even if the call names another store.
   const picture = await capturePreview(activeStoreId ?? storeId, { place })
   const { width, height } = picture
-  const facts = { ok: true, width, height, previewUpToDate, ...describeProblems(await findProblems(storeId, picture)) }
+  const result = { ok: true, width, height, previewUpToDate, ...describeProblems(await findProblems(storeId, picture)) }
   const usual =
     'This is the preview as it looks now (the top of the current screen). Critique it, fix problems, look again.'
   const notes = picture.isOther ? [getScreenshotNotes(picture)] : [note ?? usual, getScreenshotNotes(picture)]
-  return pictures(json({ ...facts, note: notes.filter(Boolean).join(' ') }), picture)
+  return pictures(json({ ...result, note: notes.filter(Boolean).join(' ') }), picture)
 }
 
 const OTHER_DESIGN_NOTE =
@@ -203,7 +203,7 @@ async function captureAllPages(storeId: string | undefined, ids: PageIds, sync: 
   const categoryId = ids.categoryId ?? (await findCategoryToReview(id))
   const pages = categoryId === undefined ? REVIEW_PAGES : REVIEW_PAGES.toSpliced(2, 0, CATEGORY_PAGE)
   const couldNotOpen: string[] = []
-  const seen: CallToolResult['content'] = []
+  const content: CallToolResult['content'] = []
   for (const page of pages) {
     const place = await open(page, id, { categoryId }, access)
     const picture = place && (await captureOpened(id, place, access))
@@ -215,7 +215,7 @@ async function captureAllPages(storeId: string | undefined, ids: PageIds, sync: 
     const problems = (await findProblems(id, picture)) ?? []
     const found = problems.length > 0 && `PROBLEMS ON THIS PAGE: ${problems.join(' ')}`
     const about = [`Page: ${name}`, found, getScreenshotNotes(picture)].filter(Boolean)
-    seen.push(...pictures(about.join('\n'), picture).content)
+    content.push(...pictures(about.join('\n'), picture).content)
   }
   await goToPreviewPage('home', id)
   const { previewUpToDate, note } = sync
@@ -226,7 +226,7 @@ async function captureAllPages(storeId: string | undefined, ids: PageIds, sync: 
     couldNotOpen,
     note: `${note ? `${note} ` : ''}One picture per page (the top of each). Run the shop-redesign page checklist on EACH picture, fix every failure, then look again at the pages you changed. Name the pages you could not open in your reply.`,
   })
-  return { content: [...pictures(summary).content, ...seen] }
+  return { content: [...pictures(summary).content, ...content] }
 }
 
 async function captureOpened(

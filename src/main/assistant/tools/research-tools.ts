@@ -87,7 +87,7 @@ async function withPictures(
   urls: readonly string[],
   { max = Number.POSITIVE_INFINITY, signal }: { max?: number; signal?: AbortSignal },
 ) {
-  const seen = await Promise.all(urls.map((url) => fetchImageForView(url, signal)))
-  const shown = seen.filter((image): image is ViewImage => image !== null)
-  return pictures(cutText(JSON.stringify({ ok: true, ...findings, picturesShown: shown.length }), max), ...shown)
+  const loaded = await Promise.all(urls.map((url) => fetchImageForView(url, signal)))
+  const images = loaded.filter((image): image is ViewImage => image !== null)
+  return pictures(cutText(JSON.stringify({ ok: true, ...findings, picturesShown: images.length }), max), ...images)
 }

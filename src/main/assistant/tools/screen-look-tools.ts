@@ -131,9 +131,9 @@ export const screenLookTools = [
       merchantWords: z.boolean().optional().describe("true: the words are the merchant's own from this conversation"),
     },
     settings: { patch: EMPTY_RULE },
-    run: ({ id }, wish, { applyDesign }) =>
+    run: ({ id }, change, { applyDesign }) =>
       applyDesign(id, (theme) =>
-        setEmptyState(theme, { ...wish, madeHere: (address) => madePicture(id, address) !== null }),
+        setEmptyState(theme, { ...change, madeHere: (address) => madePicture(id, address) !== null }),
       ),
   }),
 ]

@@ -45,16 +45,16 @@ export function sectionNotes(before: StoreTheme, after: StoreTheme): string[] {
   const hasSelector = resolveNav(designOf(after), 'home') !== null
   return allSectionLists(after).flatMap(({ page, sections }) =>
     sections.flatMap((section) => {
-      const was = earlier.get(section.id)
+      const previous = earlier.get(section.id)
       const defaults = getDefaults(section.type)
       return [
-        ...(was
-          ? [...shorterLists(was.data, section.data), ...getShapeNotes(was, section)]
+        ...(previous
+          ? [...shorterLists(previous.data, section.data), ...getShapeNotes(previous, section)]
           : [...getExampleNotes(section, defaults), ...getStartNotes(section)]),
-        ...getIdleSettingNotes(was?.data ?? defaults, section, defaults),
-        ...getEndNotes(was?.data ?? defaults, section),
+        ...getIdleSettingNotes(previous?.data ?? defaults, section, defaults),
+        ...getEndNotes(previous?.data ?? defaults, section),
         ...(hasSelector && page === 'home' && section.type === 'CategoryGrid'
-          ? getSelectorNotes(was?.data ?? defaults, section.data)
+          ? getSelectorNotes(previous?.data ?? defaults, section.data)
           : []),
       ]
     }),
@@ -68,12 +68,18 @@ const getDefaults = (type: string): JsonRecord => own(CATALOG, type)?.defaultDat
  * two.
  */
 export function shorterLists(before: JsonRecord, after: JsonRecord): string[] {
-  return Object.entries(before).flatMap(([key, was]) => {
-    const now = after[key]
-    if (!Array.isArray(was) || !Array.isArray(now) || now.length >= was.length || !was.some(isRecord)) return []
-    const entries = cutText(JSON.stringify(was), MAX_LIST_LENGTH)
+  return Object.entries(before).flatMap(([key, previous]) => {
+    const current = after[key]
+    if (
+      !Array.isArray(previous) ||
+      !Array.isArray(current) ||
+      current.length >= previous.length ||
+      !previous.some(isRecord)
+    )
+      return []
+    const entries = cutText(JSON.stringify(previous), MAX_LIST_LENGTH)
     return [
-      `${key} had ${was.length} entries and now has ${now.length}, because a list is replaced as a whole. Unless the merchant wanted the others removed, send the whole list again. It was ${entries}`,
+      `${key} had ${previous.length} entries and now has ${current.length}, because a list is replaced as a whole. Unless the merchant wanted the others removed, send the whole list again. It was ${entries}`,
     ]
   })
 }

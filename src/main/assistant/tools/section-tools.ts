@@ -91,6 +91,6 @@ export const sectionTools = [
       ),
       position: z.int().optional(),
     },
-    run: (theme, wish) => addLayoutBlock(theme, wish),
+    run: (theme, options) => addLayoutBlock(theme, options),
   }),
 ]

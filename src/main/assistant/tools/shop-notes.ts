@@ -12,17 +12,17 @@ const SHOP_TIMEOUT_MS = 5_000
  */
 export async function shopNotes(storeId: string, before: StoreTheme, after: StoreTheme): Promise<string[]> {
   const added = (idsIn: (theme: StoreTheme) => string[]) => {
-    const known = idsIn(before)
-    return [...new Set(idsIn(after))].filter((id) => !known.includes(id))
+    const existing = idsIn(before)
+    return [...new Set(idsIn(after))].filter((id) => !existing.includes(id))
   }
   const notes = Promise.all([
     getCategoryNotes(storeId, added(findCategoryIds)),
     getProductNotes(storeId, added(findProductIds)),
   ])
-  const late = new Promise<string[][]>((resolve) => {
+  const timeout = new Promise<string[][]>((resolve) => {
     setTimeout(resolve, SHOP_TIMEOUT_MS, []).unref()
   })
-  return (await Promise.race([notes, late])).flat()
+  return (await Promise.race([notes, timeout])).flat()
 }
 
 async function getCategoryNotes(storeId: string, added: string[]): Promise<string[]> {
@@ -33,18 +33,18 @@ async function getCategoryNotes(storeId: string, added: string[]): Promise<strin
   return added
     .filter((id) => !categories.value.some((category) => category.id === id))
     .map((id) => {
-      const meant = categories.value.find(({ name }) => name.toLowerCase() === id.toLowerCase())
-      const hint = meant ? `${meant.name} has the id ${meant.id}` : 'get_catalog lists them'
+      const match = categories.value.find(({ name }) => name.toLowerCase() === id.toLowerCase())
+      const hint = match ? `${match.name} has the id ${match.id}` : 'get_catalog lists them'
       return `The shop has no category with the id "${id}" (${hint}), so it doesn't work for shoppers: correct or undo it.`
     })
 }
 
 async function getProductNotes(storeId: string, added: string[]): Promise<string[]> {
   if (added.length === 0) return []
-  const sold = await availableProductIds(storeId, added)
-  const gone = sold.ok ? added.filter((id) => !sold.value.includes(id)) : []
-  if (gone.length === 0) return []
-  const ids = gone.map((id) => `"${id}"`).join(', ')
+  const available = await availableProductIds(storeId, added)
+  const unavailable = available.ok ? added.filter((id) => !available.value.includes(id)) : []
+  if (unavailable.length === 0) return []
+  const ids = unavailable.map((id) => `"${id}"`).join(', ')
   return [
     `The shop sells no product with the id ${ids} (get_catalog lists them), so it doesn't work for shoppers: correct or undo it.`,
   ]

@@ -60,11 +60,11 @@ export const showcaseTools = [
       screen: z.string().optional().describe('The page (home when left out)'),
       position: z.int().optional(),
     },
-    run: async ({ storeId, categoryIds = [], art = {}, ...wish }, { resolveStore, applyDesign }) => {
+    run: async ({ storeId, categoryIds = [], art = {}, ...options }, { resolveStore, applyDesign }) => {
       const { id } = await resolveStore(storeId)
-      const tiles = await pickTiles(id, { composition: wish.composition, categoryIds: categoryIds.map(String), art })
+      const tiles = await pickTiles(id, { composition: options.composition, categoryIds: categoryIds.map(String), art })
       const isDrawn = Object.keys(art).length > 0
-      return applyDesign(storeId, (theme) => addShowcase(theme, tiles, { ...wish, isDrawn }))
+      return applyDesign(storeId, (theme) => addShowcase(theme, tiles, { ...options, isDrawn }))
     },
   }),
 ]
@@ -79,9 +79,9 @@ interface TileOptions {
 
 async function pickTiles(storeId: string, { composition, categoryIds, art }: TileOptions): Promise<ShowcaseTile[]> {
   const { least, most } = showcaseLayout(composition)
-  const answer = await catalogItems(storeId, 'categories')
-  if (!answer.ok) throw new DesignError(`Could not read the categories: ${answer.error}`)
-  const categories = answer.value
+  const result = await catalogItems(storeId, 'categories')
+  if (!result.ok) throw new DesignError(`Could not read the categories: ${result.error}`)
+  const categories = result.value
   checkArt(storeId, art, categories)
 
   const tiles: ShowcaseTile[] = []
@@ -121,7 +121,7 @@ function checkArt(storeId: string, art: TileOptions['art'], categories: readonly
 
 function chooseCategories(categories: readonly CatalogItem[], ids: readonly string[]): readonly CatalogItem[] {
   if (ids.length === 0) return categories
-  const wanted = ids.map((id) => {
+  const chosen = ids.map((id) => {
     const category = categories.find((one) => one.id === id)
     if (category) return category
     throw new DesignError(
@@ -129,5 +129,5 @@ function chooseCategories(categories: readonly CatalogItem[], ids: readonly stri
     )
   })
   if (new Set(ids).size < ids.length) throw new DesignError('A category is listed twice.')
-  return wanted
+  return chosen
 }

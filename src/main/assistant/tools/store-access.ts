@@ -97,8 +97,8 @@ export function storeAccess(context: ToolContext) {
         ? addNothingChanged(summary)
         : withNotes(summary, await shopNotes(id, before, theme))
       // The change is saved, so an error in the list of stores must not make it look failed.
-      const known = await myStores().catch(() => [])
-      const shopUrl = known.find((store) => store.id === id)?.url ?? null
+      const stores = await myStores().catch(() => [])
+      const shopUrl = stores.find((store) => store.id === id)?.url ?? null
       const notes = [...sectionNotes(before, theme), ...barNotes(before, theme), ...valueNotes(before, theme, shopUrl)]
       return { ok: true, summary: fullSummary, ...(blockId && { blockId }), ...(notes.length > 0 && { notes }) }
     } catch (error) {
@@ -108,10 +108,10 @@ export function storeAccess(context: ToolContext) {
   }
 
   /** Returns the merchant's request in their own words, by which they recognise the snapshot. */
-  function wishNow(): string | null {
+  function getCurrentRequest(): string | null {
     if (gateKey === undefined) return null
-    const wish = redesignGates.answeredRequest(gateKey) ?? latestRequest(gateKey)
-    return wish && scrub(wish)
+    const request = redesignGates.answeredRequest(gateKey) ?? latestRequest(gateKey)
+    return request && scrub(request)
   }
 
   function refuseOtherStore(storeId?: string): void {
@@ -127,7 +127,8 @@ export function storeAccess(context: ToolContext) {
     const restores = restoreCount(storeId)
     const byOthers = restores + manualChangeCount(storeId)
     // On a full disk, the snapshot is the only backup.
-    const snapshot = snapshotted.get(storeId) !== restores && autoSnapshot(storeId, wishNow() ?? change, myStores)
+    const snapshot =
+      snapshotted.get(storeId) !== restores && autoSnapshot(storeId, getCurrentRequest() ?? change, myStores)
     snapshotted.set(storeId, restores)
     try {
       if (backedUp.get(storeId) !== byOthers) saveBackup(storeId, before)

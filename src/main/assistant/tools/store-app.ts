@@ -29,7 +29,7 @@ const unconfirmedStarts = createUnconfirmedStarts(() => performance.now())
 
 interface StartOptions {
   /** Whether a build or other process that was found late has already ended. If so, the request is sent again. */
-  isOver?: (late: JsonRecord) => boolean
+  isOver?: (lateStart: JsonRecord) => boolean
 }
 
 /**
@@ -45,15 +45,15 @@ export async function beginAtService(
 ): Promise<unknown> {
   const startKey = JSON.stringify([path, body])
   // The assistant may repeat a start that seemed to have failed. Check whether it has succeeded after all.
-  const late = await unconfirmedStarts.findLateStart(startKey)
-  if (late && !isOver(recordOr(late))) return late
+  const lateStart = await unconfirmedStarts.findLateStart(startKey)
+  if (lateStart && !isOver(recordOr(lateStart))) return lateStart
   signal?.throwIfAborted()
   // Reports a start that succeeds after a Stop: the reply that would mention the start has already ended.
   const reportIfLate = () => {
     if (signal?.aborted) emit({ type: 'late_change', storeId: activeStoreId ?? '', outcome: 'begun' })
   }
   try {
-    const answer = await makeSure(
+    const response = await makeSure(
       () => requestChange('POST', path, body),
       () => {
         unconfirmedStarts.note(startKey, findStarted)
@@ -62,7 +62,7 @@ export async function beginAtService(
     )
     unconfirmedStarts.forget(startKey)
     reportIfLate()
-    return unwrapData(answer)
+    return unwrapData(response)
   } catch (error) {
     if (isUnsettled(error)) reportIfLate()
     throw error
@@ -77,4 +77,4 @@ export async function readList(path: string, name: string): Promise<JsonRecord[]
 }
 
 /** Extracts the list from a response, which is either the list itself or an object with the list under `name`. */
-export const listOf = (answer: unknown, name: string): unknown => (isRecord(answer) ? answer[name] : answer)
+export const listOf = (response: unknown, name: string): unknown => (isRecord(response) ? response[name] : response)

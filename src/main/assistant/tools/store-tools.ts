@@ -80,8 +80,8 @@ export const storeTools = [
     input: { url: z.string() },
     run: async ({ url }) => {
       const address = /^https?:\/\//i.test(url) ? url : `https://${url}`
-      const answer = unwrapData(await tessly.post('/stores/check-platform', { url: address }))
-      const { platform, resolvedUrl, storeInfo } = recordOr(answer)
+      const response = unwrapData(await tessly.post('/stores/check-platform', { url: address }))
+      const { platform, resolvedUrl, storeInfo } = recordOr(response)
       if (typeof resolvedUrl === 'string') noteRedirect(address, resolvedUrl)
       return { platform, url: resolvedUrl ?? url, storeInfo: storeInfo ?? null }
     },
