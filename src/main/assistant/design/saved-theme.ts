@@ -28,7 +28,7 @@ export async function loadTheme(storeId: string): Promise<StoreTheme> {
   const { theme: saved = null, at: savedAt = 0 } = lastKnownThemes.get(storeId) ?? {}
   // A late request has overwritten the last save. Return the last saved design, which the next save will bring back.
   if (saved && isLateCopy(storeId, theme, saved)) return saved
-  // If a save has finished in the meantime, its design is newer, so don't replace it.
+  // If a save has finished in the meantime, keep that newer design.
   if (at > savedAt) setLastKnownTheme(storeId, theme, at)
   return theme
 }

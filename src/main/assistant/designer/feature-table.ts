@@ -57,8 +57,8 @@ import {
 } from './feature-writers'
 
 /**
- * An appearance feature with a form on the Options tab. Its changes go through the same functions as those of the
- * assistant's tool.
+ * An appearance feature with a form on the Options tab. The form and the assistant's tool apply changes with the same
+ * functions.
  */
 interface Feature extends Omit<FeatureSpec, 'schema' | 'elements' | 'askOnly'> {
   tool: ToolName

@@ -23,8 +23,8 @@ const BLUE_HOME_NOTE =
   'Sparkle has tinted the home background a cool blue, whatever the colours of its band: set a matching one with set_background.'
 
 /**
- * Warns if the "sparkle" preset has tinted the app blue. It is used for all festivals without a preset of their own,
- * and few of them are blue.
+ * Warns if the "sparkle" preset has tinted the app blue. The preset serves all festivals without their own, and blue
+ * rarely suits them.
  */
 function getSparkleNotes(before: StoreTheme, after: StoreTheme): string[] {
   const [previous, current] = [getFestiveBand(before), getFestiveBand(after)]

@@ -118,7 +118,6 @@ async function createAgentCopy(poster: ViewImage & PosterSize): Promise<ViewImag
   return picture ? { data: await toView(picture), mime: 'image/jpeg' } : poster
 }
 
-/** Maps each kind of poster to its kind in the Media library. */
 const MEDIA_KINDS = {
   banner: 'banner',
   background: 'background',

@@ -8,7 +8,9 @@ import { designOf, resolveNav } from '#theme/looks/category-selector/category-na
 import { CATALOG } from '#theme/operations/block-types'
 import { allSectionLists, type SavedSection } from '../review/saved-sections'
 
-/** For each section type, the setting with an example text. Until replaced, shoppers take it for the shop's words. */
+/**
+ * For each section type, the setting that begins with an example, which shoppers would take for the shop's own words.
+ */
 const EXAMPLE_SETTINGS: Readonly<Record<string, string>> = {
   BannerCarousel: 'images',
   AnnouncementBar: 'text',

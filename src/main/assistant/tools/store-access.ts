@@ -25,7 +25,7 @@ export interface ToolContext {
   /** The store that is open in the window. */
   activeStoreId: string | null
   emit: (event: AssistantEvent) => void
-  /** The chat whose redesign gates apply. If missing, they block nothing. */
+  /** The chat whose redesign gates apply. If missing, no redesign gate blocks a call. */
   gateKey?: string
   /** The tab on which the merchant wrote the message. If missing, all tools are available. */
   tab?: TabId

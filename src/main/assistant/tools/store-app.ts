@@ -28,7 +28,7 @@ export async function appOf(store: StoreSummary) {
 const unconfirmedStarts = createUnconfirmedStarts(() => performance.now())
 
 interface StartOptions {
-  /** Whether a build or other process that was found late has already ended. If so, the request is sent again. */
+  /** Whether an earlier start, which had seemed to fail, has already ended. If so, the request is sent again. */
   isOver?: (lateStart: JsonRecord) => boolean
 }
 
@@ -69,7 +69,7 @@ export async function beginAtService(
   }
 }
 
-/** Loads a list from the service. Throws if the response contains no list, since that doesn't mean an empty one. */
+/** Loads a list from the service. Throws if the response contains no list, instead of returning an empty one. */
 export async function readList(path: string, name: string): Promise<JsonRecord[]> {
   const list = listOf(unwrapData(await tessly.get(path)), name)
   if (!Array.isArray(list)) throw new Error('The answer holds no list.')
