@@ -11,14 +11,14 @@ const devices = await startDevices({
   program: join(programFolder, 'device.js'),
 })
 
-// The demo's scripted assistant, unless the developer names their own Claude Code.
+// Use the demo's scripted assistant, unless the developer has set the path of a real Claude Code.
 const TSL_CLAUDE = process.env.TSL_CLAUDE || join(programFolder, 'agent.js')
-// Windows can't start the demo's Android programs, so the application does not get their paths there.
+// Windows can't start the demo's Android tools, so the application doesn't get their path there.
 const android = process.platform === 'win32' ? {} : devices.environment
 process.send?.({ environment: { ...service.environment, ...android, TSL_CLAUDE } })
 
-// Ctrl+C and closing the terminal also reach this process, while the application is still saving. The process that
-// started both ends the demo after the application.
+// Ignore Ctrl+C and the closing of the terminal: both also reach this process, while the application is still saving.
+// The parent process stops the demo after the application.
 for (const signal of ['SIGINT', 'SIGHUP']) process.on(signal, () => {})
 for (const signal of ['SIGTERM', 'disconnect']) {
   process.once(signal, () => void Promise.all([devices.stop(), service.stop()]).then(() => process.exit(0)))

@@ -2,7 +2,7 @@ import { connect } from 'node:net'
 import { resolve } from 'node:path'
 import { type EmulatorRecord, readRunningEmulators, type Sdk } from './sdk'
 
-/** `adb`: forwards a command to a running emulator. */
+/** The demo's `adb` program: forwards a command to a running emulator, and returns the exit code. */
 export async function adb(sdk: Sdk, args: readonly string[]): Promise<number> {
   const running = readRunningEmulators(sdk)
   if (args[0] === 'devices') {
@@ -29,8 +29,8 @@ export async function adb(sdk: Sdk, args: readonly string[]): Promise<number> {
 }
 
 /**
- * Splits a command line as the phone's shell does: text in single quotes stays as it is, and a backslash escapes the
- * next character. The real shell would interpret most other special characters, so here they are an error.
+ * Splits a command line like the phone's shell, and sends it to the emulator. Single quotes and backslashes are
+ * supported. Most other special characters are an error here, because the real shell would interpret them.
  */
 function runInShell(emulator: EmulatorRecord, line: string): Promise<number> | number {
   if (!/^(?:[\w./:=+-]|\\.|'[^']*'| )*$/.test(line))
@@ -42,7 +42,10 @@ function runInShell(emulator: EmulatorRecord, line: string): Promise<number> | n
   )
 }
 
-/** Sends a command to the emulator and prints the response, whose first line is the exit code. */
+/**
+ * Sends a command to the emulator and prints its output. Returns the exit code, which is the first line of the
+ * response.
+ */
 async function sendCommand({ port }: EmulatorRecord, words: readonly string[]): Promise<number> {
   const connection = connect(port, '127.0.0.1')
   connection.write(`${JSON.stringify(words)}\n`)
@@ -57,7 +60,7 @@ async function sendCommand({ port }: EmulatorRecord, words: readonly string[]): 
       process[code === 0 ? 'stdout' : 'stderr'].write(said)
     }
   } catch {
-    // The emulator has ended.
+    // The emulator exited. Without an exit code, the command has failed.
   }
   return code < 0 ? 1 : code
 }

@@ -5,10 +5,10 @@ import { readJsonFile } from '../../src/main/base/atomic-file'
 import { type Phone, type PhoneKey, SCREEN } from './phone'
 import { argumentAfter } from './sdk'
 
-/** What the demo's service publishes in place of an APK: a JSON file with the little that the phone needs. */
+/** A JSON file that the demo's service publishes in place of an APK. */
 export interface AppPackage {
   packageName: string
-  /** The signer: an app can only be updated by a package with the same one. */
+  /** The signing key. An update that is signed with another key is rejected. */
   signedBy: string
   /** URL of the store app's web build, which the phone shows. */
   storeApp: string
@@ -22,7 +22,7 @@ type Command = (words: readonly string[]) => Promise<CommandResult> | CommandRes
 
 const KEYS: Readonly<Record<string, PhoneKey>> = { 66: 'enter', 67: 'backspace', 3: 'home', 4: 'back', 26: 'lock' }
 
-/** The phone's Android system: runs those `adb` commands that the application uses. */
+/** Starts a simulated Android system. Returns a function that runs the `adb` commands used by the application. */
 export function bootAndroid(folder: string, phone: Phone, { bootedAt }: { bootedAt: number }) {
   const apps = join(folder, 'apps')
   const fileOf = (packageName: string) => join(apps, `${packageName}.json`)
@@ -71,7 +71,7 @@ export function bootAndroid(folder: string, phone: Phone, { bootedAt }: { booted
       const [x1 = 0, y1 = 0, x2 = 0, y2 = 0, ms = 0] = points
       const from = [x1, y1] as const
       const to = [x2, y2] as const
-      // `input text` accepts printable ASCII only.
+      // The real `input text` fails with this exception unless the text is printable ASCII.
       if (act === 'text' && /[^ -~]/.test(words[0] ?? '')) return failed('java.lang.NullPointerException')
       if (act === 'text') await phone.type((words[0] ?? '').replaceAll('%s', ' '))
       else if (act === 'keyevent' && own(KEYS, words[0] ?? '')) await phone.press(KEYS[words[0] ?? ''] as PhoneKey)

@@ -19,14 +19,14 @@ import {
 const FIRST_PORT = 5554
 const LONGEST_RECORD_MS = 180_000
 
-/** `emulator`: lists the virtual devices, or runs one until it or the demo ends. */
+/** The demo's `emulator` program: lists the virtual devices, or runs one until it is stopped or the demo ends. */
 export async function emulator(sdk: Sdk, args: readonly string[]): Promise<number> {
   const avds = avdsOf(sdk)
   if (args.includes('-list-avds')) {
     console.log(['INFO    | Storing crashdata in: /tmp/android-demo/emu-crash.db', ...avds].join('\n'))
     return 0
   }
-  // The real emulator accepts an SDK only if these two folders exist, even if they are empty.
+  // The real emulator also requires these two folders in its SDK, even if they are empty.
   if (!['platforms', 'platform-tools'].every((folder) => existsSync(join(sdk.root, folder)))) {
     return refuse(`PANIC: Broken AVD system path. Check your ANDROID_SDK_ROOT value [${sdk.root}]!`)
   }
@@ -65,7 +65,7 @@ async function run(sdk: Sdk, avd: string, serial: string): Promise<void> {
   const server = createServer((socket) => {
     socket.on('error', () => {})
     socket.once('data', async (line) => {
-      // Any program on this computer can connect, so this may be anything.
+      // Any program on this computer can connect, so the input is untrusted.
       const words = listOr(parseJson(String(line))).map(String)
       answer(socket, await obey(words).catch(({ message }: Error) => ({ code: 1, output: `${message}\n` })))
     })
@@ -81,8 +81,8 @@ async function run(sdk: Sdk, avd: string, serial: string): Promise<void> {
     answersAt: bootedAt - demo.bootMs / 2,
   })
 
-  // The phone ends when the demo closes this connection. The phone's side stays open until this process exits, so the
-  // demo knows when it is gone.
+  // The demo stops the emulator by closing this connection. The emulator's side stays open until this process exits, so
+  // the demo can wait for that.
   connect({ port: demo.port, host: '127.0.0.1', allowHalfOpen: true }).on('error', end).on('end', end).resume()
   for (const signal of ['SIGTERM', 'SIGINT']) process.once(signal, end)
   if (!ended.signal.aborted) await once(ended.signal, 'abort')
@@ -91,7 +91,7 @@ async function run(sdk: Sdk, avd: string, serial: string): Promise<void> {
   process.exit()
 }
 
-/** Sends the exit code on a line of its own, then the output. */
+/** Sends a result to `adb`: the exit code on the first line, then the output. */
 function answer(socket: Socket, said: CommandResult): void {
   if (typeof said === 'object' && 'stream' in said) {
     socket.write('0\n')

@@ -12,22 +12,22 @@ import {
 } from './sdk'
 
 interface Devices {
-  /** Environment variables that make the application find this SDK, and not an emulator of the developer. */
+  /** Environment variables that make the application use this SDK instead of the developer's own. */
   environment: { ANDROID_HOME: string; PATH: string }
-  /** Ends every phone, and waits until they are gone. */
+  /** Stops all running emulators and waits until they have exited. */
   stop(): Promise<void>
 }
 
 interface DevicesOptions extends Partial<Omit<DemoSettings, 'port'>> {
-  /** The SDK's folder. Installed packages stay in it from one start to the next. */
+  /** The SDK's folder. Installed packages are kept between starts. */
   folder: string
   /** Path of the built `program.ts`. */
   program: string
 }
 
 /**
- * A simulated Android SDK for a computer that has none. At first there are only its package managers, which install an
- * emulator; the phone in it shows the demo's store app.
+ * Creates a simulated Android SDK, for computers without a real one. At first it only contains the package managers,
+ * which can install an emulator. The emulator shows the demo's store app.
  */
 export async function startDevices({ folder, program, ...wishes }: DevicesOptions): Promise<Devices> {
   const sdk: Sdk = { root: folder, program }
@@ -51,8 +51,8 @@ export async function startDevices({ folder, program, ...wishes }: DevicesOption
       return { ANDROID_HOME: folder, PATH }
     },
     async stop() {
-      // When the application is started twice, the second one only shows the first one's window and ends. The first
-      // demo goes on, so its settings are restored.
+      // If the application is started twice, the second instance only shows the first one's window and exits. The first
+      // demo keeps running, so the second one restores its settings.
       if (before) writeDemoSettings(sdk, before)
       const ended = once(server, 'close')
       server.close()

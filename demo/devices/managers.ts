@@ -7,8 +7,9 @@ const LICENCES = ['android-sdk-license', 'android-sdk-preview-license']
 const STEPS = 12
 
 /**
- * `sdkmanager`: asks for the licences, then pretends to download the packages. As in the newest real one, the exit code
- * says nothing: it is 0 when a package was not found, and on Windows the program crashes after installing everything.
+ * The demo's `sdkmanager`: requires the licences to be accepted, then pretends to download the packages. The exit code
+ * is as misleading as that of the newest real version: 0 for an unknown package, and 1 after a successful installation,
+ * when the real program crashes on Windows.
  */
 export async function sdkmanager(sdk: Sdk, args: readonly string[]): Promise<number> {
   const packages = args.filter((arg) => !arg.startsWith('--'))
@@ -30,7 +31,7 @@ export async function sdkmanager(sdk: Sdk, args: readonly string[]): Promise<num
       const percent = Math.round(((at + step / STEPS) / packages.length) * 100)
       const bar = '='.repeat(Math.round(percent * 0.39)).padEnd(39)
       process.stdout.write(`[${bar}] ${percent}% ${step < 9 ? 'Downloading' : 'Unzipping'} ${name}...\r`)
-      // Read anew for each step: tests shorten an installation while it runs.
+      // Read the setting again in each step: tests shorten a running installation.
       await wait(requireDemoSettings(sdk).installMs / (packages.length * STEPS))
     }
     installPackage(sdk, name)
@@ -39,7 +40,7 @@ export async function sdkmanager(sdk: Sdk, args: readonly string[]): Promise<num
   return 1
 }
 
-/** `avdmanager create avd`: creates a virtual device from an installed system image. */
+/** The demo's `avdmanager create avd`: creates a virtual device from an installed system image. */
 export async function avdmanager(sdk: Sdk, args: readonly string[]): Promise<number> {
   const [name, image] = [argumentAfter(args, '-n'), argumentAfter(args, '-k')]
   if (args[0] !== 'create' || !/^[\w.-]+$/.test(name)) {
@@ -60,8 +61,8 @@ export async function avdmanager(sdk: Sdk, args: readonly string[]): Promise<num
 }
 
 /**
- * Returns a function that prints a question and reads one line of input. All answers may have been written before the
- * first question.
+ * Returns a function that prints a question and reads one line from stdin. Input is buffered, so all answers may arrive
+ * before the first question.
  */
 function readAnswers(): (question: string) => Promise<string | undefined> {
   const lines = createInterface({ input: process.stdin })[Symbol.asyncIterator]()

@@ -1,14 +1,14 @@
-/** A phone with a screen of 1080 by 2400 pixels, and the input it takes. */
+/** A simulated phone. Coordinates are in pixels of its screen. */
 export interface Phone {
-  /** Follows a deep link in the store's app. `storeApp` is the URL from the app's package. */
+  /** Opens a deep link in the store's app. `storeApp` is the URL of the app's web build. */
   follow(link: string, storeApp: string): Promise<void>
-  /** A swipe from point to point; a single point is a tap. */
+  /** Swipes from the first point to the second, or taps if there is only one. `ms` is the duration. */
   touch(points: readonly (readonly [x: number, y: number])[], ms: number): Promise<void>
   type(text: string): Promise<void>
   press(key: PhoneKey): Promise<void>
-  /** A screenshot as PNG. */
+  /** Takes a screenshot, as PNG. */
   picture(): Promise<Buffer>
-  /** Passes the screen to `write` as an H.264 stream. Returns a function that stops it. */
+  /** Streams the screen to `write` as H.264 video. Returns a function that stops the stream. */
   record(size: { width: number; height: number }, write: (piece: Buffer) => void): () => void
   close(): Promise<void>
 }

@@ -2,12 +2,15 @@ import type { Session } from '../../src/shell/devtools'
 import { buildCallScript, runScript } from '../../src/shell/pages'
 import { encodePictures } from './in-phone'
 
-/** WebCodecs need a secure context, which a `.localhost` page is. The request is answered below, not sent. */
+/**
+ * WebCodecs require a secure context, such as a `.localhost` page. The request is intercepted below, so no server is
+ * needed.
+ */
 const ADDRESS = 'http://encoder.localhost/'
 
-/** Makes a browser page encode JPEG images as an H.264 stream. */
+/** Sets up a browser page that encodes JPEG images as an H.264 stream. */
 export async function openEncoder(page: Session) {
-  /** Callbacks that get each chunk of the stream. */
+  /** Callbacks that receive each chunk of the stream. */
   const writers = new Set<(piece: Buffer) => void>()
   let newest: string | null = null
   let isEncoding = false
@@ -31,8 +34,8 @@ export async function openEncoder(page: Session) {
     begin: (size: { width: number; height: number }) => runScript(page, `begin(${JSON.stringify(size)})`),
 
     /**
-     * While one image is being encoded, only the newest of those that arrive is kept: a busy computer would fall
-     * further and further behind.
+     * Encodes an image as the next frame. If the encoder is busy, only the newest waiting image is kept: the stream of
+     * a busy computer would fall further and further behind.
      */
     async encode(jpeg: string) {
       newest = jpeg

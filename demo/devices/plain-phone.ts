@@ -3,7 +3,7 @@ import { type Phone, SCREEN } from './phone'
 
 const PIECE_MS = 20
 
-/** A phone with a blank screen, for tests of the commands that phones get. */
+/** Opens a phone with a blank screen that ignores all input, for tests that only check which commands are sent. */
 export async function openPhone(): Promise<Phone> {
   const nothing = async () => {}
   return {
@@ -25,7 +25,7 @@ function blankPng({ width, height }: { width: number; height: number }): Buffer 
   const header = Buffer.alloc(13)
   header.writeUInt32BE(width, 0)
   header.writeUInt32BE(height, 4)
-  header[8] = 8 // one byte of grey for each pixel
+  header[8] = 8 // 8 bits per pixel, in greyscale
   const chunk = (name: string, data: Buffer) => {
     const body = Buffer.concat([Buffer.from(name), data])
     const [length, sum] = [Buffer.alloc(4), Buffer.alloc(4)]

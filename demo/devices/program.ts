@@ -1,6 +1,6 @@
 import { fakeResultFor, type Sdk } from './sdk'
 
-// All start files of the demo's Android SDK run this program. `name` is the tool that it stands in for.
+// All tools of the demo's Android SDK run this program. `name` is the tool's name, such as `adb`.
 const [, program = '', root = '', name = '', ...args] = process.argv
 const sdk: Sdk = { root, program }
 

@@ -3,51 +3,54 @@ import { basename, dirname, join } from 'node:path'
 import { readJsonFile, writeFileAtomically } from '../../src/main/base/atomic-file'
 import { writeStartFile } from './start-file'
 
-/** The demo's Android SDK. Its installed tools are start files that all run `program`. */
+/** The demo's Android SDK: its folder, and the path of the script that all of its tools run. */
 export interface Sdk {
   root: string
   program: string
 }
 
 /**
- * Results that tests set for commands, keyed by the beginning of the command line. `never` stands for a phone that does
+ * Command results that tests have set, keyed by the beginning of the command line. `never` simulates a phone that does
  * not respond.
  */
 export type FakeResults = Record<string, { code: number; output: string } | 'never'>
 
-/** The demo's settings for its devices. A phone ends when the demo closes the connection to `port`. */
+/**
+ * The demo's settings for its Android tools and emulators. An emulator connects to `port`, and exits when the demo
+ * closes that connection.
+ */
 export interface DemoSettings {
   port: number
-  /** How long an installation and a boot seem to take. */
+  /** Simulated durations of an installation and a boot. */
   installMs: number
   bootMs: number
-  /** False for phones with a blank screen, which need no browser. */
+  /** False for a blank screen, which needs no browser. */
   hasScreen: boolean
   answers: FakeResults
 }
 
-/** A running emulator, and the port where it takes commands from `adb`. */
+/** A running emulator, which accepts commands from `adb` on `port`. */
 export interface EmulatorRecord {
   serial: string
   avd: string
   port: number
   pid: number
-  /** Until then, `adb` lists the emulator as offline. */
+  /** Until this time, `adb` lists the emulator as offline. */
   answersAt: number
 }
 
-/** The packages, each with the paths of the programs that it installs. */
+/** The packages that can be installed, with the paths of their programs. */
 const PACKAGES: Readonly<Record<string, readonly string[]>> = {
   'cmdline-tools;latest': ['cmdline-tools/latest/bin/sdkmanager', 'cmdline-tools/latest/bin/avdmanager'],
   'platform-tools': ['platform-tools/adb'],
-  // Brings its own `adb`: another one on this computer would not find the demo's phone.
+  // Includes `adb`, because a real one on this computer would not find the demo's emulator.
   emulator: ['emulator/emulator', 'platform-tools/adb'],
 }
 const IMAGE = /^system-images(;[\w.-]+){3}$/
 
 export const isPackage = (name: string) => Object.hasOwn(PACKAGES, name) || IMAGE.test(name)
 
-/** Path of the file that every completely installed package has. */
+/** Path of a system image's `package.xml`, which exists once the image is completely installed. */
 const recordOf = ({ root }: Sdk, image: string) => join(root, ...image.split(';'), 'package.xml')
 
 export const hasImage = (sdk: Sdk, name: string) => IMAGE.test(name) && existsSync(recordOf(sdk, name))
@@ -57,7 +60,9 @@ export function installPackage(sdk: Sdk, name: string): void {
   for (const place of PACKAGES[name] ?? []) placeProgram(sdk, place)
 }
 
-/** Rewrites the start files from earlier starts: `program` may have moved since. */
+/**
+ * Rewrites the start files of all installed programs, as the path of `program` may have changed since the last start.
+ */
 export function renewStartFiles(sdk: Sdk): void {
   for (const place of Object.values(PACKAGES).flat()) {
     if (existsSync(pathOf(sdk, place))) placeProgram(sdk, place)
@@ -67,13 +72,16 @@ export function renewStartFiles(sdk: Sdk): void {
 const placeProgram = (sdk: Sdk, place: string) =>
   writeStartFile(pathOf(sdk, place), sdk.program, sdk.root, basename(place))
 
-/** Path of an installed program. In the SDK for Windows, the package managers are batch files. */
+/** Path of an installed program. On Windows, the package managers are batch files, as in the real SDK. */
 function pathOf({ root }: Sdk, place: string): string {
   if (process.platform !== 'win32') return join(root, place)
   return join(root, place + (place.startsWith('cmdline-tools') ? '.bat' : '.exe'))
 }
 
-/** A log of all commands that phones with a blank screen got, each as the words that the phone's shell made of it. */
+/**
+ * Log of the commands that phones with a blank screen received, each as an array of the arguments that the phone's
+ * shell parsed.
+ */
 export const commandLogFile = ({ root }: Sdk) => join(root, 'words.jsonl')
 
 const demoFile = ({ root }: Sdk) => join(root, 'demo.json')
@@ -81,7 +89,7 @@ const demoFile = ({ root }: Sdk) => join(root, 'demo.json')
 export const writeDemoSettings = (sdk: Sdk, demo: DemoSettings) =>
   writeFileAtomically(demoFile(sdk), JSON.stringify(demo))
 
-/** The settings that `writeDemoSettings` wrote last. */
+/** The settings last saved by `writeDemoSettings`; undefined when there are none. */
 export const readDemoSettings = (sdk: Sdk) => readJsonFile(demoFile(sdk)) as DemoSettings | undefined
 
 export function requireDemoSettings(sdk: Sdk): DemoSettings {
@@ -95,7 +103,6 @@ export function fakeResultFor(sdk: Sdk, words: readonly string[]): FakeResults[s
   return Object.entries(requireDemoSettings(sdk).answers).find(([beginning]) => line.startsWith(beginning))?.[1]
 }
 
-/** The folder with all data of a virtual device. */
 export const avdFolder = ({ root }: Sdk, avd: string) => join(root, 'avd', avd)
 
 export const avdsOf = ({ root }: Sdk) => namesIn(join(root, 'avd'))
@@ -114,7 +121,7 @@ function isAlive(pid: number): boolean {
   }
 }
 
-/** Makes an emulator known to `adb`. Returns a function that removes it from the list. */
+/** Adds an emulator to the list that `adb` reads. Returns a function that removes the emulator again. */
 export function registerEmulator({ root }: Sdk, emulator: EmulatorRecord): () => void {
   const path = join(root, 'running', emulator.serial)
   mkdirSync(dirname(path), { recursive: true })
@@ -124,6 +131,6 @@ export function registerEmulator({ root }: Sdk, emulator: EmulatorRecord): () =>
 
 const namesIn = (folder: string) => (existsSync(folder) ? readdirSync(folder).sort() : [])
 
-/** The argument that follows a flag; an empty string when there is none. */
+/** Returns the argument after a flag such as `-avd`; an empty string when there is none. */
 export const argumentAfter = (words: readonly string[], flag: string) =>
   (words.includes(flag) && words[words.indexOf(flag) + 1]) || ''

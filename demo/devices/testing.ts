@@ -14,8 +14,8 @@ import {
 } from './sdk'
 
 /**
- * The demo's Android SDK for tests, built from source and set as `ANDROID_HOME`. Its phones have a blank screen, and
- * installing and booting take no time.
+ * Starts the demo's Android SDK for tests, built from source and set as `ANDROID_HOME`. Its phones have a blank screen,
+ * and installing and booting take no time.
  */
 export async function androidForTests() {
   const folder = mkdtempSync(join(tmpdir(), 'android-sdk-'))
@@ -41,15 +41,18 @@ export async function androidForTests() {
     install: (...packages: string[]) => {
       for (const name of packages) installPackage(sdk, name)
     },
-    /** Starts and stops another demo in the same folder, as happens when the application is started twice. */
+    /** Starts and stops a second demo in the same folder, which happens when the application is started twice. */
     meetAnotherDemo: async () => (await startDemo()).stop(),
     /** Creates virtual devices with these names. */
     add: (...names: string[]) => {
       for (const name of names) mkdirSync(avdFolder(sdk, name), { recursive: true })
     },
-    /** Sets the results of commands, keyed by the beginning of the command line, in place of those set before. */
+    /** Replaces the fake command results, which are keyed by the beginning of the command line. */
     answer: (answers: FakeResults = {}) => writeDemoSettings(sdk, { ...requireDemoSettings(sdk), answers }),
-    /** The commands that phones got since the last call, each as the words that the phone's shell made of it. */
+    /**
+     * Returns the commands that phones received since the last call, each as the arguments that the phone's shell
+     * parsed.
+     */
     heard(): string[][] {
       const path = commandLogFile(sdk)
       const lines = readFileSync(path, { encoding: 'utf8', flag: 'a+' }).split('\n').filter(Boolean)

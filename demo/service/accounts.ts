@@ -33,13 +33,13 @@ const BROWSER_MS = 15 * 60_000
 
 interface Session {
   accountId: string
-  /** Tokens are stored as hashes: nobody can sign in with what the file holds. */
+  /** Hash of the access token. Only hashes of tokens are stored, so that nobody can sign in with the saved file. */
   access: string
   accessUntil: number
-  /** Null for a browser session, which can't be refreshed. */
+  /** Hash of the refresh token; null for a browser session, which can't be refreshed. */
   refresh: string | null
   spent: string[]
-  /** Only for a browser session: the `state` of its sign-in page, and whether the application has used its token. */
+  /** Set for a browser session: the `state` of its sign-in page, and whether the application has used the token. */
   page?: { state: string; used: boolean }
 }
 
@@ -84,7 +84,7 @@ export function openAccounts(folder: StateFolder, now: () => number) {
       return account
     },
 
-    /** The account that last signed in to the application. The demo's own web pages show its data. */
+    /** Returns the account that last signed in to the application. The demo's web pages show its data. */
     latest(): Account {
       const { accountId } = sessions.value.findLast(({ refresh }) => refresh !== null) ?? {}
       return ACCOUNTS.find(({ id }) => id === accountId) ?? MERCHANT
@@ -96,7 +96,10 @@ export function openAccounts(folder: StateFolder, now: () => number) {
       return pair
     },
 
-    /** A refresh token works once. One that comes back was copied or sent twice, so its whole session ends. */
+    /**
+     * Exchanges a refresh token for a new pair of tokens. Each refresh token works once: if one is reused, it was
+     * copied or sent twice, so its session ends.
+     */
     refresh(refreshToken: string): TokenPair {
       const mark = fingerprint(refreshToken)
       const session = sessions.value.find((entry) => entry.refresh === mark || entry.spent.includes(mark))

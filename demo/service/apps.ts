@@ -29,17 +29,17 @@ export interface App {
   fullScreenSplashEnabled: boolean
   fullScreenSplashMinDurationMs: number | null
   images: Partial<Record<AppImageType, string | null>>
-  /** The earlier values of each setting, oldest first. They tell what the next build or update changes. */
+  /** Previous values of each setting, oldest first. They show what the next build or update will change. */
   changes: Record<string, { at: string; from: unknown }[]>
 }
 
 export type Apps = ReturnType<typeof openApps>
 
-/** The mobile apps of the stores, at most one for each. */
+/** Opens the saved mobile apps. Each store has at most one. */
 export function openApps(folder: StateFolder, stores: Stores, { now, origin }: { now: () => number; origin: string }) {
   const apps = folder.saved<App[]>('apps', () => initialApps(origin))
 
-  // Apps that an earlier version of the demo saved have no earlier values.
+  // Apps that were saved by an earlier version of the demo have no `changes`.
   for (const app of apps.value) app.changes ??= {}
 
   const find = (id: string | undefined) => {
@@ -51,7 +51,7 @@ export function openApps(folder: StateFolder, stores: Stores, { now, origin }: {
   return {
     find,
     ofStore: (storeId: string) => apps.value.find((app) => app.storeId === storeId),
-    /** The app's name, else that of its store. */
+    /** Returns the app's name, or else the name of its store. */
     nameOf: (app: App) => app.appName || stores.find(app.storeId)?.storeName || '',
     ofPackage: (name: string) => apps.value.find((app) => app.androidPackageName === name),
 
@@ -74,7 +74,10 @@ export function openApps(folder: StateFolder, stores: Stores, { now, origin }: {
       return app
     },
 
-    /** Returns the store's app. A new one starts empty: the service lists what it lacks before its first build. */
+    /**
+     * Returns the store's app. If there is none, creates an app without settings: the service reports what is missing
+     * before the first build.
+     */
     create(store: Store): App {
       const known = apps.value.find(({ storeId }) => storeId === store.id)
       if (known) return known
@@ -117,7 +120,7 @@ export function openApps(folder: StateFolder, stores: Stores, { now, origin }: {
   }
 }
 
-/** The value of a setting or an image; null when it is not set. */
+/** Returns the value of a setting or an image; null when it is not set. */
 export const settingOf = (app: App, key: string): unknown => ({ ...app.images, ...app })[key as keyof App] ?? null
 
 const COMMON = {

@@ -1,6 +1,6 @@
 import type { StateFolder } from './state-folder'
 
-/** A store's own mail server and WhatsApp. Passwords and tokens are accepted but never stored. */
+/** A store's own mail server and WhatsApp connection. Passwords and tokens are accepted but never stored. */
 interface Connections {
   smtp: { host: string; port: number; from: string; fromName: string } | null
   ownServer: boolean

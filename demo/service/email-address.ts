@@ -2,7 +2,7 @@ import { isEmailAddress } from '#shared/email-address'
 import { textOr } from '#shared/records'
 import { Refusal } from './refusal'
 
-/** Returns the e-mail address that somebody typed, trimmed. Throws when it is invalid. */
+/** Trims and validates an e-mail address. Throws when it is invalid. */
 export function parseEmailAddress(typed: unknown): string {
   const address = textOr(typed).trim()
   if (isEmailAddress(address)) return address

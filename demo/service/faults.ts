@@ -3,26 +3,26 @@ import { Refusal } from './refusal'
 /** A fault that the service simulates for the next matching requests. */
 export interface Fault {
   /**
-   * `drop` closes the connection before the request is processed, `drop-answer` afterwards, and `cut-answer` in the
-   * middle of the response. `half-answer` sends the first half of the response as if it were complete. `html` responds
-   * with a web page in place of JSON, `text` with the given `text`, `status` with an error; `late` only waits for
-   * `delayMs`.
+   * The kind of fault. `drop` closes the connection before the request is processed, `drop-answer` afterwards, and
+   * `cut-answer` in the middle of the response. `half-answer` sends the first half of the response as if it were
+   * complete. `html` responds with a web page instead of JSON, `text` with the given `text`, and `status` with an
+   * error. `late` only waits for `delayMs`.
    */
   act: (typeof ACTS)[number]
-  /** Whether `html`, `text`, `status` and `late` take effect only after the request was processed. */
+  /** Whether `html`, `text`, `status` and `late` take effect only after the request has been processed. */
   afterWork?: boolean
-  /** Any method by default. */
+  /** HTTP method; any by default. */
   method?: string
-  /** The path without its query; `*` matches any text. Any path of the API by default. */
+  /** Path without the query string, where `*` matches any text. Any path of the API by default. */
   path?: string
   /** How many matching requests succeed before the fault; 0 by default. */
   after?: number
-  /** How many requests get the fault; 1 by default. */
+  /** How many requests are affected by the fault; 1 by default. */
   times?: number
   delayMs?: number
-  /** The HTTP status of `status`, `html` and `text`. */
+  /** HTTP status for `status`, `html` and `text`. */
   status?: number
-  /** Empty by default. */
+  /** Response body for `text`; empty by default. */
   text?: string
   message?: string
   code?: string
@@ -33,7 +33,7 @@ export interface SeenRequest {
   path: string
   query: string
   at: number
-  /** Null while the request is processed, and when its connection was dropped. */
+  /** HTTP status of the response. Null while the request is being processed, and if its connection was dropped. */
   status: number | null
 }
 
@@ -61,7 +61,7 @@ export function createFaults() {
       waiting = []
     },
 
-    /** Records a request, and returns the fault to simulate for it, if any. */
+    /** Records a request, and returns the fault to simulate for it; null when there is none. */
     meet(request: SeenRequest): Fault | null {
       seen.push(request)
       if (seen.length > KEPT_REQUESTS) seen.shift()

@@ -16,7 +16,7 @@ const ENDINGS: Record<string, string> = {
 
 export type Files = ReturnType<typeof openFiles>
 
-/** Uploaded files, at public URLs that nobody can guess. */
+/** Stores uploaded files, at public URLs that can't be guessed. */
 export function openFiles(folder: string, origin: string) {
   const place = join(folder, 'files')
 

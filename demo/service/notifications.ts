@@ -18,7 +18,7 @@ interface Notification {
 
 export type Notifications = ReturnType<typeof openNotifications>
 
-/** The notifications about the merchants' stores, newest first. */
+/** Opens the notifications about the merchants' stores, newest first. */
 export function openNotifications(folder: StateFolder, stores: Stores) {
   const all = folder.saved<Notification[]>('notifications', () => [])
 
@@ -38,7 +38,7 @@ export function openNotifications(folder: StateFolder, stores: Stores) {
       all.save()
     },
 
-    /** Marks a notification as read; without an id, all of them. */
+    /** Marks a notification as read, or all of them when there is no `id`. */
     markRead(account: Account, id?: string): void {
       for (const notification of of(account)) if (!id || notification.id === id) notification.isRead = true
       all.save()

@@ -1,10 +1,10 @@
-/** An error response, with a message for the merchant. A 404 without a code means that there is no such route. */
+/** An error response with a message for the merchant. A 404 without a `code` means that the route does not exist. */
 export class Refusal extends Error {
   constructor(
     readonly status: number,
     message: string,
     readonly code?: string,
-    /** Further fields of the response, such as `errors`. */
+    /** Additional fields of the response, such as `errors`. */
     readonly more: Record<string, unknown> = {},
   ) {
     super(message)

@@ -5,7 +5,7 @@ import { Refusal } from './refusal'
 
 type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
 
-/** One request as a route sees it. */
+/** The request that a route handles. */
 export interface Call {
   method: string
   path: string
@@ -13,22 +13,27 @@ export interface Call {
   query: URLSearchParams
   headers: IncomingHttpHeaders
   body: Buffer
-  /** The body as a JSON object; an empty one when there is none. */
+  /** The body as a JSON object; empty when there is none. */
   json: JsonRecord
-  /** The signed-in account. Without a sign-in, reading this throws a 401, on open routes too. */
+  /** The signed-in account. Reading this property throws a 401 error if nobody is signed in, even on open routes. */
   account: Account
 }
 
 export interface Route {
   method: Method
-  /** Segments that begin with a colon are parameters; a final `*` matches the rest. */
+  /**
+   * For example `/api/stores/:storeId`: segments that begin with a colon are parameters. A final `*` matches the rest.
+   */
   path: string
-  /** Works without a sign-in. Every other route of the API rejects a call without one. */
+  /** Allows requests without a sign-in. All other API routes reject them. */
   open?: true
   run: (call: Call) => unknown
 }
 
-/** A response other than JSON with status 200. */
+/**
+ * A response with its own status, type or headers. Any other value that a route returns is sent as JSON with status
+ * 200.
+ */
 export class Reply {
   constructor(
     readonly body: string | Uint8Array | JsonRecord | unknown[],
@@ -38,11 +43,12 @@ export class Reply {
 
 export const page = (html: string, status = 200) => new Reply(html, { status, type: 'text/html; charset=utf-8' })
 
-/** The `limit` of a request for a list; 50 by default. */
+/** Returns the `limit` parameter of a request for a list; 50 by default. */
 export const limitOf = (query: URLSearchParams) => Math.max(1, Number(query.get('limit')) || 50)
 
 /**
- * Finds the route of a call: null for an unknown path, `other-method` for one that exists, but not with this method.
+ * Finds the route for a request. Returns null if the path is unknown, and `other-method` if it only exists for other
+ * methods.
  */
 export function findRoute(routes: readonly Route[], method: string, path: string) {
   let otherMethod = false

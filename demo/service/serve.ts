@@ -15,7 +15,7 @@ interface Serving {
   routes: Route[]
 }
 
-/** Handles one request, or simulates the fault that a test has requested for it. */
+/** Handles a request, or simulates the fault that a test has requested for it. */
 export async function serve(request: IncomingMessage, response: ServerResponse, serving: Serving): Promise<void> {
   const { service, faults } = serving
   const url = parseUrl(request.url ?? '', service.origin)
@@ -37,7 +37,7 @@ export async function serve(request: IncomingMessage, response: ServerResponse, 
     const part = fault?.act === 'cut-answer' ? 'cut' : fault?.act === 'half-answer' ? 'half' : 'whole'
     send(response, reply, { part, withBody: method !== 'HEAD' })
   } catch (error) {
-    // The client disconnected in the middle of its request.
+    // The client disconnected before its request was complete.
     if (!request.complete) return void request.socket.destroy()
     console.error(`${method} ${url.pathname}`, error)
     seen.status = 500
@@ -74,7 +74,7 @@ function refusalReply(error: unknown): Reply {
   throw error
 }
 
-/** The error as a web page, for merchants in a browser. */
+/** Returns the error as a web page, for merchants who use a browser. */
 function refusalPage(error: unknown): Reply {
   if (!(error instanceof Refusal)) throw error
   const { message, status } = error
@@ -104,7 +104,7 @@ const REFUSALS: Record<number, string> = {
   429: 'Too many requests.',
 }
 
-/** The whole body; null when it is too large to keep. */
+/** Reads the request body; null if it exceeds the size limit. */
 async function readBody(request: IncomingMessage): Promise<Buffer | null> {
   const parts: Buffer[] = []
   let bytes = 0
@@ -116,7 +116,10 @@ async function readBody(request: IncomingMessage): Promise<Buffer | null> {
 }
 
 interface Sending {
-  /** `cut` closes the connection in the middle of the response. `half` sends the first half as if it were complete. */
+  /**
+   * `cut` closes the connection in the middle of the response. `half` sends the first half as if it were the whole
+   * response.
+   */
   part?: 'whole' | 'half' | 'cut'
   withBody?: boolean
 }

@@ -42,29 +42,29 @@ import { playConsoleRoutes } from './sites/play-console'
 import { steeringRoutes } from './sites/steering'
 
 interface DemoOptions {
-  /** 0 means any free port. When the given port is taken, any free one is used too. */
+  /** 0 means any free port. If the port is in use, a free one is used instead. */
   port: number
   stateFolder: string
   now?: () => number
 }
 
 export interface DemoService {
-  /** The URL of the service's web site; the API is under `/api`. */
+  /** URL of the service's website. Its API is under `/api`. */
   url: string
-  /** The environment variables that make the application use this service. */
+  /** Environment variables that make the application use this service. */
   environment: Partial<Settings>
   misbehave(fault: Fault): void
   behave(): void
   requests(filter?: RequestFilter): SeenRequest[]
-  /** Pretends that somebody else has the store's Designer open in a browser; null closes it. */
+  /** Simulates another person who has the store's Designer open in a browser; null closes it. */
   holdDesigner(storeId: string, name: string | null): void
   /** Makes the next job of this kind fail with the given reason. */
   failNext(kind: FailureKind, failure: string): void
-  /** Ends all running builds, submissions and updates now. */
+  /** Ends all running builds, submissions and updates immediately. */
   hurry(): void
-  /** Sets how many customers the store has. */
+  /** Sets the number of customers of a store. */
   setCustomers(storeId: string, count: number): void
-  /** How many pushes and e-mails each customer of a store got since the service was started. */
+  /** Returns how many pushes and e-mails each customer of a store has received since the service was started. */
   received(storeId: string): Received[]
   stop(): Promise<void>
 }
@@ -136,7 +136,10 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
   }
 }
 
-/** Changes the port in every URL that points to the demo by default to the one that the demo got. */
+/**
+ * Returns the settings that make the application use this demo: in all URLs that point to the demo, the default port is
+ * replaced with the actual one.
+ */
 function environmentOf(url: string): Partial<Settings> {
   const usual = readSettings({})
   const usualUrl = usual.TSL_WEB_URL

@@ -19,9 +19,9 @@ import { openStateFolder, type StateFolder } from './state-folder'
 import { openStoreSettings, type SettingsOf } from './store-settings'
 import { openStores, type Stores } from './stores'
 
-/** The state that all routes share. */
+/** The state that is shared by all routes of the demo's service. */
 export interface Service {
-  /** The URL of the service, without a final slash. */
+  /** URL of the service, without a trailing slash. */
   origin: string
   now: () => number
   folder: StateFolder
@@ -33,10 +33,10 @@ export interface Service {
   notifications: Notifications
   releases: Releases
   failures: Failures
-  /** The state of an app at Apple and Google. */
+  /** Returns the setup of an app at Apple and Google. */
   accountsOf: AccountsOf
   apple: AppleAccounts
-  /** The Expo account of a store, by the store's id. */
+  /** Returns the Expo account of a store, by store ID. */
   expoOf: ExpoOf
   connectionsOf: ConnectionsOf
   settingsOf: SettingsOf
@@ -45,7 +45,7 @@ export interface Service {
   received: ReceivedCounts
   discounts: Discounts
   carts: Carts
-  /** The name of whoever has the store's Designer open in a browser. */
+  /** Returns the name of the person who has the store's Designer open in a browser; undefined when nobody has. */
   designerHolder: (storeId: string) => string | undefined
   holdDesigner: (storeId: string, name: string | null) => void
 }

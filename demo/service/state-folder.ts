@@ -2,7 +2,7 @@ import { existsSync, readFileSync, renameSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
 import { writeFileAtomically } from '../../src/main/base/atomic-file'
 
-/** The data of one file. It is kept in memory, and `save` writes all of it. */
+/** Data of a JSON file, which is cached in memory. `save` writes the whole file. */
 interface Saved<T> {
   value: T
   save(): void
@@ -10,15 +10,15 @@ interface Saved<T> {
 
 export interface StateFolder {
   readonly path: string
-  /** The data saved under that name, or else `initial()`. All callers get the same object. */
+  /** Returns the data that is saved under a name, or else `initial()`. All callers get the same object. */
   saved<T>(name: string, initial: () => T): Saved<T>
-  /** Read, write and delete the same files without keeping them in memory. */
+  /** `read`, `write` and `remove` access the same files, but without caching them in memory. */
   read(name: string): unknown
   write(name: string, value: unknown): void
   remove(name: string): void
 }
 
-/** Replaces the service's own URL in saved files, since its port may differ at the next start. */
+/** Placeholder for the service's own URL in saved files, because its port may change between starts. */
 const ORIGIN = 'demo-origin:'
 
 export function openStateFolder(path: string, origin: string): StateFolder {

@@ -22,7 +22,7 @@ interface StoreSettings {
 
 export type SettingsOf = ReturnType<typeof openStoreSettings>
 
-/** What merchants set on the Store settings page, and the test login. */
+/** Returns a store's settings from the Store settings page, and its test login. */
 export const openStoreSettings = (folder: StateFolder) => (store: Pick<Store, 'id'>) =>
   folder.saved<StoreSettings>(`stores/${store.id}/settings`, () => ({
     collaborators: [

@@ -6,7 +6,7 @@ import { Refusal } from './refusal'
 import type { StateFolder } from './state-folder'
 
 export type Role = 'OWNER' | 'EDITOR' | 'VIEWER'
-/** `samples` is for stores that a merchant has added. */
+/** The demo's product catalogues. `samples` is for stores that a merchant has added. */
 export type CatalogName = 'home' | 'coffee' | 'kids' | 'samples'
 
 export interface Store {
@@ -17,7 +17,7 @@ export interface Store {
   status: 'CONNECTED' | 'PENDING'
   currency: string
   catalog: CatalogName
-  /** The roles of those who have access to the store, by account id. */
+  /** Roles of the accounts that have access to the store, by account ID. */
   roles: Record<string, Role>
   createdAt: string
 }
@@ -72,17 +72,20 @@ export function openStores(folder: StateFolder, now: () => number) {
   return {
     find,
 
-    /** The store with the web site at that host. */
+    /** Finds a store by the host name of its website. */
     at: (host: string) => stores.value.find((store) => hostOf(store.storeUrl) === host.replace(/^www\./, '')),
 
-    /** Undefined when the owner has no account in the demo, and only shares the store with its merchants. */
+    /**
+     * Returns the store's owner; undefined if the owner has no account in the demo, but shares the store with its
+     * merchants.
+     */
     ownerOf: (id: string) => ACCOUNTS.find((account) => find(id)?.roles[account.id] === 'OWNER'),
 
     of(account: Account): Store[] {
       return stores.value.filter((store) => store.roles[account.id])
     },
 
-    /** Returns the store. Throws when this account has no access to it. */
+    /** Returns the store. Throws if this account has no access to it. */
     open(account: Account, id: string | undefined): Store {
       const store = find(id)
       if (!store) throw new Refusal(404, 'This store does not exist.', 'STORE_NOT_FOUND')
@@ -90,7 +93,7 @@ export function openStores(folder: StateFolder, now: () => number) {
       return store
     },
 
-    /** Returns the store. Throws when this account may not change it. */
+    /** Returns the store. Throws if this account may not change it. */
     change(account: Account, id: string | undefined): Store {
       const store = this.open(account, id)
       if (store.roles[account.id] === 'VIEWER') {
@@ -135,7 +138,7 @@ export function openStores(folder: StateFolder, now: () => number) {
   }
 }
 
-/** The store as its list and its own page show it to this account. */
+/** Formats a store for API responses, with the role of this account. */
 export const storeRecord = (store: Store, account: Account) => ({
   id: store.id,
   storeName: store.storeName,
@@ -158,19 +161,19 @@ export function nameFrom(url: URL): string {
     .join(' ')
 }
 
-/** Guesses the platform from the store's URL. */
+/** Guesses the platform from the host name of the store's URL. */
 export const platformOf = (url: URL) => (/shop/i.test(url.hostname) ? 'SHOPIFY' : 'WOOCOMMERCE')
 
 export function parseStoreUrl(text: string): URL {
   const url = parseUrl(text)
-  // Rejects IP addresses, such as that of a device in the merchant's home.
+  // IP addresses are rejected, because they may belong to a device in the merchant's home.
   if (!url || !/^https?:$/.test(url.protocol) || !/\.[a-z][a-z\d-]+$/.test(url.hostname)) {
     throw new Refusal(400, 'That does not look like the address of a store.', 'INVALID_URL')
   }
   return url
 }
 
-/** The URL as people write it, with umlauts in place of Punycode. */
+/** Formats a URL as people write it, with umlauts instead of Punycode. */
 export const shownAddress = ({ protocol, hostname, port }: URL) =>
   `${protocol}//${domainToUnicode(hostname)}${port && `:${port}`}`
 

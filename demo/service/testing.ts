@@ -5,8 +5,8 @@ import { startDemoService } from './server'
 import type { Store } from './stores'
 
 /**
- * Starts the demo's service on a free port, and signs the application's own modules in to it. Import modules that use
- * the service after this call, since they read its URL only once.
+ * Starts the demo's service on a free port, and signs the application's own modules in to it. Modules that use the
+ * service must be imported after this call, because they read its URL only once.
  */
 export async function signedInService({ stores, now }: { stores?: Store[]; now?: () => number } = {}) {
   const folder = mkdtempSync(join(tmpdir(), 'demo-service-'))
@@ -32,7 +32,7 @@ export async function signedInService({ stores, now }: { stores?: Store[]; now?:
   }
 }
 
-/** Submits the code on the sign-in page, as the merchant would in a browser. */
+/** Submits a code on the sign-in page, as a merchant would in the browser. */
 export async function enterCode(pageUrl: string, code: string) {
   const page = await (await fetch(pageUrl)).text()
   const field = (name: string) => new RegExp(`name="${name}" value="([^"]*)"`).exec(page)?.[1] ?? ''

@@ -17,7 +17,7 @@ function subjectAt(path: string): Subject {
   throw new Refusal(404, 'There is no such page.')
 }
 
-/** The encyclopaedia: its search, the summaries of its articles, and the articles themselves. */
+/** Handles requests to the demo's encyclopaedia: the search, article summaries and articles. */
 export function encyclopaedia({ path, query }: SiteRequest) {
   if (path === 'w/api.php') {
     const search = subjectsLike(query.get('srsearch') ?? '').map((one) => ({ title: articleOf(one) }))
@@ -35,7 +35,7 @@ export function encyclopaedia({ path, query }: SiteRequest) {
   return article({ subject: title, title, text: summary, site: 'Wikipedia', home: '../' })
 }
 
-/** A magazine about the design of shops. */
+/** Returns an article of the demo's magazine about shop design. */
 export function designNotes({ path }: SiteRequest) {
   const { title, design = '' } = subjectAt(path)
   return article({ subject: title, title: `${title} banners that sell`, text: design, site: 'Shop Window', home: './' })

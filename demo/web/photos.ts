@@ -12,13 +12,16 @@ interface Photo {
   words: string
   license: string
   artist: string
-  /** Shows only the middle of the scene. */
+  /** Portrait format, cropped to the middle of the scene. */
   isPortrait?: true
 }
 
 const SIZES = { landscape: { width: 2400, height: 1600 }, portrait: { width: 1600, height: 2400 } }
 
-/** The photos in the demo's web. Some have licences that a shop must not use. */
+/**
+ * Photos that the demo's image search can find. Some have licences that a shop must not use, so the application has to
+ * filter them out.
+ */
 const PHOTOS: readonly Photo[] = [
   photo('diyas', 'Clay lamps at night', 'diwali diya festival lights colours', 'CC BY-SA 4.0', 'Mira Anand'),
   photo('rangoli', 'Rangoli with lamps', 'diwali onam pattern festival floor colours', 'CC BY 4.0', 'Tomasz Wolny'),
@@ -61,13 +64,16 @@ const sizeOf = ({ isPortrait }: Photo) => (isPortrait ? SIZES.portrait : SIZES.l
 const photosAbout = (subject: string) => rankByMatch(PHOTOS, subject, ({ title, words }) => `${title} ${words}`)
 const fileOf = ({ title }: Photo, pixels: number) => `${slugOf(title)}-${pixels}.jpg`
 
-/** File name of a photo about a subject, for `photoFile`. */
+/** Returns the file name of the photo that best matches a subject, for `photoFile`; undefined when there is none. */
 export function photoAbout(subject: string): string | undefined {
   const [first] = photosAbout(subject)
   return first && fileOf(first, 1_200)
 }
 
-/** The file search of the media commons. The demo's service has the files, so the store's app can show them too. */
+/**
+ * Handles image searches like the API of Wikimedia Commons. The photos are on the demo's service, so that the store's
+ * app can load them too.
+ */
 export function mediaCommons({ query, origin }: SiteRequest) {
   const found = photosAbout(query.get('gsrsearch') ?? '')
   const pages = found.slice(0, Number(query.get('gsrlimit')) || 10).map((entry, at) => {
@@ -97,7 +103,10 @@ export function mediaCommons({ query, origin }: SiteRequest) {
 
 const drawn = new Map<string, Promise<Buffer>>()
 
-/** A photo by its file name, such as `clay-lamps-at-night-640.jpg`; null when there is none. */
+/**
+ * Renders a photo by its file name, such as `clay-lamps-at-night-640.jpg` for a width of 640 pixels; null when there is
+ * none.
+ */
 export function photoFile(name: string): Promise<Buffer> | null {
   const [, slug, pixels] = /^(.+)-(\d{2,4})\.jpg$/.exec(name) ?? []
   const entry = PHOTOS.find(({ title }) => slugOf(title) === slug)

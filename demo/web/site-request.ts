@@ -1,6 +1,6 @@
-/** A request for a page of the demo's web. */
+/** A request to one of the demo's websites. */
 export interface SiteRequest {
-  /** Without the leading slash. */
+  /** The path of the URL, without the leading slash. */
   path: string
   query: URLSearchParams
   /** URL of the demo's service. */

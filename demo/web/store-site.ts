@@ -14,7 +14,7 @@ const LINES: Readonly<Record<CatalogName, string>> = {
   samples: 'A new store. Here its own words will stand.',
 }
 
-/** The web site of a merchant's store: its front page, its categories and its stylesheet. */
+/** Returns a page of a merchant's website: the home page, a category or the stylesheet. */
 export function storeSite({ path, origin }: SiteRequest, store: Store): Reply {
   if (path === 'theme.css') return new Reply(stylesOf(store), { type: 'text/css; charset=utf-8' })
   const { categories, products } = shopOf(store)

@@ -1,12 +1,12 @@
-/** A subject, with what the encyclopaedia and the design magazine of the demo's web say about it. */
+/** A subject of the demo's encyclopaedia and design magazine, such as a festival. */
 export interface Subject {
   title: string
-  /** Title of its article in the encyclopaedia, where `title` alone is ambiguous. */
+  /** Title of the encyclopaedia article, where `title` alone is ambiguous. */
   article?: string
   /** Additional search terms. */
   words: string
   summary: string
-  /** How shops design for it. Without this, only the encyclopaedia has the subject. */
+  /** The magazine's advice on designing for this subject. Without it, searches only find the encyclopaedia. */
   design?: string
 }
 
@@ -134,12 +134,15 @@ export const SUBJECTS: readonly Subject[] = [
   },
 ]
 
-/** The subjects that match a query, best match first. */
+/** Returns the subjects that match a query, best match first. */
 export function subjectsLike(query: string): Subject[] {
   return rankByMatch(SUBJECTS, query, ({ title, words }) => `${title} ${title} ${words}`)
 }
 
-/** The items whose texts share words with a query, best match first. A word that is twice in a text counts twice. */
+/**
+ * Returns the items whose text shares words with a query, best match first. Words that appear twice in a text count
+ * twice.
+ */
 export function rankByMatch<T>(items: readonly T[], query: string, textOf: (item: T) => string): T[] {
   const wanted = wordsOf(query.replace(/\bfiletype:\w+/, ''))
   return items

@@ -21,8 +21,8 @@ const SITES: Readonly<Record<string, (call: SiteRequest) => unknown>> = {
 const WIKIMEDIA_API = /^[a-z]+\.wiki(?:media|pedia)\.org\/(?:w\/api\.php|api\/)/
 
 /**
- * A small web in place of the real one, for computers without internet. `/web/names/<host>` replaces the DNS lookup of
- * a host, and `/web/pages/<host>/<path>` stands for `https://<host>/<path>`. A browser can open these pages too.
+ * Simulates a few websites for computers without internet access. `/web/names/<host>` replaces a DNS lookup, and
+ * `/web/pages/<host>/<path>` replaces `https://<host>/<path>`. Browsers can open these pages too.
  */
 export function outsideWebRoutes({ origin, stores }: Service): Route[] {
   const siteOf = (host = '') => {

@@ -6,13 +6,13 @@ import { colourInWords } from './colour-words'
 import { addressInWords } from './settings-in-words'
 
 export interface ChangedSetting {
-  /** The names of the groups around the setting and its own, joined with dots. */
+  /** Readable names of the groups around the setting and of the setting itself, joined with dots. */
   path: string
   oldValue: unknown
   newValue: unknown
 }
 
-/** Makes sure that the window has a translation of this word: the compiler rejects any other. */
+/** Returns the word unchanged. Its type ensures that the window has a translation for the word. */
 export const word = (known: ChangeWord) => known
 
 /**
@@ -46,7 +46,7 @@ export function describeValueChange(
 }
 
 function listInWords(setting: string, list: unknown[]): string | null {
-  // The targets of taps are in words already.
+  // Tap targets are already readable, such as the name of a product.
   const told =
     setting === 'Tap action' ? list : list.map((item) => (typeof item === 'string' ? settingLabel(item) : item))
   return told.every((item) => typeof item === 'string') ? shownText(told.join(', ')) : null
@@ -60,7 +60,7 @@ function textInWords(setting: string, text: string, property: string): string | 
   return isWritten ? `“${shownText(text.replace(/[“”]/g, ''))}”` : shownText(text)
 }
 
-/** Describes a setting that was emptied: texts and pictures are removed, a colour is that of the app again. */
+/** Describes the clearing of a setting: a text or picture is “removed”, and a colour is “back to normal”. */
 function emptiedInWords(setting: string, before: unknown): string | null {
   if (colourInWords(before)) return word('back to normal')
   return FREE_TEXT_SETTINGS.test(setting) || /^https?:/.test(String(before)) ? word('removed') : null
@@ -68,13 +68,13 @@ function emptiedInWords(setting: string, before: unknown): string | null {
 
 const LINK = /^(?:Links? to|Link|Url)$/
 
-/** Shortens a text to the length of a line in the history. */
+/** Shortens a text to fit on a line of the history. */
 export const shownText = (text: string) => shortText(text, 80)
 
-/** Settings with free text, not one of several choices. */
+/** Matches names of settings that contain free text, rather than one of several choices. */
 const FREE_TEXT_SETTINGS = /(?:text|title|heading|label|body|hint|question|answer|name)$/i
 
-/** The words for a larger number, for a smaller one, and for one without an earlier number to compare it with. */
+/** Descriptions of a changed number, by setting: larger, smaller, or without an old number to compare with. */
 const NUMBERS: [setting: RegExp, larger: ChangeWord, smaller: ChangeWord, other: ChangeWord][] = [
   [/radius|corners/i, 'rounder', 'less round', 'new corners'],
   [/padding|gap|inset/i, 'more space', 'less space', 'new spacing'],

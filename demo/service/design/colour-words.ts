@@ -2,7 +2,7 @@ import type { ChangeWord } from '#shared/change-words'
 import { lightness, parseColor } from '#shared/colors'
 import { hueChromaOf } from '#theme/looks/rules/colors'
 
-/** Each colour with the hue, in degrees, at which it ends. */
+/** Colour names, each with the largest hue that it applies to, in degrees. */
 const HUES = [
   [14, 'red'],
   [44, 'orange'],
@@ -24,7 +24,7 @@ const GREYS = [
   [1, 'white'],
 ] as const
 
-/** Shades with names of their own, each dark enough for white text. */
+/** Shades that have their own name. All are dark enough for white text. */
 export const SHADES = {
   burgundy: '#7f1d3a',
   coral: '#c2483a',
@@ -44,7 +44,7 @@ export const SHADES = {
   rose: '#be123c',
 } as const satisfies Partial<Record<ChangeWord, string>>
 
-/** Named shades that are so light that they can only be backgrounds. */
+/** Shades that have their own name, and are so light that they can only be backgrounds. */
 export const LIGHT_SHADES = {
   beige: '#f5eee2',
   ivory: '#fffdf2',
@@ -55,7 +55,7 @@ const SHADE_NAMES = new Map<unknown, string>(
   Object.entries({ ...SHADES, ...LIGHT_SHADES }).map(([name, code]) => [code, name]),
 )
 
-/** The everyday name of a colour, such as “dark blue”; null when the value is not a colour. */
+/** Returns the everyday name of a colour, such as “dark blue”; null if the value is not a colour. */
 export function colourInWords(value: unknown): string | null {
   const color = parseColor(value)
   if (!color) return null
@@ -64,11 +64,11 @@ export function colourInWords(value: unknown): string | null {
   const { hue, chroma } = hueChromaOf(color)
   const channels = [color.red, color.green, color.blue]
   const light = (Math.max(...channels) + Math.min(...channels)) / 510
-  // An almost black colour is called black: nobody sees the blue in such a button.
+  // A very dark colour is called black, because nobody sees the blue in such a button.
   if (chroma < 20 || light < BLACK) return GREYS.find(([end]) => light <= end)?.[1] ?? null
   const name = HUES.find(([end]) => hue <= end)?.[1] ?? 'red'
   if (light > 0.82) return name === 'orange' || name === 'yellow' ? 'cream' : `pale ${name}`
-  // At the same HSL lightness blue looks darker than green, so the luminance counts too.
+  // At the same HSL lightness, blue looks darker than green, so the luminance is checked too.
   const isDark = light < 0.36 && (lightness(value) ?? 0) < 0.1
   if (name !== 'orange') return isDark ? `dark ${name}` : name
   return isDark || chroma < DULL ? 'brown' : light < 0.34 && hue > 30 ? 'dark yellow' : name
@@ -82,5 +82,5 @@ const NAMES = new Set<string>([
   ...SHADE_NAMES.values(),
 ])
 
-/** Whether the text is a name that `colourInWords` returns. */
+/** Whether the text is a colour name returned by `colourInWords`. */
 export const isColourWord = (text: string): boolean => NAMES.has(text.replace(/^(?:pale|dark|light) /, ''))

@@ -7,7 +7,7 @@ import { shopOf } from '../shops/catalogue'
 import type { Store } from '../stores'
 import { isEmpty, sectionLabel, settingsInWords, textsIn } from './settings-in-words'
 
-/** The place of a difference in the design, so that it can be reverted alone. */
+/** The location of a difference in the design, for reverting only that difference. */
 export type Place =
   | { scope: 'value'; path: string[] }
   | { scope: 'block'; path: string[]; blockId: string }
@@ -32,7 +32,7 @@ interface Piece {
   place: Exclude<Place, { scope: 'together' }>
 }
 
-/** The differences between two designs of a store, in the merchant's terms. */
+/** Returns the differences between two designs of a store, described with the names that merchants know. */
 export function compareDesigns(store: Store, before: StoreTheme, after: StoreTheme): Difference[] {
   const { categories } = shopOf(store)
   const categoryName = (id: string) => categories.find((category) => category.id === id)?.name ?? 'A former category'
@@ -64,8 +64,8 @@ export function compareDesigns(store: Store, before: StoreTheme, after: StoreThe
 }
 
 /**
- * Removes `festive: false` from all pages. It keeps the festive top bar off a page, so it changes nothing in an app
- * that had none.
+ * Removes `festive: false` from all pages. This setting hides the festive top bar on a page, so it has no effect in an
+ * app without a festive top bar.
  */
 function withoutFestiveOptOuts(theme: StoreTheme): StoreTheme {
   const design = recordOr(theme.design)
@@ -77,7 +77,7 @@ function withoutFestiveOptOuts(theme: StoreTheme): StoreTheme {
   return { ...theme, design: { ...design, pages: Object.fromEntries(pages) } }
 }
 
-/** Colours whose names in the Designer differ from their keys in the design. */
+/** The Designer's names for colours, if they differ from the keys in the design. */
 const COLOUR_NAMES: Readonly<Record<string, string>> = {
   muted: 'Muted text',
   border: 'Borders',
@@ -86,7 +86,7 @@ const COLOUR_NAMES: Readonly<Record<string, string>> = {
   onPrimary: 'Text on buttons',
 }
 
-/** The parts of a design that have another name in the Designer. */
+/** The Designer's names for parts of the design, if they differ from the keys. */
 const PARTS: Readonly<Record<string, string>> = {
   header: 'Top bar',
   search: 'Search bar',
@@ -102,7 +102,7 @@ const PARTS: Readonly<Record<string, string>> = {
   slots: 'Blocks inside pages',
 }
 
-/** The settings of such parts that have another name in the Designer. */
+/** The Designer's names for settings that are only called this in one part of the design. */
 const PART_SETTINGS: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   'Product cards': { Columns: 'Cards per row' },
   Fonts: { Scale: 'Text size' },
@@ -115,17 +115,20 @@ function partInWords(store: Store, part: string, value: unknown): unknown {
   return Object.fromEntries(Object.entries(settings).map(([name, setting]) => [own(names, name) ?? name, setting]))
 }
 
-/** A whole value as merchants see it. A section is shown by its settings only, and as undefined when it has none. */
+/**
+ * Converts a value to what merchants see in a list of changes. A section becomes its settings; undefined when it has
+ * none.
+ */
 export function toShownValue(store: Store, property: string, value: unknown): unknown {
   if (!isRecord(value) || !isRecord(value.data)) return partInWords(store, property, value)
   const settings = Object.entries(settingsOf(store, value)).filter(([, setting]) => !isEmpty(setting))
   return settings.length > 0 ? Object.fromEntries(settings) : undefined
 }
 
-/** Whether a change of the value is described by the differences inside it. */
+/** Whether the value consists of smaller parts, so that a change is described by the differences inside it. */
 export const hasParts = (value: unknown) => isRecord(value) || isRecordList(value)
 
-/** The smaller differences inside a changed record or list. */
+/** Returns the smaller differences inside a changed record or list. */
 export function changedParts(store: Store, { property, oldValue, newValue, revert }: Difference): JsonRecord[] {
   if (revert.scope !== 'block') {
     return changedProps(partInWords(store, property, oldValue), partInWords(store, property, newValue))
@@ -148,7 +151,7 @@ function changedProps(before: unknown, after: unknown, path = ''): JsonRecord[] 
       return [{ path: inside('Order'), oldValue, newValue, type: 'changed' }]
     }
     return changedItems(before, after).flatMap(([place, was, is]) => {
-      // The names in a path are joined with dots, so none may contain one.
+      // The names in a path are joined with dots, so dots inside a name are removed.
       const name = filledText((was ?? is)?.Label)?.replaceAll('.', '') ?? String(place)
       return changedProps(was, is, inside(name))
     })
@@ -168,10 +171,10 @@ const isReordered = (before: JsonRecord[], after: JsonRecord[]) => {
   return isDeepStrictEqual(was, is)
 }
 
-/** The first text of an item, by which people recognise it: its name or its picture. */
+/** Returns the first text of a list item, such as its name or image URL, which identifies the item. */
 const firstText = (item: JsonRecord) => Object.values(item).find(isFilledText)
 
-/** The items that differ, in pairs with their position from 1, without equal ones at the start and the end. */
+/** Pairs the old and new items of a list by position, counted from 1. Equal items at the start and end are omitted. */
 function changedItems(before: JsonRecord[], after: JsonRecord[]): [place: number, was?: JsonRecord, is?: JsonRecord][] {
   const shorter = Math.min(before.length, after.length)
   let start = 0
@@ -184,7 +187,7 @@ function changedItems(before: JsonRecord[], after: JsonRecord[]): [place: number
   })
 }
 
-/** Reverts one difference: returns the design `after`, with that place as it is in `before`. */
+/** Reverts one difference: returns `after` with the part at `place` restored from `before`. */
 export function revertDifference(before: StoreTheme, after: StoreTheme, place: Place): StoreTheme {
   if (place.scope === 'together')
     return place.places.reduce((theme, one) => revertDifference(before, theme, one), after)
@@ -276,7 +279,7 @@ function piecesOf(theme: StoreTheme, categoryName: (id: string) => string): Map<
   return new Map(pieces.map((piece) => [JSON.stringify(piece.place), piece]))
 }
 
-/** The name of a section: its own first text in quotes, else what the Designer calls its type. */
+/** The name of a section: its first text in quotes, or else the Designer's name for its type. */
 export function blockName({ type, data }: JsonRecord): string {
   const { title, heading, text, root, sectionStyle } = recordOr(data)
   const said = [title, heading, text, ...textsIn(root)].find((text) => typeof text === 'string' && text.trim())
@@ -286,9 +289,9 @@ export function blockName({ type, data }: JsonRecord): string {
 }
 
 /**
- * Describes the reordered sections in their old and their new order: the one that moved if that is clear, else all from
- * the first difference to the last. When two neighbours changed places, either may have moved. Sections that were added
- * or removed don't count.
+ * Describes the reordered sections in their old and new order. Returns only the moved section if it is clear which one
+ * moved, and otherwise all sections from the first difference to the last: when two neighbours swap places, either may
+ * have moved. Ignores added and removed sections.
  */
 function movedSections(before: JsonRecord[], after: JsonRecord[]): [was: string[], is: string[]] {
   const was = before.filter(({ id }) => after.some((block) => block.id === id))

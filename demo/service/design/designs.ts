@@ -8,21 +8,22 @@ import { entryOf, type HistoryEntry, openPasts } from './past'
 import { openSnapshots } from './snapshots'
 import { openVersions, type SavedTheme } from './versions'
 
-/** An undo is recognised among this many latest changes: nobody undoes more in one step. */
+/** An undo is only detected among this many recent changes, as nobody undoes more in one step. */
 const MOST_UNDONE = 20
-/** The longest time between two saves that belong to one request to the assistant. */
+/** Maximum time between two saves that belong to the same request to the assistant. */
 const NEXT_SAVE_MS = 6_000
 
 export type Designs = ReturnType<typeof openDesigns>
 
-/** The designs of the stores, with their history, their snapshots and the version that customers have. */
+/** Opens the stores' designs, with their history, their snapshots and the published version. */
 export function openDesigns(folder: StateFolder, now: () => number, initialDesigns: (store: Store) => StoreTheme[]) {
   const versions = openVersions(folder, now, initialDesigns)
   const pasts = openPasts(folder, versions, now)
   const snapshots = openSnapshots(pasts, versions, now)
 
   /**
-   * The changes that are undone by saving this design, newest first: all since it was current. Empty for a new design.
+   * Detects an undo: returns the changes that are reverted by saving this design, newest first. Empty if the design is
+   * new.
    */
   const undoneBy = (store: Store, theme: StoreTheme): HistoryEntry[] => {
     const latest = pasts.of(store).value.entries.slice(0, MOST_UNDONE)
@@ -34,8 +35,8 @@ export function openDesigns(folder: StateFolder, now: () => number, initialDesig
   }
 
   /**
-   * The history entry that the assistant is still adding to, if any. The assistant takes a snapshot before the first
-   * save of each request.
+   * Returns the history entry that the assistant is still adding to; null when there is none. The assistant takes a
+   * snapshot before the first save of each request.
    */
   const entryInProgress = (store: Store): HistoryEntry | null => {
     const { entries, snapshots } = pasts.of(store).value
@@ -90,7 +91,7 @@ export function openDesigns(folder: StateFolder, now: () => number, initialDesig
       return past.value.entries.map(({ before, undid, ...entry }) => entry)
     },
 
-    /** Saves the design from just before an entry of the history as the current one. */
+    /** Restores the design from before a history entry, and saves it as the current one. */
     goBack(store: Store, account: Account, entryId: unknown): SavedTheme {
       const entry = pasts.of(store).value.entries.find(({ id }) => id === entryId)
       if (!entry) throw new Refusal(404, 'This change is no longer in the history.', 'ENTRY_NOT_FOUND')
@@ -98,7 +99,7 @@ export function openDesigns(folder: StateFolder, now: () => number, initialDesig
       return designs.save(store, account, versions.at(store, entry.before), { wentBefore: change?.description })
     },
 
-    /** Restores the design of a snapshot, after taking one of the current design. */
+    /** Restores the design of a snapshot, after taking a snapshot of the current design. */
     restoreSnapshot(store: Store, account: Account, id: string | undefined) {
       const { version, kind, name, note } = snapshots.snapshotOf(store, id)
       const theme = versions.at(store, version)
@@ -113,7 +114,7 @@ export function openDesigns(folder: StateFolder, now: () => number, initialDesig
       return { theme: versions.at(store, published), publishedAt }
     },
 
-    /** Takes a snapshot for an update that starts now. Returns the version of the design that the update carries. */
+    /** Takes a snapshot before an update starts. Returns the version of the design that the update will publish. */
     prepareUpdate(store: Store): number {
       snapshots.takeSnapshot(store, 'auto-ota')
       const past = pasts.of(store)
@@ -122,12 +123,12 @@ export function openDesigns(folder: StateFolder, now: () => number, initialDesig
       return past.value.leaving
     },
 
-    /** Marks the current design as the one that customers have: the first build of an app contains it. */
+    /** Marks the current design as published, because the first build of an app contains it. */
     publishNewest(store: Store, at: string): void {
       designs.publish(store, versions.newest(store).version, at)
     },
 
-    /** Marks a version of the design as the one that customers have. */
+    /** Marks a version of the design as published: customers have it. */
     publish(store: Store, version: number, publishedAt: string): void {
       const past = pasts.of(store)
       past.value.published = version
@@ -142,5 +143,5 @@ const undoing = ({ field, description }: HistoryEntry['changes'][number]) => {
   return { field, description: `Undone · ${description}` }
 }
 
-/** Puts a line in double quotes, and turns those inside it into single ones. */
+/** Puts a line in double quotes, and converts quotes inside the line to single ones. */
 const quoted = (line: string) => `“${line.replaceAll('“', '‘').replaceAll('”', '’')}”`

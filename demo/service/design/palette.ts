@@ -2,15 +2,15 @@ import { isRecord } from '#shared/records'
 import type { Store } from '../stores'
 import { changedParts, type Difference } from './compare'
 
-/** From this many changed colours on, they count as one new palette. */
+/** Minimum number of changed colours that count as a new palette. */
 const PALETTE_SIZE = 4
 
-/** The name of a palette change. */
+/** Name of the single difference that replaces the changed colours of a new palette. */
 export const APP_COLOURS = 'App colours'
 
 /**
- * Joins the colours of a new palette into one change, together with all parts of the look that only adopt them: the
- * merchant asked for one thing.
+ * Combines the changed colours of a new palette into one difference, with all parts of the look that only adopt these
+ * colours: to the merchant, this is a single change.
  */
 export function joinPalette(store: Store, differences: Difference[]): Difference[] {
   const colours = differences.filter(({ section }) => section === 'Colours')
@@ -34,7 +34,7 @@ export function joinPalette(store: Store, differences: Difference[]): Difference
   ]
 }
 
-/** Leaves out the parts that only adopt a new colour of the app. */
+/** Removes the differences of parts that only adopt a new colour of the app. */
 export function withoutFollowers(store: Store, differences: Difference[]): Difference[] {
   const isColour = ({ section }: Difference) => section === 'Colours'
   const colours = differences.filter(isColour).flatMap(({ newValue }) => valuesIn(newValue))

@@ -13,7 +13,7 @@ export interface HistoryEntry {
   userName: string
   changes: { field: string; description: string }[]
   before: number
-  /** The ids of the entries that this one undid. */
+  /** IDs of the entries that this one undid. */
   undid?: string[]
 }
 
@@ -39,10 +39,10 @@ interface Past {
   entries: HistoryEntry[]
   snapshots: Snapshot[]
   retention: Retention
-  /** The version of the design on customers' phones. */
+  /** Version of the design on customers' phones. */
   published: number
   publishedAt: string
-  /** The version of the design in the latest update; null before the first one. */
+  /** Version of the design in the latest update, which may still be running; null before the first update. */
   leaving: number | null
 }
 
@@ -53,7 +53,9 @@ export const AUTOMATIC_NAMES = {
   'auto-restore': 'Before restore',
 } satisfies Record<SnapshotKind, string>
 
-/** The snapshots that a store starts with, newest first. `back`: how many versions older than the current design. */
+/**
+ * Snapshots that a store starts with, newest first. `back` is how many versions they are older than the current design.
+ */
 const FIRST_SNAPSHOTS: { kind: SnapshotKind; name?: string; note?: string; daysAgo: number; back: number }[] = [
   { kind: 'auto-ai', note: 'Freshen up my home page', daysAgo: 0.1, back: 1 },
   { kind: 'auto-ota', daysAgo: 6, back: 1 },
@@ -69,7 +71,7 @@ const FIRST_SNAPSHOTS: { kind: SnapshotKind; name?: string; note?: string; daysA
 
 export type Pasts = ReturnType<typeof openPasts>
 
-/** The history, the snapshots and the published version of each store's design. */
+/** Opens the history, the snapshots and the published version of each store's design. */
 export function openPasts(folder: StateFolder, versions: Versions, now: () => number) {
   const ago = (days: number) => new Date(now() - days * DAY_MS).toISOString()
 
@@ -87,7 +89,7 @@ export function openPasts(folder: StateFolder, versions: Versions, now: () => nu
       }
       if (before === version) return past
       const change = entryOf(store, versions.at(store, before), theme, before)
-      // In a store that isn't the merchant's own, somebody else made the change.
+      // In a store shared by somebody else, the change was made by its owner, who is called after the store.
       const userName = store.roles[MERCHANT.id] === 'OWNER' ? nameOf(MERCHANT) : store.storeName
       past.entries.push({ ...change, timestamp: savedAt, userName })
       past.snapshots = FIRST_SNAPSHOTS.map(({ kind, name = AUTOMATIC_NAMES[kind], note = null, daysAgo, back }) => ({
@@ -102,7 +104,7 @@ export function openPasts(folder: StateFolder, versions: Versions, now: () => nu
       return past
     })
 
-  /** Deletes entries older than a day, and snapshots older than the clean-up setting allows. */
+  /** Deletes history entries older than a day, and snapshots older than the retention setting allows. */
   const tidy = (past: Past) => {
     past.entries = past.entries.filter(({ timestamp }) => Date.parse(timestamp) > now() - DAY_MS)
     const { enabled, days, includeManual } = past.retention
@@ -115,7 +117,7 @@ export function openPasts(folder: StateFolder, versions: Versions, now: () => nu
   return { of, tidy }
 }
 
-/** Creates a history entry for the differences from an earlier design. `version` is the number of that design. */
+/** Creates a history entry with the differences between two designs. `version` is the number of the earlier one. */
 export const entryOf = (store: Store, before: StoreTheme, after: StoreTheme, version: number) => ({
   id: randomUUID(),
   before: version,

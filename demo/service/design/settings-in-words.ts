@@ -14,7 +14,7 @@ type ValueField = Extract<FieldSpec, { key: string }>
 
 const FORMER = { products: 'A former product', categories: 'A former category' }
 
-/** Settings whose names in the Designer differ from their keys in the design. */
+/** The Designer's names for settings, if they differ from the keys in the design. */
 const NAMES: Readonly<Record<string, string>> = {
   aspectRatio: 'Picture shape',
   family: 'Font',
@@ -24,7 +24,7 @@ const NAMES: Readonly<Record<string, string>> = {
   uri: 'Image',
 }
 
-/** All choices that look settings offer, written as `key: value`. */
+/** All values of settings with a fixed set of choices, as `key: value`. */
 const LOOK_CHOICES = new Set(featureCatalog().flatMap(({ schema }) => (schema ? choicesIn(schema) : [])))
 
 function choicesIn(node: OptionNode, key = ''): string[] {
@@ -35,8 +35,8 @@ function choicesIn(node: OptionNode, key = ''): string[] {
 const KINDS: Readonly<Record<string, keyof typeof FORMER>> = { product: 'products', category: 'categories' }
 
 /**
- * Part of a design as merchants know it, with the names of products and categories in place of their ids. With the
- * `type` of a section, its settings have their names in the Designer.
+ * Converts part of a design to readable names and values, with product and category names instead of IDs. If `type` is
+ * a section type, its settings get their names from the Designer.
  */
 export function settingsInWords(store: Store, value: unknown, type = ''): unknown {
   const shop = shopOf(store)
@@ -60,7 +60,7 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
     }
   }
 
-  /** The target of a tap in words; an empty list when the tap does nothing. */
+  /** Describes the target of a tap; an empty list if the tap does nothing. */
   function tapInWords(leadsTo: unknown, target: unknown): unknown[] {
     if (leadsTo === 'none') return []
     const kind = KINDS[String(leadsTo)]
@@ -76,7 +76,7 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
     return Object.fromEntries(Object.keys(value).flatMap((key) => memberInWords(value, key, fields, path)))
   }
 
-  /** A setting with its name in the Designer. Ids have none, and some settings become several. */
+  /** Returns a setting with its name in the Designer. IDs are omitted, and some settings are split into several. */
   function memberInWords(
     group: JsonRecord,
     key: string,
@@ -85,7 +85,7 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
   ): [name: string, value: unknown][] {
     const member = group[key]
     const field = fields.find((one) => 'key' in one && one.kind !== 'link' && one.key === path + key) as ValueField
-    // Drops an explanation in brackets: the value makes it clear.
+    // Removes an explanation in brackets, because the value makes it clear.
     if (field) return [[field.label.replace(/ \(.*\)$/, ''), valueInWords(field, member)]]
     if (key === 'linkType' || key === 'id') return []
     if (key === 'linkValue' || key === 'target') {
@@ -95,7 +95,7 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
       const { type, target, id, screen, url } = member
       return tapInWords(type, target ?? id ?? screen ?? url).map((tap) => ['Tap action', tap])
     }
-    // Lists the text roles one by one: each has its own font, weight and so on.
+    // Text roles are listed one by one, because each has its own font, weight and so on.
     if (key === 'roles') return Object.entries(recordOr(inWords(member, [])))
     return [[own(NAMES, key) ?? settingLabel(key), choiceInWords(key, inWords(member, fields, `${path + key}.`))]]
   }
@@ -135,7 +135,10 @@ const partsIn = (root: unknown): JsonRecord[] =>
 const isBackground = ({ type, ...look }: JsonRecord) =>
   isOneOf(type, ['color', 'gradient']) ? type in look : isOneOf(type, MEDIA_BACKGROUNDS) && 'uri' in look
 
-/** A background in words. A single value is returned alone: it shows whether it is a colour, a picture or a video. */
+/**
+ * Describes a background. If it has a single setting, only the value is returned: it shows whether the background is a
+ * colour, a picture or a video.
+ */
 function backgroundInWords({ type, uri, gradient, ...look }: JsonRecord): unknown {
   const { stops, ...others } = { ...look, ...recordOr(gradient) }
   const told: JsonRecord = {
@@ -147,19 +150,19 @@ function backgroundInWords({ type, uri, gradient, ...look }: JsonRecord): unknow
   return more.length === 0 ? only : told
 }
 
-/** Leaves out empty settings: in a new item of a list only the others say anything. */
+/** Removes the empty settings of a new list item, because they say nothing about it. */
 const filled = (item: unknown) =>
   isRecord(item) ? Object.fromEntries(Object.entries(item).filter(([, value]) => !isEmpty(value))) : item
 
 export const isEmpty = (setting: unknown) =>
   setting === null || setting === '' || (Array.isArray(setting) && setting.length === 0)
 
-/** A URL as people write it, without the protocol, “www.” and a final slash. */
+/** Shortens a URL for display: removes the protocol, “www.” and a trailing slash. */
 export const addressInWords = (address: string) => address.replace(/^https?:\/\/(?:www\.)?|\/$/gi, '')
 
 const iconInWords = (name: unknown) => (typeof name === 'string' ? settingLabel(name.replace(/-outline$/, '')) : name)
 
-/** Puts a choice such as `onScrollDown` into words. Text that merchants wrote stays as it is. */
+/** Converts a choice such as `onScrollDown` to readable text. Texts written by merchants stay unchanged. */
 function choiceInWords(key: string, value: unknown): unknown {
   if (key === 'icon') return iconInWords(value)
   if (/^(?:fontF|f)amily$/.test(key)) return value
@@ -168,7 +171,7 @@ function choiceInWords(key: string, value: unknown): unknown {
   return typeof value === 'string' && isChoice ? settingLabel(value) : value
 }
 
-/** The name of the shape that is closest to an aspect ratio. */
+/** Returns the name of the standard shape that is closest to an aspect ratio. */
 function shapeInWords(ratio: unknown): unknown {
   if (typeof ratio !== 'number' || ratio <= 0) return ratio
   const offBy = ([shape]: (typeof RATIOS)[number]) => {

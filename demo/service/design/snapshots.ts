@@ -4,7 +4,7 @@ import type { Store } from '../stores'
 import { AUTOMATIC_NAMES, type Pasts, type Retention, type Snapshot, type SnapshotKind, sizeOf } from './past'
 import type { Versions } from './versions'
 
-/** The backups of the stores' designs. */
+/** Opens the snapshots of the stores' designs, which merchants know as backups. */
 export function openSnapshots(pasts: Pasts, versions: Versions, now: () => number) {
   const snapshotOf = (store: Store, id: string | undefined) => {
     const snapshot = pasts.of(store).value.snapshots.find((entry) => entry.id === id)

@@ -14,7 +14,10 @@ export interface SavedTheme extends ThemeVersion {
 
 export type Versions = ReturnType<typeof openVersions>
 
-/** Each saved design of a store is a numbered file. `initialDesigns` returns those that a store starts with. */
+/**
+ * Opens the saved designs of the stores, each in a numbered file. `initialDesigns` returns the versions that a store
+ * starts with.
+ */
 export function openVersions(folder: StateFolder, now: () => number, initialDesigns: (store: Store) => StoreTheme[]) {
   const latest = new Map<string, SavedTheme>()
   const file = (store: Store, version: number) => `stores/${store.id}/designs/${version}`
@@ -49,13 +52,13 @@ export function openVersions(folder: StateFolder, now: () => number, initialDesi
       return { version, savedAt }
     },
 
-    /** Saves a design as the newest version, and deletes all versions that are not in `named`. */
+    /** Saves a design as the newest version, and deletes all earlier versions except those in `named`. */
     save(store: Store, theme: StoreTheme, named: readonly number[]): SavedTheme {
       const place = places(store)
       const next = { version: place.value.version + 1, savedAt: new Date(now()).toISOString() }
       const dropped = place.value.kept.filter((version) => !named.includes(version))
       folder.write(file(store, next.version), theme)
-      // The new version counts from here on: a crash before this line leaves the old design.
+      // This makes the new version current. After a crash before this line, the old design is still current.
       place.value = { ...next, kept: [...place.value.kept.filter((version) => named.includes(version)), next.version] }
       place.save()
       for (const version of dropped) folder.remove(file(store, version))

@@ -17,7 +17,9 @@ interface Context {
   now: () => number
 }
 
-/** Abandoned carts and back-in-stock alerts. The number of reminders is counted from the store's pushes. */
+/**
+ * Opens the abandoned carts and back-in-stock alerts. The number of sent reminders is counted from the store's pushes.
+ */
 export function openCarts({ folder, customers, pushes, now }: Context) {
   const reminders = ({ id }: Store) => folder.saved(`stores/${id}/cart-reminders`, () => ({ isOn: true }))
   const isStarter = ({ id }: Store) => STARTER_STORES.some((store) => store.id === id)
@@ -25,7 +27,10 @@ export function openCarts({ folder, customers, pushes, now }: Context) {
   const sentBy = (store: Store, source: 'abandoned-cart' | 'back-in-stock') =>
     pushes.of(store).filter((push) => push.source === source)
 
-  /** The time from which the age of the carts is counted. It is renewed after a day, so that they stay recent. */
+  /**
+   * Returns the time from which the age of the carts is counted. It is reset after a day, so that the carts stay
+   * recent.
+   */
   function countedFrom({ id }: Store): number {
     const since = folder.saved(`stores/${id}/carts`, () => ({ at: 0 }))
     if (now() - since.value.at > DAY_MS) {
@@ -35,7 +40,7 @@ export function openCarts({ folder, customers, pushes, now }: Context) {
     return since.value.at
   }
 
-  /** The open carts, newest first, and the recovered ones, which were paid for after a reminder. */
+  /** Returns the open carts, newest first, and the recovered carts, which were paid for after a reminder. */
   function cartsOf(store: Store) {
     if (!isTracked(store)) return { open: [], recovered: [] }
     const sent = sentBy(store, 'abandoned-cart')
@@ -99,9 +104,9 @@ export function openCarts({ folder, customers, pushes, now }: Context) {
       }
     },
 
-    /** How many shoppers wait for each product, and how many phones were already notified. */
+    /** Returns how many shoppers are waiting for each product, and how many phones have been notified. */
     waiting(store: Store) {
-      // Harbour Roast has an old plugin without these alerts.
+      // Some stores don't support these alerts: Harbour Roast has an old plugin.
       if (!canSend(store, 'back-in-stock')) return { supported: false }
       const alerts = sentBy(store, 'back-in-stock')
       const products = shopOf(store)

@@ -4,22 +4,22 @@ import type { StateFolder } from '../state-folder'
 import { STARTER_STORES, type Store } from '../stores'
 
 export interface Customer {
-  /** In the form that the store's platform uses. */
+  /** ID in the format of the store's platform: a string for Shopify, a number for WooCommerce. */
   id: string | number
   /** The number at the end of `id`. */
   key: string
   name: string
   email: string
-  /** How many phones are registered for the store's pushes. */
+  /** Number of phones that are registered for the store's pushes. */
   devices: number
-  /** Why no push arrives; null when pushes do arrive. */
+  /** Why the customer receives no pushes; null if they do. */
   hindrance: Hindrance | null
   orders: number
-  /** Null for a customer who never ordered. */
+  /** Null if the customer has never ordered. */
   lastOrderDaysAgo: number | null
 }
 
-/** With `removed`, the phone is still registered although the app is gone. */
+/** Why a customer receives no pushes. With `removed`, the phone is still registered, although the app is gone. */
 type Hindrance = keyof typeof HINDRANCES
 
 export const HINDRANCES = {
@@ -28,7 +28,7 @@ export const HINDRANCES = {
   removed: 'The app was removed from the phone.',
 }
 
-/** The rules of customer groups: how their members shop. */
+/** Rules for customer groups, which are defined by shopping habits. */
 export const HABITS = {
   regular: { text: 'Ordered five times or more', fits: ({ orders }: Customer) => orders >= 5 },
   recent: { text: 'Ordered in the last 30 days', fits: (customer: Customer) => daysAgo(customer) <= 30 },
@@ -59,7 +59,7 @@ const daysAgo = ({ lastOrderDaysAgo }: Customer) => lastOrderDaysAgo ?? Number.P
 
 export type Customers = ReturnType<typeof openCustomers>
 
-/** The customers of the stores. They are generated when needed: only their number and their groups are stored. */
+/** Opens the stores' customers. They are generated on demand: only their number and their groups are stored. */
 export function openCustomers(folder: StateFolder) {
   const made = new Map<string, Customer[]>()
   const kept = ({ id }: { id: string }) =>
@@ -68,7 +68,10 @@ export function openCustomers(folder: StateFolder) {
       return { count: isStarter ? USUAL_COUNT : 0, groups: isStarter ? structuredClone(FIRST_GROUPS) : [] }
     })
 
-  /** The customers that the store had when there were `count` of them. */
+  /**
+   * Returns the store's first `count` customers; all by default. Older pushes were only sent to the customers at that
+   * time.
+   */
   function of(store: Store, count = kept(store).value.count): Customer[] {
     const known = made.get(store.id) ?? []
     for (let at = known.length; at < count; at += 1) known.push(customerAt(at, store.platform))
@@ -103,7 +106,7 @@ export function openCustomers(folder: StateFolder) {
 
 export const isInGroup = (group: Group) => HABITS[group.habit].fits
 
-/** The number at the end of a customer's id, which is the same in every form of the id. */
+/** Returns the number at the end of a customer's ID, which is the same in every format of the ID. */
 export const keyOf = (id: unknown) => /\d+$/.exec(String(id))?.[0] ?? ''
 
 function customerAt(at: number, platform: Store['platform']): Customer {
@@ -130,10 +133,12 @@ function hindranceAt(at: number): Hindrance | null {
   return luck < 0.54 ? 'removed' : null
 }
 
-/** Names as some people type them into a store's form, by the index of the customer. */
+/** Unusual names that people type into store forms, by customer index. */
 const ODD_NAMES: Record<number, string> = { 6: '', 17: '@noor.bakes', 31: '=Emil=', 58: 'José “Pepe” Álvarez' }
 
-/** The lengths of the two lists have no common divisor, so a name repeats only after all pairs. */
+/**
+ * Combines first and last names. The lengths of the two lists are coprime, so no name repeats until all pairs are used.
+ */
 const nameAt = (at: number) => ODD_NAMES[at] ?? pairAt(at).join(' ')
 const pairAt = (at: number) => [FIRST_NAMES[at % FIRST_NAMES.length] ?? '', LAST_NAMES[at % LAST_NAMES.length] ?? '']
 
@@ -147,7 +152,7 @@ function emailAt(at: number): string {
   return `${plain}${round || ''}@example.com`
 }
 
-/** A pseudo-random number from 0 to 1, always the same for the same arguments. */
+/** Returns a pseudo-random number from 0 to 1, which is always the same for the same arguments. */
 export function seededRandom(at: number, question: string): number {
   let mixed = at + 1
   for (const letter of question) mixed = Math.imul(mixed ^ letter.charCodeAt(0), 0x9e3779b1) ^ (mixed >>> 15)

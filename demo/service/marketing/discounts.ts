@@ -6,7 +6,7 @@ import { shopOf } from '../shops/catalogue'
 import type { StateFolder } from '../state-folder'
 import { STARTER_STORES, type Store } from '../stores'
 
-/** The merchant's settings for a discount that works only in the app. */
+/** The merchant's settings for a discount that is only valid in the app. */
 interface Rule {
   name: string
   valueType: 'PERCENTAGE' | 'FIXED_AMOUNT'
@@ -69,7 +69,7 @@ export function openDiscounts(folder: StateFolder, now: () => number) {
       return record(discount)
     },
 
-    /** Replaces all settings: those that are left out are cleared. */
+    /** Replaces all settings of a discount. Settings missing from the request are cleared. */
     replace(store: Store, id: string | undefined, sent: JsonRecord) {
       const discount = Object.assign(find(store, id), ruleIn(sent), { syncStatus: 'SYNCED' as const })
       save(store, kept(store).value)
@@ -126,7 +126,7 @@ function ruleIn(sent: JsonRecord): Rule {
   }
 }
 
-/** The discounts that a store starts with: one in every state, and one that uses every setting. */
+/** Returns the discounts that a store starts with: one in each state, and one that uses every setting. */
 function initialDiscounts(store: Store, now: number): Discount[] {
   if (!STARTER_STORES.some(({ id }) => id === store.id)) return []
   const inDays = (days: number) => today(now + days * DAY_MS)

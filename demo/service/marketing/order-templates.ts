@@ -1,7 +1,7 @@
 import { isRecord, type JsonRecord, recordOr, textOr } from '#shared/records'
 import type { Store } from '../stores'
 
-/** The push that a shopper gets when their order changes. */
+/** The push that a shopper gets when the status of their order changes. */
 interface Template {
   enabled: boolean
   title: string
@@ -10,7 +10,7 @@ interface Template {
 
 const usual = (title: string, body: string, enabled = true): Template => ({ enabled, title, body })
 
-/** Each platform has its own names for the states of an order. */
+/** Default templates by order status. Each platform has its own names for the statuses. */
 export const ORDER_TEMPLATES: Record<Store['platform'], Record<string, Template>> = {
   SHOPIFY: {
     paid: usual('Thank you for your order', 'We have your payment and start packing.'),
@@ -31,7 +31,7 @@ export const ORDER_TEMPLATES: Record<Store['platform'], Record<string, Template>
   },
 }
 
-/** Parses the templates that a merchant saves. They replace all earlier ones. */
+/** Parses the templates that a merchant saves, which replace all earlier ones. */
 export function templatesIn(sent: unknown): JsonRecord {
   const templates = Object.entries(recordOr(sent)).filter(([, template]) => isRecord(template)) as [
     string,

@@ -14,23 +14,23 @@ interface Push {
   target: 'all' | 'group' | 'specific'
   source: 'dashboard' | 'order' | 'back-in-stock' | 'abandoned-cart' | 'lifecycle' | 'scheduled' | 'assistant'
   createdAt: string
-  /** How many customers the store had at that time: those who came later did not get the push. */
+  /** Number of customers when the push was sent. Customers who were added later did not get the push. */
   customers: number
-  /** The recipients, as a customer group or by their keys. A push to everyone has neither. */
+  /** The recipients, either as a customer group or by key. A push to everyone has neither. */
   group?: Group
   keys?: string[]
   /** The product that the push is about. */
   productId?: string
-  /** The numbers of phones that got the push, and that did not. */
+  /** Number of phones that got the push, and of phones that did not. */
   sent: number
   failed: number
-  /** Set for a push from before the service stored who got it. */
+  /** Set for a push from before the service stored its recipients. */
   isOld?: true
 }
 
 type NewPush = Pick<Push, 'title' | 'body' | 'target' | 'source' | 'group' | 'keys' | 'productId'>
 
-/** The kind of push that a store has not set up, and so never sent. */
+/** The kind of push that a store has not set up and can't send, by store ID. */
 const NOT_SET_UP: Record<string, Push['source']> = { [OTTERLING]: 'abandoned-cart', [HARBOUR_ROAST]: 'back-in-stock' }
 
 export const canSend = (store: Store, source: Push['source']) => NOT_SET_UP[store.id] !== source
@@ -46,7 +46,7 @@ interface Context {
   now: () => number
 }
 
-/** The pushes that went out to the shoppers of each store, the newest first. */
+/** Opens the pushes that were sent to the customers of each store, newest first. */
 export function openPushes({ folder, customers, received, now }: Context) {
   const kept = (store: Store) => folder.saved<Push[]>(`stores/${store.id}/pushes`, () => initialPushes(store))
 
@@ -79,7 +79,7 @@ export function openPushes({ folder, customers, received, now }: Context) {
     of: (store: Store) => kept(store).value,
     list: (store: Store) => kept(store).value.map(recordOf),
 
-    /** Returns the result, with the customers that the push did not reach. */
+    /** Sends a push. Returns the result, including the customers that the push did not reach. */
     send(store: Store, newPush: NewPush) {
       const pushes = kept(store)
       const push = pushOf(store, newPush, new Date(now()))
@@ -114,7 +114,7 @@ export function openPushes({ folder, customers, received, now }: Context) {
   }
 }
 
-/** The order of the recipients: whoever got the push comes first. */
+/** Sort order of the recipients: customers who got the push come first. */
 const STATUS_ORDER = ['reached', 'has-app', 'missed', 'no-app'] as const
 
 type Status = (typeof STATUS_ORDER)[number]
@@ -133,7 +133,7 @@ function delivery(
   return { status: devices > 0 ? 'missed' : 'no-app', reason: HINDRANCES[hindrance] }
 }
 
-/** A push as the service returns it. Old ones have another date field, and their numbers are strings. */
+/** Formats a push like the real service, where old pushes have another date field and their numbers are strings. */
 function recordOf({ id, title, body, target, source, createdAt, sent, failed, isOld }: Push) {
   const common = { id, title, body, target, source }
   return isOld
@@ -141,11 +141,11 @@ function recordOf({ id, title, body, target, source, createdAt, sent, failed, is
     : { ...common, createdAt, sent, failed }
 }
 
-/** The pushes that a store starts with: one of every kind. */
+/** Returns the pushes that a store starts with: one of each kind. */
 function firstPushes(store: Store, customers: Customers): (NewPush & { daysAgo: number; isOld?: true })[] {
   const { products } = shopOf(store)
   const first = products.find(({ soldOut, set }) => !soldOut && !set)
-  // The product of a back-in-stock push: it came back, and is sold out again.
+  // The product of the back-in-stock push. It has sold out again since.
   const wanted = products.find(({ soldOut }) => soldOut)
   const withApp = customers.of(store).filter(({ hindrance }) => hindrance === null)
   const keysFrom = (start: number, count: number) => withApp.slice(start, start + count).map(({ key }) => key)

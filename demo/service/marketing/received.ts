@@ -1,6 +1,6 @@
-/** How many pushes and e-mails one customer got since the service was started. */
+/** How many pushes and e-mails a customer has received since the service was started. */
 export interface Received {
-  /** The number in the customer's id. */
+  /** The number at the end of the customer's ID. */
   customer: string
   pushes: number
   mails: number
@@ -8,7 +8,7 @@ export interface Received {
 
 export type ReceivedCounts = ReturnType<typeof countReceived>
 
-/** Counts what each customer gets, so that tests can check that nobody gets anything twice. */
+/** Counts the messages that each customer receives, so that tests can detect duplicates. */
 export function countReceived() {
   const stores = new Map<string, Map<string, Received>>()
   return {

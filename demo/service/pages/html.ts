@@ -1,4 +1,4 @@
-/** A string that is HTML already, so it isn't escaped. */
+/** A string that already is HTML, so it isn't escaped. */
 export class Html {
   constructor(private readonly text: string) {}
   toString() {

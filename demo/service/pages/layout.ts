@@ -1,18 +1,18 @@
 import { page } from '../router'
 import { Html, html } from './html'
 
-/** The logo: a T made of tiles. */
+/** The Tessaly logo: a T made of tiles. */
 const MARK = new Html(`<svg class="mark" viewBox="0 0 36 36" aria-hidden="true">
 <path d="M2 7a5 5 0 0 1 5-5h5v10H7a5 5 0 0 1-5-5Z"/><path d="M13 2h10v10H13z"/>
 <path class="tile" d="M24 2h5a5 5 0 0 1 0 10h-5z"/><path d="M13 13h10v10H13z"/><path d="M13 24h10v5a5 5 0 0 1-10 0z"/></svg>`)
 
-/** A web site that the demo serves. */
+/** Name, navigation and footer of a website that the demo serves. */
 export interface Site {
   name: string
   home: string
   mark?: Html
   links?: readonly (readonly [text: string, path: string])[]
-  /** Shown below each page. */
+  /** Shown at the bottom of each page. */
   note: string
 }
 
@@ -33,7 +33,7 @@ const TESSALY: Site = {
   note: 'Demo service on this computer. Nothing leaves it.',
 }
 
-/** A site that the demo serves in place of another company's. */
+/** Creates a website that replaces another company's in the demo, and says so at the bottom of each page. */
 export const standInSite = (owner: string, site: Omit<Site, 'note'>): Site => ({
   ...site,
   note: `The demo’s own pages in place of ${owner}’s. Nothing leaves this computer.`,

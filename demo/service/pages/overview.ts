@@ -1,14 +1,14 @@
 import { type Html, html } from './html'
 import { type Site, sitePage } from './layout'
 
-/** The building blocks of a page that lists things and lets the merchant change them. */
+/** Building blocks for pages that list data and let the merchant change it. */
 
 interface Overview {
   title: string
   lead: string
   sections: readonly (Html | false)[]
   site?: Site
-  /** Whether a form of this page was just saved. */
+  /** Shows a confirmation after a form of this page was saved. */
   isSaved?: boolean
 }
 
@@ -22,7 +22,7 @@ ${isSaved && html`<p class="saved" role="status">Saved. You can go back to Tessa
   })
 
 interface Section {
-  /** Shown above the rows, or alone when there are none. */
+  /** Shown above the rows, or on its own when there are none. */
   text?: string | Html | false
   rows?: readonly Html[]
   form?: Html
@@ -36,7 +36,7 @@ interface Row {
   picture?: string | null
   title: string
   text?: string | Html | null
-  /** At the end of the row: its status and its buttons. */
+  /** Status and buttons at the end of the row. */
   side?: readonly (Html | false)[]
 }
 
@@ -49,7 +49,7 @@ export const pill = (text: string, tone: 'ok' | 'warn' | 'err' | 'plain' = 'plai
 
 export const link = (text: string, path: string) => html`<a class="button small" href="${path}">${text}</a>`
 
-/** A button that posts these values to a path of the same site. */
+/** Renders a button that posts these values to a path of the same site. */
 export const action = (text: string, path: string, values: Record<string, string> = {}) =>
   html`<form method="post" action="${path}">${Object.entries(values).map(
     ([name, value]) => html`<input type="hidden" name="${name}" value="${value}">`,
@@ -64,7 +64,7 @@ interface Field {
   value?: string
   placeholder?: string
   hint?: string
-  /** A regular expression for the value, as in HTML. */
+  /** Regular expression that the value must match, as in HTML. */
   pattern?: string
   isOptional?: boolean
   type?: 'text' | 'password'

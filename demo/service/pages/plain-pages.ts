@@ -2,7 +2,7 @@ import { type Store, shownHost } from '../stores'
 import { html } from './html'
 import { type Site, sitePage } from './layout'
 
-/** The simple web pages that the application links to. */
+/** Simple web pages that the application links to, by path. */
 export const PLAIN_PAGES = {
   '/': ['Tessaly', 'Your store as a mobile app. Design it by talking to the assistant in Tessaly-AI.'],
   '/how-it-works': ['How it works', 'From your store to the App Store and Google Play, step by step.'],
@@ -28,14 +28,14 @@ const PLATFORMS = {
   WOOCOMMERCE: 'This installs the Tessaly plugin in WordPress and lets it read your products and orders.',
 } satisfies Record<Store['platform'], string>
 
-/** The store's own page where the merchant gives Tessaly access. */
+/** Page on which the merchant allows Tessaly to access the store. */
 export const connectPage = (store: Store) =>
   approvalPage(`Connect ${store.storeName} to Tessaly`, PLATFORMS[store.platform], shownHost(store))
 
 export const connectedPage = (name: string) =>
   plainPage([`${name} is connected`, 'You can close this tab and go back to Tessaly-AI.'])
 
-/** A page with a button that approves something. It posts to the page's own URL. */
+/** Page with a button that approves something. The button posts to the URL of the page. */
 export function approvalPage(
   title: string,
   text: string,

@@ -5,15 +5,15 @@ import { sitePage } from './layout'
 interface SignIn {
   account: Account
   others: Account[]
-  /** The port that the application listens on, and the `state` that it expects back unchanged. */
+  /** Port on which the application receives the submitted form. `state` is sent along unchanged. */
   port: number
   state: string
   token: string
 }
 
 /**
- * The sign-in page. Its form posts straight to the application on this computer, so the merchant sees the application's
- * response, and comes back here to correct a wrong code.
+ * The sign-in page. Its form posts directly to the application on this computer. If the code is wrong, the merchant
+ * sees the application's error and comes back to this page to correct it.
  */
 export function signInPage({ account, others, port, state, token }: SignIn) {
   const switches = others.map((other, index) => {
@@ -61,7 +61,8 @@ export const signInLostPage = () =>
 
 const initialsOf = ({ firstName, lastName }: Account) => `${firstName[0]}${lastName[0]}`
 
-// Shows the error when somebody comes back to this page after sending a code: a right code leads to another page.
+// Shows an error when the merchant comes back to this page after submitting a code: a correct code leads to another
+// page.
 const SCRIPT = `
 const form = document.querySelector('form'), code = form.elements.code, sent = 'sent ' + form.dataset.state
 form.addEventListener('submit', () => sessionStorage.setItem(sent, '1'))

@@ -1,6 +1,6 @@
 import type { CatalogName } from '../stores'
 
-/** A banner: its text, the colour of the wall, and the names of the products in front of it. */
+/** The content of a banner: its text, the background colour, and the names of the products in front. */
 interface BannerRow {
   title: string
   line: string
@@ -9,8 +9,8 @@ interface BannerRow {
 }
 
 /**
- * The banner images of each shop. Its app and its Media library refer to them by number, from 1. Those without a title
- * leave room for text that the app adds.
+ * The banner images of each store. Its app and its Media library refer to them by number, starting at 1. Banners
+ * without a title leave room for text that the app adds.
  */
 export const BANNERS: Readonly<Record<CatalogName, readonly BannerRow[]>> = {
   home: [

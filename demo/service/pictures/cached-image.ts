@@ -3,12 +3,15 @@ import { readFile } from 'node:fs/promises'
 import { join, resolve } from 'node:path'
 import { writeFileAtomically } from '../../../src/main/base/atomic-file'
 
-/** The cache is shared by all demos and all tests of this checkout. */
+/** This cache is shared by all demos and tests that run from this checkout. */
 const IMAGE_CACHE = resolve('node_modules/.cache/demo-pictures')
 
-/** Renders an SVG once and caches the image: soft shadows take a second of processor time each. */
+/**
+ * Returns the image of an SVG. It is rendered once and then cached, because soft shadows take a second of CPU time
+ * each.
+ */
 export async function cachedImage(svg: string, draw: () => Promise<Buffer>, size = ''): Promise<Buffer> {
-  // The name is a hash of the SVG, so a changed drawing never gets an old image.
+  // The file name is a hash of the SVG, so a changed drawing never gets an outdated image.
   const name = createHash('sha256').update(svg).update(size).digest('hex').slice(0, 32)
   const path = join(IMAGE_CACHE, `${name}.jpg`)
   const known = await readFile(path).catch(() => null)

@@ -18,7 +18,7 @@ export const BRANDS = {
 
 const drawn = new Map<string, Promise<Buffer | null>>()
 
-/** An image of a shop, rendered on the first request; null when there is none of that name. */
+/** Returns an image of a store by its path, and renders it on the first request; null if there is no such image. */
 export function shopPicture(catalog: string, kind: string, file: string): Promise<Buffer | null> {
   const path = `${catalog}/${kind}/${file}`
   const picture = drawn.get(path) ?? draw(catalog, kind, file)
@@ -30,13 +30,13 @@ async function draw(catalog: string, kind: string, file: string): Promise<Buffer
   if (!Object.hasOwn(BRANDS, catalog)) return null
   const name = catalog as CatalogName
   const [, subject = '', ending] = /^(.*)\.(\w+)$/.exec(file) ?? []
-  // For a store that a merchant has added, the file name contains the store's name: `logo~Reed & Clay`.
+  // For stores that a merchant has added, the file name contains the store's name: `logo~Reed & Clay`.
   const [, part, itsName] = /^(icon|splash|logo)(?:~(.+))?$/.exec(subject) ?? []
   if (kind === 'brand' && ending === 'png' && part) {
     const { name: usual, ground, accent } = BRANDS[name]
     const picture = brandPicture(part as 'icon' | 'splash' | 'logo', itsName ?? usual, ground, accent)
     const drawn = sharp(Buffer.from(picture))
-    // Cuts off the empty edges of a logo, so that it lines up with the text around it.
+    // Removes the empty margins of a logo, so that it lines up with the text around it.
     return (part === 'logo' ? drawn.trim() : drawn).png().toBuffer()
   }
   const svg = ending === 'jpg' ? await photo(name, kind, subject) : null
@@ -54,7 +54,7 @@ async function photo(catalog: CatalogName, kind: string, subject: string): Promi
     const category = categories.find(({ slug }) => slug === subject)
     return category ? productScene(category.cover, 'styled') : null
   }
-  // A product in one of its other colours: `hand-grinder~sea`.
+  // After a tilde, the file name can contain one of the product's other colours: `hand-grinder~sea`.
   const [, slug, tint, number = '1'] = /^([^~]+?)(?:~([a-z\d-]+))?(?:_(\d))?$/.exec(subject) ?? []
   const product = kind === 'product' && products.find((entry) => entry.slug === slug)
   const view = VIEWS[Number(number) - 1]

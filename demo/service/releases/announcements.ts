@@ -3,7 +3,10 @@ import type { Notifications } from '../notifications'
 import type { JobKind } from './stages'
 import type { AnyJob } from './work'
 
-/** `{device}` and `{store}` stand for the names in `PLATFORM_WORDS`. */
+/**
+ * Types and titles of the notifications about jobs. `{device}` and `{store}` are replaced with names from
+ * `PLATFORM_WORDS`.
+ */
 const ANNOUNCEMENTS = {
   build: {
     done: ['BUILD_SUCCESS', 'Your {device} build is ready'],
@@ -28,7 +31,7 @@ const PLATFORM_WORDS = {
   ANDROID: { device: 'Android', store: 'Google Play' },
 } satisfies Record<Platform, Record<'device' | 'store', string>>
 
-/** Notifies the merchant of the result of a job. */
+/** Adds a notification about the result of a job, such as a finished build. */
 export function announce(
   notifications: Notifications,
   job: AnyJob,
@@ -48,5 +51,5 @@ export function announce(
   })
 }
 
-/** The version tells two builds of the same day apart. */
+/** Returns the version of a build, which distinguishes it from other builds of the same day; false for other jobs. */
 const versionOf = (job: AnyJob) => 'versionName' in job && `v${job.versionName} (${job.versionCode})`

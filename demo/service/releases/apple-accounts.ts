@@ -8,7 +8,7 @@ import type { Stores } from '../stores'
 export const KEY_ROLES = ['Admin', 'App Manager', 'Developer'] as const
 type KeyRole = (typeof KEY_ROLES)[number]
 
-/** A key of the App Store Connect API. Its file is created when it is downloaded, and never stored. */
+/** An App Store Connect API key. Its key file is generated for each download, and never stored. */
 export interface ApiKey {
   id: string
   name: string
@@ -23,21 +23,21 @@ export interface AppleTeam {
   keys: ApiKey[]
 }
 
-/** A merchant's Apple account, which all their apps share. */
+/** A merchant's Apple account, which is shared by all of their apps. */
 export interface AppleAccount {
-  /** The merchant's own team, and one that they only work for. */
+  /** The merchant's own team, and another team that they work for. */
   teams: [own: AppleTeam, other: AppleTeam]
-  /** Apple has a new agreement, which only the account holder can accept. */
+  /** Whether Apple has a new agreement, which only the account holder can accept. */
   isAgreementDue: boolean
-  /** The e-mail addresses of people who were invited to the merchant's own team. */
+  /** E-mail addresses of people who were invited to the merchant's own team. */
   invited?: string[]
-  /** Apple creates a push key only after the merchant has signed in. */
+  /** Whether the merchant is signed in at Apple, which is required for creating a push key. */
   isSignedIn: boolean
 }
 
 export const AGREEMENT_DUE = 'Apple has an updated agreement that you must accept in App Store Connect first.'
 
-/** A colleague who is on the team from the start. */
+/** E-mail address of a colleague who is on the team from the start. */
 const COLLEAGUE = 'jonas.berg@example.com'
 const ID_SIGNS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
 
@@ -50,7 +50,10 @@ export function openAppleAccounts(folder: StateFolder, stores: Stores, now: () =
   return {
     of: (account: Account) => of(account.id, nameOf(account)),
 
-    /** The Apple account of the store's owner, who may have no account in the demo. */
+    /**
+     * Returns the Apple account of the store's owner. If the owner has no account in the demo, the store gets an Apple
+     * account of its own.
+     */
     ofApp({ storeId, appName }: App) {
       const owner = stores.ownerOf(storeId)
       return owner ? of(owner.id, nameOf(owner)) : of(storeId, appName)
@@ -58,7 +61,7 @@ export function openAppleAccounts(folder: StateFolder, stores: Stores, now: () =
   }
 }
 
-/** The e-mail addresses of the merchant's own team. Only its members can be internal testers. */
+/** Returns the e-mail addresses of the merchant's own team. Only its members can be internal testers. */
 export const teamEmails = ({ invited = [] }: AppleAccount, owner: Account) => [owner.email, COLLEAGUE, ...invited]
 
 export function newKey(name: string, role: KeyRole, now: number): ApiKey {
@@ -66,7 +69,10 @@ export function newKey(name: string, role: KeyRole, now: number): ApiKey {
   return { id, name, role, createdAt: new Date(now).toISOString(), isRevoked: false }
 }
 
-/** Why Apple rejects a key; null when it is valid. A key from outside the demo can't be checked: it counts as valid. */
+/**
+ * Returns why Apple rejects a key; null when it is valid. Keys from outside the demo can't be checked, so they count as
+ * valid.
+ */
 export function keyRefusal({ teams }: AppleAccount, keyId: string, issuerId?: string): string | null {
   const team = teams.find(({ keys }) => keys.some(({ id }) => id === keyId))
   const key = team?.keys.find(({ id }) => id === keyId)
@@ -79,7 +85,7 @@ export function keyRefusal({ teams }: AppleAccount, keyId: string, issuerId?: st
   return null
 }
 
-/** The team of a key if it isn't the merchant's own, else null. */
+/** Returns the other team that the merchant works for, if the key belongs to that team; otherwise null. */
 export const otherTeamOf = ({ teams: [, other] }: AppleAccount, keyId: string | null) =>
   other.keys.some(({ id }) => id === keyId) ? other : null
 

@@ -4,7 +4,7 @@ import type { Build, Submission } from './work'
 
 const ARRIVED = ['SUBMITTED', 'APPROVED', 'REJECTED']
 
-/** A build that has arrived at a store. */
+/** A build that was uploaded to the App Store or Google Play, with the state of its review. */
 export interface Arrival {
   submission: Submission
   build: Build
@@ -13,7 +13,7 @@ export interface Arrival {
   refusal: string | null
 }
 
-/** The builds of an app that have arrived at a store, newest first. */
+/** Returns the builds of an app that were uploaded to the platform's store, newest first. */
 export function arrivalsAt({ releases }: Service, appId: string, platform: Platform): Arrival[] {
   return releases.submissions(appId).flatMap((submission): Arrival[] => {
     const { status, completedAt } = releases.state(submission)
@@ -33,6 +33,6 @@ export function arrivalsAt({ releases }: Service, appId: string, platform: Platf
   })
 }
 
-/** Keeps the newest arrival for each name, such as each version or each track. */
+/** Keeps only the newest arrival for each name, such as each version or each track. */
 export const newestOfEach = (arrivals: Arrival[], nameOf: (arrival: Arrival) => unknown) =>
   arrivals.filter((one, index) => arrivals.findIndex((other) => nameOf(other) === nameOf(one)) === index)

@@ -6,7 +6,7 @@ import { signingObstacle } from './signing'
 
 const MONTHLY_BUILDS = 15
 
-/** What an app needs before it can be built, as error codes and messages. */
+/** The requirements for a build, with the error codes and messages for those that aren't met. */
 const REQUIRED = [
   ['STORE_NOT_CONNECTED', 'Your store is not connected yet.'],
   ['APP_NAME_REQUIRED', 'The app needs a name.'],
@@ -16,11 +16,11 @@ const REQUIRED = [
   ['EXPO_ACCOUNT_NOT_CONNECTED', 'Connect your Expo account: builds run there.'],
 ] as const
 
-/** The checks before a build. */
+/** Returns the checks that run before a build. */
 export function buildRules({ accountsOf, apple, expoOf, now, releases, stores }: Service) {
-  /** The requirements that the app doesn't meet yet. */
+  /** Returns the requirements that the app doesn't meet yet. */
   const missing = (app: App) => {
-    // An app may be for one platform only, so one identifier is enough.
+    // One identifier is enough, because an app may be for a single platform.
     const hasIdentifier = Boolean(app.androidPackageName ?? app.iosBundleIdentifier)
     const held: Record<(typeof REQUIRED)[number][0], boolean> = {
       STORE_NOT_CONNECTED: stores.find(app.storeId)?.status === 'CONNECTED',
@@ -38,7 +38,7 @@ export function buildRules({ accountsOf, apple, expoOf, now, releases, stores }:
       return build.platform === platform && Date.parse(build.startedAt) > now() - 30 * DAY_MS
     }).length
 
-  /** Why this platform can't be built now; null when it can. */
+  /** Returns why this platform can't be built now; null if it can. */
   const obstacle = (app: App, platform: Platform, autoSubmit: boolean) => {
     if (usedThisMonth(app, platform) >= MONTHLY_BUILDS) {
       return { code: 'BUILD_QUOTA_EXHAUSTED', message: 'All builds of this month are used.' }
@@ -50,7 +50,7 @@ export function buildRules({ accountsOf, apple, expoOf, now, releases, stores }:
     return signingObstacle(accountsOf(app).value.apple, now())
   }
 
-  /** The monthly limit for builds, and how many of them are used. */
+  /** Returns the monthly limit for builds, and how many of them are used. */
   const meter = (app: App, platform: Platform) => ({ limit: MONTHLY_BUILDS, value: usedThisMonth(app, platform) })
 
   return { missing, meter, obstacle }

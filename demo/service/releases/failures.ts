@@ -1,18 +1,21 @@
 import type { JobKind } from './stages'
 
-/** What can be made to fail: a job, or the creation of signing credentials for iPhone. */
+/** What can be made to fail: a job, or the creation of signing credentials for iPhone builds. */
 export type FailureKind = JobKind | 'signing'
 
 export type Failures = ReturnType<typeof createFailures>
 
-/** Failures for the next jobs, requested by a test or by whoever tries the demo. */
+/** Stores the failures that a test, or the user of the demo, has requested for the next jobs. */
 export function createFailures() {
   const waiting = new Map<FailureKind, string>()
 
   return {
     set: (kind: FailureKind, reason: string) => void waiting.set(kind, reason),
     isWaiting: (kind: FailureKind) => waiting.has(kind),
-    /** Returns the reason and clears it, so that only one job fails. */
+    /**
+     * Returns the reason of a requested failure, and clears it so that only one job fails; null when none was
+     * requested.
+     */
     take(kind: FailureKind): string | null {
       const reason = waiting.get(kind) ?? null
       waiting.delete(kind)

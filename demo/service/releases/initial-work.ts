@@ -5,7 +5,7 @@ import { FERN_AND_LOOM, OTTERLING } from '../stores'
 import type { JobKind } from './stages'
 import type { Build, Submission, Work } from './work'
 
-/** The earlier builds, submissions, reviews and updates of the stores with a live app. */
+/** Creates past builds, submissions, reviews and updates for the stores with a live app. */
 export function initialWork(apps: Apps, now: number): Work {
   const past = (kind: JobKind, days: number, failure: string | null = null) => ({
     id: randomUUID(),

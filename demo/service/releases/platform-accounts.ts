@@ -24,34 +24,34 @@ export interface TesterGroup {
   buildIds: string[]
 }
 
-/** A screenshot on the app's page in the App Store. */
+/** A screenshot in the app's App Store listing. */
 export interface Screenshot {
   id: string
   fileName: string
   displayType: string
   url: string
   sentAt: string
-  /** Apple rejects pictures with transparency. */
+  /** Whether the image has transparency, which Apple rejects. */
   isSeeThrough: boolean
 }
 
-/** The state of an app at Apple and Google. Keys themselves are never stored. */
+/** The setup of an app at Apple and Google. API keys are never stored. */
 export interface StoreAccounts {
   apple: Signing & {
     keyId: string | null
-    /** The app in App Store Connect, once the merchant has created it there. */
+    /** The app in App Store Connect; null until the merchant has created it there. */
     record: { appleId: string; name: string } | null
     screenshots: Screenshot[]
     pushKey: boolean
-    /** The ids of builds whose question about export compliance was answered. */
+    /** IDs of the builds whose question about export compliance has been answered. */
     answeredBuilds: string[]
   }
   google: {
     account: string | null
     serviceAccountEmail: string | null
-    /** The app in Play Console, once the merchant has created it there. */
+    /** The app in Play Console; null until the merchant has created it there. */
     record: { name: string } | null
-    /** The ids of the steps that the merchant marked as done. */
+    /** IDs of the setup steps that the merchant has marked as done. */
     confirmed: string[]
     signingKey: boolean
   }
@@ -67,7 +67,7 @@ export function openStoreAccounts(folder: StateFolder, { now, origin }: { now: (
 
 export const isPlayConnected = ({ google }: StoreAccounts) => Boolean(google.account ?? google.serviceAccountEmail)
 
-/** Why a store would reject a build of the app; null when it would accept it. */
+/** Returns why the App Store or Google Play would reject a build of the app; null if the build would be accepted. */
 export function storeRefusal(platform: Platform, app: App, accounts: StoreAccounts, apple: AppleAccount) {
   if (platform === 'ANDROID') {
     return accounts.google.record === null
@@ -85,7 +85,10 @@ export const appRecordMissing = ({ iosBundleIdentifier }: App) =>
     ? `Apple has no app ${iosBundleIdentifier} yet. Create it once in App Store Connect, then check again.`
     : 'Your app has no iPhone bundle identifier yet. Set it on the Tessaly dashboard first.'
 
-/** The stores with a live app have everything set up, with a certificate that expires soon. Others have nothing. */
+/**
+ * Returns the initial setup at Apple and Google. For stores with a live app, it is complete, with a certificate that
+ * expires soon. Other stores have none.
+ */
 function initialAccounts({ appName, storeId }: App, origin: string, now: number): StoreAccounts {
   const isLive = storeId === FERN_AND_LOOM || storeId === OTTERLING
   const inDays = (days: number) => new Date(now + days * DAY_MS).toISOString()
@@ -119,7 +122,7 @@ function initialAccounts({ appName, storeId }: App, origin: string, now: number)
             isSeeThrough: false,
           }))
         : [],
-      // As many as Apple allows: a new one is possible only when another is revoked.
+      // The maximum number that Apple allows: a new certificate is only possible after another is revoked.
       certificates: isLive
         ? [
             certificate('CERT1A2B3C', { ownerName: nameOf(MERCHANT), reusable: true, daysOld: 341 }, now),

@@ -1,7 +1,7 @@
 import type { Service } from '../service'
 import type { Build, Submission } from './work'
 
-/** Builds and submissions as the service returns them. */
+/** Formats builds and submissions for the responses of the service. */
 export function releaseRecords({ origin, releases }: Pick<Service, 'origin' | 'releases'>) {
   const reasonOf = (submission: Submission, status: string) => {
     if (status === 'REJECTED') return releases.reviewOf(submission)?.failure
@@ -52,7 +52,7 @@ export function releaseRecords({ origin, releases }: Pick<Service, 'origin' | 'r
 
 export const isInstalledByHand = ({ profile }: Build) => profile === 'production-apk'
 
-/** An iPhone app, an Android app to install by hand, or the file for Google Play. */
+/** Returns `ipa` for iPhone, `apk` for an Android app that is installed manually, and `aab` for Google Play. */
 function fileEnding(build: Build): 'ipa' | 'apk' | 'aab' {
   if (build.platform === 'IOS') return 'ipa'
   return isInstalledByHand(build) ? 'apk' : 'aab'

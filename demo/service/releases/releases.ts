@@ -22,12 +22,14 @@ interface Context {
   designs: Designs
   notifications: Notifications
   failures: Failures
-  /** Why the store would reject a build of the app now; null when it would accept it. */
+  /**
+   * Returns why the App Store or Google Play would reject a build of the app now; null if the build would be accepted.
+   */
   storeRefusal: (platform: Platform, app: App) => string | null
   now: () => number
 }
 
-/** Builds, store submissions, reviews and updates. They are started here, and then progress with the clock. */
+/** Manages builds, store submissions, reviews and updates. Once started, they progress with the clock. */
 export function openReleases(context: Context) {
   const { folder, apps, stores, designs, notifications, failures, storeRefusal, now } = context
   const work = folder.saved<Work>('work', () => initialWork(apps, now()))
@@ -40,7 +42,7 @@ export function openReleases(context: Context) {
 
   const reviewOf = ({ id }: Submission) => work.value.reviews.find(({ submissionId }) => submissionId === id)
 
-  /** The state of a job. Once a store has decided, its decision is the state of the submission. */
+  /** Returns the state of a job. For a submission that has been reviewed, this is the result of the review. */
   const state = (job: Job | Submission): JobState => {
     const own = jobState(job, now())
     if (!('trackName' in job) || own.status !== 'SUBMITTED') return own
@@ -49,7 +51,10 @@ export function openReleases(context: Context) {
     const { completedAt = null, status } = review ? jobState(review, now()) : {}
     return completedAt ? { ...own, completedAt, status: status === 'FAILED' ? 'REJECTED' : 'APPROVED' } : own
   }
-  /** The platform of a job. An update is for both, so any will do: its notification names none. */
+  /**
+   * Returns the platform of a job. For an update, which is for both platforms, the value doesn't matter: its
+   * notification mentions none.
+   */
   const platformOf = (job: AnyJob): Platform => {
     if ('platform' in job) return job.platform
     const id = 'submissionId' in job ? job.submissionId : null
@@ -57,7 +62,7 @@ export function openReleases(context: Context) {
   }
   const isRunning = (job: Job) => RUNNING.includes(state(job).status)
   const ofApp = <T extends { appId: string }>(list: T[], appId: string) => list.filter((entry) => entry.appId === appId)
-  /** Whether the store is still receiving a build of this app. It takes one at a time. */
+  /** Whether the store is still receiving a build of this app. It accepts only one at a time. */
   const isSending = ({ appId, platform }: Build) =>
     ofApp(work.value.submissions, appId).some((sent) => sent.platform === platform && isRunning(sent))
 
@@ -70,7 +75,7 @@ export function openReleases(context: Context) {
     return submission
   }
 
-  /** Starts what follows a successful job: a review after a submission, and the new design after an update. */
+  /** Continues after a successful job: starts the review of a submission, or publishes the design of an update. */
   const follow = (job: AnyJob, completedAt: string) => {
     if ('trackName' in job && job.trackName !== 'internal') {
       const { id: submissionId, appId } = job
@@ -80,7 +85,7 @@ export function openReleases(context: Context) {
     if ('design' in job && store) designs.publish(store, job.design, completedAt)
   }
 
-  /** Announces the jobs that have ended since the last call, and starts what follows from them. */
+  /** Processes the jobs that have ended since the last call: notifies the merchant and starts any follow-up jobs. */
   const catchUp = (): Work => {
     const { builds, submissions, reviews, updates } = work.value
     const ended = [...builds, ...submissions, ...reviews, ...updates].filter(
@@ -95,7 +100,7 @@ export function openReleases(context: Context) {
       announce(notifications, job, apps.find(job.appId), { failed, platform, createdAt: completedAt ?? at() })
       if (!failed) follow(job, completedAt ?? at())
     }
-    // Submits the oldest finished build, but not while the store is receiving another one.
+    // Submits the oldest finished build, unless the store is still receiving another one.
     const next = builds.findLast((build) => build.autoSubmit && state(build).status === 'SUCCESS')
     const sends = next && !isSending(next)
     if (sends) {
@@ -104,11 +109,11 @@ export function openReleases(context: Context) {
     }
     if (ended.length === 0 && !sends) return work.value
     work.save()
-    // Runs again, since a review that was just added may have ended already.
+    // Runs again, since a review that was just started may already have ended.
     return catchUp()
   }
 
-  /** The version of the next build: a new one if customers have the last version, else the same. */
+  /** Returns the version for the next build: increased if customers have the last version, otherwise unchanged. */
   const nextVersion = (app: App): string => {
     const [last] = ofApp(work.value.builds, app.id)
     if (!last) return '1.0.0'
@@ -129,7 +134,7 @@ export function openReleases(context: Context) {
     updates: (appId: string) => ofApp(catchUp().updates, appId),
     reviewOf,
 
-    /** Starts one build for each platform, all with the same version. */
+    /** Starts a build for each platform, all with the same version. */
     startBuilds(app: App, platforms: Platform[], options: { profile: string; autoSubmit: boolean }): Build[] {
       const before = ofApp(catchUp().builds, app.id)
       const versionName = nextVersion(app)
@@ -165,7 +170,9 @@ export function openReleases(context: Context) {
       work.save()
     },
 
-    /** Ends all running builds, submissions and updates now, with the result that they would have had anyway. */
+    /**
+     * Ends all running builds, submissions and updates immediately, with the result that they would have had anyway.
+     */
     hurry(): void {
       const { builds, submissions, updates } = catchUp()
       for (const job of [...builds, ...submissions, ...updates]) if (isRunning(job)) job.endedAt = at()

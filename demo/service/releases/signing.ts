@@ -8,16 +8,16 @@ interface Certificate {
   createdAt: string
   expiresAt: string
   status: 'ISSUED'
-  /** Whether the service has the private key, and so can sign with the certificate. */
+  /** Whether the service has the private key, which it needs for signing. */
   reusable: boolean
 }
 
 /** The signing credentials for iPhone builds. */
 export interface Signing {
   certificates: Certificate[]
-  /** When new credentials were requested. They are ready a little later. */
+  /** When new credentials were requested. They are created a little later; null when no request is pending. */
   signingAskedAt: string | null
-  /** Why the last credentials could not be created. */
+  /** Why the last request for credentials failed. */
   signingError: { code: string; message: string } | null
   profileExpiresAt: string | null
 }
@@ -25,7 +25,7 @@ export interface Signing {
 const MAX_CERTIFICATES = 3
 const RENEWED_BEFORE_DAYS = 30
 
-/** A certificate that was created `daysOld` days ago. */
+/** Creates a certificate that is already `daysOld` days old. */
 export function certificate(
   id: string,
   { ownerName, reusable, daysOld }: { ownerName: string; reusable: boolean; daysOld: number },
@@ -43,10 +43,10 @@ export function certificate(
   }
 }
 
-/** The certificate that the service signs with. */
+/** Returns the certificate that the service signs with. */
 export const ownCertificate = ({ certificates }: Signing) => certificates.findLast(({ reusable }) => reusable)
 
-/** Creates the requested signing credentials, or sets the error when Apple allows no more certificates. */
+/** Creates the requested signing credentials, or sets an error if Apple allows no more certificates. */
 export function makeSigning(signing: Signing, { ownerName, now }: { ownerName: string; now: number }): void {
   const inDays = (days: number) => new Date(now + days * DAY_MS).toISOString()
   const isLasting = (ownCertificate(signing)?.expiresAt ?? '') > inDays(RENEWED_BEFORE_DAYS)
@@ -65,7 +65,7 @@ export function makeSigning(signing: Signing, { ownerName, now }: { ownerName: s
   signing.profileExpiresAt = inDays(365)
 }
 
-/** Why an iPhone app can't be signed now; null when it can. */
+/** Returns why an iPhone app can't be signed now; null if it can. */
 export function signingObstacle(signing: Signing, now: number) {
   const certificateUntil = ownCertificate(signing)?.expiresAt
   const until = signing.profileExpiresAt

@@ -1,4 +1,4 @@
-/** The statuses of each kind of job, with the seconds after which they begin. The last one is that of a success. */
+/** The statuses of each kind of job, with the seconds after which they begin. The last one means success. */
 const STAGES = {
   build: [
     [0, 'QUEUED'],
@@ -28,10 +28,10 @@ export type JobKind = keyof typeof STAGES
 export interface Job {
   kind: JobKind
   startedAt: string
-  /** Why the job fails in the end; null when it succeeds. */
+  /** Why the job will fail; null if it will succeed. */
   failure: string | null
   cancelledAt: string | null
-  /** Set when the job was ended early. */
+  /** Set if the job was ended early. */
   endedAt?: string
 }
 
@@ -68,7 +68,7 @@ const PREPARATION = [
 const PREPARED_AFTER = 40
 const FIRST_STEP_AFTER = 5
 
-/** The steps of the first half of a build, before Expo takes over. */
+/** Returns the progress of the first half of a build, before it is handed over to Expo. */
 export function preparationStatus(state: JobState) {
   const perStep = (PREPARED_AFTER - FIRST_STEP_AFTER) / PREPARATION.length
   const at = Math.floor((state.seconds - FIRST_STEP_AFTER) / perStep)
@@ -92,7 +92,7 @@ const EXPO_LINES = [
   'Uploading the finished file',
 ]
 
-/** The log that Expo writes in the second half of a build. */
+/** Returns Expo's log for the second half of a build. */
 export function expoLog(state: JobState, failure: string | null) {
   const written = Math.max(0, Math.ceil((state.seconds - PREPARED_AFTER) / 8))
   const ended = state.completedAt !== null
@@ -104,7 +104,7 @@ export function expoLog(state: JobState, failure: string | null) {
 
 const SUBMISSION_LINES = ['Reading the finished build', 'Signing in at the store', 'Uploading', 'Waiting for the store']
 
-/** The log that Expo writes while it sends a build to a store. */
+/** Returns Expo's log for a submission to a store. */
 export function submissionLog({ seconds, status }: JobState, failure: string | null): string[] {
   const written = SUBMISSION_LINES.slice(0, Math.max(0, Math.ceil((seconds - 8) / 7)))
   return status === 'FAILED' ? [...written, `Error: ${failure}`] : written

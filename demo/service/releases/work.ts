@@ -10,7 +10,7 @@ export interface Build extends Job {
   versionCode: number
   /** Whether a finished iPhone build is submitted automatically. */
   autoSubmit: boolean
-  /** Whether the end of the job was announced. */
+  /** Whether the end of the job has been processed, and the merchant notified. */
   settled: boolean
 }
 
@@ -23,7 +23,7 @@ export interface Submission extends Job {
   settled: boolean
 }
 
-/** The store's review of a build that has arrived there. Builds for internal testers need none. */
+/** A store's review of a submitted build. Builds for internal testers need none. */
 export interface Review extends Job {
   id: string
   appId: string
@@ -48,5 +48,5 @@ export interface Work {
 
 export type AnyJob = Build | Submission | Review | Update
 
-/** Whether everybody gets the build once the store has approved it. */
+/** Whether the build becomes available to all customers once the store approves it. */
 export const isPublic = ({ platform, trackName }: Submission) => platform === 'IOS' || trackName === 'production'

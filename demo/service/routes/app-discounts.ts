@@ -1,7 +1,7 @@
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
 
-/** The discounts of a store that work only in its app. */
+/** API routes for discounts that are only valid in the store's app. */
 export function appDiscountRoutes({ discounts, stores }: Service): Route[] {
   const opened = ({ account, params }: Call) => stores.open(account, params.storeId)
   const changed = ({ account, params }: Call) => stores.change(account, params.storeId)

@@ -10,10 +10,10 @@ const MAX_SCREENSHOTS = 10
 const MAX_BYTES = 20_000_000
 const PICTURE = /^data:(image\/(?:png|jpeg));base64,([A-Za-z\d+/]+=*)$/
 
-/** Portrait sizes of screenshots for Apple's large iPhones, in pixels. */
+/** Sizes of screenshots from Apple's large iPhones in portrait orientation, in pixels. */
 const SIZES = ['1284 × 2778', '1290 × 2796', '1320 × 2868']
 
-/** The screenshots on the app's page in the App Store. */
+/** API routes for the screenshots in the app's App Store listing. */
 export function appStoreScreenshotRoutes({ accountsOf, apps, files, now }: Service): Route[] {
   const known = (accounts: ReturnType<typeof accountsOf>) => {
     if (accounts.value.apple.record) return accounts.value.apple.screenshots
@@ -21,7 +21,7 @@ export function appStoreScreenshotRoutes({ accountsOf, apps, files, now }: Servi
   }
   const changeable = ({ account, params }: Call) => accountsOf(apps.change(account, params.appId))
 
-  /** A screenshot with its state. Apple takes a moment to accept or reject it: until then the state is null. */
+  /** Adds the state to a screenshot. Apple takes a moment to accept or reject it, and until then the state is null. */
   const record = ({ isSeeThrough, sentAt, ...screenshot }: Screenshot) => {
     const state = now() - Date.parse(sentAt) < PROCESSING_MS ? null : isSeeThrough ? 'FAILED' : 'COMPLETE'
     return { ...screenshot, state }

@@ -15,17 +15,17 @@ export const appStoreStatusRoutes = (service: Service): Route[] => [
   },
 ]
 
-/** The state of the app in the App Store. */
+/** Returns the app's versions and builds in the App Store, or why Apple provides none. */
 function statusOf(app: App, service: Service) {
   const { accountsOf, apple, now } = service
   const { answeredBuilds, keyId, record } = accountsOf(app).value.apple
   if (!keyId) return { configured: false, hasKey: false, reason: null }
   const known = { hasKey: true, appleId: record?.appleId, bundleId: app.iosBundleIdentifier }
   const team = apple.ofApp(app).value
-  // Apple may reject a key that it accepted before.
+  // Checked on every request, because Apple may reject a key that it accepted before.
   const refusal = keyRefusal(team, keyId)
   if (refusal) {
-    // With the error, the real service sends the data that it has from Apple, or empty lists.
+    // Like the real service, the error response includes lists of versions and builds, which may be empty.
     return {
       configured: true,
       ...known,
@@ -44,7 +44,8 @@ function statusOf(app: App, service: Service) {
     versions: versionsIn(arrivals),
     builds: newestOfEach(arrivals, ({ build }) => build.id).map((arrival) => {
       const { at, build } = arrival
-      // Apple reviews a build only after the question about encryption was answered.
+      // Apple reviews a build only after the question about encryption was answered, so a reviewed build counts as
+      // answered.
       const isReviewed = arrivals.some((one) => one.build.id === build.id && one.review !== 'WAITING')
       const isAnswered = isReviewed || answeredBuilds.includes(build.id)
       return buildRecord(arrival, { ageMs: now() - Date.parse(at), isAnswered })
@@ -53,7 +54,7 @@ function statusOf(app: App, service: Service) {
 }
 
 function versionsIn(arrivals: Arrival[]) {
-  // A version on sale stays on sale, whatever happens to the same version when it is submitted again.
+  // A version on sale stays on sale, even if the same version is submitted again.
   const onSale = arrivals.filter(({ review }) => review === 'APPROVED')
   const isOnSale = ({ build }: Arrival) => onSale.some((one) => one.build.versionName === build.versionName)
   const versions = newestOfEach(
@@ -68,7 +69,7 @@ function versionsIn(arrivals: Arrival[]) {
   }))
 }
 
-/** A build as TestFlight lists it. `isAnswered` says whether Apple's question about encryption was answered. */
+/** Formats a build like TestFlight. `isAnswered` is whether Apple's question about encryption was answered. */
 function buildRecord({ at, build }: Arrival, { ageMs, isAnswered }: { ageMs: number; isAnswered: boolean }) {
   const code = ageMs < PROCESSING_MS ? 'PROCESSING' : isAnswered ? null : 'MISSING_EXPORT_COMPLIANCE'
   return {

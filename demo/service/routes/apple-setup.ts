@@ -9,7 +9,7 @@ import type { Service } from '../service'
 
 const SIGNING_MS = 20_000
 
-/** The app's API key, signing credentials and push key at Apple. */
+/** API routes for the app's API key, signing credentials and push key at Apple. */
 export function appleSetupRoutes(service: Service): Route[] {
   const { accountsOf, apple, apps, expoOf, failures, now, stores } = service
   const appOf = ({ account, params }: Call) => apps.open(account, params.appId)
@@ -19,14 +19,14 @@ export function appleSetupRoutes(service: Service): Route[] {
   }
 
   const signingProblem = (app: App) => {
-    // Apple may reject a key that it accepted before.
+    // Checked on every request, because Apple may reject a key that it accepted before.
     const refusal = keyRefusal(apple.ofApp(app).value, accountsOf(app).value.apple.keyId ?? '')
     if (refusal) return { code: 'ASC_KEY_INVALID', message: refusal }
     const message = failures.take('signing')
     return message === null ? null : { code: 'SIGNING_FAILED', message }
   }
 
-  /** The signing credentials. Those that were requested are created here, once enough time has passed. */
+  /** Returns the signing credentials. Requested credentials are created here, once enough time has passed. */
   const signingOf = (app: App) => {
     const accounts = accountsOf(app)
     const signing = accounts.value.apple
@@ -109,7 +109,7 @@ export function appleSetupRoutes(service: Service): Route[] {
       path: '/api/apps/:appId/push-key/generate',
       run: (call) => {
         const { app, accounts } = changeable(call)
-        // One key serves all apps of a merchant. Apple creates the first one only after the merchant has signed in.
+        // All apps of a merchant share one push key. Apple creates it only after the merchant has signed in.
         const hasKey = apps.of(call.account).some((other) => accountsOf(other).value.apple.pushKey)
         if (!hasKey && !apple.ofApp(app).value.isSignedIn) {
           throw new Refusal(409, 'Apple makes a push key only after you have signed in there.', 'APPLE_SESSION_MISSING')

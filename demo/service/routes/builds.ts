@@ -65,8 +65,8 @@ export function buildRoutes(service: Service): Route[] {
         if (platforms.includes('IOS') && !pushKey && json.skipPushNotifications !== true) {
           throw new Refusal(400, 'Push notifications are not set up for this app.', 'PUSH_NOT_CONFIGURED')
         }
-        // Before the first finished build nobody has an older design on the phone. So the current one counts as
-        // published, and no update is due.
+        // Before the first successful build, nobody has an older design on their phone. The current design then counts
+        // as published, so that no update is due.
         const store = stores.find(app.storeId)
         if (store && !releases.builds(app.id).some((build) => releases.state(build).status === 'SUCCESS')) {
           designs.publishNewest(store, new Date(now()).toISOString())

@@ -14,13 +14,15 @@ interface CacheSettings {
 const MAX_SECONDS = 2_592_000
 const PLATFORMS = { shopify: 'SHOPIFY', wc: 'WOOCOMMERCE' } as const
 
-/** The products and categories of the stores, their pictures, and how long the app caches them. */
+/** API routes for the stores' products and categories, their images, and how long the app caches them. */
 export function catalogueRoutes({ folder, now, origin, stores }: Service): Route[] {
   const cacheOf = (store: Store) =>
     folder.saved<CacheSettings>(`stores/${store.id}/cache`, () => ({ ttlSeconds: 86_400, catalogVersion: 1 }))
   const settingsOf = (store: Store) => ({ ...cacheOf(store).value, maxSeconds: MAX_SECONDS })
 
-  /** The store of a call. Its catalogue exists only under the path of its own platform. */
+  /**
+   * Returns the store of a request. Throws if the path belongs to another platform, or if the store isn't connected.
+   */
   const storeOn = (platform: keyof typeof PLATFORMS, { account, params }: Call) => {
     const store = stores.open(account, params.storeId)
     if (store.platform !== PLATFORMS[platform]) {

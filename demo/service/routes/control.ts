@@ -4,7 +4,7 @@ import type { FailureKind } from '../releases/failures'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
 
-/** Lets tests control the running demo. The routes require a JSON body, so that no web page can call them. */
+/** Routes that let tests control the running demo. They require a JSON body, so that no web page can call them. */
 export function controlRoutes(faults: Faults, service: Service): Route[] {
   return [
     {

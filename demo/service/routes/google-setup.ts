@@ -7,7 +7,7 @@ import type { Call, Route } from '../router'
 import type { Service } from '../service'
 import { HARBOUR_ROAST } from '../stores'
 
-/** The setup of Google Play: the connection, and the steps up to the first release. */
+/** API routes for the setup of Google Play: the connection, and the steps up to the first release. */
 export function googleSetupRoutes(service: Service): Route[] {
   const { accountsOf, apps, origin } = service
   const changeable = ({ account, params }: Call) => {
@@ -72,12 +72,12 @@ export function googleSetupRoutes(service: Service): Route[] {
           connect: connected,
           signing: google.signingKey || arrivals.length > 0,
           first_upload: arrivals.length > 0,
-          // Google accepts no build of an app that it doesn't know, so the app must exist.
+          // Google only accepts builds of existing apps, so an uploaded build proves that the app exists.
           ...(arrivals.length > 0 && { app_record: true }),
         }
         const steps = PLAY_STEPS.map((step) => {
           const confirmedByMerchant = google.confirmed.includes(step.id)
-          // A merchant who connects again still has a live app, so all steps are done.
+          // All steps of a live app are done, even if the merchant has just reconnected it and confirmed none of them.
           const isDone = held[step.id] ?? (isLive || confirmedByMerchant)
           const status = isDone ? 'done' : 'todo'
           return { ...step, status, confirmedByMerchant, ...(step.id === 'connect' && { account: google.account }) }
@@ -116,7 +116,10 @@ export function googleSetupRoutes(service: Service): Route[] {
   ]
 }
 
-/** The Google sign-in comes to one store after the other: this one still connects with the key of a service account. */
+/**
+ * Whether the store can be connected with a Google sign-in. This feature is rolled out store by store, so Harbour Roast
+ * still needs the key of a service account.
+ */
 const hasGoogleSignIn = ({ storeId }: App) => storeId !== HARBOUR_ROAST
 
 const trackOf = ({ submission }: Arrival) => submission.trackName ?? 'internal'

@@ -23,7 +23,7 @@ const KINDS = ['banner', 'poster', 'background', 'logo', 'other']
 const SOURCES = ['ai', 'upload']
 const QUOTA_BYTES = 1_073_741_824
 
-/** Uploads, the pictures of an app, and each store's Media library. */
+/** API routes for uploads, app images and each store's Media library. */
 export function mediaRoutes({ apps, files, folder, now, origin, stores }: Service): Route[] {
   const library = (store: Store) =>
     folder.saved<MediaItem[]>(`stores/${store.id}/media`, () =>
@@ -146,22 +146,28 @@ export function mediaRoutes({ apps, files, folder, now, origin, stores }: Servic
   ]
 }
 
-/** Headers for uploaded files. Any page may show them, such as the web preview, and they never change. */
+/**
+ * Headers for uploaded files. Any page may embed them, such as the web preview. They never change, so browsers can
+ * cache them forever.
+ */
 const PUBLIC_FILE = {
-  // An SVG may contain scripts, which must not run when somebody opens it on its own.
+  // Stops scripts in an SVG from running when the file is opened directly.
   'Content-Security-Policy': 'sandbox',
   'Cache-Control': 'public, max-age=31536000, immutable',
   'Access-Control-Allow-Origin': '*',
   'X-Content-Type-Options': 'nosniff',
 }
 
-/** Whether the store came with the demo. One that a merchant has added starts without pictures. */
+/** Whether the store came with the demo. Stores that a merchant has added start without pictures. */
 const isStarter = ({ id }: Store) => STARTER_STORES.some((starter) => starter.id === id)
 
-/** Whether the store started with this picture. Such pictures are rendered on request, so they are in no folder. */
+/**
+ * Whether the picture came with the demo. Such pictures are rendered on request, so they are not among the uploaded
+ * files.
+ */
 const isInitialPicture = ({ url }: MediaItem) => new URL(url).pathname.startsWith('/pictures/')
 
-/** The pictures that a store starts with, newest first. */
+/** Pictures that a store's Media library starts with, newest first. */
 const INITIAL_PICTURES = [
   { name: 'Season banner', file: 'banner/1', kind: 'banner', source: 'upload', width: 1080, height: 540 },
   { name: 'Quiet corner', file: 'banner/2', kind: 'banner', source: 'upload', width: 1080, height: 540 },

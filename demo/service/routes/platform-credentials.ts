@@ -4,7 +4,10 @@ import { isPlayConnected } from '../releases/platform-accounts'
 import type { Route } from '../router'
 import type { Service } from '../service'
 
-/** What the merchant entered for each store: the app's Apple ID, or the key of a Google service account. */
+/**
+ * API routes for store credentials that the merchant enters: the app's Apple ID, or the key of a Google service
+ * account.
+ */
 export function storeCredentialsRoutes({ accountsOf, apps }: Service): Route[] {
   return [
     {
@@ -31,7 +34,7 @@ export function storeCredentialsRoutes({ accountsOf, apps }: Service): Route[] {
         const accounts = accountsOf(apps.change(account, params.appId))
         const { apple, google } = accounts.value
         if (json.platform === 'IOS') {
-          // Apple finds the app by its bundle identifier, so the right Apple ID changes nothing.
+          // Apple finds the app by its bundle identifier, so there is nothing to save if the Apple ID is correct.
           if (apple.record && apple.record.appleId === json.appleId) return
           throw new Refusal(404, `Apple has no app of yours with the App ID ${json.appleId}.`, 'APP_RECORD_NOT_FOUND')
         }

@@ -5,8 +5,8 @@ import type { Service } from '../service'
 const PACKAGE = '/preview-app/tessaly.apk'
 
 /**
- * The preview app that phones install. The demo has a package for its own phone only: neither a real emulator nor a
- * simulator could start it.
+ * Routes for the preview app that phones install. The demo's package only works on its own simulated phone, not on a
+ * real emulator or simulator.
  */
 export function previewAppRoutes({ origin }: Service): Route[] {
   const app: AppPackage = {

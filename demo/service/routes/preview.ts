@@ -7,7 +7,10 @@ import { categoryRecord, findProducts, offerRecords, productRecord } from '../sh
 import { reviewsOf } from '../shops/reviews'
 import type { Store } from '../stores'
 
-/** The data that the store's app reads. Anybody who knows the store's id can read it, and nobody can change it. */
+/**
+ * API routes for the data that the store's app reads. Anyone who knows the store's ID can read it, and nobody can
+ * change it.
+ */
 export function previewRoutes({ apps, designs, now, origin, releases, settingsOf, stores }: Service): Route[] {
   const open = (path: string, read: (store: Store, call: Call) => object, method: 'GET' | 'POST' = 'GET'): Route => ({
     method,
@@ -21,7 +24,7 @@ export function previewRoutes({ apps, designs, now, origin, releases, settingsOf
       })
     },
   })
-  /** The version of the newest finished build, or of the first one to come. */
+  /** Returns the version of the newest successful build, or else the version that the first build will have. */
   const versionOf = (store: Store): string => {
     const builds = releases.builds(apps.ofStore(store.id)?.id ?? '')
     return builds.find((build) => releases.state(build).status === 'SUCCESS')?.versionName ?? '1.0.0'
@@ -59,7 +62,7 @@ export function previewRoutes({ apps, designs, now, origin, releases, settingsOf
       categories: shopOf(store).categories.map((category) => categoryRecord(category, store, origin)),
     })),
     open('/offers', (store) => ({ offers: offerRecords(store) })),
-    // A shopper's own orders need a sign-in, which a preview doesn't have: these are examples.
+    // Example orders: a shopper's own orders require a sign-in, which a preview doesn't have.
     open('/orders', (store) => ({ orders: orderRecords(store, now()) })),
     // The test login has a fixed code, which works as long as the login is enabled.
     open(

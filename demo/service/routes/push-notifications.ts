@@ -9,7 +9,7 @@ import type { Service } from '../service'
 
 const MOST_MAILS = 50
 
-/** The pushes and e-mails of the stores to their customers, with abandoned carts and back-in-stock alerts. */
+/** API routes for pushes and e-mails to customers, abandoned carts and back-in-stock alerts. */
 export function pushNotificationRoutes(service: Service): Route[] {
   const { carts, connectionsOf, customers, folder, pushes, received, stores } = service
   const opened = ({ account, params }: Call) => stores.open(account, params.storeId)
@@ -21,7 +21,10 @@ export function pushNotificationRoutes(service: Service): Route[] {
       appUrl: null,
     }))
 
-  /** The store that sends an e-mail. Throws when it has no mail server, or when the subject or the text is missing. */
+  /**
+   * Returns the store that an e-mail is sent from. Throws if it has no mail server, or if the subject or text is
+   * missing.
+   */
   const mailOf = (call: Call) => {
     const store = changed(call)
     if (!connectionsOf(store).value.smtp) {

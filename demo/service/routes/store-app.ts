@@ -20,7 +20,7 @@ const LASTING = { 'Cache-Control': 'public, max-age=31536000, immutable' }
 
 const packages = createRequire(import.meta.url)
 
-/** Serves the store's app as a web page under `/preview`, with the icons that a design can name. */
+/** Serves the store's app as a web page under `/preview`, with the icons that designs can use. */
 export function storeAppRoutes(): Route[] {
   return [
     {
@@ -53,7 +53,7 @@ export function storeAppRoutes(): Route[] {
   ]
 }
 
-/** The folder of the built store app: beside the built demo, or in `out` for tests, which run from the source. */
+/** Returns the folder of the built store app: next to the built demo, or in `out` for tests, which run from source. */
 function builtFolder(): string {
   const beside = fileURLToPath(new URL('store-app', import.meta.url))
   return existsSync(join(beside, 'index.html'))
@@ -61,7 +61,7 @@ function builtFolder(): string {
     : fileURLToPath(new URL('../../../out/store-app', import.meta.url))
 }
 
-/** The icon sets that sections can name, with the names of their packages. */
+/** Icon sets that sections can use, with the names of their packages. */
 const ICON_SETS = { ionicons: 'ion', lucide: 'lucide' }
 
 function readIcon(set: string, name: string): string | null {

@@ -7,7 +7,10 @@ import type { Service } from '../service'
 
 type Connections = ReturnType<ConnectionsOf>['value']
 
-/** A store's own mail server, WhatsApp and Expo account. Passwords and tokens are accepted but never stored. */
+/**
+ * API routes for a store's own mail server, WhatsApp and Expo account. Passwords and tokens are accepted but never
+ * stored.
+ */
 export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service): Route[] {
   const opened = ({ account, params }: Call) => stores.open(account, params.storeId)
   const changed = (call: Call, change: (connections: Connections) => void) => {
@@ -132,7 +135,7 @@ export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service
   ]
 }
 
-/** Returns the named fields of the request. Throws when one of them is empty. */
+/** Returns the named fields of a request, trimmed. Throws if one of them is empty. */
 function filled<Names extends readonly [string, ...string[]]>({ json }: Call, names: Names) {
   return names.map((name) => {
     const text = typeof json[name] === 'string' ? json[name].trim() : ''

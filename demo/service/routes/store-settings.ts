@@ -24,12 +24,15 @@ const CUSTOMERS = [
   username: firstName.toLowerCase(),
 }))
 
-/** The settings of a store as its own page shows them. */
+/** API routes for the Store settings page. */
 export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
   const opened = ({ account, params }: Call) => stores.open(account, params.storeId)
   const changed = ({ account, params }: Call) => stores.change(account, params.storeId)
 
-  /** Gives another merchant of the demo access to the store, or takes it away with null. Ignores other addresses. */
+  /**
+   * Sets the access of another merchant to the store; null removes it. Ignores e-mail addresses without an account in
+   * the demo.
+   */
   function share(store: Store, email: string, accessLevel: AccessLevel | null): void {
     const account = accountOf(email)
     if (!account) return

@@ -9,7 +9,7 @@ import type { Service } from '../service'
 
 const TRACKS = ['internal', 'alpha', 'beta', 'production']
 
-/** Submits finished builds to the App Store and Google Play. */
+/** API routes that submit finished builds to the App Store and Google Play. */
 export function submissionRoutes({ accountsOf, apps, origin, releases }: Service): Route[] {
   const record = releaseRecords({ origin, releases }).submission
   const submissionOf = ({ account, params }: Call, change = false) => {

@@ -12,7 +12,9 @@ interface Mail {
 
 const KEPT = 200
 
-/** Messages to the support team, and reports of assistant replies that went wrong. Tests can read the lists of both. */
+/**
+ * API routes for messages to the support team, and for reports of failed assistant replies. Tests can read both lists.
+ */
 export function supportRoutes({ folder, now, stores }: Service): Route[] {
   const mail = folder.saved<Mail[]>('mail', () => [])
   const reports = folder.saved<{ at: string; storeId: string; record: unknown }[]>('assistant-logs', () => [])

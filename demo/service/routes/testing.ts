@@ -6,7 +6,7 @@ import type { TesterGroup } from '../releases/platform-accounts'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
 
-/** Tester groups and testers at TestFlight. */
+/** API routes for testers and tester groups in TestFlight. */
 export function testingRoutes({ accountsOf, apple, apps, origin }: Service): Route[] {
   const changeable = ({ account, params }: Call) => accountsOf(apps.change(account, params.appId))
   const groupOf = (groups: TesterGroup[], id: unknown) => {
@@ -103,7 +103,7 @@ export function testingRoutes({ accountsOf, apple, apps, origin }: Service): Rou
         const accounts = changeable(call)
         const tester = accounts.value.testers.find(({ id }) => id === call.params.testerId)
         if (!tester) throw new Refusal(404, 'This tester is already gone.', 'TESTER_NOT_FOUND')
-        // A tester who was removed from the last group stays in the list, as at Apple.
+        // As in the real TestFlight, a tester who is removed from their last group stays in the list.
         const groupId = call.query.get('groupId')
         tester.groupIds = groupId ? tester.groupIds.filter((id) => id !== groupId) : []
         accounts.save()

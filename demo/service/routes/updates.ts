@@ -7,7 +7,7 @@ import { limitOf, type Route } from '../router'
 import type { Service } from '../service'
 import type { Store } from '../stores'
 
-/** Over-the-air updates: design changes that reach customers' phones without a new build. */
+/** API routes for over-the-air updates: design changes that reach customers' phones without a new build. */
 export function updateRoutes({ apps, designs, releases, stores }: Service): Route[] {
   const storeOf = (app: App) => stores.find(app.storeId) as Store
   const record = (update: Update) => {
@@ -35,7 +35,7 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
     return sent ? releases.state(sent).completedAt : null
   }
 
-  /** App settings that differ from those on customers' phones, even if only on one platform. */
+  /** Returns the app settings that differ from those on customers' phones, even if only on one platform. */
   const changedSettings = (app: App) => {
     const builds = releases.builds(app.id).filter((build) => releases.state(build).status === 'SUCCESS')
     const newest = PLATFORMS.flatMap((platform) => builds.find((build) => build.platform === platform) ?? [])
@@ -94,7 +94,7 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
                   .filter(({ section }) => section === label)
                   .map((change) => {
                     const { section, oldValue, newValue, ...rest } = change
-                    // For a whole record or list, only the differences inside it are returned.
+                    // For a changed record or list, only the differences inside it are returned.
                     const values =
                       change.type === 'changed' && hasParts(oldValue) && hasParts(newValue)
                         ? { changedProps: changedParts(store, change) }

@@ -14,7 +14,7 @@ const FONTS = {
 }
 const packages = createRequire(import.meta.url)
 
-/** The pages that merchants see in their browser. */
+/** Web pages that merchants open in their browser, such as the sign-in page. */
 export function webSiteRoutes({ accounts, stores }: Service): Route[] {
   const storeOf = (id: string | undefined) => {
     const store = stores.find(id)

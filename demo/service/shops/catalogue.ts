@@ -8,7 +8,7 @@ import { SAMPLES } from './samples'
 export interface Product extends ProductRow {
   id: string
   slug: string
-  /** How many products of the same kind come before this one, so that the second vase looks unlike the first. */
+  /** Selects the product's shape: counts earlier products of the same kind, so that two vases look different. */
   form: number
   kind: KindRow
 }
@@ -43,11 +43,11 @@ export function shopOf({ catalog }: Pick<Store, 'catalog'>): Shop {
   return shop
 }
 
-/** The products with these names, in the given order. Names that the shop doesn't have are skipped. */
+/** Returns the products with these names, in the given order. Skips names that the store doesn't have. */
 export const productsNamed = ({ products }: Shop, names: readonly string[]): Product[] =>
   names.flatMap((name) => products.find((product) => product.name === name) ?? [])
 
-/** Products for an upsell: the next more expensive ones in the first category of the product. */
+/** Returns products for an upsell: the next more expensive ones in the product's first category. */
 export function upsellsOf(product: Product, { products }: Shop): Product[] {
   return products
     .filter(
@@ -61,8 +61,8 @@ export function upsellsOf(product: Product, { products }: Shop): Product[] {
 function build(name: CatalogName): Shop {
   const { products: rows, categories, kinds, offers, story } = ROWS[name]
   const seen = new Map<string, number>()
-  // Sets and products that are sold only online are numbered last: adding one must not change the other ids, which
-  // saved designs contain.
+  // Product sets and online-only products get the last IDs. Adding one then doesn't change the other IDs, which saved
+  // designs refer to.
   const sets = rows.filter(({ set }) => set)
   const online = rows.filter((row) => row.online)
   const numbered = [...rows.filter((row) => !row.set && !row.online), ...sets, ...online]

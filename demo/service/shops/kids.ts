@@ -2,7 +2,7 @@ import { type Catalog, product } from './product'
 
 const SIZES = { Size: ['1–2 years', '2–3 years', '3–4 years', '5–6 years'] }
 
-/** Otterling: clothes and toys for small people. */
+/** Products of the demo store Otterling: children's clothes and toys. */
 export const KIDS: Catalog = {
   categories: [
     { name: 'Tops', cover: 'Otter tee' },

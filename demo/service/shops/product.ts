@@ -1,6 +1,6 @@
 import type { ThingName } from '../pictures/things'
 
-/** A product in a catalogue. Its id, URLs and dates are derived from this. */
+/** A product in a catalogue. Its ID, URLs and dates are derived from these fields. */
 export interface ProductRow {
   name: string
   thing: ThingName
@@ -14,21 +14,21 @@ export interface ProductRow {
   reviews: number
   text: string
   soldOut?: true
-  /** The colours to choose from, by name, written like the `colors` of `product`. */
+  /** Colour variants by name. Each value has a main and an accent colour, like the `colors` of `product`. */
   colors?: Record<string, string>
-  /** The names of the products in this set. Its price is the sum of theirs. */
+  /** Names of the products in this set, whose price is the sum of their prices. */
   set?: string[]
-  /** Sold on the store's web site only. */
+  /** Set if the product is only sold on the store's website. */
   online?: true
 }
 
 interface CategoryRow {
   name: string
-  /** The name of the product whose picture the category shows. */
+  /** Name of the product whose picture represents the category. */
   cover: string
 }
 
-/** What all products of one kind have in common. */
+/** Data that is shared by all products of one kind, such as all mugs. */
 export interface KindRow {
   material: string
   kilograms: number
@@ -37,19 +37,19 @@ export interface KindRow {
   care: string
   /** A note to the customer after the purchase. */
   note?: string
-  /** The names of products that are offered along with these, in the cart and on their pages. */
+  /** Names of products to offer along with these, in the cart and on product pages. */
   goesWith: string[]
   /** Options that a shopper chooses from, such as sizes. */
   options?: Record<string, string[]>
 }
 
-/** A discount that applies automatically once the cart is full enough. */
+/** A discount that applies automatically once the cart contains enough. */
 export interface OfferRow {
   code: string
   percent: number
-  /** Limits the discount to the products of this category. */
+  /** Name of the only category whose products are discounted. */
   category?: string
-  /** The number of products, or their total price, from which on the discount applies. */
+  /** Minimum number of products, or minimum total, for the discount. */
   items?: number
   amount?: number
 }
@@ -57,7 +57,7 @@ export interface OfferRow {
 export interface Catalog {
   categories: CategoryRow[]
   products: ProductRow[]
-  /** The long text on the pages of all products. */
+  /** A long text that is shown on all product pages. */
   story: string
   kinds: Partial<Record<ThingName, KindRow>>
   offers: OfferRow[]
@@ -65,7 +65,10 @@ export interface Catalog {
 
 type ExtraDetails = Pick<ProductRow, 'text' | 'was' | 'soldOut' | 'colors' | 'set' | 'online'>
 
-/** `colors` is written as `color accent`, `categories` as a list of names with commas. */
+/**
+ * Creates a product. `colors` contains the main and the accent colour, and `categories` is a comma-separated list of
+ * names.
+ */
 export function product(
   name: string,
   thing: ThingName,

@@ -2,7 +2,7 @@ import { type Catalog, product } from './product'
 
 const ABOUT = 'A sample, to fill the shelves while you design. In the real service your own products stand here.'
 
-/** Sample products for a store that was only just added: the demo can't know what it sells. */
+/** Sample products for a store that a merchant has just added, because the demo can't know what the store sells. */
 export const SAMPLES: Catalog = {
   categories: [
     { name: 'New in', cover: 'Sample gift box' },

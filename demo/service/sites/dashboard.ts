@@ -9,7 +9,7 @@ import type { Service } from '../service'
 import { type Store, shownHost } from '../stores'
 import { formOf, isSaved, redirectTo, savedAt } from './forms'
 
-/** Tessaly's web dashboard, where merchants create a store's app and change the settings that are needed only once. */
+/** Tessaly's web dashboard, where merchants create a store's app and change settings that are only needed once. */
 export function dashboardRoutes(service: Service): Route[] {
   const { accounts, accountsOf, apple, apps, expoOf, now, stores } = service
   const changeable = ({ params }: Call) => apps.change(accounts.latest(), params.appId)
@@ -184,7 +184,10 @@ export function dashboardRoutes(service: Service): Route[] {
   ]
 }
 
-/** The identifiers of the app. Once it exists in a store, that store's identifier can't be changed. */
+/**
+ * Returns form fields for the app's identifiers. An identifier can't be changed once the app exists in that platform's
+ * store.
+ */
 const identifiersOf = (app: App, { apple, google }: StoreAccounts) => ({
   android: {
     label: 'Android package name',
@@ -206,12 +209,14 @@ function identifier(text: string | undefined, pattern: string): string | null {
   throw new Refusal(400, `“${text}” is no identifier: it must look like com.yourshop.app.`, 'INVALID_IDENTIFIER')
 }
 
-/** Suggests an identifier: "example.reedandclay.app" for "reed-and-clay.example". */
+/**
+ * Suggests an identifier for an app from the URL of its store: "example.reedandclay.app" for "reed-and-clay.example".
+ */
 function suggestedName(store: Store | undefined): string {
   const host = (store ? shownHost(store) : 'yourshop.com').replace(/^www\.|:\d+$/g, '')
-  // NFD splits an umlaut into its letter and its dots, of which only the letter is kept.
+  // NFD splits an umlaut into its letter and its dots. Only the letter is kept.
   const parts = host.normalize('NFD').split('.')
   const plain = parts.map((part) => part.replace(/[^a-z\d]|^\d+/g, ''))
-  // A part that is all digits is empty by now.
+  // Parts that consisted only of digits are empty now, and are left out.
   return [...plain.filter(Boolean).reverse(), 'app'].join('.')
 }

@@ -14,7 +14,7 @@ const GOOGLE_PLAY = standInSite('Google', { name: 'Google Play', home: '/google-
 const TESTFLIGHT = standInSite('Apple', { name: 'TestFlight', home: '/app-store-connect' })
 const EXPO = standInSite('Expo', { name: 'Expo', home: '/expo' })
 
-/** The demo's own pages for links to Google Play, TestFlight and Expo. */
+/** Pages that replace Google Play, TestFlight and Expo, because the application links to them. */
 export function linkedPageRoutes(service: Service): Route[] {
   const { accounts, apps, expoOf, releases, stores } = service
   const appAt = (packageName: string | null | undefined) => {

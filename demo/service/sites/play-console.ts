@@ -24,13 +24,13 @@ const SITE = standInSite('Google', {
 
 const REASON = 'Data safety: the form says that no data is collected, but the app asks for an e-mail address.'
 
-/** The demo's own Play Console, where merchants give Tessaly access, create their app and see its reviews. */
+/** The demo's version of Play Console, where merchants give Tessaly access, create their app and see its reviews. */
 export function playConsoleRoutes(service: Service): Route[] {
   const { accounts, accountsOf, apps, releases, stores } = service
   const appsHere = () => apps.ownedBy(accounts.latest()).filter(({ androidPackageName }) => androidPackageName)
   const recordOf = (app: App) => accountsOf(app).value.google.record
   const openApp = (id: string | undefined) => apps.open(accounts.latest(), id)
-  /** The merchant's own Google account, and another one to switch to. */
+  /** Returns the merchant's own Google account, and another one that they can switch to. */
   const googleAccountsOf = ({ storeId }: App): [own: string, other: string] => {
     const { email, firstName, lastName } = stores.ownerOf(storeId) ?? MERCHANT
     return [email, `${firstName}.${lastName}@example.com`.toLowerCase()]

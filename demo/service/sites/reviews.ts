@@ -13,7 +13,7 @@ const STATES = {
   REJECTED: ['Refused', 'err'],
 } as const satisfies Record<Arrival['review'], [string, string]>
 
-/** A version at a store. During its review, whoever tries the demo can decide in the store's place. */
+/** Shows a version with the state of its review. During the review, the user of the demo can approve or reject it. */
 export function reviewRow({ build, refusal, review, submission }: Arrival, path: string, reason: string) {
   const [state, tone] = STATES[review]
   const isOpen = review === 'WAITING' || review === 'IN_REVIEW'

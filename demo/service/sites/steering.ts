@@ -14,7 +14,7 @@ const FAILURES = {
 
 const MANY_CUSTOMERS = 10_000
 
-/** The page where whoever tries the demo chooses what happens next. */
+/** The demo's control page, where its user chooses what happens next, such as a failed build. */
 export function steeringRoutes({ accounts, apple, customers, failures, releases, stores }: Service): Route[] {
   const ownStores = () => stores.of(accounts.latest())
   const hasMany = () => ownStores().every((store) => customers.count(store) >= MANY_CUSTOMERS)

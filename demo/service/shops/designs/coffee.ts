@@ -2,7 +2,7 @@ import type { StoreTheme } from '#shared/theme'
 import type { Store } from '../../stores'
 import { block, designHelpers, eveningIn, orderColors, tab } from './parts'
 
-/** Harbour Roast: dense, warm and a little louder. */
+/** The design of the demo store Harbour Roast: dense, warm and a little louder. */
 export function coffeeDesign(store: Store, origin: string, now: number): StoreTheme {
   const { banner, categoryId, categoryPicture, emptyPages, logo, productIds, toCategory } = designHelpers(store, origin)
   return {

@@ -2,7 +2,7 @@ import type { StoreTheme } from '#shared/theme'
 import type { Store } from '../../stores'
 import { block, designHelpers, orderColors, tab } from './parts'
 
-/** Fern & Loom: quiet, with much room around warm pictures. */
+/** The design of the demo store Fern & Loom: quiet, with plenty of space around warm pictures. */
 export function homeDesign(store: Store, origin: string): StoreTheme {
   const { banner, categoryPicture, emptyPages, logo, productIds, toCategory } = designHelpers(store, origin)
   return {
@@ -207,7 +207,7 @@ export function homeDesign(store: Store, origin: string): StoreTheme {
         imageFit: 'cover',
         aspectRatio: 1,
         addButton: 'icon',
-        // The only thing that the design review finds, so that the chat has a fix to suggest.
+        // The design review only finds a problem with these animations, so that the chat can suggest a fix.
         animation: { entrance: 'fade-up', press: 'scale' },
       },
       typography: {

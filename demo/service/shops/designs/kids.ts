@@ -2,7 +2,7 @@ import type { StoreTheme } from '#shared/theme'
 import type { Store } from '../../stores'
 import { block, designHelpers, orderColors, tab } from './parts'
 
-/** Otterling: round, bright and easy to tap with one hand. */
+/** The design of the demo store Otterling: round, bright and easy to use with one hand. */
 export function kidsDesign(store: Store, origin: string): StoreTheme {
   const { banner, categoryId, categoryPicture, emptyPages, logo, productIds, toCategory } = designHelpers(store, origin)
   const tile = (name: string, backgroundColor: string) => ({

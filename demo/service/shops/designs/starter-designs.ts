@@ -12,8 +12,8 @@ const DESIGNS = { home: homeDesign, coffee: coffeeDesign, kids: kidsDesign, samp
 >
 
 /**
- * The designs that a store starts with, newest last. Customers have the last but one. A store that a merchant has added
- * has only one.
+ * Returns the designs that a store starts with, newest last. The second newest is the published one. A store that a
+ * merchant has added has only one design.
  */
 export function starterDesigns(store: Store, origin: string, now: number): StoreTheme[] {
   const newest = DESIGNS[store.catalog](store, origin, now)
@@ -22,7 +22,10 @@ export function starterDesigns(store: Store, origin: string, now: number): Store
   return [calm(lastWeek), dark(lastWeek), lastWeek, newest]
 }
 
-/** The design as it was a week ago: another accent colour, an old search placeholder, and one section fewer. */
+/**
+ * Returns the design as it was a week ago: with another accent colour, an old search placeholder, and one section
+ * fewer.
+ */
 function withoutLastWeek(design: StoreTheme): StoreTheme {
   const older = withColors(design, { accent: '#8a6d3b' })
   const home = homeOf(older)
@@ -31,7 +34,7 @@ function withoutLastWeek(design: StoreTheme): StoreTheme {
   return older
 }
 
-/** The first design: it leads with the products, and shows no banner. */
+/** Returns the store's first design, which has no banners and starts with the products. */
 function calm(design: StoreTheme): StoreTheme {
   const first = withColors(design, { background: '#ffffff', accent: '#5b6b7a' })
   const home = homeOf(first)
@@ -39,7 +42,7 @@ function calm(design: StoreTheme): StoreTheme {
   return first
 }
 
-/** A dark design that the store tried and gave up. */
+/** Returns a dark design, which the store tried and then abandoned. */
 function dark(design: StoreTheme): StoreTheme {
   return withColors(design, {
     background: '#16181a',

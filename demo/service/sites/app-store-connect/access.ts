@@ -11,7 +11,7 @@ import { HOME, KEYS, SITE } from './site'
 
 const PEOPLE = `${HOME}/access/users`
 
-/** The pages for Tessaly's API keys at Apple, and for the people on the merchant's team. */
+/** Pages of the demo's App Store Connect for Tessaly's API keys and the merchant's team. */
 export function appleAccessRoutes({ accounts, apple, now }: Service): Route[] {
   const mine = () => apple.of(accounts.latest())
 

@@ -11,7 +11,7 @@ import { HOME, SITE } from './site'
 
 const REASON = 'Guideline 2.1: the app shows an empty page after the cart. Please send a build that works.'
 
-/** The pages for the merchant's apps at Apple, with their reviews and tests. */
+/** Pages of the demo's App Store Connect for the merchant's apps, with their reviews and TestFlight builds. */
 export function appleAppRoutes(service: Service): Route[] {
   const { accounts, accountsOf, apps, releases } = service
   const appsHere = () => apps.ownedBy(accounts.latest()).filter(({ iosBundleIdentifier }) => iosBundleIdentifier)
