@@ -66,8 +66,8 @@ export interface Catalog {
 type ExtraDetails = Pick<ProductRow, 'text' | 'was' | 'soldOut' | 'colors' | 'set' | 'online'>
 
 /**
- * Creates a product. `colors` contains the main and the accent colour, and `categories` is a comma-separated list of
- * names.
+ * Creates a product. `colors` contains the main and the accent colour, such as "2f5a63 f0c27b", and `categories` is a
+ * comma-separated list of names.
  */
 export function product(
   name: string,
