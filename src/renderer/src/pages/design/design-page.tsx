@@ -112,8 +112,7 @@ export function DesignPage() {
             }
           />
           {canDesign && designer.isOpen && (
-            // Hidden instead of unmounted, so that the Designer keeps its state while the chat or the history covers
-            // it.
+            // Hidden instead of unmounted, so that the Designer keeps its state while the chat or history covers it.
             <div className={styles.designer} hidden={!designer.isShown}>
               <DesignerPanel
                 storeId={storeId}

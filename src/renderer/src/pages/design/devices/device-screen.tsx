@@ -104,8 +104,7 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
     const result = await window.tessly.emulator.stop(target, id)
     if (result.ok) return session.stopped(id)
     say({ text: result.error, isError: true })
-    // The core closes the stream before it tries to stop the device. Reopen the stream, unless the merchant has left
-    // the page.
+    // Stopping failed, but the core has already closed the stream: reopen it, unless the merchant has left the page.
     if (deviceShown.canvas === canvas) void window.tessly.emulator.watch(target, id)
   }
 

@@ -155,7 +155,7 @@ export function createDeviceSession(target: DeviceTarget) {
     check,
     install,
     start,
-    /** Call when the merchant opens the tab. Returns a function to call when they leave, which stops no work. */
+    /** Call when the merchant opens the tab. Call the returned function when they leave; running work continues. */
     enter(): () => void {
       startsAutomatically = true
       if (isIdle()) {

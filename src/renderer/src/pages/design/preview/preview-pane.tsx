@@ -36,7 +36,7 @@ export function PreviewPane(props: PreviewPaneProps) {
       <div className={styles.row} data-side={hasSide ? '' : undefined}>
         {!isWeb && <DeviceView key={tab} target={tab} storeId={store?.id ?? null} idleText={idleText} spot={spot} />}
         {isWeb && isComparing && <ComparePane url={url} />}
-        {/* Hidden instead of unmounted: the chat and the assistant still read the page and its state. */}
+        {/* Hidden instead of unmounted: the chat and the assistant still use this page. */}
         <div className={styles.web} hidden={!isWeb || isComparing}>
           <WebPhone url={url} title={t('Live preview')} idleText={idleText} view={view} onView={onView}>
             <Spotlight spot={spot} />

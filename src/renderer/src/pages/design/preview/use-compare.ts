@@ -5,7 +5,10 @@ import { useStoreState } from '../../../stores/use-store-state'
 
 const publishedBuildCheck = createReading(hasPublishedBuild)
 
-/** Compares the draft with the published app. `canCompare` is false until the app has a successful build. */
+/**
+ * Returns whether the draft is shown next to the published app, and a function to switch. `canCompare` is false until
+ * the app has a successful build.
+ */
 export function useCompare(storeId: string | null) {
   const canCompare = useReading(publishedBuildCheck, storeId).value ?? false
   const [isWanted, setWanted] = useStoreState(storeId, false)

@@ -15,7 +15,7 @@ export function BackgroundForm({ doc, editor, context }: TabProps) {
   const { disabled, themeColors } = context
   const background = recordOr(doc.design.background)
   const type = filledText(background.type) ?? 'color'
-  /** The selected media type while its link is missing. It is only saved once the merchant enters a link. */
+  /** The selected media type while its link is missing. The type is saved together with the link. */
   const [wanted, setWanted] = useState<string | null>(null)
   const chosen = wanted ?? type
   const gradient = type === 'gradient' ? recordOr(background.gradient) : null

@@ -132,6 +132,7 @@ export const PRODUCT_CARD_FIELDS: readonly FieldSpec[] = [
   toggle('shadow', 'Shadow'),
 ]
 
+/** Form fields for the font and the text size. */
 export const FONTS: readonly FieldSpec[] = [
   select('fontFamily', 'Font', [['', 'System font'], ...FONT_FAMILIES.map((font) => [font, font] as const)], {
     decode: textOr,

@@ -5,7 +5,7 @@ const always = () => true
 const plays = ({ autoplay }: JsonRecord) => autoplay === true
 const scrolls = ({ autoScroll }: JsonRecord) => autoScroll === true
 
-/** Checks, by section type, whether a section with the given data moves by itself. */
+/** Whether a section moves by itself, by its type and data. */
 const MOVES: Readonly<Record<string, (data: JsonRecord) => boolean>> = {
   BannerCarousel: plays,
   ProductCarousel: scrolls,

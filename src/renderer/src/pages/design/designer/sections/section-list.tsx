@@ -14,7 +14,8 @@ import { VisibleButton } from './visible-button'
 interface SectionListProps extends TabProps {
   types: readonly CatalogEntry[]
   /**
-   * Prefix for the ids of buttons, so that they can be focused: `ids` + section id to open a section, `ids` + `add`.
+   * Prefix for button ids, for moving the focus. A section's button has the id `ids + blockId`, the last one
+   * `${ids}add`.
    */
   ids: string
   onOpen: (blockId: string) => void
