@@ -4,18 +4,18 @@ interface DesignEventHandlers {
   /** Called when the window closes or the merchant signs out. */
   onLeave: () => void
   onRestored: () => void
-  /** Called when somebody else may have changed the design. */
+  /** Called when the assistant or another person may have changed the design. */
   onOthersChange: () => void
 }
 
-/** Subscribes to all events that concern a store's design. Returns the unsubscribe function. */
+/** Subscribes to all events that concern a store's design. Returns an unsubscribe function. */
 export function listen(storeId: string, { onLeave, onRestored, onOthersChange }: DesignEventHandlers): () => void {
   function onClosing(): void {
     // Some fields report their text only on blur.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
     onLeave()
   }
-  // Not `pagehide`: a closing window is gone before that event is handled.
+  // Not `pagehide`, because a closing window is gone before that event is handled.
   window.addEventListener('beforeunload', onClosing)
   const stopLeaving = onWindowEvent('tsl-signing-out', onLeave)
   const stopRestored = onWindowEvent('tsl-design-restored', (restored) => restored === storeId && onRestored())
@@ -24,7 +24,7 @@ export function listen(storeId: string, { onLeave, onRestored, onOthersChange }:
     // When the assistant restores an earlier design, there is no `section` event, only `done`.
     if (isSaved || event.type === 'done') onOthersChange()
   })
-  // Others with access to the store may have changed it meanwhile.
+  // Other people may have changed the design while the window was in the background.
   window.addEventListener('focus', onOthersChange)
   return () => {
     stopLeaving()

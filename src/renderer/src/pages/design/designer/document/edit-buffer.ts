@@ -2,7 +2,7 @@ import { type FieldEdit, groupKey, joined, withoutBefore } from './edits'
 
 const TYPING_PAUSE_MS = 500
 
-/** Merges edits that follow each other quickly, such as the letters of a word. `onPause` gets them as one change. */
+/** Debounces edits: merges those in quick succession, such as the letters of a word, into one change for `onPause`. */
 export function createEditBuffer(onPause: (edit: FieldEdit) => void) {
   const groups = new Map<string, { edit: FieldEdit; timer: ReturnType<typeof setTimeout> }>()
 
@@ -28,7 +28,7 @@ export function createEditBuffer(onPause: (edit: FieldEdit) => void) {
     endAll(): void {
       for (const key of [...groups.keys()]) end(key)
     },
-    /** Removes `before` from the edits, as it can't be relied on any more. */
+    /** Removes `before` (the previous lists) from the edits, because the lists may have changed. */
     dropBefore(): void {
       for (const group of groups.values()) group.edit = withoutBefore(group.edit)
     },

@@ -3,28 +3,27 @@ import type { Failure } from '#shared/result'
 import type { DesignChange } from '#shared/theme'
 import { hasSameTarget, overwritesChange, withoutBefore } from './edits'
 
-/** A change that was not saved. It disappears with the next document that loads, but is kept for a retry. */
+/** A change that was rejected or not saved. It is kept for a retry, but no longer shown once the design is reloaded. */
 export interface RefusedChange {
   change: DesignChange
   error: string
 }
 
-/** Adds a refused change at the end, and drops older ones that it overwrites. */
+/** Appends a rejected change, and drops older changes that it overwrites. */
 export function addRefusedChange(
   refused: readonly RefusedChange[],
   change: DesignChange,
   failed: Failure,
 ): RefusedChange[] {
   const left = refused.filter((older) => !overwritesChange(change, older.change))
-  // The lists may be different by the time of a retry, so `before` can't be relied on.
+  // The lists may change before a retry, so omit `before`.
   const isInDoubt = failed.unsettled !== undefined || left.some((older) => hasSameTarget(change, older.change))
   return [...left, { change: isInDoubt ? withoutBefore(change) : change, error: failed.error }]
 }
 
 /**
- * Returns the refused changes that remain after `saved` was saved. One that was rejected for a reason is the merchant's
- * to fix, and dropped with their next change. One that failed for a network or server error stays: "Saved" would hide
- * it.
+ * Returns the rejected changes that remain after `saved` was saved. With a new change, only those that failed because
+ * of the network or server remain, as "Saved" would hide them. Others were invalid, and the merchant has moved on.
  */
 export function remainingRefusedChanges(
   refused: readonly RefusedChange[],
@@ -36,13 +35,13 @@ export function remainingRefusedChanges(
   )
   const last = left.at(-1)
   if (!last || !left.some(({ change }) => hasSameTarget(saved, change))) return left
-  // A retry of an older change must not overwrite the saved one, so the saved one is then made again after it.
+  // A retry of an older change must not overwrite the saved change, so the saved change is repeated after it.
   return [...left, { ...last, change: withoutBefore(saved) }]
 }
 
 /**
- * Returns the changes that a retry makes: the refused ones that nothing has overwritten since, then the pending ones
- * that may set the same values, so that an older change does not overwrite them.
+ * Returns the changes to send on a retry: the rejected ones that no newer change overwrites, followed by pending
+ * changes to the same target, so that older values don't win.
  */
 export function changesToRetry(refused: readonly RefusedChange[], newer: readonly DesignChange[]): DesignChange[] {
   const left = refused

@@ -4,11 +4,11 @@ import { isSuperseded, overwritesChange, withoutBefore } from './edits'
 
 type Answer = Result<ManualChangeResult>
 
-/** A change that was sent to the core, or is queued for it. */
+/** A change that was sent to the core, or is queued. */
 export interface QueuedChange {
   change: DesignChange
   progress: 'queued' | 'sent' | 'failed'
-  /** A newer change that was sent at the same time has been saved, and overwrites all of this one. */
+  /** Whether a newer change, which was sent at the same time, has been saved and overwrites this one. */
   isOverwritten?: boolean
   answer: Promise<Answer>
   settle: (answer: Answer) => void
@@ -16,14 +16,11 @@ export interface QueuedChange {
 
 interface Listeners {
   onSaved: (sent: QueuedChange, design: DesignDocument) => void
-  /** The next change is not sent before this resolves. */
+  /** Called when saving has failed. The next change is sent only once the returned promise resolves. */
   onRefused: (sent: QueuedChange, answer: Failure) => Promise<void>
 }
 
-/**
- * Sends changes of a store's design to the core, one at a time and in the order in which they were made. Each change is
- * kept until it is removed, even after it has failed.
- */
+/** Sends design changes to the core, one at a time and in order. Failed changes stay in the queue until removed. */
 export function createSaveQueue(storeId: string, { onSaved, onRefused }: Listeners) {
   let queue: QueuedChange[] = []
 
@@ -67,7 +64,7 @@ export function createSaveQueue(storeId: string, { onSaved, onRefused }: Listene
     changes: () => queue.map(({ change }) => change),
     hasFailed: () => queue.some(({ progress }) => progress === 'failed'),
 
-    /** Whether a queued change sets everything again that this one sets. */
+    /** Whether a queued change sets all values of this change again. */
     isSetAgain: ({ change }: QueuedChange) =>
       queue.some((later) => later.progress === 'queued' && isSuperseded(change, later.change)),
 
@@ -78,12 +75,12 @@ export function createSaveQueue(storeId: string, { onSaved, onRefused }: Listene
       queue = pending()
     },
 
-    /** Sends all queued changes at once. The core keeps their order. */
+    /** Sends all queued changes without waiting for responses. The core keeps their order. */
     sendAll(): void {
       for (const one of queue) if (one.progress === 'queued') void send(one)
     },
 
-    /** Removes `before` from the queued changes behind the first, as it can't be relied on any more. */
+    /** Removes `before` (the previous lists) from all queued changes but the first, as the lists may have changed. */
     dropBefore(): void {
       const [, ...behind] = pending()
       for (const one of behind) if (one.progress === 'queued') one.change = withoutBefore(one.change)
@@ -91,6 +88,6 @@ export function createSaveQueue(storeId: string, { onSaved, onRefused }: Listene
   }
 }
 
-/** The failure of a request that got no response from the core. */
+/** Converts the exception of a request to the core into a failure. */
 export const noResponse = (reason: unknown): Failure =>
   failure(reason instanceof Error ? reason.message : String(reason))

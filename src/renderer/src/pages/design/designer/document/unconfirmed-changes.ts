@@ -3,8 +3,8 @@ import type { DesignChange } from '#shared/theme'
 import { readStored, removeStored, writeStored } from '../../../../storage'
 
 /**
- * Returns the changes of a store's design whose outcome the merchant had not seen when the window closed or crashed.
- * Only the design shows whether they were saved.
+ * Returns the design changes whose outcome the merchant had not seen when the window closed or crashed. Only the design
+ * shows whether they were saved.
  */
 export function readUnconfirmedChanges(storeId: string): DesignChange[] {
   return listOr(parseJson(readStored(keyOf(storeId)) ?? '')).filter(isRecord) as DesignChange[]

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react'
 import { type DesignEditor, type DesignState, designOf } from './design-editor'
 
-/** The state and the editor of a store's design, which is kept up to date while the component is mounted. */
+/** Returns the state and the editor of a store's design, which is kept up to date while the component is mounted. */
 export function useDesign(storeId: string): DesignState & { readOnly: boolean; editor: DesignEditor } {
   const design = designOf(storeId)
   const state = useSyncExternalStore(design.subscribe, design.state)

@@ -13,10 +13,7 @@ import { VisibleButton } from './visible-button'
 
 interface SectionListProps extends TabProps {
   types: readonly CatalogEntry[]
-  /**
-   * Prefix for button ids, for moving the focus. A section's button has the id `ids + blockId`, the last one
-   * `${ids}add`.
-   */
+  /** Prefix for button ids, for moving the focus: `ids + blockId` opens a section, `${ids}add` adds one. */
   ids: string
   onOpen: (blockId: string) => void
   onAdd: () => void
