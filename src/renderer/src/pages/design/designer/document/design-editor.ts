@@ -23,9 +23,7 @@ export interface DesignState {
   status: SaveStatus
 }
 
-/**
- * Changes a store's design. The `edit…` functions are optimistic: the state shows the change at once, and any error.
- */
+/** Changes a store's design. The `edit…` functions are optimistic: the state shows the change at once. */
 export interface DesignEditor {
   /** `patch` contains only the changed fields of the section's data, nested as in the saved design. */
   editBlock: (blockId: string, patch: Extract<DesignChange, { kind: 'updateBlock' }>['patch']) => void

@@ -51,6 +51,7 @@ export function replacedLists(patch: JsonRecord, data: unknown): JsonRecord | un
   return lists.length > 0 ? Object.fromEntries(lists) : undefined
 }
 
+/** Omits `before`, the lists from before the change, which tell the core what others have changed meanwhile. */
 export function withoutBefore<Change extends DesignChange>(change: Change): Change {
   return 'before' in change ? { ...change, before: undefined } : change
 }

@@ -7,16 +7,16 @@ import shared from './fields.module.css'
 import { useGroupLabelProps, useLabelProps } from './row'
 
 interface ChoiceProps<Value extends OptionValue> extends ControlProps<unknown, Value> {
-  /** The labels are English; they are translated here. */
+  /** Labels are in English, and translated when rendered. */
   options: readonly (FieldOption & { value: Value })[]
 }
 
 interface SegmentedProps<Value extends OptionValue> extends ChoiceProps<Value> {
-  /** Arranges the choices in a grid, for more of them than fit on one line. */
+  /** Arranges the options in a grid with this number of columns, if they don't fit on one line. */
   columns?: number
 }
 
-/** A segmented control for a few short choices. `onChange` is also called when the selected choice is clicked again. */
+/** A segmented control for a few short options. `onChange` is also called when the selected option is clicked again. */
 export function Segmented<Value extends OptionValue>(props: SegmentedProps<Value>) {
   const { value, options, onChange, disabled, label, columns } = props
   const labelProps = useGroupLabelProps(label)
@@ -25,7 +25,7 @@ export function Segmented<Value extends OptionValue>(props: SegmentedProps<Value
     <div
       role="radiogroup"
       {...labelProps}
-      // Left and right are those of the app, so they keep their order in a right-to-left window.
+      // "Left" and "Right" refer to the store's app, so keep their order even if the window is right-to-left.
       dir={options.some(({ value }) => value === 'left') ? 'ltr' : undefined}
       className={styles.segmented}
       style={columns ? { display: 'grid', gridTemplateColumns: `repeat(${columns}, 1fr)` } : undefined}
@@ -49,7 +49,7 @@ export function Segmented<Value extends OptionValue>(props: SegmentedProps<Value
   )
 }
 
-/** A dropdown for any number of choices. A stored value that is none of them is shown as it is. */
+/** A dropdown for any number of options. A stored value that matches no option is shown as is. */
 export function SelectInput<Value extends OptionValue>(props: ChoiceProps<Value>) {
   const { value, options, onChange, disabled, label } = props
   const labelProps = useLabelProps(label)

@@ -6,20 +6,20 @@ import { useButtonLabelProps } from './row'
 const PLACE: PanelPlacement = { side: 'below', align: 'start', gap: 6 }
 
 interface ChooserProps {
-  /** The current choice as text. */
+  /** The text on the button, which shows the current choice. */
   chosen: string
-  /** The accessible name, for a control outside a `Row` or one of several in it. */
+  /** Accessible name, for a control outside of a `Row`, or for one of several in a row. */
   label?: string | undefined
   disabled?: boolean | undefined
   glyph?: ReactNode
-  /** Shows only the glyph, without the text. */
+  /** Whether the button shows only the icon, without the text. */
   compact?: boolean
   panelLabel: string
   panelClass?: string | undefined
   children: (close: () => void) => ReactNode
 }
 
-/** A button that shows what is chosen, and opens a panel to choose something else. */
+/** A button that shows the current choice, and opens a panel to change it. */
 export function Chooser(props: ChooserProps) {
   const { chosen, label, disabled, glyph, compact = false, panelLabel, panelClass, children } = props
   const button = useRef<HTMLButtonElement>(null)

@@ -6,14 +6,14 @@ import type { ControlProps } from './control-props'
 import { useLabelProps, useShowRowError } from './row'
 import { useCommitProps } from './text-input'
 
-/** A colour in the hex notation that themes use. */
+/** Matches the hex notations that themes use, such as "#fff" and "#ff9900cc". */
 export const HEX = /^#(?:[\da-f]{3,4}|[\da-f]{6}|[\da-f]{8})$/i
 
-/** How long the error is shown. The rejected text is gone from the field at once, so the error soon makes no sense. */
+/** How long the error is shown. The rejected text disappears at once, so the error would soon be confusing. */
 const PROBLEM_MS = 8_000
 
 interface ColorInputProps extends ControlProps<string> {
-  /** The colour that applies while the value is empty. If it is given, even as '', a button leads back to it. */
+  /** The colour that applies while the value is empty. If set, even to "", a button resets the value to this colour. */
   themeColor?: string
 }
 

@@ -1,17 +1,17 @@
-/** Props of all field controls. No control saves anything: each passes its new value to `onChange`. */
+/** Props of all field controls. Controls don't save: they pass the new value to `onChange`. */
 export interface ControlProps<Value, NewValue = Value> {
   value: Value
   onChange: (value: NewValue) => void
   disabled?: boolean
-  /** The accessible name, for a control outside a `Row` or one of several in it. */
+  /** Accessible name, for a control outside of a `Row`, or for one of several in a row. */
   label?: string
 }
 
-/** What the Designer panel passes to every form. */
+/** Values that the Designer panel passes to every form. */
 export interface FieldContext {
   storeId: string
-  /** The colours that apply where a setting has none of its own. */
+  /** The colours that apply while a colour setting is empty, keyed by their name in the theme. */
   themeColors: Readonly<Record<string, string>>
-  /** True for a merchant with view-only access to the store. */
+  /** True for merchants with view-only access to the store. */
   disabled: boolean
 }

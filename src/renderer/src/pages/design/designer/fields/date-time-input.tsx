@@ -4,16 +4,16 @@ import { TextField } from '#window/controls'
 import type { ControlProps } from './control-props'
 import { useLabelProps } from './row'
 
-/** Date and time, entered in the local time zone and passed on in UTC. Invalid input is ignored. */
+/** Date and time, entered in the local time zone and stored in UTC. Invalid input is ignored. */
 export function DateTimeInput({ value, onChange, disabled, label }: ControlProps<string>) {
   const labelProps = useLabelProps(label)
-  // While the merchant types, the field shows their text, not `value`.
+  // While the merchant types, the field shows their text instead of `value`.
   const [typed, setTyped] = useState<string | null>(null)
   return (
     <TextField
       {...labelProps}
       type="datetime-local"
-      // Without `max` the year accepts six digits, and swallows the first two of the hour.
+      // Without `max`, the browser accepts six digits for the year, and the first two digits of the hour end up there.
       max="9999-12-31T23:59"
       value={typed ?? toLocal(value)}
       disabled={disabled}

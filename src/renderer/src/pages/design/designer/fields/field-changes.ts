@@ -13,7 +13,10 @@ export function patchAt(path: string, value: unknown): JsonRecord {
   return path === '' ? recordOr(value) : recordOr(setPath({}, path, value))
 }
 
-/** Returns the patch for one setting of a section. A video link also sets `source`, which tells the app how to play. */
+/**
+ * Returns the patch for one setting of a section. For a video link, the patch also sets `source`, which selects the
+ * player in the app.
+ */
 export function settingPatch(type: string, path: string, value: unknown): JsonRecord {
   const source =
     type === 'VideoBlock' && path === 'videoUrl' && VIDEO_SOURCES.find(([, link]) => link.test(String(value)))

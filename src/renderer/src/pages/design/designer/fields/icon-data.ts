@@ -1,15 +1,15 @@
 import { own } from '#shared/records'
 
-/** All icons are square. Those that are not 512 units wide have a `width`. */
+/** Icons are square. `width` is set if it is not 512 units. */
 type Icons = Readonly<Record<string, { body: string; width?: number }>>
 
 let loading: Promise<Icons> | undefined
 let loaded: Icons = {}
 
-/** The icons loaded so far: none before the first icon was rendered. */
+/** Returns the icons if already loaded, otherwise an empty record. */
 export const loadedIcons = (): Icons => loaded
 
-/** Loads all Ionicons (1.4 MB) when the first icon is needed. Resolves to an empty record if that fails. */
+/** Loads all Ionicons (1.4 MB) once. Resolves to an empty record if that fails. */
 export function loadIcons(): Promise<Icons> {
   loading ??= fetchIcons().catch(() => ({}))
   return loading
@@ -21,7 +21,7 @@ async function fetchIcons(): Promise<Icons> {
   return loaded
 }
 
-/** Returns the data URL of an icon by its name in a design, as "cart-outline" or "Home"; null for an unknown name. */
+/** Returns the data URL of an icon. Saved designs name icons as "cart-outline" or "Home". Null for an unknown name. */
 export function iconDataUrl(name: string, icons: Icons): string | null {
   const written = name.trim()
   const lower = written.toLowerCase().replace(/\s+/g, '-')

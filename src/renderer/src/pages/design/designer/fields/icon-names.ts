@@ -94,7 +94,7 @@ export const IONICONS: readonly string[] = [
   'sparkles',
 ]
 
-/** The icons offered for scrolling texts. They are listed by name, as only the store app can render them. */
+/** The icons offered for scrolling texts. The form lists them by name, because only the store app can render them. */
 export const LUCIDE_ICONS: readonly string[] = [
   'zap',
   'flame',
@@ -128,7 +128,7 @@ export const LUCIDE_ICONS: readonly string[] = [
   'camera',
 ]
 
-/** Labels for icons whose name has another meaning elsewhere in the window. */
+/** Labels for icons whose usual label would be ambiguous. */
 const ICON_LABELS: Readonly<Record<string, string>> = { body: 'Standing person', tag: 'Price tag' }
 
 /** Returns the English label of an icon. */

@@ -12,7 +12,7 @@ import { useLabelProps } from './row'
 
 interface IconSelectProps extends ControlProps<string> {
   set?: 'ionicons' | 'lucide'
-  /** Shows only the icon, without its name. */
+  /** Whether only the icon is shown, without its name. */
   compact?: boolean
 }
 
@@ -103,7 +103,7 @@ function GlyphList({ value, onPick }: { value: string; onPick: (icon: string) =>
 
 const translatedIconLabel = (icon: string): string => (icon === '' ? t('No icon') : t(iconLabel(icon)))
 
-/** A circle struck through. */
+/** A crossed-out circle. */
 function NoIcon() {
   return (
     <svg

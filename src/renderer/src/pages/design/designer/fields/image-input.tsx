@@ -8,7 +8,7 @@ import styles from './image-input.module.css'
 import { useGroupLabelProps } from './row'
 import { useUpload } from './use-upload'
 
-/** Picks the URL of an image: the merchant uploads a file or enters a link. */
+/** Edits the URL of an image: the merchant uploads a file or pastes a link. */
 export function ImageInput({ value, onChange, disabled, label, storeId }: ControlProps<string> & { storeId: string }) {
   const labelProps = useGroupLabelProps(label)
   const [link, setLink] = useState<string | null>(null)

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { iconDataUrl, loadedIcons, loadIcons } from './icon-data'
 import styles from './ion-glyph.module.css'
 
-/** An Ionicon in the current text colour; empty for an unknown name. */
+/** An Ionicon in the current text colour; blank for an unknown name. */
 export function IonGlyph({ name, size = 18 }: { name: string; size?: number }) {
   const [icons, setIcons] = useState(loadedIcons)
   const isNamed = name.trim() !== ''

@@ -16,16 +16,16 @@ interface ItemsPickerProps extends ControlProps<unknown> {
   kind: ItemKind
   storeId: string
   max?: number
-  /** The value is a single id or an empty string, not a list. */
+  /** Whether the value is a single id or an empty string, instead of a list. */
   single?: boolean
 }
 
-/** Picks products or categories of the store by id. Numeric ids are passed on as numbers, as the shops return them. */
+/** Picks products or categories of the store. `onChange` receives their ids, as numbers if the ids are numeric. */
 export function ItemsPicker(props: ItemsPickerProps) {
   const { value, onChange, disabled, label, kind, storeId, max, single = false } = props
   const chosen = chosenIds(value)
   const isOne = single || max === 1
-  // Loads the names of the chosen items, which are most likely among the first search results.
+  // Load the first search results, which probably include the chosen items, to show these by name.
   useReading(shopItems, searchId({ storeId, kind, query: '' }), { paused: chosen.length === 0 })
 
   function pick(id: string) {
@@ -79,7 +79,7 @@ function ItemList({ kind, storeId, chosen, onPick, onKeep }: ItemListProps) {
   }, [query])
 
   const { value, error } = useReading(shopItems, searchId({ storeId, kind, query: debouncedQuery }))
-  // The last results stay visible while the next search is loading, or if it fails.
+  // Keep showing the last results while the next search is loading, or if it fails.
   const [known, setKnown] = useState(value)
   if (value !== null && value !== known) setKnown(value)
   const items = value ?? known ?? []
@@ -115,8 +115,8 @@ function ItemList({ kind, storeId, chosen, onPick, onKeep }: ItemListProps) {
 }
 
 /**
- * Returns the list after a pick, which adds an item or removes a chosen one. If only one is allowed, a new item
- * replaces the old one; otherwise a full list stays as it is.
+ * Returns the selection after a click: adds the item, or removes it if already selected. With a maximum of one, a new
+ * item replaces the old one; otherwise a full selection stays as it is.
  */
 function withPicked(chosen: string[], id: string, max = Infinity): string[] {
   if (chosen.includes(id)) return max === 1 ? [] : chosen.filter((other) => other !== id)
@@ -129,7 +129,7 @@ function chosenIds(value: unknown): string[] {
   return value === undefined || value === null || value === '' ? [] : [asText(value)]
 }
 
-/** Converts an id to a number, unless that changes how it is written. */
+/** Converts a numeric id to a number, unless that would change its notation, as with "007". */
 const rawId = (id: string): string | number => (String(Number(id)) === id ? Number(id) : id)
 
 function summaryOf(chosen: string[], kind: ItemKind, storeId: string): string {

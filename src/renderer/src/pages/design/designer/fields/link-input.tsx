@@ -14,7 +14,7 @@ const LINK_TYPES = [
   { value: 'url', label: 'A web page' },
 ] as const
 
-/** Picks what a tap opens: `linkType` and `linkValue` below the prefix, or at the top of the data without one. */
+/** Picks what a tap opens. Edits `linkType` and `linkValue` of the data, or of the record at `prefix`. */
 export function LinkInput({ data, onChange, context, prefix }: FormProps & { prefix: string }) {
   const { disabled, storeId } = context
   const [typeKey, valueKey] = ['linkType', 'linkValue'].map((name) => (prefix === '' ? name : `${prefix}.${name}`)) as [
@@ -34,7 +34,7 @@ export function LinkInput({ data, onChange, context, prefix }: FormProps & { pre
         columns={2}
         disabled={disabled}
         onChange={(picked) => {
-          // Clicking the selected type again would only clear its target.
+          // Ignore a click on the selected type, which would clear the target.
           if (picked === type) return
           showError(null)
           onChange(typeKey, () => picked)

@@ -15,11 +15,11 @@ import { useListItems } from './use-list-items'
 
 interface ListEditorProps extends FormProps {
   field: ListField
-  /** Renders the form of the open item. */
+  /** Renders the form of the expanded item. */
   children: (item: FormProps) => ReactNode
 }
 
-/** Edits a list. One item is open at a time. */
+/** Edits a list, with one item expanded at a time. */
 export function ListEditor({ field, data, onChange, context, children }: ListEditorProps) {
   const { disabled, storeId } = context
   const labelProps = useGroupLabelProps()
@@ -102,7 +102,7 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
 
 const pictureOf = (item: unknown): string => textOr(recordOr(item).src)
 
-/** Returns the title of an item. Saved lists may contain anything, even null. */
+/** Returns the title of a list item. Saved lists may contain invalid items, even null. */
 function titleOf(item: unknown, field: ListField, pictureNames: ReadonlyMap<string, string>): string {
   if (field.strings) return textOr(item)
   if (field.titleOf) return choiceLabel(field.titleOf(recordOr(item)), field)
@@ -110,7 +110,7 @@ function titleOf(item: unknown, field: ListField, pictureNames: ReadonlyMap<stri
   return picture === '' ? '' : pictureNames.get(picture) || t('Picture')
 }
 
-/** Returns the label of the choice whose value is the title, or the title itself. */
+/** Returns the translated label of the option whose value is the title, otherwise the title itself. */
 function choiceLabel(title: string, { fields }: ListField): string {
   const choices = fields.flatMap((field) => (field.kind === 'select' ? field.options : []))
   const chosen = choices.find(({ value }) => value === title)

@@ -2,8 +2,8 @@ import { textOr } from '#shared/records'
 import type { FieldContext } from './control-props'
 
 /**
- * Returns a context for colour fields that default to the colours of a look, not to those of the theme. `look` maps the
- * name of a theme colour to the colour that replaces it.
+ * Returns a context in which the given colours replace the theme's as defaults of colour fields. `look` maps names of
+ * theme colours to their replacements.
  */
 export function withLookColors(context: FieldContext, look: Record<string, unknown>): FieldContext {
   const themeColors = { ...context.themeColors }

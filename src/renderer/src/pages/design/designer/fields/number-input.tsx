@@ -12,19 +12,19 @@ interface NumberInputProps extends ControlProps<unknown, number | null> {
   max?: number
   step?: number
   unit?: string
-  /** An empty field means null. Without this it means the minimum. */
+  /** Whether an empty field means null. Otherwise it means the minimum. */
   nullable?: boolean
 }
 
 const AS_TYPED = { useGrouping: false, maximumFractionDigits: 20, numberingSystem: 'latn' }
 
-/** A slider with a text field for the exact number. A typed number is passed on as it is, even outside the range. */
+/** A slider with a text field for the exact number. Typed numbers outside the range are accepted. */
 export function NumberInput(props: NumberInputProps) {
   const { value, onChange, min = 0, max = 100, step = 1, unit, nullable = false, disabled, label } = props
   const labelProps = useLabelProps(label)
   const [typed, setTyped] = useState<string | null>(null)
   const number = isNumber(value) ? value : null
-  // The range is extended to include a saved number outside it.
+  // Extend the slider's range to include a saved number outside of it.
   const least = Math.min(min, number ?? min)
   const most = Math.max(max, number ?? max)
 
@@ -60,7 +60,7 @@ export function NumberInput(props: NumberInputProps) {
         onChange={(event) => onChange(event.target.valueAsNumber)}
       />
       <span className={styles.numberBox}>
-        {/* Not `type="number"`, which drops a comma in an English browser: 0,5 would become 5. */}
+        {/* Not `type="number"`, which drops the decimal comma in an English browser: 0,5 would become 5. */}
         <input
           {...labelProps}
           role="spinbutton"

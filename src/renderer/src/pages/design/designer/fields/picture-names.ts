@@ -1,12 +1,12 @@
 import { createReading, unwrapResult, useReading } from '#window/reading'
 
-/** The names of the pictures in a store's Media, keyed by URL. */
+/** The names of the images in a store's Media, keyed by URL. */
 const pictureNames = createReading(async (storeId) => {
   const items = unwrapResult(await window.tessly.media.list(storeId))
   return new Map(items.map(({ url, name }) => [url, name]))
 })
 
-/** Pass null for a form without pictures, so that nothing is loaded. */
+/** Returns the names of a store's images, keyed by URL. Pass null for forms without images, to load nothing. */
 export const usePictureNames = (storeId: string | null): ReadonlyMap<string, string> =>
   useReading(pictureNames, storeId).value ?? NONE
 

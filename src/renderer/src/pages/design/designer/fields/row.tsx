@@ -2,29 +2,29 @@ import { createContext, type ReactNode, useContext, useId, useState } from 'reac
 import shared from './fields.module.css'
 import styles from './row.module.css'
 
-/** The ids that link a control to the label and the hint of its row. */
+/** Ids that link a control to the label and the hint of its row. */
 const RowIds = createContext<{ id: string; 'aria-describedby'?: string } | null>(null)
 
 const ShowRowError = createContext<(problem: string | null) => void>(() => {})
 
-/** Returns a function that shows an error below the control's row; null removes it. */
+/** Returns a function that shows an error below the control's row; null removes the error. */
 export const useShowRowError = () => useContext(ShowRowError)
 
 interface RowProps {
-  /** `label` and `hint` are translated already. */
+  /** `label` and `hint` are already translated. */
   label: string
   hint?: ReactNode
-  /** Puts the control on the label's line: for switches and colours. */
+  /** Whether the control is on the same line as the label, which suits switches and colours. */
   inline?: boolean
-  /** The heading above says the same, so the label is only for screen readers. */
+  /** Whether the heading above has the same text, so that only screen readers get the label. */
   isTitled?: boolean
-  /** A button on the label's line. */
+  /** A button next to the label. */
   action?: ReactNode
-  /** A single control, which is named by the label automatically. */
+  /** A single control, which is labelled automatically. */
   children: ReactNode
 }
 
-/** A row of a form: a label, its control and a hint. */
+/** A form row: a label, its control and a hint. */
 export function Row({ label, hint, inline = false, isTitled = false, action, children }: RowProps) {
   const id = useId()
   const hintId = hint ? `${id}-hint` : undefined
@@ -57,26 +57,25 @@ export function Row({ label, hint, inline = false, isTitled = false, action, chi
   )
 }
 
-/** Returns the attributes that name a control: by the label of its row, or by a `label` of its own. */
+/** Returns the attributes that label a control: with the label of its row, or with `label` if given. */
 export function useLabelProps(label?: string): { id?: string; 'aria-label'?: string; 'aria-describedby'?: string } {
   const row = useContext(RowIds)
   return label === undefined ? { ...row } : { 'aria-label': label }
 }
 
-/** `useLabelProps` for a button that shows the current choice: screen readers read the choice after the name. */
+/** Like `useLabelProps`, for a button that shows the current choice: screen readers read the label, then the choice. */
 export function useButtonLabelProps(chosen: string, label?: string) {
   const row = useContext(RowIds)
   if (label !== undefined) return { 'aria-label': `${label}: ${chosen}` }
   return row && { ...row, 'aria-labelledby': `${row.id}-label ${row.id}` }
 }
 
-/** `useLabelProps` for a control with several parts, which a `<label>` can't name. */
+/** Like `useLabelProps`, for a group of controls, which a `<label>` element can't label. */
 export function useGroupLabelProps(label?: string): { 'aria-labelledby'?: string; 'aria-label'?: string } {
   const row = useContext(RowIds)
   return label === undefined ? { 'aria-labelledby': row ? `${row.id}-label` : undefined } : { 'aria-label': label }
 }
 
-/** A heading over the rows that follow it. */
 export function Heading({ children }: { children: string }) {
   return <h3 className={styles.heading}>{children}</h3>
 }

@@ -3,10 +3,10 @@ import { createReading, unwrapResult } from '#window/reading'
 
 export type ItemKind = 'products' | 'categories'
 
-/** The names of all items found so far: saved designs contain only the ids of products and categories. */
+/** Names of all items found so far, as saved designs contain only the ids of products and categories. */
 const names = new Map<string, string>()
 
-/** The first products or categories of a store that match a search, keyed by `searchId`. */
+/** Search results for a store's products or categories, keyed by `searchId`. */
 export const shopItems = createReading(async (search) => {
   const { storeId, kind, query } = JSON.parse(search) as ShopSearch
   const items: CatalogItem[] = unwrapResult(await window.tessly.design.catalogItems(storeId, kind, query))

@@ -12,7 +12,7 @@ interface TextInputProps extends ControlProps<string> {
   multiline?: boolean
 }
 
-/** Calls `onChange` with every keystroke. On blur, the row shows an error for an incomplete link. */
+/** A text field that calls `onChange` on every keystroke. On blur, an incomplete link causes an error below the row. */
 export function TextInput({ onChange, label, type, multiline = false, ...field }: TextInputProps) {
   const labelProps = useLabelProps(label)
   const showError = useShowRowError()
@@ -34,25 +34,25 @@ export function TextInput({ onChange, label, type, multiline = false, ...field }
   )
 }
 
-/** The merchant's text may be in another language than the window, so the browser detects its direction. */
+/** The merchant's text may be in another language than the window, so let the browser detect its direction. */
 const directionOf = (type = 'text') => (type === 'url' ? 'ltr' : 'auto')
 
 interface CommitTextProps extends Omit<ControlProps<string>, 'onChange'> {
-  /** Called with the trimmed text on blur or Enter, if the text has changed. */
+  /** Called on blur or Enter with the trimmed text, if the text has changed. */
   onCommit: (text: string) => void
   placeholder?: string
   type?: 'text' | 'url'
   autoFocus?: boolean
 }
 
-/** A text field for values that make no sense half typed, such as links. After blur it shows `value` again. */
+/** A text field for values that are invalid while half typed, such as links. On blur, it shows `value` again. */
 export function CommitText({ value, onCommit, label, ...field }: CommitTextProps) {
   const labelProps = useLabelProps(label)
   const inputProps = useCommitProps(value, onCommit)
   return <TextField {...field} {...labelProps} {...inputProps} dir={directionOf(field.type)} spellCheck={false} />
 }
 
-/** Props for an input that commits on blur or Enter. A new `value` does not replace the text that is being typed. */
+/** Returns props for an input that commits on blur or Enter. A new `value` doesn't replace the text being typed. */
 export function useCommitProps(
   value: string,
   onCommit: (text: string) => void,

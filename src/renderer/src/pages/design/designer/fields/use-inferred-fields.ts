@@ -2,7 +2,7 @@ import { useMemo } from 'react'
 import type { FieldSpec } from '#shared/designer/fields'
 
 /**
- * Infers the fields again only when the structure of the data changes. Otherwise, while the merchant types or drags, a
+ * Infers form fields again only if the structure of the data changes. Otherwise, while the merchant types or drags, a
  * longer text would get another control, and a slider another maximum.
  */
 export function useInferredFields(data: unknown, guess: () => readonly FieldSpec[]): readonly FieldSpec[] {

@@ -14,7 +14,7 @@ interface Shape {
 
 type Drawings = Readonly<Record<string, readonly Shape[]>>
 
-/** Returns a function that renders an option's values as small pictures; null for options that have only names. */
+/** Returns a function that renders an option's values as small drawings; null for options without drawings. */
 export function choicePreview(option: string): ((value: string) => ReactNode) | null {
   const shapesOf = own(PREVIEWS, option)
   if (!shapesOf) return null
@@ -42,7 +42,7 @@ const dot = (paint: string, x: number, y: number, radius: number): Shape =>
 
 const SCREEN = box('screen', 0.5, 0.5, 63, 39, 5)
 
-/** The icons of a tab bar. The first tab is active. */
+/** Returns the icons of a tab bar, with the first tab active. */
 const tabs = (y: number) => [14, 26, 38, 50].map((x, index) => dot(index === 0 ? 'accent' : 'ink', x, y, 1.6))
 
 const TAB_BAR: Drawings = {
@@ -122,7 +122,7 @@ const BUTTON: Drawings = {
 
 const drawnFrom = (drawings: Drawings) => (value: string) => own(drawings, value)
 
-/** Keyed by the feature's id and the path of the option in it. */
+/** Returns the drawing of an option's value. Keyed by the feature's id and the option's path. */
 const PREVIEWS: Readonly<Record<string, (value: string) => readonly Shape[] | undefined>> = {
   'tabBar.style': drawnFrom(TAB_BAR),
   'cards.layout': (value) => own(CARD_LAYOUT, value) ?? CARD_LAYOUT.classic,

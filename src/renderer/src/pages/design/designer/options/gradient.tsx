@@ -12,7 +12,7 @@ interface GradientProps {
   onChange: (value: JsonRecord | null) => void
 }
 
-/** Edits only the colours of a gradient. Its direction stays; the positions stay if the number of colours does. */
+/** Edits the colours of a gradient. Keeps its direction, and its positions if the number of colours is the same. */
 export function Gradient({ most, value, disabled, onChange }: GradientProps) {
   const stops = recordsIn(value.stops)
   const saved = (stops.length > 0 ? stops.map(({ color }) => color) : listOr(value.colors)).map(textOr)
@@ -22,7 +22,7 @@ export function Gradient({ most, value, disabled, onChange }: GradientProps) {
     pick(() => next)
     const filled = next.filter((color) => color !== '')
     if (filled.length === 0) return onChange(null)
-    // A gradient needs two colours: wait for the second.
+    // A gradient needs two colours, so wait for the second.
     if (filled.length === 1) return
     const { stops: _, colors: __, ...others } = value
     const inPlace = { stops: stops.map((stop, at) => ({ ...stop, color: filled[at] })) }

@@ -39,11 +39,11 @@ interface ItemListProps {
   kind: ListKind
   value: unknown
   context: FieldContext
-  /** Gets null when the list was emptied. */
+  /** Called with null if the list was emptied. */
   onChange: (items: unknown[] | null) => void
 }
 
-/** Saves the list once all of its texts are filled in, and the merchant pauses or leaves the field. */
+/** Edits a list, and saves it once all texts are filled in and the merchant pauses or leaves the field. */
 export function ItemList({ kind, id, value, context, onChange }: ItemListProps) {
   const list = LISTS[kind]
   const saved = listOr(value)
@@ -61,7 +61,7 @@ export function ItemList({ kind, id, value, context, onChange }: ItemListProps) 
   function change(make: (items: unknown) => unknown) {
     const next = listOr(make(items)).map(withoutNoIcon)
     write(() => next)
-    // Save a removal at once: the pressed button is gone, and the form may be closed soon.
+    // Save a removal at once: the pressed button is gone, so no blur event follows before the form is closed.
     if (next.length < items.length) save(next)
   }
 
@@ -71,7 +71,7 @@ export function ItemList({ kind, id, value, context, onChange }: ItemListProps) 
     return () => clearTimeout(timer)
   }, [written])
 
-  // A field that is unmounted sends no blur event.
+  // Save on unmount, as an unmounted field sends no blur event.
   const leave = useEffectEvent(() => {
     if (missing) return
     save()
@@ -94,7 +94,7 @@ export function ItemList({ kind, id, value, context, onChange }: ItemListProps) 
   )
 }
 
-/** "No icon" is an empty string in the form. In the design, `icon` is missing. */
+/** Removes an empty `icon`, which means "No icon" in the form. In the design, the setting is missing instead. */
 function withoutNoIcon(item: unknown): unknown {
   const { icon, ...others } = recordOr(item)
   return icon === '' ? others : item

@@ -10,7 +10,7 @@ interface JsonBoxProps {
   id: string
   value: unknown
   disabled: boolean
-  /** Gets null when the field was emptied. */
+  /** Called with null if the field was emptied. */
   onChange: (value: unknown) => void
 }
 
@@ -52,10 +52,10 @@ function formatLooseJson(value: unknown): string {
   return typeof value === 'string' && BARE_WORD.test(value) ? value : JSON.stringify(value, null, 1)
 }
 
-/** Keys without quotes, as in the example below the field. */
+/** Matches keys without quotes, which are allowed as in the example below the field. */
 const BARE_KEY = /([{,]\s*)([a-z]\w*)(?=\s*:)/gi
 
-/** Parses the text; null for an empty one, undefined for an invalid one. */
+/** Parses JSON, also with unquoted keys and words. Returns null for an empty text, undefined for an invalid one. */
 function parseLooseJson(text: string): unknown {
   if (text === '') return null
   const value = parseJson(text) ?? parseJson(text.replace(BARE_KEY, '$1"$2"'))

@@ -37,12 +37,12 @@ interface OptionForm {
 export interface OptionProps<Node> {
   node: Node
   value: unknown
-  /** The option's path in the form. The last key is its name. */
+  /** The option's path in the form. The last key is the option's name. */
   keys: readonly string[]
   form: OptionForm
 }
 
-/** The control for an option's kind. */
+/** The form control for an option's type. */
 export function OptionControl({ node, value, keys, form }: OptionProps<OptionField>): ReactElement {
   const { context, canReset } = form
   const { disabled, storeId, themeColors } = context
@@ -58,7 +58,7 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
 
   switch (node.t) {
     case 'bool': {
-      // A record also means on: it holds details, such as the speed of a scrolling text.
+      // A record also means "on": it contains details, such as the speed of a scrolling text.
       const isOn = isSet(value) ? value !== false : node.isOn === true
       return <Toggle value={isOn} disabled={disabled} onChange={onChange} />
     }
@@ -103,7 +103,7 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
 }
 
 interface ChoiceProps {
-  /** The feature's id and the option's path, joined by dots. */
+  /** The feature's id and the option's path, joined by dots, such as "tabBar.style". */
   option: string
   values: readonly string[]
   value: string
@@ -180,7 +180,7 @@ interface ColorPairProps {
   onChange: (pair: JsonRecord | null) => void
 }
 
-/** One colour for light mode and one for dark mode, saved together. */
+/** Edits a colour for light mode and one for dark mode, which are saved together. */
 function ColorPair({ pair, disabled, onChange }: ColorPairProps) {
   function change(side: string, color: string) {
     const { [side]: _, ...other } = pair

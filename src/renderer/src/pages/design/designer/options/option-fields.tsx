@@ -11,7 +11,7 @@ import { OptionControl, type OptionProps } from './option-control'
 import styles from './option-fields.module.css'
 import shared from './options.module.css'
 
-/** The options of a group, in its order. */
+/** Renders the options of a group. */
 export function OptionFields({ node, value, keys, form }: OptionProps<OptionGroup>) {
   return Object.entries(node.fields).map(([name, field]) => {
     const props = { value: own(recordOr(value), name), keys: [...keys, name], form }
@@ -23,11 +23,11 @@ export function OptionFields({ node, value, keys, form }: OptionProps<OptionGrou
   })
 }
 
-/** Resolves `isOn: 'with others'`: such a switch is on as soon as anything in its group is set. */
+/** Resolves `isOn: 'with others'`: such a switch is on as soon as any option in its group is set. */
 const settled = (node: OptionField, group: unknown): OptionField =>
   node.t === 'bool' && node.isOn === 'with others' ? { ...node, isOn: isSet(group) || undefined } : node
 
-/** A collapsible group in the form. It starts open if anything in it is set. */
+/** A collapsible group in the form. Initially expanded if any option in the group is set. */
 function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
   const [isOpen, setOpen] = useState(isSet(value))
 
@@ -79,7 +79,7 @@ function Option({ node, value, keys, form }: OptionProps<OptionField>) {
   )
 }
 
-/** JSON fields also have an example, which is not translated. */
+/** Returns an option's translated hint. JSON fields also get an example, which is not translated. */
 function hintOf(node: OptionField): ReactNode {
   const example = node.t === 'json' && node.example
   if (!example) return node.hint && t(node.hint)

@@ -5,15 +5,15 @@ import styles from './option-control.module.css'
 import { useDraft } from './use-draft'
 
 interface TapActionProps {
-  /** In the design's format: `{ type: 'category', id }` or `{ type: 'url', url }`, among others. */
+  /** The saved tap action, such as `{ type: 'category', id }` or `{ type: 'url', url }`. */
   value: JsonRecord
   context: FieldContext
   onChange: (value: JsonRecord | null) => void
 }
 
-/** Picks what a tap opens. Nothing is saved before the target is known. */
+/** Edits what a tap opens. Nothing is saved until a target is selected. */
 export function TapAction({ value: { type, id, url }, context, onChange }: TapActionProps) {
-  // The type may be one without a choice here, such as a page of the app. It must not show as "Nothing".
+  // Keep a type that this form doesn't offer, such as a page of the app. It must not be shown as "Nothing".
   const saved = { linkType: textOr(type) || 'none', linkValue: asText(url ?? id) }
   const [shown, pick] = useDraft(saved)
 
@@ -23,7 +23,7 @@ export function TapAction({ value: { type, id, url }, context, onChange }: TapAc
     if (key === 'linkValue' && next !== '' && shown.linkType !== 'url') onChange({ type: shown.linkType, id: next })
   }
 
-  /** Saves a link only on blur, as a half-typed one makes no sense. */
+  /** Saves a link on blur, as a half-typed link is invalid. */
   function leave() {
     const { linkType, linkValue } = shown
     if (linkType === 'url' && linkValue !== saved.linkValue && isOpenableLink(linkValue)) {

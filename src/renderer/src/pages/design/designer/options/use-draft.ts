@@ -2,20 +2,20 @@ import { type Dispatch, type SetStateAction, useEffect, useState } from 'react'
 import { createLastingState, useLastingState } from '#window/reading'
 import { comparableJson } from './feature-value'
 
-/** What was picked or written over a saved value, but is not saved yet. */
+/** An unsaved value, and the saved value (`over`) that it replaces. */
 type Draft = { value: unknown; over: string } | null
 
 const drafts = createLastingState<Draft>(null)
 
-/** A draft of what is picked. It ends with the form, which then shows again what is saved. */
+/** Like `useState`, for an unsaved choice: falls back to the saved value when that changes or the form is closed. */
 export const useDraft = <Value>(saved: Value) => useDraftIn(useState<Draft>(null), saved)
 
-/** A draft of what is written. It is kept while the merchant is elsewhere. */
+/** Like `useDraft`, for typed text, which is kept while the merchant is on another page. */
 export function useLastingDraft<Value>(id: string, saved: Value) {
   return useDraftIn([useLastingState(drafts, id), (next) => drafts.put(id, next)], saved)
 }
 
-/** Another saved value replaces a draft for good, even if an undo then restores the first one. */
+/** A change of the saved value discards the draft for good, even if an undo restores the previous saved value. */
 function useDraftIn<Value>([draft, put]: [Draft, Dispatch<SetStateAction<Draft>>], saved: Value) {
   const over = comparableJson(saved)
   const counts = (one: Draft) => one !== null && (one.over === over || comparableJson(one.value) === over)
