@@ -11,7 +11,7 @@ interface DesignEventHandlers {
 /** Subscribes to all events that concern a store's design. Returns an unsubscribe function. */
 export function listen(storeId: string, { onLeave, onRestored, onOthersChange }: DesignEventHandlers): () => void {
   function onClosing(): void {
-    // Some fields report their text only on blur.
+    // Blur the field, as some fields report their text only then.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
     onLeave()
   }

@@ -151,8 +151,8 @@ export function withChange(doc: DesignDocument, change: DesignChange): DesignDoc
     case 'setFestiveHeader':
       return withLook(doc, { header: { ...recordOr(doc.design.header), festive: change.festive } })
     case 'feature': {
-      // The only such change outside the Options tab removes a colour of the top bar, which the Design tab shows at
-      // once.
+      // Needed only for removing a colour of the top bar on the Design tab: forms on the Options tab show their own
+      // unsaved values.
       const { id, scope, patch } = change
       if (id !== 'header' || scope !== 'app' || !patch) return doc
       return withLook(doc, { header: withoutNulls(mergeLocal(recordOr(doc.design.header), patch)) })

@@ -22,8 +22,8 @@ export function addRefusedChange(
 }
 
 /**
- * Returns the rejected changes that remain after `saved` was saved. With a new change, only those that failed because
- * of the network or server remain, as "Saved" would hide them. Others were invalid, and the merchant has moved on.
+ * Returns the rejected changes that remain after `saved` was saved. If `saved` is a new change, invalid changes are
+ * dropped, and only those that failed because of the network or server remain: "Saved" must not hide them.
  */
 export function remainingRefusedChanges(
   refused: readonly RefusedChange[],

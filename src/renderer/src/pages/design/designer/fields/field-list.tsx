@@ -64,7 +64,7 @@ const FieldControl = memo(function FieldControl({ field, isTitled, ...form }: Fi
   )
 }, isSame)
 
-/** Ignores `onChange`, because each version of it calls the latest one. */
+/** Whether the field needs no rendering. `onChange` is ignored, because each version of it calls the latest one. */
 function isSame(before: FieldControlProps, now: FieldControlProps): boolean {
   const { field, context, data } = now
   if (before.field !== field || before.context !== context) return false

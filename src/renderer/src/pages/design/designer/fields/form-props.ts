@@ -4,10 +4,7 @@ import type { FieldContext } from './control-props'
 export interface FormProps {
   /** The record that contains the fields' values: a section's data, or one item of a list. */
   data: unknown
-  /**
-   * Called with a dotted key and an updater function. An updater, because an upload may finish long after the form was
-   * rendered, when the current value has changed.
-   */
+  /** Called with a dotted key and an updater function, because the value may change before an upload has finished. */
   onChange: (key: string, change: (value: unknown) => unknown) => void
   context: FieldContext
 }

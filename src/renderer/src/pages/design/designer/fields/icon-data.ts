@@ -21,7 +21,7 @@ async function fetchIcons(): Promise<Icons> {
   return loaded
 }
 
-/** Returns the data URL of an icon. Saved designs name icons as "cart-outline" or "Home". Null for an unknown name. */
+/** Returns the data URL of an icon, named as in a saved design: "cart-outline" or "Home". Null for an unknown name. */
 export function iconDataUrl(name: string, icons: Icons): string | null {
   const written = name.trim()
   const lower = written.toLowerCase().replace(/\s+/g, '-')

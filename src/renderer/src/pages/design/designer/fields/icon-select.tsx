@@ -103,7 +103,7 @@ function GlyphList({ value, onPick }: { value: string; onPick: (icon: string) =>
 
 const translatedIconLabel = (icon: string): string => (icon === '' ? t('No icon') : t(iconLabel(icon)))
 
-/** A crossed-out circle. */
+/** The "No icon" symbol: a crossed-out circle. */
 function NoIcon() {
   return (
     <svg

@@ -64,8 +64,8 @@ function useItemKeys(items: readonly unknown[]) {
   const newKey = () => current.last++
   const { keys } = current
   if (keys.length !== items.length) {
-    // An item was added or removed elsewhere. Match the items by content, so that the merchant goes on typing in the
-    // same one.
+    // An item was added or removed elsewhere. Match the items by content, so that the merchant keeps editing the same
+    // item.
     const texts = current.items.map((item) => JSON.stringify(item))
     const known = items.map((item) => {
       const at = texts.indexOf(JSON.stringify(item))

@@ -28,9 +28,7 @@ interface FeatureFormProps extends TabProps {
   feature: FeatureSpec
 }
 
-/**
- * Form with all options of a feature. If the feature has several scopes, such as pages, the merchant picks one first.
- */
+/** Form with all options of a feature. If a feature has several scopes, such as pages, the merchant picks one. */
 export function FeatureForm({ feature, ...tab }: FeatureFormProps) {
   const { scope } = feature
   const types = useSectionTypes()

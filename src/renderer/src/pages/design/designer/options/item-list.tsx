@@ -8,7 +8,7 @@ import { comparableJson } from './feature-value'
 import styles from './option-control.module.css'
 import { useLastingDraft } from './use-draft'
 
-/** Lists whose items contain the merchant's own texts. */
+/** The trust badges and the text panels of the product page. */
 type ListKind = 'badges' | 'panels'
 
 const ICON = { kind: 'icon', key: 'icon', label: 'Icon', set: 'ionicons' } as const

@@ -15,7 +15,10 @@ export function useLastingDraft<Value>(id: string, saved: Value) {
   return useDraftIn([useLastingState(drafts, id), (next) => drafts.put(id, next)], saved)
 }
 
-/** A change of the saved value discards the draft for good, even if an undo restores the previous saved value. */
+/**
+ * Returns the draft, or the saved value without one. A new saved value discards the draft for good, even if an undo
+ * restores the previous value.
+ */
 function useDraftIn<Value>([draft, put]: [Draft, Dispatch<SetStateAction<Draft>>], saved: Value) {
   const over = comparableJson(saved)
   const counts = (one: Draft) => one !== null && (one.over === over || comparableJson(one.value) === over)
