@@ -1,4 +1,4 @@
 import { runStory } from './run-story.mjs'
 
-// Prints how fast the application is, each figure beside a yardstick that was measured in the same run.
+// Measures the application's speed. Each figure is printed next to a yardstick, which is measured in the same run.
 await runStory('bench')

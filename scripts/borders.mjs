@@ -4,16 +4,16 @@ import { fileURLToPath, pathToFileURL } from 'node:url'
 import { namedFile } from './named-imports.mjs'
 
 /**
- * Which folders may import which. A row names a folder and the others that it may import; its own files are always
- * allowed. For each file the row with the longest path counts. In the core a folder may import only those before it in
- * `CORE_ORDER`, so no two of them ever need each other.
+ * Defines which folders each folder may import, apart from its own files. If several rows apply to a file, the one with
+ * the longest path counts. In the core, a folder may only import those before it in `CORE_ORDER`, so there are no
+ * circular imports.
  */
 const CORE = 'src/main'
 const ASSISTANT = `${CORE}/assistant`
 const SHARED_BASE = ['src/shared', 'src/theme', 'src/shell/desktop']
 const THEME = 'src/theme'
 
-/** From bottom to top: each folder may import those before it. */
+/** The core's folders from the lowest layer to the highest. Each may import those before it. */
 const CORE_ORDER = [
   'base',
   'service',
@@ -35,12 +35,12 @@ const CORE_ORDER = [
   'app',
 ].map((name) => `${CORE}/${name}`)
 
-/** Modules of Node.js that reach no files and no network. */
+/** Modules of Node.js that access neither files nor the network. */
 const PURE_NODE_MODULES = ['node:crypto', 'node:util']
 
 /**
- * Folders of pure rules, and the packages that each may import: none of them reaches a file or the network. The
- * compiler rules out `fetch` and the like, see `src/shared/tsconfig.json`.
+ * Folders of pure functions, with the packages that each may import. None of these accesses files or the network. The
+ * compiler rules out `fetch` and similar globals, see `src/shared/tsconfig.json`.
  */
 const PURE = {
   'src/shared': [],
@@ -53,7 +53,8 @@ const WINDOW = 'src/renderer/src'
 
 const MAY_IMPORT = {
   'src/shared': [],
-  // Pure, so that moving a section can never reach the network, and the demo's app can use them in a browser.
+  // These functions are pure, so that the demo's store app can use them in a browser, and changing a design never
+  // accesses the network.
   [THEME]: ['src/shared'],
   'src/shell': ['src/shared'],
   'src/preload': ['src/shared', 'src/shell'],
@@ -78,7 +79,7 @@ const PAGES = `${WINDOW}/pages`
 
 const isIn = (path, folder) => path === folder || path.startsWith(`${folder}/`)
 
-/** Returns why a file may not import another one, or a package; null when it may. */
+/** Returns why a file may not import another file or a package; null if it may. */
 export function refusal(file, imported) {
   if (!/^[.#]/.test(imported)) return packageRefusal(file, imported)
   const path = imported.startsWith('#') ? namedFile(imported) : join(dirname(file), imported)

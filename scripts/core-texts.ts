@@ -28,7 +28,10 @@ const FEATURES = 'src/main/assistant/designer/feature-table.ts'
 const DESIGN = 'src/shared/setting-labels.ts'
 const ICONS = 'src/renderer/src/pages/design/designer/fields/icon-names.ts'
 
-/** Texts from the core's tables and names of settings in saved designs: all that the window shows through `t`. */
+/**
+ * Returns texts that the window translates with `t`, but that don't appear in its code: those in the core's tables, and
+ * setting names in saved designs.
+ */
 export function coreTexts(): CoreText[] {
   const found: CoreText[] = []
   const add = (file: string, use: string, ...texts: (string | undefined)[]) => {
@@ -69,10 +72,13 @@ export function coreTexts(): CoreText[] {
   return found
 }
 
-/** Whether a choice needs a translation. Typefaces, weights and sizes are the same in every language. */
+/** Whether a choice needs a translation. Fonts, weights and sizes are the same in every language. */
 const isWord = (choice: string) => /\p{L}/u.test(choice) && !FONT_FAMILIES.includes(choice)
 
-/** Settings without a form among the options that an update's list of changes can name, with notes for translators. */
+/**
+ * Returns names of settings that appear in an update's list of changes but have no form on the Options tab, with notes
+ * for translators.
+ */
 function designKeys(): Map<string, string> {
   const uses = new Map(POP_UP_SETTINGS.map((key) => [key, 'setting of the pop-up']))
   uses.set('visible', 'whether a section or a tab is shown')
@@ -81,7 +87,7 @@ function designKeys(): Map<string, string> {
   }
   const addField = (field: FieldSpec, section: string): void => {
     if (field.kind === 'section') return
-    // The label describes the last part of the key.
+    // The field's label only describes the last part of its key.
     for (const [at, key] of field.key.split('.').reverse().entries()) {
       add(key, at === 0 ? `the Designer calls it “${field.label}”, in “${section}”` : `settings of “${section}”`)
     }

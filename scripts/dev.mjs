@@ -1,7 +1,7 @@
 import { join } from 'node:path'
 import { checkNode, installPackages, root } from './install.mjs'
 
-// The window's page reloads while you edit it. The core comes from the build, so restart after changing it.
+// Starts the application with live reload for the window's page. After changes to the core, restart it.
 checkNode()
 installPackages()
 const { createServer } = await import('vite')

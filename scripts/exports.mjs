@@ -5,7 +5,7 @@ import { root } from './install.mjs'
 import { namedFile } from './named-imports.mjs'
 
 const FOLDERS = ['src', 'demo', 'tests', 'scripts']
-/** Files whose exports are used by tools, not by our own files. */
+/** Files whose exports are used by tools, not by our own code. */
 const READ_FROM_OUTSIDE = /\.config\.ts$|\.d\.ts$/
 
 const EXPORT =
@@ -13,10 +13,10 @@ const EXPORT =
 const IMPORT = /^(?:import|export) (?:type )?(?:\w+, )?(?:\{([^}]*)\}|\* as (\w+)) from '([.#][^']*)'/gm
 const LATE_IMPORT = /(?:(?:const|let) \{([^}]*)\} = await )?import\(\s*'([.#][^']*)'\s*\)(?:\.(\w+))?/g
 
-/** Tests and their helpers. What only they use is not part of the product. */
+/** Tests and their helpers. Exports that are only used here are reported. */
 const FOR_TESTS = /\.test\.tsx?$|\/test-[\w-]+\.ts$|\/testing\.ts$|^tests\/|\/fake-core\//
 
-/** Finds exports that nothing uses, or only tests. `files` maps the paths of source files to their text. */
+/** Finds exports that are unused, or only used by tests. `files` maps the paths of source files to their code. */
 export function findExportFaults(files) {
   const [used, tried] = [new Set(), new Set()]
   for (const [file, code] of files) {
@@ -35,7 +35,7 @@ export function findExportFaults(files) {
   }
 }
 
-/** What a file imports from others, as "file: name"; "file: *" when the names can't be determined. */
+/** Returns the imports of a file, as "file: name", or as "file: *" when the names can't be determined. */
 function importsOf(files, file, code) {
   const found = []
   for (const [, names, space, from] of code.matchAll(IMPORT)) {

@@ -2,10 +2,10 @@ import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { root } from './install.mjs'
 
-/** Files with the terms of a licence. Icon sets name their authors in `info.json`. */
+/** Files that contain licence terms. Icon sets name their authors in `info.json`. */
 const LICENCE = /^(?:licen[cs]e|notice|third.party|info\.json$)/i
 
-/** The notices of Node.js and all packages that their licences require in each copy: bundling drops them. */
+/** Returns the licence notices of Node.js and all packages. Each copy must include them, as bundling removes them. */
 export function thirdPartyNotices() {
   const { packages } = JSON.parse(readFileSync(join(root, 'node_modules/.package-lock.json'), 'utf8'))
   const shipped = Object.keys(packages).filter((path) => !packages[path].dev)
@@ -15,7 +15,8 @@ export function thirdPartyNotices() {
 
 function noticeOfRuntime() {
   const title = `Node.js ${process.version}, https://github.com/nodejs/node/blob/${process.version}/LICENSE`
-  // The archives of Node.js have the file beside the program or one folder above. Other installations may lack it.
+  // In archives of Node.js, the licence is next to the program or one folder up. Other installations may not include
+  // it.
   const file = ['.', '..'].map((up) => join(dirname(process.execPath), up, 'LICENSE')).find(existsSync)
   return file ? `${title}\n\n${readFileSync(file, 'utf8').trim()}` : title
 }
@@ -25,7 +26,7 @@ function noticeOfPackage(folder) {
   const title = [`${name} ${version}`, license, repository?.url ?? repository].filter(Boolean).join(', ')
   const files = readdirSync(folder)
   const licences = files.filter((file) => LICENCE.test(file))
-  // The libraries behind `sharp` say in a README under which licence each of them is.
+  // The libraries that `sharp` uses list their licences in a README.
   const texts = licences.length > 0 ? licences : files.filter((file) => /^readme/i.test(file))
   return [title, ...texts.map((file) => readFileSync(join(folder, file), 'utf8').trim())].join('\n\n')
 }

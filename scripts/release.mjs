@@ -5,8 +5,8 @@ import { parseArgs } from 'node:util'
 import { loadSource } from './build.mjs'
 import { checkNode, installPackages } from './install.mjs'
 
-// Publishes a packaged archive: puts it into the update site's folder with a signed feed file for its channel.
-// TSL_RELEASE_KEY_FILE names the private half of the key that the copies in use were packaged with.
+// Publishes a packaged archive: copies it to the update site's folder, and writes a signed feed file for its channel.
+// TSL_RELEASE_KEY_FILE is the path of the private key that matches the public key in the installed copies.
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,
@@ -39,7 +39,7 @@ const key = createPrivateKey(readFileSync(keyFile))
 mkdirSync(values.site, { recursive: true })
 copyFileSync(archive, join(values.site, release.file))
 publish(values.channel)
-// The beta channel gets the final release too, unless a newer beta is out.
+// Final releases are also published on the beta channel, unless a newer beta is available.
 if (values.channel === 'latest' && (await isNewerThanBeta())) publish('beta')
 
 function publish(channel) {

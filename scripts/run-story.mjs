@@ -1,7 +1,7 @@
 import { join } from 'node:path'
 import { checkNode, installPackages, root } from './install.mjs'
 
-/** Runs a program from `tests` that uses the real application, on a virtual screen where there is none. */
+/** Runs a program from `tests` that uses the real application, on a virtual screen if there is no other. */
 export async function runStory(name) {
   checkNode()
   installPackages()

@@ -5,9 +5,9 @@ import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 
 /**
- * Starts what a merchant's computer has and a Linux server may lack: a screen with a window manager, and a keychain.
- * The keychain is always a new one, so that no test touches the developer's. With `own` the screen is new even where
- * there is one. Returns a function that ends all of it.
+ * Starts a screen with a window manager and a keychain, which a Linux server may lack. The keychain is always a new
+ * one, so that tests don't access the developer's. With `own`, the screen is new even if there already is one. Returns
+ * a function that stops everything.
  */
 export async function startScreen({ own = false } = {}) {
   const children = []
@@ -29,7 +29,7 @@ export async function startScreen({ own = false } = {}) {
     const number = await waitForOutput(
       start('Xvfb', ['-displayfd', '1', '-screen', '0', '1600x1000x24', '-nolisten', 'tcp']),
     )
-    // Wait for the window manager: a window that opens before it runs gets no focus.
+    // Wait for the window manager: a window that opens earlier gets no focus.
     const env = { ...process.env, DISPLAY: `:${number}` }
     const manager = number && (await waitForOutput(start('openbox', ['--startup', 'echo ready'], { env }), 'ready'))
     if (manager) {
@@ -52,7 +52,10 @@ export async function startScreen({ own = false } = {}) {
   return end
 }
 
-/** Resolves with a program's output up to `word`, by default its first line; empty when it is missing or ends first. */
+/**
+ * Resolves with a program's output once it contains `word`, by default after the first line. Resolves with an empty
+ * string if the program is missing or exits first.
+ */
 function waitForOutput(child, word = '\n') {
   return new Promise((resolve) => {
     let text = ''
@@ -65,7 +68,10 @@ function waitForOutput(child, word = '\n') {
   })
 }
 
-/** Waits until a program has registered its name on the bus: an earlier request for it would start another one. */
+/**
+ * Waits until a program has registered its name on the bus: an earlier request to this name would start another
+ * instance.
+ */
 async function waitForBusName(child, name) {
   let isThere = true
   for (const end of ['error', 'exit']) {

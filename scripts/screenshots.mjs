@@ -1,4 +1,4 @@
 import { runStory } from './run-story.mjs'
 
-// Takes a picture of every screen of the real application into docs/screenshots.
+// Saves a screenshot of every page of the real application in docs/screenshots.
 await runStory('screenshots')

@@ -1,7 +1,10 @@
 const PAGES = 'src/renderer/src/pages'
 const WINDOW = 'src/renderer/src'
 
-/** The areas of the window, as `wording/forms.md` names them, and the paths of their texts. The first match counts. */
+/**
+ * The areas of the window, named as in `wording/forms.md`, with the paths of their source files. The first match
+ * counts.
+ */
 const AREAS = [
   ['Onboarding', `${WINDOW}/welcome`],
   ['Consent to statistics', `${WINDOW}/app/analytics-consent`],
@@ -47,10 +50,10 @@ const AREAS = [
   ['Everywhere', ''],
 ]
 
-/** The area that a file's texts are shown in. */
+/** Returns the area of the window that shows the texts of a source file. */
 export function areaOf(file) {
   return AREAS.find(([, ...places]) => places.some((place) => file.startsWith(place)))?.[0] ?? ''
 }
 
-/** All areas, in the order of the window. Texts of several areas follow the language's main rule. */
+/** The names of all areas, in the order of the window. "Several areas" is for texts that appear in more than one. */
 export const AREA_NAMES = [...AREAS.map(([name]) => name), 'Several areas']

@@ -3,16 +3,18 @@ import { join } from 'node:path'
 import { root } from './install.mjs'
 import { languageCodes } from './translation-keys.mjs'
 
-// The rules of `wording/forms.md` that a script can check. The rest of that page is for translators.
+// The rules of `wording/forms.md` that a script can check. The other rules are for translators.
 const WORDING = join(root, 'src/renderer/src/i18n/wording/fixed-texts.json')
 const FIXED = JSON.parse(readFileSync(WORDING, 'utf8'))
 
 const SAME_EVERYWHERE = 'same in every language'
 
-/** The languages that need a catalogue: English is the language of the texts themselves. */
+/**
+ * Codes of the languages that need a catalogue. English doesn't, because it is the language of the texts in the code.
+ */
 export const CODES = languageCodes().filter((code) => code !== 'en')
 
-/** What is missing before translations into a language can be checked. */
+/** Returns what must be added before translations into a language can be checked. */
 export function missingRules(code) {
   const missing = []
   if (!Object.hasOwn(FIXED, code)) missing.push(`The language ${code} has no fixed texts in wording/fixed-texts.json.`)
@@ -20,17 +22,17 @@ export function missingRules(code) {
   return missing
 }
 
-/** The translation that a text must have; undefined where the translator can choose. */
+/** Returns the required translation of a text; undefined if the translator can choose it. */
 export function fixedText(code, text) {
   const { same, texts } = FIXED[code]
   if (Object.hasOwn(texts, text)) return texts[text]
   return same.includes(text) || FIXED[SAME_EVERYWHERE].includes(text) || isAddress(text) ? text : undefined
 }
 
-/** Example addresses in empty fields stay as they are. */
+/** Whether a text is an example URL in an empty field, which is not translated. */
 const isAddress = (text) => /^(?:https?:\/\/\S+|[\w-]+\.com)$/.test(text)
 
-/** What is wrong with the translation of a text; an empty list when all rules are kept. */
+/** Returns the faults in the translation of a text; an empty list if there are none. */
 export function entryFaults(code, text, value) {
   if (typeof value !== 'string' || value.trim() === '') return ['has no translation']
   const fixed = fixedText(code, text)
@@ -44,7 +46,7 @@ function applied([pattern, rule], text, value) {
   return found ? [`breaks a rule: ${rule} (${JSON.stringify(found[0])} is there)`] : []
 }
 
-/** Parts of a text that every translation has to keep letter for letter. */
+/** Parts of a text that translations must contain unchanged. */
 const KEPT_KINDS = {
   address: /https?:\/\/\S*[^\s.,)]|[\w-]+(?:\.[\w-]+)*\.(?:com|be|dev)\b/,
   fileName: /\b[\w-]+\.(?:json|mp4|p8|png)\b|(?<!\w)\.\w*[a-z]\w*/,
@@ -61,10 +63,10 @@ const KEPT = new RegExp(
   'g',
 )
 const PLACE = /\{\w+\}/g
-/** A placeholder for a number. */
+/** Matches a placeholder for a number, such as `{count}`. */
 const NUMBER_PLACE = '\\{(?:n|count|total|days|hours|mins?|max|[dhms])\\}'
 
-/** Removes what is the same in every language: the rules of a language are about the rest. */
+/** Removes the parts that are the same in every language, because a language's rules don't apply to them. */
 const bare = (value) => value.replace(KEPT, '·')
 
 const ENDS = {
@@ -88,7 +90,7 @@ function commonFaults(code, text, value) {
   }
   const end = text.at(-1)
   const ownEnd = ENDS[end]?.[code] ?? end
-  // "Longer text ends in …" is about the sign itself, so the translation may have it elsewhere.
+  // "Longer text ends in …" is about the ellipsis itself, so the translation may contain it elsewhere.
   if (end in ENDS && !text.endsWith(' …') && !value.endsWith(ownEnd)) faults.push(`must end in "${ownEnd}"`)
   for (const kept of text.match(KEPT) ?? []) {
     if (count(value, kept) < count(text, kept)) faults.push(`must keep ${JSON.stringify(kept)}`)
@@ -101,7 +103,7 @@ const count = (text, part) => text.split(part).length - 1
 
 const ENGLISH_NUMBERS = ['en', 'ar', 'hi', 'ja', 'zh']
 
-/** Checks that numbers keep their value. Only small ones may be written as words, in either text. */
+/** Checks that the translation contains the same numbers. In both texts, only small numbers may be written as words. */
 function numberFaults(code, text, value) {
   const here = numbersIn(bare(text), 'en')
   const there = numbersIn(bare(value), code)
@@ -134,7 +136,7 @@ const artificial = (own) => [/\bAI\b(?<!Tessaly-AI)/, `"${own}" for "AI"`]
 const HAN = '\\p{Script=Han}'
 const KANA = '\\p{Script=Hiragana}\\p{Script=Katakana}ー'
 
-/** The rules of each language: what must not be found, as a pattern or a function, and the rule in words. */
+/** The rules of each language. Each has a pattern or function that detects a violation, and a description. */
 const RULES = {
   es: [
     NARROW_BLANKS,

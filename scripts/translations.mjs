@@ -37,7 +37,10 @@ import { coreTexts } from './core-texts'
 answer(coreTexts())
 `
 
-/** Runs `core-texts.ts`: the core's tables are built from others, so their texts can't be read from the source code. */
+/**
+ * Returns the texts found by `core-texts.ts`. The script has to run, because the core's tables are built from other
+ * tables, so their texts can't be read from the source code.
+ */
 function coreTexts() {
   const stdin = { contents: CORE_TEXTS, resolveDir: import.meta.dirname }
   const { outputFiles } = buildSync({ stdin, bundle: true, write: false, platform: 'node', packages: 'external' })
@@ -58,7 +61,7 @@ function languageFaults(code, texts) {
   )
 }
 
-/** Finds the mistakes in a language's file. `texts` are those of the window. */
+/** Returns the faults in a language's catalogue. `texts` are all texts of the window. */
 export function catalogueFaults(code, json, texts) {
   let catalogue
   try {
@@ -76,18 +79,18 @@ export function catalogueFaults(code, json, texts) {
     ...unused.map((text) => `${JSON.stringify(text)} is no text of the window`),
     ...tabFaults(catalogue),
   ]
-  // This also finds a text that is in the file twice.
+  // Comparing the whole file also detects texts that it contains twice.
   if (faults.length === 0 && json !== asFile(catalogue)) return ['is not as "translations.mjs write" writes it']
   return faults
 }
 
-/** The assistant opens tabs by name, so no two can have the same one. */
+/** Reports tabs with the same name, because the assistant opens tabs by name. */
 function tabFaults(catalogue) {
   const names = tabTitles().map((title) => catalogue[title])
   return names.filter((name, at) => name && names.indexOf(name) < at).map((name) => `has two tabs named ${name}`)
 }
 
-/** Formats a catalogue: the same order in all languages, and a line for each text. */
+/** Formats a catalogue: one line per text, in the same order for all languages. */
 function asFile(catalogue) {
   const sorted = Object.keys(catalogue).sort((one, other) => (one < other ? -1 : 1))
   return `${JSON.stringify(Object.fromEntries(sorted.map((text) => [text, catalogue[text]])), null, 2)}\n`
@@ -108,7 +111,7 @@ function list([listFile, option, code]) {
   let last = Math.max(0, ...numbers.values())
   for (const { text } of rows) if (!numbers.has(text)) numbers.set(text, ++last)
 
-  // Texts that the window no longer has stay at the end, so that their numbers are not used again.
+  // Texts that the window no longer contains stay at the end of the list, so that their numbers are not reused.
   const gone = [...numbers].filter(([text]) => !texts.has(text))
   const past = gone.map(([text, number]) => `${number}\t${text}`)
   writeFileSync(listFile, `${byArea(rows, numbers)}\n# No longer in the window\n\n${past.join('\n')}\n`)
@@ -133,7 +136,7 @@ function byArea(rows, numbers) {
     .join('\n')
 }
 
-/** Maps each English text to its number. */
+/** Reads the list of texts, and maps each text to its number. */
 function numbersIn(listFile) {
   const rows = linesOf(listFile).map((line) => line.split('\t'))
   return new Map(rows.map(([number, text]) => [text, Number(number)]))
@@ -175,7 +178,10 @@ function write(options) {
   report(faults)
 }
 
-/** Messages about texts without a translation, by their numbers. Texts that are newer than the list have none. */
+/**
+ * Returns messages about missing translations, with the numbers of the texts. Texts that are newer than the list have
+ * no number.
+ */
 function gaps(missing) {
   if (missing.length === 0) return []
   const numbered = missing.filter((number) => number !== undefined).sort((one, other) => one - other)
@@ -186,7 +192,7 @@ function gaps(missing) {
   ]
 }
 
-/** The translations in the files, by number. When a number is there twice, the last one counts. */
+/** Reads translations from files, by text number. If a number occurs twice, the last translation counts. */
 function answersIn(files) {
   const answers = new Map()
   const faults = []

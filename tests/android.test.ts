@@ -16,7 +16,10 @@ afterAll(async () => {
   agent.remove()
 })
 
-/** Waits for a light or dark screen. The store's app is light at first, and the phone's own screens are dark. */
+/**
+ * Waits until the device's screen is light or dark. The store's app is light at first, and the phone's own screens are
+ * dark.
+ */
 const deviceIs = (look: 'light' | 'dark') =>
   eventually(async () => {
     const light = await app.run(`(() => {
@@ -52,7 +55,7 @@ test('sets up an Android emulator that shows the store’s app and its changes',
 
   await app.click('Home')
   await deviceIs('dark')
-  // Open the app by its icon.
+  // Tap the app's icon on the home screen.
   await touch(0.5, 0.85)
   await deviceIs('light')
   await app.ask('make the app dark')

@@ -27,7 +27,7 @@ test('a video banner plays on the phone and loops seamlessly', async () => {
       true,
     ])
   })
-  // A seek may end before its frame can be drawn.
+  // Retry, because a seek may finish before its frame can be drawn.
   await eventually(async () => {
     const changes = await app.runInPhone(`(async () => {
       const video = Object.assign(document.createElement('video'), { crossOrigin: 'anonymous', muted: true })

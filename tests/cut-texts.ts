@@ -9,9 +9,9 @@ type Catalogue = Record<string, string>
 
 const CATALOGUES = join('src', 'renderer', 'src', 'i18n')
 const WIDTH = 1280
-/** These languages are also checked in a narrow window, where long words and a mirrored page cause trouble first. */
+/** Languages that are also checked in a narrow window, where long words and mirrored pages cause problems first. */
 const NARROW = { width: 960, codes: ['de', 'ar'] }
-/** Buttons that are not pressed: they lead elsewhere, write to the assistant or change something. */
+/** Buttons that are not clicked, because they leave the page, send a message to the assistant or change something. */
 const LEFT_ALONE = /^(?:Sign out|Language|Ask |Yes\b|Report this|Open |Get help|Continue|Hide the chat|Show the chat)/
 const MOST_PRESSES = 40
 
@@ -42,7 +42,7 @@ interface Place {
   tab: TabId
 }
 
-/** Opens everything on a page that can be opened, and prints each text that is cut off, once. */
+/** Opens everything on a page that can be opened, and prints each text that is cut off once. */
 async function look(app: Application, { code, catalogue, width, tab }: Place): Promise<void> {
   const english = createTranslator([catalogue])
   const leftAlone = Object.keys(catalogue).flatMap((text) => (LEFT_ALONE.test(text) ? [text, catalogue[text]] : []))
@@ -51,7 +51,7 @@ async function look(app: Application, { code, catalogue, width, tab }: Place): P
   for (let at = 0; at <= MOST_PRESSES; at += 1) {
     await openTab(app, tab)
     for (const { text, beyond } of (await app.run(`(${cutTexts})()`)) as Cut[]) {
-      // Names and other data may be of any length, and are cut on purpose.
+      // Skip names and other data: they can have any length, and are cut off on purpose.
       if (english(text) === text || seen.has(text)) continue
       seen.add(text)
       console.log(`${code} ${width} ${tab}: ${beyond} px too long: ${text}`)
@@ -65,11 +65,11 @@ async function look(app: Application, { code, catalogue, width, tab }: Place): P
 
 interface Cut {
   text: string
-  /** By how many pixels it is too long. */
+  /** The number of pixels that are cut off. */
   beyond: number
 }
 
-/** Runs in the page. */
+/** Returns the texts on the page that are cut off. Runs in the page. */
 function cutTexts(): Cut[] {
   const found: Cut[] = []
   const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT)
@@ -90,7 +90,7 @@ function cutTexts(): Cut[] {
     for (let box: Element | null = parent; box && box !== document.body; box = box.parentElement) {
       const { overflowX, overflowY, borderTopWidth, position } = getComputedStyle(box)
       const edge = box.getBoundingClientRect()
-      // Text for screen readers only has no size.
+      // Text that is only for screen readers has no size.
       if (edge.width <= 1) {
         beyond = 0
         break
@@ -100,13 +100,16 @@ function cutTexts(): Cut[] {
       if (isBox && !/auto|scroll/.test(overflowY)) beyond = Math.max(beyond, bottom - edge.bottom, edge.top - top)
       if (/auto|scroll/.test(overflowX + overflowY) || position === 'fixed') break
     }
-    // Letters may reach a little out of their line.
+    // Letters may extend slightly beyond their line.
     if (beyond > 3) found.push({ text, beyond: Math.round(beyond) })
   }
   return found
 }
 
-/** Runs in the page. Presses the last button on it that was not pressed yet. Returns its name; null when all were. */
+/**
+ * Clicks the last button on the page that hasn't been clicked yet. Returns its name; null when all have been clicked.
+ * Runs in the page.
+ */
 function pressNext({ pressed, leftAlone }: { pressed: string[]; leftAlone: string[] }): string | null {
   const chat = document.querySelector('[role=log]')?.closest('section')
   const all = document.querySelectorAll<HTMLElement>('button:enabled, summary, [role=tab]')

@@ -5,11 +5,13 @@ import { FERN_AND_LOOM, HARBOUR_ROAST, OTTERLING } from '../demo/service/stores'
 import { type Application, startApplication } from './support/application'
 import { eventually } from './support/eventually'
 
-// Changes by hand in the running application, while the service and other people get in the way.
+// Manual changes to designs in the running application, while requests fail or other people change the same design.
 
 let app: Application
 let announced: () => Promise<unknown>
-/** A change to another store whose connection keeps dropping: the application checks for a minute if it was saved. */
+/**
+ * A change to another store whose connection keeps failing. For a minute, the application checks whether it was saved.
+ */
 let lost: { before: DesignDocument; answers: Promise<Result<unknown>[]> }
 
 beforeAll(async () => {
@@ -59,7 +61,7 @@ test('saves 20 simultaneous changes, and Undo restores the design from before th
   })
   const begun = Date.now()
   const answers = await apply(changes)
-  // At most one backup a minute is made, and on a busy computer so many changes may take longer than that.
+  // The application creates at most one backup per minute. On a busy computer, these changes may take longer.
   let backups = Math.ceil((Date.now() - begun) / 60_000)
   expect(answers.filter(({ ok }) => !ok)).toEqual([])
   expect(Object.keys((await design()).screens.contactUs ?? {}).filter((key) => key.startsWith('note'))).toHaveLength(20)
@@ -72,7 +74,7 @@ test('saves 20 simultaneous changes, and Undo restores the design from before th
 
 test.each([
   ['a refusal while saving', { act: 'status', status: 500, method: 'PUT' }, false],
-  // Twice, since the application also checks earlier changes by itself, and may get the first one.
+  // Affects two requests, because the application also checks earlier changes, which may use up the first fault.
   ['a web page in place of the design', { act: 'html', method: 'GET', path: themeOf(FERN_AND_LOOM), times: 2 }, false],
   ['a connection that drops once', { act: 'drop', method: 'PUT' }, true],
   ['a connection that drops after the save', { act: 'drop-answer', method: 'PUT' }, true],
@@ -126,7 +128,7 @@ test('a connection that keeps dropping leaves the old design and returns an erro
   expect(await design(HARBOUR_ROAST)).toEqual(lost.before)
 })
 
-/** Delays the responses about a store, so that saving takes longer than most people wait. */
+/** Delays responses about a store, so that saving takes longer than most people wait. */
 const slowDown = () => app.service.misbehave({ act: 'late', delayMs: 2_000, path: '/api/stores/*', times: 10 })
 
 test('finishes a pending Undo before the application exits', async () => {
@@ -146,7 +148,7 @@ test('saves the last change before the merchant is signed out', async () => {
   expect(await app.run(`Promise.all(${both}).then(([saved]) => saved)`)).toMatchObject({ ok: true })
 })
 
-/** Runs in the page. */
+/** Previews the backup with this name. Runs in the page. */
 async function previewBackup(name: string): Promise<void> {
   const row = () => [...document.querySelectorAll('li')].find(({ textContent }) => textContent.startsWith(name))
   while (!row()) await new Promise((resolve) => setTimeout(resolve, 50))

@@ -19,7 +19,7 @@ async function sections() {
   return blocks
 }
 
-/** Types with pauses between the words, in which the Designer saves what was typed so far. */
+/** Types a text with pauses between the words, in which the Designer saves the text so far. */
 const write = (text: string) =>
   app.run(`(async () => {
     for (const letter of ${JSON.stringify(text)}) {
@@ -46,7 +46,7 @@ test('renames, hides and moves a section tapped on the phone, and keeps the chan
   )
   await app.click('Hide this section')
   await app.click('Back to sections')
-  // “Back to sections” focuses the section's own row. The handle that moves it is one Tab stop before.
+  // “Back to sections” focuses the section's row. The handle for moving it is one Tab stop earlier.
   await app.run("document.activeElement.closest('li').querySelector('button').focus()")
   await app.press('ArrowUp')
   await eventually(async () => expect((await sections())[place - 1]).toMatchObject({ id, visible: false }))
@@ -65,7 +65,7 @@ test('the phone scrolls to the section being edited and highlights it', async ()
   const placeOf = `Math.round(document.querySelector('[data-testid="tsl-block-${id}"]').getBoundingClientRect().top)`
   await eventually(async () => expect(await app.runInPhone(placeOf)).toBeGreaterThan(844))
   await app.click('Kind words')
-  // The light is there only for a moment, which a busy computer may miss between two checks.
+  // Observe the page, because the light is shown so briefly that a busy computer could miss it when polling.
   await app.run(`new MutationObserver(async () => {
     const light = document.querySelector('[data-phase=working] > div')
     if (!light) return

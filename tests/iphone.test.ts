@@ -20,7 +20,7 @@ afterAll(async () => {
   agent.remove()
 })
 
-/** The shape and brightness of the device's screen in the window. */
+/** Returns the shape and brightness of the device's screen in the window. */
 const screen = () =>
   app.run(`(() => {
     const canvas = document.querySelector('canvas')
@@ -29,7 +29,7 @@ const screen = () =>
     return { isWide: width > height, isLight: light > 127 }
   })()`)
 
-// Windows can't pass for a Mac.
+// Windows can't imitate a Mac.
 test.skipIf(process.platform === 'win32')('installs an iPhone simulator on a Mac, then adds a foldable', async () => {
   mac.change(({ download }) => Object.assign(download, { ms: 60_000 }))
   await app.click('iOS')
@@ -40,10 +40,10 @@ test.skipIf(process.platform === 'win32')('installs an iPhone simulator on a Mac
   mac.change(({ download }) => Object.assign(download, { ms: 0 }))
   await app.click('Set up')
   await eventually(async () => expect(await screen()).toEqual({ isWide: false, isLight: true }))
-  // This message replaces all others in its place.
+  // This message is only shown when there is no other.
   await app.sees('The Tessaly app for the iOS Simulator is not published yet.')
 
-  // The helper for touches can only be built on a Mac.
+  // The helper that sends touches can only be built on a Mac.
   await app.run(`for (const type of ['pointerdown', 'pointerup']) {
     document.querySelector('canvas').dispatchEvent(new PointerEvent(type, { bubbles: true, pointerId: 1 }))
   }`)

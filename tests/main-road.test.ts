@@ -9,7 +9,7 @@ let app: Application
 
 beforeAll(async () => {
   agent = await scriptedAgent()
-  // With all animations, which the other tests turn off.
+  // Enable all animations, which the other tests turn off.
   app = await startApplication({ ...agent.environment, XDG_CONFIG_DIRS: '/etc/xdg' })
   await app.signIn()
 })
@@ -23,7 +23,7 @@ const phoneShows = (text: string) => eventually(async () => expect(await phoneTe
 const sectionsOnPhone = () => app.runInPhone(`document.querySelectorAll('[data-testid^="tsl-block-"]').length`)
 const inkOnPhone = () => app.runInPhone("getComputedStyle(document.querySelector('main')).color")
 
-/** Changes the title of a section as the Designer does. Returns its id and its previous title. */
+/** Changes the title of a section like the Designer. Returns the section's ID and previous title. */
 const changeByHand = (type: string, title: string) =>
   app.run(`(async () => {
     const storeId = localStorage.getItem('tsl_ai_store')
@@ -43,7 +43,7 @@ test('a merchant changes the design by chat, undoes it, edits a section by hand,
   const darkInk = await inkOnPhone()
   const sections = Number(await sectionsOnPhone())
 
-  // Record the page's text, since the steps are shown only until the reply has ended.
+  // Record the page's text, because the steps are only visible until the reply is complete.
   await app.run(`new MutationObserver(() => {
     window.told = (window.told ?? '') + document.body.innerText
   }).observe(document.body, { subtree: true, childList: true, characterData: true })`)

@@ -48,7 +48,7 @@ test('e-mails each customer only once, despite lost responses and restarts', asy
   await app.click('Write with AI')
   await app.losesSight('Writing…')
 
-  // The answer to the 30th request gets lost while another page is open.
+  // The response to the 30th request is lost while another page is open.
   app.service.misbehave({ ...SEND, act: 'drop-answer', after: 29 })
   await tryAndSend()
   await openTab('learn')
@@ -56,7 +56,7 @@ test('e-mails each customer only once, despite lost responses and restarts', asy
   await app.sees('(Sent to 1,450. 0 failed.)')
   await app.sees('50 may have got this email and are skipped.')
 
-  // The next day the window is closed while the e-mail is being sent.
+  // On the next day, the window is closed while the e-mail is being sent.
   await comeBack()
   app.service.misbehave({ ...SEND, act: 'late', afterWork: true, delayMs: 60_000, after: 4 })
   await tryAndSend()

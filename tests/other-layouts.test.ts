@@ -4,7 +4,7 @@ import { accessibilityProblemsOfTabs } from './support/accessibility-problems'
 import { type Application, startApplication } from './support/application'
 import { openTab } from './support/tabs'
 
-// The window in a right-to-left language, and with little room.
+// The window in a right-to-left language, and in small sizes.
 
 let app: Application
 
@@ -35,7 +35,7 @@ test('a picture with a long name stays in its column', async () => {
   expect(Math.max(...(widths as number[]))).toBeLessThan(0)
 })
 
-/** Runs in the page. The controls that can't be scrolled into the window. */
+/** Returns the controls that can't be scrolled into view. Runs in the page. */
 function outOfReach(): string[] {
   const controls = document.querySelectorAll<HTMLElement>('a[href], button, input, textarea, [tabindex="0"]')
   return [...controls].flatMap((control) => {
@@ -61,7 +61,7 @@ for (const factor of [1.5, 2]) {
     const found: Record<string, unknown> = {}
     for (const tab of ALL_TABS) {
       await openTab(app, tab)
-      // Once with the chat and once without it, in either order.
+      // Check each tab with and without the chat, whichever comes first.
       for (const view of ['at first', 'after its chat was pressed']) {
         const list = (await app.run(`(${outOfReach})()`)) as string[]
         if (list.length > 0) found[`${tab} ${view}`] = list

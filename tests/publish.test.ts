@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest'
 import { FERN_AND_LOOM } from '../demo/service/stores'
 import { type Application, startApplication } from './support/application'
 
-// A live app gets its next version into both stores, though Apple drops its key and answers get lost.
+// Publishes a new version of a live app in both stores, although Apple rejects its key and responses are lost.
 
 const KEYS = '/app-store-connect/access/integrations/api'
 
@@ -14,7 +14,7 @@ beforeAll(async () => {
 })
 afterAll(() => app.end())
 
-/** Submits a form of a web page, as the merchant or an app store does. */
+/** Submits a form on one of the demo's web pages, in the role of the merchant or an app store. */
 async function press(path: string, fields: Record<string, string> = {}): Promise<void> {
   const answer = await fetch(app.service.url + path, {
     method: 'POST',

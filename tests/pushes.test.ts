@@ -23,7 +23,7 @@ const sendNow = async () => {
   await app.click('Review and send')
   await app.click('Send now')
 }
-/** The different numbers of pushes that customers got. */
+/** Returns the distinct numbers of pushes that customers have received: `[1]` if each got exactly one. */
 const pushesEach = () => [...new Set(app.service.received(FERN_AND_LOOM).map(({ pushes }) => pushes))]
 
 test('sends a push to each customer only once, despite failures of the service', async () => {

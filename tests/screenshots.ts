@@ -6,7 +6,7 @@ import { ALL_TABS } from '#shared/tabs'
 import { startApplication } from './support/application'
 
 const folder = join('docs', 'screenshots')
-// Time for a page to load what it shows, and for its movements to end.
+// Time for a page to load its data and finish its animations.
 const SETTLE_MS = 2_500
 
 mkdirSync(folder, { recursive: true })
@@ -47,7 +47,7 @@ for (const theme of ['light', 'dark']) {
     await app.run(`dispatchEvent(new CustomEvent('tsl-open-tab', { detail: '${tab}' }))`)
     await take(`${tab}-${theme}`)
   }
-  // The Design tab at work, with the phone showing what was asked for.
+  // The Design tab after a reply, with the change visible on the phone.
   await app.run(`dispatchEvent(new CustomEvent('tsl-open-tab', { detail: 'simulator' }))`)
   await app.ask(theme === 'light' ? 'Add a countdown' : 'Make the app dark')
   await app.sees('Undo it')

@@ -36,7 +36,7 @@ afterAll(async () => {
   shop.close()
 })
 
-/** Shows a page on the phone that records which elements are clicked, and which events the app gets from its fields. */
+/** Shows HTML in the preview. The page records which elements are clicked, and the events of its fields. */
 const draw = (html: string) =>
   runInPreview(
     's1',
@@ -163,7 +163,7 @@ test('never taps a button that deletes the account, in any language of the store
   ]) {
     const words = paymentWordsOf({ meta: { appLanguage } })
     await draw(`<button>${text}</button>`)
-    // The first letters are enough to find it.
+    // The first letters are enough to find the button.
     const step = actionScript({ kind: 'tap', text: text?.slice(0, 3) ?? '' }, words)
     expect([text, await runInPreview('s1', step)]).toEqual([
       text,

@@ -10,7 +10,7 @@ beforeAll(async () => {
 })
 afterAll(() => app.end())
 
-/** The assistant waits after each tap, so every page is shown long enough to be seen here. */
+/** Waits until the preview shows a text. The assistant pauses after each tap, so every page is shown long enough. */
 const phoneShows = (text: string) =>
   eventually(async () => expect(await app.runInPhone('document.body.innerText')).toContain(text))
 

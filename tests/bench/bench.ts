@@ -6,17 +6,17 @@ import { createFilmPhone } from './film-phone'
 import { startLargeWebsite } from './large-website'
 import { startYardstick, type Yardstick } from './yardstick'
 
-/** What the benchmarks need. */
+/** The running application and the tools that benchmarks use. */
 export interface Bench {
   app: Application
   yardstick: Yardstick
-  /** The request headers of a merchant who is signed in. */
+  /** Request headers of a signed-in merchant. */
   headers: Record<string, string>
-  /** The fake Android phone that the application finds. */
+  /** The fake Android phone that is connected to this computer. */
   phone: ReturnType<typeof createFilmPhone>
-  /** A temporary folder for the benchmarks. */
+  /** Temporary folder for files of the benchmarks. */
   folder: string
-  /** The file in which the agents log what they read. */
+  /** Log file of all messages that the agents receive. */
   agentLog: string
 }
 
@@ -27,7 +27,7 @@ export async function startBench(): Promise<Bench & { end: () => Promise<void> }
   const website = await startLargeWebsite()
   const yardstick = await startYardstick(folder)
   const app = await startApplication({
-    // On computers with a company's own certificates, reading them takes Node.js longer than loading the core.
+    // Don't load a company's own certificates: on some computers, this takes Node.js longer than loading the core.
     NODE_EXTRA_CA_CERTS: '',
     TSL_AGENT_LOG: agentLog,
     TSL_WEB_STAND_IN_URL: website.url,

@@ -6,19 +6,21 @@ import { differenceRow, median, time } from './measure'
 
 const FIRST_MESSAGES = 5
 const READINGS = 3
-/** Nobody types a message faster. */
+/** Time to type a message, at the fastest. */
 const WRITING_MS = 1_000
 
-/** A script that resolves when the assistant's next reply is complete. */
+/** A script that resolves when the assistant has completed its next reply. */
 const NEXT_REPLY = `new Promise((resolve) => {
   const stop = tessly.assistant.onEvent(({ type }) => {
     if (type === 'done') resolve(stop())
   })
 })`
 
-/** The time from the first message after a start until the agent reads it, compared with an agent started alone. */
+/**
+ * Measures the time until the agent reads the first message after a start, compared with an agent that runs on its own.
+ */
 export async function firstMessage({ app, agentLog }: Bench) {
-  /** Sends a message, and resolves once an agent has read it. */
+  /** Sends a message, and waits until an agent has read it. */
   async function isRead(send: () => unknown): Promise<void> {
     writeFileSync(agentLog, '')
     await send()
@@ -45,7 +47,9 @@ export async function firstMessage({ app, agentLog }: Bench) {
   return { 'the first message of a chat': figure }
 }
 
-/** The longest response time of the core while the assistant reads a large website, compared with an idle assistant. */
+/**
+ * Measures the core's longest response time while the assistant reads a large website, compared with an idle assistant.
+ */
 export async function whileReading({ app }: Bench) {
   await app.run(`(async () => {
     for (window.longest = 0; longest >= 0; ) {

@@ -7,10 +7,10 @@ import { differenceRow, median, ratioRow, time, timeSync } from './measure'
 
 const ROUNDS = 21
 const MAX_BLOCKS = 40
-/** A change by hand is saved after this delay, in which the preview shows what will change. */
+/** Manual changes are saved after this delay, in which the preview already shows them. */
 const LEAD_MS = 400
 
-/** The slowest of the functions that change a design, tried on one of 500 KB with 200 sections. */
+/** Finds the slowest function that changes a design, using a design of 500 KB with 200 sections. */
 export async function writers(bench: Bench) {
   const { read, path } = serviceOf(bench, FERN_AND_LOOM)
   const theme = largeTheme((await read(`${path}/theme`)).theme)
@@ -24,7 +24,10 @@ export async function writers(bench: Bench) {
   return { 'the slowest writer of a design': { measured, yardstick, result: measured, goal: 'at most 12 ms' } }
 }
 
-/** The time for a change by hand to a large design, compared with the service's own time for the same requests. */
+/**
+ * Measures the time to save a manual change to a large design, compared with the same requests sent directly to the
+ * service.
+ */
 export async function designChange(bench: Bench) {
   const { app } = bench
   const { read, save, path } = serviceOf(bench, FERN_AND_LOOM)
@@ -34,7 +37,8 @@ export async function designChange(bench: Bench) {
   for (let count = 0; count < ROUNDS; count += 1) {
     const colors = { primary: count % 2 ? '#336699' : '#996633' }
     const change = JSON.stringify({ kind: 'setColors', colors })
-    // The change is done when the windows get its event. The response also contains the design, for the Designer panel.
+    // A change is complete when the window receives its event. The response comes later, because it contains the whole
+    // design.
     const took = await app.run(`new Promise((done) => {
       const start = performance.now()
       const stop = tessly.assistant.onEvent((event) => {
@@ -58,11 +62,11 @@ export async function designChange(bench: Bench) {
   }
 }
 
-/** The longest frame while the merchant types in the Designer and the text gets saved. */
+/** Measures the longest frame while the merchant types in the Designer and the text is saved. */
 export async function typing(bench: Bench) {
   const { app, yardstick } = bench
   await saveLargeDesign(bench, String(await app.run("localStorage.getItem('tsl_ai_store')")))
-  // Without a graphics card, the animated light over the phone would be all that is measured.
+  // Turn off animations: without a graphics card, the animated light over the phone would dominate the result.
   await app.askForLessMotion()
   await app.click('Designer')
   await app.click('All Categories')
@@ -82,7 +86,10 @@ export async function typing(bench: Bench) {
   return { 'longest frame while typing': ratioRow(`${measured} ms`, yards, measured / beside, 1.2) }
 }
 
-/** A script that types a word, waits until the Designer has saved it, and returns the length of the longest frame. */
+/**
+ * Returns a script that types a word, waits until the Designer has saved it, and returns the duration of the longest
+ * frame.
+ */
 function longestFrame(): string {
   return `(async () => {
     let longest = 0
@@ -101,7 +108,7 @@ function longestFrame(): string {
   })()`
 }
 
-/** Gives a store a design of 500 KB with as many sections as there can be. */
+/** Saves a design of 500 KB with the maximum number of sections for a store. */
 async function saveLargeDesign(bench: Bench, storeId: string): Promise<void> {
   const { read, save, path } = serviceOf(bench, storeId)
   const { theme } = await read(`${path}/theme`)
@@ -115,7 +122,7 @@ async function saveLargeDesign(bench: Bench, storeId: string): Promise<void> {
   await save({ theme: { ...theme, screens, design: { ...theme.design, copy } } })
 }
 
-/** Direct access to the service, with the same requests as the merchant's. */
+/** Returns functions that send the merchant's requests directly to the service. */
 function serviceOf({ app, headers }: Bench, storeId: string) {
   const path = `${app.service.url}/api/stores/${storeId}`
   const ask = async (url: string, options?: RequestInit) => {

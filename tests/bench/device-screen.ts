@@ -7,7 +7,10 @@ import { differenceRow, median } from './measure'
 const FILM_SECONDS = 5
 const DEVICE_MS = 10_000
 
-/** From a device sending a picture until the window has drawn it, compared with a page that only decodes and draws. */
+/**
+ * Measures the delay until the window shows a frame that a device has sent, compared with a page that only decodes and
+ * draws it.
+ */
 export async function deviceScreen({ app, yardstick, phone }: Bench) {
   const window = await yardstick.openWindow()
   phone.play((await window.run(filmOf(FILM_SECONDS * PICTURES_A_SECOND))) as string[])
@@ -55,7 +58,7 @@ export async function deviceScreen({ app, yardstick, phone }: Bench) {
   }
 }
 
-/** A script that encodes a video of a phone's size in which everything moves. */
+/** Returns a script that encodes a video in the size of a phone, in which everything moves. */
 function filmOf(pictures: number): string {
   return `(async () => {
     const canvas = new OffscreenCanvas(540, 1200)
@@ -85,7 +88,7 @@ function filmOf(pictures: number): string {
   })()`
 }
 
-/** A script that decodes the same video at the same frame rate, and returns how long each frame took. */
+/** Returns a script that decodes the same video at the same frame rate, and returns the duration of each frame. */
 function bareDecoder(): string {
   return `(async () => {
     const canvas = Object.assign(document.createElement('canvas'), { width: 540, height: 1200 })
@@ -111,7 +114,7 @@ function bareDecoder(): string {
   })()`
 }
 
-/** The CPU time of a process, which Linux gives in hundredths of a second; NaN on other systems. */
+/** Returns the CPU time of a process, which Linux reports in hundredths of a second; NaN on other systems. */
 function processorMs(processId: number): number {
   if (process.platform !== 'linux') return Number.NaN
   const words = readFileSync(`/proc/${processId}/stat`, 'utf8').split(') ')[1]?.split(' ') ?? []

@@ -5,8 +5,8 @@ import { dirname, join } from 'node:path'
 export const PICTURES_A_SECOND = 30
 
 /**
- * Fakes an Android SDK whose only phone plays a video in a loop. Before each frame comes the time when it was sent, in
- * a unit that decoders skip: 00 00 00 01 06, and the milliseconds in digits.
+ * Creates a fake Android SDK, whose only phone plays a video in a loop. Each frame is preceded by the time when it was
+ * sent, in a unit that decoders skip: 00 00 00 01 06 and the milliseconds as digits.
  */
 export function createFilmPhone() {
   const folder = mkdtempSync(join(tmpdir(), 'film-phone-'))
@@ -37,7 +37,7 @@ else if (words.includes('screenrecord')) {
   }
   return {
     environment: { ANDROID_HOME: folder },
-    /** Sets the frames of the video: H.264 with start codes, in base64. The first one is a key frame. */
+    /** Sets the frames of the video, as H.264 with start codes in base64. The first one must be a key frame. */
     play: (pictures: string[]) => writeFileSync(film, JSON.stringify(pictures)),
     remove: () => rmSync(folder, { recursive: true, force: true }),
   }

@@ -4,7 +4,9 @@ import { openServer } from '../support/open-server'
 const PRODUCTS = 9_000
 const RULES = 8_000
 
-/** Fakes a web in which every URL leads to the start page of the same large shop: 1.5 MB, and 400 KB of styles. */
+/**
+ * Starts a fake web, where every URL leads to the home page of the same large shop: 1.5 MB, including 400 KB of styles.
+ */
 export async function startLargeWebsite() {
   const rules = Array.from(
     { length: RULES },

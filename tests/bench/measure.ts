@@ -1,16 +1,16 @@
-/** The table row of a figure whose limit is a multiple of its yardstick. */
+/** Returns a table row for a figure whose limit is a multiple of its yardstick. */
 export function ratioRow(measured: string | undefined, yardstick: string, times: number, limit: number) {
   return { measured, yardstick, result: `${times.toFixed(2)} times`, goal: `at most ${limit} times` }
 }
 
 interface DifferenceOptions {
-  /** What the figure is compared with, such as "the agent alone". */
+  /** The yardstick that the figure is compared with, such as "the agent alone". */
   yardstick: string
   limit: number
   unit?: string
 }
 
-/** The table row of a figure that may exceed its yardstick by a fixed amount. */
+/** Returns a table row for a figure that may exceed its yardstick by a fixed amount. */
 export function differenceRow(measured: number, beside: number, { yardstick, limit, unit = 'ms' }: DifferenceOptions) {
   const [ours, bare] = [measured, beside].map(Math.round) as [number, number]
   return {
@@ -42,6 +42,7 @@ export async function waitUntilPainted(run: (script: string) => Promise<unknown>
     const look = () => requestAnimationFrame(document.body?.innerText.includes('${words}') ? () => setTimeout(resolve) : look)
     look()
   })`
-  // A window starts with an empty page. When that is replaced, the script fails: run it again in the new page.
+  // A new window starts with an empty page. The script fails when this page is replaced, and then runs again in the new
+  // page.
   await run(script).catch(() => waitUntilPainted(run, words))
 }

@@ -2,7 +2,9 @@ import { ALL_TABS, TAB_TITLES, type TabId } from '#shared/tabs'
 import type { Bench } from './bench'
 import { differenceRow } from './measure'
 
-/** The page that takes longest to open for the first time after a start, compared with its second time. */
+/**
+ * Finds the tab that takes longest to open for the first time after a start, compared with opening the same tab again.
+ */
 export async function pageVisit({ app }: Bench) {
   const visits = (await app.run(`(async () => {
     const frame = () => new Promise(requestAnimationFrame)

@@ -11,13 +11,15 @@ const STORES = [
   { name: 'Harbour Roast', id: HARBOUR_ROAST, words: 'Fresh beans' },
 ] as const
 
-/** A function for the page. It waits until the store's app on the phone shows a text. */
+/** A function for the window's page. It waits until the store's app in the preview shows a text. */
 const PHONE_SHOWS = `async (words) => {
   const shown = async () => tesslyGuests.run(document.querySelector('iframe').name, 'document.body.innerText')
   while (!String(await shown().catch(() => '')).includes(words)) await new Promise(requestAnimationFrame)
 }`
 
-/** The time from choosing another store until the phone shows its app, compared with a window that only opens it. */
+/**
+ * Measures the time until the preview shows the app of another store, compared with a window that only opens this app.
+ */
 export async function changeOfStore({ app, yardstick }: Bench) {
   const ours: number[] = []
   const bare: number[] = []
@@ -51,11 +53,13 @@ export async function changeOfStore({ app, yardstick }: Bench) {
   return { 'another store on the phone': ratioRow(`${measured} ms`, yards, measured / beside, 1.3) }
 }
 
-/** The time from a saved change until the phone shows it, compared with the interval at which the phone polls. */
+/**
+ * Measures the time until the preview shows a saved change, compared with the interval at which the store's app polls.
+ */
 export async function sightOnPhone({ app }: Bench) {
   const times: number[] = []
   for (let count = 0; count < CHANGES_SEEN; count += 1) {
-    // The phone polls at a fixed interval, and merchants save at any moment in between.
+    // Save at different moments: the app polls at a fixed interval, which merchants don't know.
     await wait(count * 100)
     const took = await app.run(`(async () => {
       const storeId = localStorage.getItem('tsl_ai_store')

@@ -13,7 +13,9 @@ import { differenceRow, median, ratioRow, time } from './measure'
 const DRAWINGS = 7
 const FILM_SECONDS = 5
 
-/** The time for all store screenshots, compared with as many captures of the same app without any waiting. */
+/**
+ * Measures the time to create all store screenshots, compared with capturing the same app as often without any waiting.
+ */
 export async function storeScreenshots({ app, folder }: Bench) {
   await app.run(`void tessly.screenshots.generate('${HARBOUR_ROAST}').then((answer) => { window.made = answer })`)
   const measured = await time(async () => {
@@ -38,8 +40,8 @@ export async function storeScreenshots({ app, folder }: Bench) {
 }
 
 /**
- * The times for a poster and a video banner, each compared with a page in the same browser that does only the part that
- * can't be avoided.
+ * Measures the time to create a poster and a video banner. Each is compared with a page in the same browser that only
+ * does the unavoidable part.
  */
 export async function artwork({ app, folder }: Bench) {
   const hidden = createHiddenPages(findBrowser(), join(folder, 'hidden'))
@@ -60,7 +62,7 @@ export async function artwork({ app, folder }: Bench) {
     await work(page)
     await page.close()
   }
-  // The first page also starts the browser, so it does not count.
+  // The first page isn't measured, because it also starts the browser.
   await inPage((page) => page.capture())
 
   const posters: number[] = []
@@ -81,7 +83,7 @@ export async function artwork({ app, folder }: Bench) {
   }
 }
 
-/** A script that encodes the same number of frames of a moving photo, without text and without writing a file. */
+/** Returns a script that encodes as many frames of a moving photo, but without text and without writing a file. */
 function bareEncoder(frames: number): string {
   return `(async () => {
     const photo = await createImageBitmap(await (await fetch('photo')).blob())

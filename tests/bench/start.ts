@@ -14,7 +14,8 @@ const REST_MS = 5_000
 export async function start({ app, yardstick }: Bench) {
   const ours: number[] = []
   const bare: number[] = []
-  // The first start of a browser creates its profile, so it does not count. The application's own browser has had one.
+  // The first start isn't measured, because the browser creates its profile. The application's own browser already has
+  // one.
   await (await yardstick.openWindow()).close()
   for (let count = 0; count < STARTS; count += 1) {
     await app.closeWindow()
@@ -38,7 +39,7 @@ export async function request({ app, yardstick }: Bench) {
   })`)
   const ours: number[] = []
   const bare: number[] = []
-  // Alternate, so that other load on this computer affects both in the same way.
+  // Alternate between both, so that other load on this computer affects them equally.
   for (let count = 0; count < ROUNDS; count += 1) {
     ours.push(Number(await app.run(average('tessly.emulator.installStatus().catch(() => 0)'))))
     bare.push(Number(await window.run(average('ask()'))))
@@ -49,7 +50,7 @@ export async function request({ app, yardstick }: Bench) {
   return { 'request and answer': ratioRow(times[0], `${times[1]}, a bare socket`, measured / beside, 1.3) }
 }
 
-/** A script that returns how many milliseconds a request takes. */
+/** Returns a script that measures the average duration of a request, in milliseconds. */
 function average(ask: string): string {
   return `(async () => {
     const start = performance.now()

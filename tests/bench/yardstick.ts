@@ -19,7 +19,7 @@ export interface Yardstick {
   stop(): void
 }
 
-/** The browser that the application runs in, with an empty page and a socket that echoes what it gets. */
+/** Starts the browser that the application uses, with an empty page and a WebSocket that echoes each message. */
 export async function startYardstick(folder: string): Promise<Yardstick> {
   const server = createServer((_request, response) => response.setHeader('content-type', 'text/html').end('Empty'))
   const sockets = new WebSocketServer({ server, perMessageDeflate: false })

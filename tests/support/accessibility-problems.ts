@@ -6,7 +6,7 @@ import type { View } from './view'
 
 const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8')
 
-/** Accessibility problems of the page, for people who listen to it or see little: the rule, and where it is broken. */
+/** Returns the accessibility problems of the page: the rule, and the element that breaks it. */
 export async function accessibilityProblems(app: View, { only }: { only?: string } = {}): Promise<string[]> {
   const options = { iframes: false, resultTypes: ['violations'], ...(only && { runOnly: [only] }) }
   if (!(await app.run('window.axe !== undefined'))) await app.run(`void (0, eval)(${JSON.stringify(axe)})`)
@@ -15,7 +15,7 @@ export async function accessibilityProblems(app: View, { only }: { only?: string
   )`) as Promise<string[]>
 }
 
-/** The accessibility problems of each tab that has some. */
+/** Returns the accessibility problems of all tabs, by tab. Tabs without problems are left out. */
 export async function accessibilityProblemsOfTabs(
   app: View,
   { alsoDark = false } = {},
@@ -26,10 +26,10 @@ export async function accessibilityProblemsOfTabs(
     await openTab(app, tab)
     const list = await accessibilityProblems(app)
     if (alsoDark) {
-      // The next tab starts in this theme: repainting the whole window takes longer than checking it.
+      // Keep this theme for the next tab: repainting the window takes longer than checking it.
       theme = theme === 'light' ? 'dark' : 'light'
       await switchTheme(app, theme)
-      // The theme changes nothing but the contrast.
+      // The theme only affects the contrast.
       list.push(
         ...(await accessibilityProblems(app, { only: 'color-contrast' })).map((barrier) => `${theme}: ${barrier}`),
       )

@@ -1,4 +1,7 @@
-/** The CPU time of some work, in milliseconds. It hardly depends on how busy the computer is. */
+/**
+ * Measures the CPU time of a function in milliseconds. Unlike the elapsed time, it hardly depends on the load of the
+ * computer.
+ */
 export async function cpuTimeOf(work: () => unknown): Promise<number> {
   const begun = process.cpuUsage()
   await work()

@@ -15,7 +15,7 @@ import { addShowcase } from '../../src/main/assistant/media/showcase'
 const BANNER = { dominant: '#db2777', accent: '#f59e0b', swatches: [] }
 const TILES = ['Cups', 'Pots'].map((name, id) => ({ id: String(id), name, image: 'https://shop.example/a.jpg' }))
 
-/** An example of a change for each function that changes the look, by name. */
+/** An example call of each function that changes a design, by name. */
 export const DESIGN_CHANGES: Readonly<Record<string, DesignOperation>> = {
   ...Object.fromEntries(FEATURE_CHANGES.map(featureChange)),
   appTheme: (theme) => setAppTheme(theme, { colors: { background: '#0b0b0f', text: '#f5f5f5' } }),
@@ -36,7 +36,7 @@ const PAGES = ['home', 'category', 'cart', 'wishlist', 'profile', 'orders', 'sea
 const SECTIONS_ON_A_PAGE = 25
 const TEXTS_IN_A_SECTION = 26
 
-/** A design of 500 KB with 200 sections, which are copies of those in the given design. */
+/** Returns a design of 500 KB with 200 sections, which are copies of the sections in `theme`. */
 export function largeTheme(theme: StoreTheme): StoreTheme {
   const known = recordsIn(theme.screens?.home?.blocks)
   const items = Array.from({ length: TEXTS_IN_A_SECTION }, (_, id) => ({ id, text: 'Words '.repeat(12) }))

@@ -4,12 +4,15 @@ import { delimiter, join } from 'node:path'
 import { writeStartFile } from '../../demo/devices/start-file'
 
 export interface FakeProgram {
-  /** The arguments of each start so far. */
+  /** The arguments of each call so far. */
   calls(): string[][]
   remove(): void
 }
 
-/** Puts a fake program with this name first on the PATH. It records its arguments, and responds as given. */
+/**
+ * Creates a fake program, and adds it at the beginning of the PATH. The program records its arguments, and returns the
+ * given output and exit code.
+ */
 export function fakeProgram(name: string, { output = '', code = 0 } = {}): FakeProgram {
   const folder = mkdtempSync(join(tmpdir(), 'tessaly-stand-in-'))
   const notes = join(folder, 'calls')

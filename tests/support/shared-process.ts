@@ -1,16 +1,16 @@
 import { TestRunner, vi } from 'vitest'
 
 /**
- * Runs test files one after the other in a single process: starting a process and loading all packages again takes
- * longer than most files run. Our own modules, mocks, stubs and the environment are still new for each file.
+ * Runs several test files in a single process, because starting a process and loading all packages takes longer than
+ * most files run. Each file still gets new instances of our modules, and its own mocks, stubs and environment.
  */
 export default class SharedProcessRunner extends TestRunner {
   private readonly environment = { ...process.env }
 
   constructor(config: ConstructorParameters<typeof TestRunner>[0]) {
     super(config)
-    // Makes Vitest forget what the previous file has imported and mocked. Whether each file gets a process of its own
-    // was decided earlier, by the project's setting.
+    // Makes Vitest reset imports and mocks between files. This doesn't start a new process for each file, because that
+    // was already decided by the project's settings.
     Object.assign(config, { isolate: true })
   }
 

@@ -1,7 +1,7 @@
 import type { TabId } from '#shared/tabs'
 import { isStill, type View } from './view'
 
-/** Opens a tab, and waits until all of it is there and nothing moves any more. */
+/** Opens a tab, and waits until it has loaded and all animations have ended. */
 export async function openTab(app: View, tab: TabId): Promise<void> {
   await app.run(`dispatchEvent(new CustomEvent('tsl-open-tab', { detail: '${tab}' }))`)
   await settled(app)
@@ -11,7 +11,7 @@ export async function settled(app: View): Promise<void> {
   await app.run(`(${waitUntilStill})(${isStill})`)
 }
 
-/** Runs in the page. Resolves when its text stays the same and nothing moves. */
+/** Resolves when the text of the page no longer changes and nothing moves. Runs in the page. */
 function waitUntilStill(isStill: () => boolean): Promise<void> {
   return new Promise((done) => {
     const look = (last: string, times: number) => {

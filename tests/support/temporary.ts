@@ -6,20 +6,21 @@ import { isAlive } from './is-alive'
 import { removeFolder } from './remove-folder'
 
 const IN_MEMORY = '/dev/shm'
-/** All tests together need a tenth of this. */
+/** Ten times the space that all tests together need. */
 const ROOM_BYTES = 5_000_000_000
 
 /**
- * Gives the tests a temporary folder of their own, so that they leave nothing on the computer. They write thousands of
- * small files, so the folder is in memory if there is room.
+ * Creates a temporary folder for the test run, so that tests leave no files on the computer. As they write thousands of
+ * small files, the folder is in memory if there is enough space.
  */
 export default async function setUp(): Promise<() => void> {
   const place = hasRoomInMemory() ? IN_MEMORY : tmpdir()
   removeOrphans(place)
   const folder = mkdtempSync(join(place, `tsl-${process.pid}-`))
   for (const name of ['TMPDIR', 'TEMP', 'TMP']) process.env[name] = folder
-  // Training the demo's assistant takes seconds. The tests use a copy of the model from a build, or else the first test
-  // that needs it trains it: another build may replace the cached model meanwhile.
+  // Training the demo's assistant takes seconds, so the tests use a copy of the trained model from a build. If there is
+  // none, the first test that needs the model trains it. The copy is necessary because another build may replace the
+  // cached model.
   const taught = join(folder, 'taught.json')
   const kept = await cachedModelPath()
   if (existsSync(kept)) copyFileSync(kept, taught)
@@ -27,7 +28,7 @@ export default async function setUp(): Promise<() => void> {
   return () => removeFolder(folder)
 }
 
-/** Removes the folders of runs that were killed. */
+/** Deletes the folders of test runs that were killed. */
 function removeOrphans(place: string): void {
   for (const name of readdirSync(place)) {
     const [, owner] = /^tsl-(\d+)-/.exec(name) ?? []
@@ -38,7 +39,7 @@ function removeOrphans(place: string): void {
 function hasRoomInMemory(): boolean {
   if (process.platform !== 'linux') return false
   const [, options = 'noexec'] = /^\S+ \/dev\/shm \S+ (\S+)/m.exec(readFileSync('/proc/mounts', 'utf8')) ?? []
-  // Some of the files are programs, which have to be executable.
+  // Some of the files are programs, so the folder must allow execution.
   if (/\b(?:noexec|ro)\b/.test(options)) return false
   const { bavail, bsize } = statfsSync(IN_MEMORY)
   return bavail * bsize > ROOM_BYTES

@@ -18,7 +18,7 @@ export interface Trial {
   end(): Promise<void>
 }
 
-/** Opens a window of the real browser with the test's own page, and a user-data folder of its own. */
+/** Opens a window of the real browser with a page of the test, and with its own user-data folder. */
 export async function openTrialWindow(
   { html, script = '' }: { html: string; script?: string },
   options: Partial<WindowOptions> = {},
@@ -55,7 +55,7 @@ export async function openTrialWindow(
     ...options,
   })) as OpenWindow
   const run = async (script: string) => runScript(await window.page, script, { asPressed: true })
-  // The page's connection to the core opens before the whole page is parsed.
+  // Wait for the whole page: its connection to the core opens earlier.
   await eventually(async () => expect(await run('document.readyState')).not.toBe('loading'))
   return {
     desktop,

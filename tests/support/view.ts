@@ -5,22 +5,30 @@ import { runScript } from '../../src/shell/pages'
 
 export type Page = Pick<Session, 'send'>
 
-/** A page as a person uses it: found by its text, with a real mouse and keyboard. Methods wait until they can act. */
+/**
+ * A page, used like a person would: elements are found by their text, and clicked with a real mouse. All methods wait
+ * until the element is there.
+ */
 export interface View {
   sees(words: string): Promise<void>
   losesSight(words: string): Promise<void>
-  /** Clicks a button, link, tab or the like with this text; the one with the shortest text if there are several. */
+  /**
+   * Clicks a button, link, tab or similar control that contains this text. If there are several, the one with the
+   * shortest text is clicked.
+   */
   click(words: string): Promise<void>
   /** Replaces the text in the field with this label or placeholder. */
   type(field: string, text: string): Promise<void>
-  /** `heldMs`: how long the key repeats. */
+  /** Presses a key. `heldMs` is how long it is held down and repeats. */
   press(key: string, heldMs?: number): Promise<void>
   text(): Promise<string>
   run(script: string): Promise<unknown>
   capture(): Promise<Uint8Array>
 }
 
-/** So long that only something that never happens times out: on a busy computer everything takes ten times as long. */
+/**
+ * Long enough that only an event that never happens times out: on a busy computer, everything takes ten times as long.
+ */
 const PATIENCE_MS = 120_000
 const READING_MS = 500
 const ACKNOWLEDGED_MS = 10_000
@@ -38,16 +46,19 @@ export function viewOf(page: Page): View {
     }
   }
 
-  /** A busy browser may not confirm a key or a click. The tests check the effect in any case. */
+  /**
+   * Sends input without relying on a confirmation, which a busy browser may omit. The tests check the effect in any
+   * case.
+   */
   const input: Page['send'] = (method, ...params) =>
     Promise.race([page.send(method, ...params), wait(ACKNOWLEDGED_MS).then(() => undefined as never)])
 
-  /** Takes the time to read an open question, since the application accepts no answer at once. */
+  /** Waits before an open dialog is answered, because the application ignores clicks that come too soon. */
   async function readQuestion(): Promise<void> {
     if (await run(`document.querySelector('[aria-modal=true], [role=alertdialog]') !== null`)) await wait(READING_MS)
   }
 
-  /** Clicks again when the page has moved just then and the click missed. */
+  /** Clicks an element, and retries if the page moved and the click missed. */
   async function clickAt(find: (words: string) => HTMLElement | null, words: string): Promise<void> {
     let place: Place | null = null
     await until(`Nothing to click with “${words}”`, async () => {
@@ -59,7 +70,7 @@ export function viewOf(page: Page): View {
     for (const type of ['mouseMoved', 'mousePressed', 'mouseReleased'] as const) {
       await input('Input.dispatchMouseEvent', { ...event, type })
     }
-    // Fails when the click has opened another page.
+    // This fails if the click has opened another page.
     if ((await run('window.hasMissed').catch(() => false)) === true) await clickAt(find, words)
   }
 
@@ -96,8 +107,8 @@ interface Place {
 const plain = (text: string) => text.replace(/\s+/g, ' ').toLowerCase()
 
 /**
- * Runs in the page. Whether all animations have ended, since moving elements are hard to hit. Endless ones don't change
- * an element's place, so they don't count.
+ * Whether all animations have ended, because moving elements are hard to click. Endless animations are ignored, as they
+ * don't move elements. Runs in the page.
  */
 export function isStill(): boolean {
   const moves = ({ playState, effect }: Animation) =>
@@ -106,8 +117,8 @@ export function isStill(): boolean {
 }
 
 /**
- * Runs in the page. Returns the middle of an element, and records whether the next click hits it. A click that misses
- * is cancelled: it might open another page or delete something.
+ * Returns the centre of an element, and records in `hasMissed` whether the next click misses it. Such a click is
+ * cancelled, because it might open another page or delete something. Runs in the page.
  */
 export function aim(element: HTMLElement | null): Place | null {
   if (!element) return null
@@ -116,7 +127,8 @@ export function aim(element: HTMLElement | null): Place | null {
   const middle = { x: x + width / 2, y: y + height / 2 }
   const top = document.elementFromPoint(middle.x, middle.y)
   page.hasMissed = true
-  // When the button is pressed here and released elsewhere, the click goes to the element that contains both places.
+  // If the mouse button is pressed on one element and released on another, the click event goes to their common
+  // ancestor.
   const note = (event: Event) => {
     const { target } = event
     page.hasMissed = !(target === top || (target instanceof Node && element.contains(target)))
@@ -128,10 +140,10 @@ export function aim(element: HTMLElement | null): Place | null {
   return middle
 }
 
-/** Runs in the page. Returns the control with this text; null while it is hidden or covered. */
+/** Returns the control with this text; null while it is hidden or covered. Runs in the page. */
 function findControl(words: string): HTMLElement | null {
   const controls = 'a, button, summary, label, [role=button], [role=tab], [role=menuitem], [role=option], [role=switch]'
-  // Leaves out the characters of icon fonts.
+  // Removes the characters of icon fonts.
   const wordsOn = ({ textContent, ariaLabel, title }: HTMLElement) =>
     (textContent.replace(/[\ue000-\uf8ff]/g, '').trim() || ariaLabel || title).trim()
   const named = [...document.querySelectorAll<HTMLElement>(`${controls}, [role=radio], [role=checkbox]`)]
@@ -147,7 +159,7 @@ function findControl(words: string): HTMLElement | null {
   return null
 }
 
-/** Runs in the page. */
+/** Returns the visible field with this label or placeholder; null if there is none. Runs in the page. */
 function findField(words: string): HTMLElement | null {
   const fields = document.querySelectorAll<HTMLInputElement>('input, textarea, [contenteditable=true]')
   const field = [...fields].find((element) => {

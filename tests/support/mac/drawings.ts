@@ -11,7 +11,7 @@ export async function screenOf({ deviceTypeIdentifier, name, settings }: Simulat
   const lines = [name, ...Object.entries(settings).map(([setting, value]) => `${setting.split('.').at(-1)}: ${value}`)]
   const texts = lines.map((line, at) => `<text x="30" y="${110 + at * 26}">${asMarkup(line.slice(0, 44))}</text>`)
   const touch = JSON.parse(settings.touch ?? settings.tap ?? '{"x":-1,"y":-1}')
-  // In a screenshot, the screen of an unfolded phone is on its side.
+  // Screenshots of an unfolded phone are rotated.
   const turn = rotation === 270 ? `translate(0 ${height}) rotate(-90)` : ''
   const picture = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">
     <rect width="100%" height="100%" fill="${page}"/>
@@ -22,14 +22,17 @@ export async function screenOf({ deviceTypeIdentifier, name, settings }: Simulat
   return sharp(Buffer.from(picture)).jpeg().toBuffer({ resolveWithObject: true })
 }
 
-/** Renders a page as the function `page` writes it: the box of a PDF, followed by an SVG. */
+/** Converts a page created by `page` to a PNG. */
 export async function pngOf(page: string, width: number): Promise<Buffer> {
   const { default: sharp } = await import('sharp')
   const drawing = Buffer.from(page.slice(page.indexOf('<svg')))
   return sharp(drawing, { density: 216 }).resize({ width }).png().toBuffer()
 }
 
-/** Writes the files that Xcode draws its own window with: a frame around each display, and the shape of its glass. */
+/**
+ * Writes the files that Xcode uses to draw a simulator's window: a frame around each display, and a mask with its
+ * shape.
+ */
 export function drawFrames(folder: string, { devicetypes }: Xcode): void {
   for (const { identifier, name, bundlePath } of devicetypes) {
     const displays = displaysOf(identifier).map((display, at) => {

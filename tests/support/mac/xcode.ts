@@ -2,19 +2,19 @@ import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { writeFileAtomically } from '../../../src/main/base/atomic-file'
 
-/** The state of the fake Xcode and its simulators. */
+/** The state of the fake Xcode and its simulators, saved as JSON. */
 export interface Xcode {
-  /** Whether it is the Xcode that `xcode-select` has chosen. */
+  /** Whether this Xcode is selected with `xcode-select`. */
   selected: boolean
   devicetypes: DeviceType[]
   runtimes: Runtime[]
-  /** By the runtime's identifier. */
+  /** The simulators, keyed by the identifier of their runtime. */
   devices: Record<string, Simulator[]>
-  /** The iOS runtime that `xcodebuild` downloads, and how long that takes. */
+  /** The iOS runtime that `xcodebuild` downloads, and the duration of the download. */
   download: { runtime: Runtime; ms: number }
   /**
-   * Responses by the beginning of a command, which is not run then. The simulator helper returns the output as an
-   * error, and exits when it is empty.
+   * Fake responses, keyed by the beginning of a command, which is then not run. The simulator helper returns the output
+   * as an error; if the output is empty, the helper exits.
    */
   answers: Record<string, { code: number; output: string } | 'never'>
 }
@@ -38,11 +38,11 @@ export interface Simulator {
   name: string
   state: 'Booted' | 'Shutdown'
   deviceTypeIdentifier: string
-  /** Its appearance, its location, the link that it shows, and the input that it got. */
+  /** For example its appearance, its location, the link that it has opened, and the last input. */
   settings: Record<string, string>
 }
 
-/** The displays of each model, in points of three pixels. A foldable has one on its cover and one inside. */
+/** The displays of each model, in points of three pixels. A foldable has one on the outside and one on the inside. */
 export const MODELS: Readonly<Record<string, readonly Display[]>> = {
   'iPhone 17 Pro': [{ width: 402, height: 874, rotation: 0 }],
   'iPhone Fold': [
@@ -58,7 +58,7 @@ export interface Display {
   rotation: number
 }
 
-/** Xcode as the App Store installs it: without any iOS runtime. */
+/** Returns the state of Xcode after an installation from the App Store: without any iOS runtime. */
 export function newXcode(folder: string): Xcode {
   const devicetypes = Object.keys(MODELS).map((name) => ({
     identifier: `com.apple.CoreSimulator.SimDeviceType.${name.replaceAll(' ', '-')}`,
@@ -79,7 +79,7 @@ const fileIn = (folder: string) => join(folder, 'xcode.json')
 
 export const readXcode = (folder: string): Xcode => JSON.parse(readFileSync(fileIn(folder), 'utf8'))
 
-/** Works while another program reads the file: Windows then refuses to replace it for a moment. */
+/** Writes atomically with retries, because Windows can't replace a file while another program reads it. */
 export const writeXcode = (folder: string, xcode: Xcode): void =>
   writeFileAtomically(fileIn(folder), JSON.stringify(xcode))
 
