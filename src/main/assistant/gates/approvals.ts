@@ -181,59 +181,61 @@ const TRACKS: Readonly<Record<string, Readonly<Record<LanguageCode, string>>>> =
     tr: 'Üretim',
   },
 }
-const FIRST_TRACK = 'internal'
+const DEFAULT_TRACK = 'internal'
 
-const PHONES: Readonly<Record<string, string>> = { ANDROID: 'Android', IOS: 'iPhone', ALL: 'Android + iPhone' }
+const PLATFORM_NAMES: Readonly<Record<string, string>> = { ANDROID: 'Android', IOS: 'iPhone', ALL: 'Android + iPhone' }
 
 /**
  * Tools whose approval also covers `generate_ios_signing`: the key is saved, or the certificate removed, for signing.
  */
-const FOR_SIGNING: readonly ApprovalTool[] = ['save_apple_key', 'revoke_ios_certificate']
+const SIGNING_TOOLS: readonly ApprovalTool[] = ['save_apple_key', 'revoke_ios_certificate']
 
 export const needsApproval = (tool: ToolName): tool is ApprovalTool => tool in APPROVALS
 
-const codeOf = (language: string): LanguageCode => LANGUAGES.find(({ english }) => english === language)?.code ?? 'en'
+const getLanguageCode = (language: string): LanguageCode =>
+  LANGUAGES.find(({ english }) => english === language)?.code ?? 'en'
 
-const onTrack = (track: string, code: LanguageCode) => `Google Play (${(TRACKS[track] ?? TRACKS[FIRST_TRACK])?.[code]})`
+const formatPlayTrack = (track: string, code: LanguageCode) =>
+  `Google Play (${(TRACKS[track] ?? TRACKS[DEFAULT_TRACK])?.[code]})`
 
 /** Returns the text that replaces "{}" in the approval, such as "iPhone" or "TestFlight". */
-function placeOf(tool: ApprovalTool, args: unknown, code: LanguageCode): string {
-  const { platform, trackName = FIRST_TRACK } = recordOr(args)
-  if (tool !== 'submit_build') return PHONES[String(platform)] ?? ''
-  return platform === 'IOS' ? 'TestFlight' : onTrack(String(trackName), code)
+function getPlaceholderText(tool: ApprovalTool, args: unknown, code: LanguageCode): string {
+  const { platform, trackName = DEFAULT_TRACK } = recordOr(args)
+  if (tool !== 'submit_build') return PLATFORM_NAMES[String(platform)] ?? ''
+  return platform === 'IOS' ? 'TestFlight' : formatPlayTrack(String(trackName), code)
 }
 
 /** Returns the reply that approves this tool call, such as "Yes, start the iPhone build". */
 export function approvalFor(tool: ApprovalTool, args: unknown, language: string): string {
-  const code = codeOf(language)
-  return APPROVALS[tool][code].replace('{}', placeOf(tool, args, code))
+  const code = getLanguageCode(language)
+  return APPROVALS[tool][code].replace('{}', getPlaceholderText(tool, args, code))
 }
 
 /** Whether the merchant's reply approves this tool call, in the window's language or in English. */
-export function isApprovalFor(answer: string, tool: ApprovalTool, args: unknown, language: string): boolean {
-  const tools = tool === 'generate_ios_signing' ? [tool, ...FOR_SIGNING] : [tool]
+export function isApprovalFor(reply: string, tool: ApprovalTool, args: unknown, language: string): boolean {
+  const tools = tool === 'generate_ios_signing' ? [tool, ...SIGNING_TOOLS] : [tool]
   // An approval for both platforms covers each of them.
   const calls = tool === 'start_build' ? [args, { platform: 'ALL' }] : [args]
-  const approvals = tools.flatMap((one) =>
-    calls.flatMap((call) => [approvalFor(one, call, language), approvalFor(one, call, 'English')]),
+  const approvals = tools.flatMap((coveredTool) =>
+    calls.flatMap((call) => [approvalFor(coveredTool, call, language), approvalFor(coveredTool, call, 'English')]),
   )
-  return approvals.some((approval) => says(answer, approval))
+  return approvals.some((approval) => matchesApproval(reply, approval))
 }
 
 /** Returns the tool that the merchant's reply approves, for any phone, app store or build; undefined if none. */
-export function toolApprovedBy(answer: string, language: string): ApprovalTool | undefined {
-  const approvals = (tool: ApprovalTool) => [APPROVALS[tool][codeOf(language)], APPROVALS[tool].en]
+export function toolApprovedBy(reply: string, language: string): ApprovalTool | undefined {
+  const approvals = (tool: ApprovalTool) => [APPROVALS[tool][getLanguageCode(language)], APPROVALS[tool].en]
   const tools = Object.keys(APPROVALS) as ApprovalTool[]
-  return tools.find((tool) => approvals(tool).some((approval) => says(answer, approval.replace('{}', '…'))))
+  return tools.find((tool) => approvals(tool).some((approval) => matchesApproval(reply, approval.replace('{}', '…'))))
 }
 
-function says(answer: string, approval: string): boolean {
-  const parts = approval.split('…').map(onlyLetters)
-  return new RegExp(`^${parts.join('.*')}$`, 'u').test(onlyLetters(answer))
+function matchesApproval(reply: string, approval: string): boolean {
+  const parts = approval.split('…').map(keepLettersAndDigits)
+  return new RegExp(`^${parts.join('.*')}$`, 'u').test(keepLettersAndDigits(reply))
 }
 
 /** Keeps only letters and digits, in lower case, since merchants vary capitals, punctuation and spaces. */
-const onlyLetters = (text: string): string =>
+const keepLettersAndDigits = (text: string): string =>
   normalizeSpelling(text)
     .toLowerCase()
     .replace(/[^\p{L}\p{M}\p{N}]/gu, '')
@@ -246,14 +248,14 @@ export function askInstruction(approval: string): string {
 
 /** Returns the part of a tool's description that explains how the assistant has to ask for approval. */
 export function approvalGuide(tool: ApprovalTool, language: string): string {
-  const code = codeOf(language)
+  const code = getLanguageCode(language)
   const approval = APPROVALS[tool][code]
-  const tracks = Object.keys(TRACKS).map((track) => `${onTrack(track, code)} for ${track}`)
-  const places = tool === 'submit_build' ? ['TestFlight', ...tracks] : Object.values(PHONES)
-  const choice = approval.includes('{}') ? `, and for {} one of these: ${places.join(', ')}` : ''
+  const tracks = Object.keys(TRACKS).map((track) => `${formatPlayTrack(track, code)} for ${track}`)
+  const choices = tool === 'submit_build' ? ['TestFlight', ...tracks] : Object.values(PLATFORM_NAMES)
+  const choice = approval.includes('{}') ? `, and for {} one of these: ${choices.join(', ')}` : ''
   // An approval expires with the merchant's next message, so the assistant has to ask for missing details first.
   const how = `Before you call it, and once nothing else is missing, ${askInstruction(approval)}${choice}.`
   return tool === 'generate_ios_signing'
-    ? `${how} Right after their yes to ${FOR_SIGNING.join(' or ')} don't ask again.`
+    ? `${how} Right after their yes to ${SIGNING_TOOLS.join(' or ')} don't ask again.`
     : how
 }

@@ -12,14 +12,14 @@ export function normalizeSpelling(text: string): string {
 /**
  * Regular expressions by language, such as "quita|elimina". English is optional, since it often has its own patterns.
  */
-type Words = Readonly<Record<Exclude<LanguageCode, 'en'>, string> & { en?: string }>
+type PatternByLanguage = Readonly<Record<Exclude<LanguageCode, 'en'>, string> & { en?: string }>
 
 /** Returns a pattern that matches these words in any language: whole words only, except in languages without spaces. */
-export function wordPattern(words: Words): RegExp {
+export function wordPattern(patternByLanguage: PatternByLanguage): RegExp {
   const patterns = LANGUAGES.flatMap((language) => {
-    const own = words[language.code]
-    if (own === undefined || 'unbroken' in language) return own ?? []
-    return `(?<![\\p{L}\\p{M}\\p{N}_])(?:${normalizeSpelling(own)})(?![\\p{L}\\p{M}\\p{N}_])`
+    const pattern = patternByLanguage[language.code]
+    if (pattern === undefined || 'unbroken' in language) return pattern ?? []
+    return `(?<![\\p{L}\\p{M}\\p{N}_])(?:${normalizeSpelling(pattern)})(?![\\p{L}\\p{M}\\p{N}_])`
   })
   return new RegExp(patterns.join('|'), 'iu')
 }

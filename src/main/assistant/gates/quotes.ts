@@ -2,20 +2,20 @@ const MIN_OFFER_SHARE = 0.6
 
 /** Whether a message contains a quote, ignoring case and punctuation. */
 export function isQuote(quote: string, message: string): boolean {
-  const quoted = onlyWords(quote)
-  return quoted !== '' && onlyWords(message).includes(quoted)
+  const quoted = normalizeWords(quote)
+  return quoted !== '' && normalizeWords(message).includes(quoted)
 }
 
 /** Whether most words of an offer come from the merchant's messages, since the assistant must not invent offers. */
 export function isOfferFromMerchant(offer: string, messages: readonly string[]): boolean {
-  const said = new Set(messages.flatMap(wordsIn))
-  const offered = wordsIn(offer)
-  const known = offered.filter((word) => said.has(word))
-  return offered.length > 0 && known.length / offered.length >= MIN_OFFER_SHARE
+  const merchantWords = new Set(messages.flatMap(wordsIn))
+  const offerWords = wordsIn(offer)
+  const matching = offerWords.filter((word) => merchantWords.has(word))
+  return offerWords.length > 0 && matching.length / offerWords.length >= MIN_OFFER_SHARE
 }
 
 /** Lower-cases the text, and replaces everything but letters, digits and "%" with single spaces. */
-function onlyWords(text: string): string {
+function normalizeWords(text: string): string {
   return text
     .toLowerCase()
     .normalize('NFKC')
@@ -24,12 +24,12 @@ function onlyWords(text: string): string {
 }
 
 export function wordsIn(text: string): string[] {
-  return onlyWords(text)
+  return normalizeWords(text)
     .split(' ')
-    .flatMap((word) => (UNBROKEN.test(word) ? pairsIn(word) : [word]))
+    .flatMap((word) => (CHINESE_OR_JAPANESE.test(word) ? splitPairs(word) : [word]))
     .filter((word) => word.length >= 2)
 }
 
 /** Matches Japanese and Chinese, which have no spaces between words. Each pair of characters counts as a word. */
-const UNBROKEN = /[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}]/u
-const pairsIn = (word: string): string[] => [...word].map((letter, at, letters) => letter + (letters[at + 1] ?? ''))
+const CHINESE_OR_JAPANESE = /[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}]/u
+const splitPairs = (word: string): string[] => [...word].map((letter, at, letters) => letter + (letters[at + 1] ?? ''))

@@ -80,10 +80,10 @@ export const SCOPE_OPTIONS = [
   'Home only, keep my colours, no offer banner',
 ] as const
 
-const ASK_SCOPE = `${SCOPE_FIRST}: "${SCOPE_QUESTION} ${OFFER_QUESTION}"`
-const AFTER_ANSWER = 'After they answer, call record_scope_answer with their words, then design.'
-const SCOPE_REFUSAL = `${ASK_SCOPE} Nothing was changed. ${AFTER_ANSWER}`
-const SCOPE_NOT_SAID = `${ASK_SCOPE} Their message does not say which pages; ask, don't guess. ${AFTER_ANSWER}`
+const SCOPE_INSTRUCTION = `${SCOPE_FIRST}: "${SCOPE_QUESTION} ${OFFER_QUESTION}"`
+const NEXT_STEP = 'After they answer, call record_scope_answer with their words, then design.'
+const SCOPE_REFUSAL = `${SCOPE_INSTRUCTION} Nothing was changed. ${NEXT_STEP}`
+const SCOPE_NOT_SAID = `${SCOPE_INSTRUCTION} Their message does not say which pages; ask, don't guess. ${NEXT_STEP}`
 const MODE_REFUSAL = `The merchant has not said dark, light or keep their current colours. Ask it in the same short message as the scope question (Options such as "${ALL_DARK}" | "${ALL_AS_NOW}"), then record their answer with mode. Nothing was changed.`
 const KEEP_COLOURS_REFUSAL =
   'The merchant chose to keep their current colours, so the colour mode and palette stay as they are: no set_app_theme. Bring the festival in through the festive header, banners, posters, block effects and accents (set_colors primary or accent only when they read well on the current background). Nothing was changed.'
@@ -186,15 +186,15 @@ export class RedesignGates {
   recordAnswer(key: string, answer: ScopeAnswer): { ok: true; scope: RedesignScope } | { ok: false; error: string } {
     const state = this.get(key)
     const { scope, offer, mode } = answer
-    const said: RedesignScope = { answered: true, scope, offer, ...(mode && { mode }) }
-    if (!state?.latest) return { ok: true, scope: said }
+    const newScope: RedesignScope = { answered: true, scope, offer, ...(mode && { mode }) }
+    if (!state?.latest) return { ok: true, scope: newScope }
     const { latest, redesign } = state
     if (!redesign) {
       // The word lists missed the redesign request, perhaps for an unknown festival. Assume that the assistant has
       // asked.
       const { id } = latest
-      state.redesign = { ...newRedesign(latest), scope: said, askedAfterId: id, answerId: id, owesLook: true }
-      return { ok: true, scope: said }
+      state.redesign = { ...newRedesign(latest), scope: newScope, askedAfterId: id, answerId: id, owesLook: true }
+      return { ok: true, scope: newScope }
     }
     if (redesign.scope && redesign.answerId === latest.id) {
       redesign.scope.mode ??= mode
@@ -224,11 +224,11 @@ export class RedesignGates {
     const { turn, redesign } = state
     if (turn.broadWrites === 0 || turn.lastCheckSeq > turn.lastWriteSeq || turn.nudges >= MAX_NUDGES) return null
     turn.nudges += 1
-    const look =
+    const check =
       redesign.scope?.scope === 'home'
         ? "see_preview with page 'home' (the scope is the home tab)"
         : "see_preview with page 'all'"
-    return `Not finished: this redesign changed the design after your last all-pages check. Call ${look} now, judge every page with the shop-redesign page checklist, fix what fails, then end with one short final reply (do not repeat the text you already wrote; name the pages you could not open).`
+    return `Not finished: this redesign changed the design after your last all-pages check. Call ${check} now, judge every page with the shop-redesign page checklist, fix what fails, then end with one short final reply (do not repeat the text you already wrote; name the pages you could not open).`
   }
 
   endTurn(key: string, msgId?: string): void {
@@ -263,8 +263,8 @@ function answerRefusal(redesign: Redesign, latest: Message, { merchantWords, off
   if (!isQuote(merchantWords, latest.text)) {
     return "merchantWords must be the merchant's own words, copied from their latest message, that answer the question."
   }
-  const said = redesign.messages.map(({ text }) => text)
-  if (offer !== 'none' && !isOfferFromMerchant(offer.text, said)) {
+  const merchantMessages = redesign.messages.map(({ text }) => text)
+  if (offer !== 'none' && !isOfferFromMerchant(offer.text, merchantMessages)) {
     return "The offer text must be the merchant's own words from this chat; never invent an offer. Ask them for it."
   }
   return null

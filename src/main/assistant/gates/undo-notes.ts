@@ -1,7 +1,7 @@
 import { chatKeyOf } from '#shared/assistant'
 
-const UNDONE = 'The merchant pressed Undo: the design is back to how it was before your latest changes.'
-const UNDONE_MORE =
+const UNDO_NOTE = 'The merchant pressed Undo: the design is back to how it was before your latest changes.'
+const REPEATED_UNDO_NOTE =
   'The merchant pressed Undo, or went back to an earlier design, more than once: any of your changes may be gone. Check the design with get_app_design before changing it.'
 
 /** The end of the error when the assistant tries to change the design after an Undo. */
@@ -10,15 +10,15 @@ export const LOOK_FIRST =
 
 const undone = new Map<string, string>()
 /** Chats in which a change was rejected after an Undo, until the assistant reads the design again. */
-const told = new Set<string>()
+const chatsToReread = new Set<string>()
 
 /**
  * Saves a note about an Undo for the assistant, sent with the merchant's next message. A second Undo updates the note.
  */
-export function noteUndo(storeId: string | null, what = UNDONE): void {
+export function noteUndo(storeId: string | null, note = UNDO_NOTE): void {
   const chatKey = chatKeyOf(storeId)
-  undone.set(chatKey, undone.has(chatKey) ? UNDONE_MORE : what)
-  told.delete(chatKey)
+  undone.set(chatKey, undone.has(chatKey) ? REPEATED_UNDO_NOTE : note)
+  chatsToReread.delete(chatKey)
 }
 
 export function undoNote(chatKey: string): string | undefined {
@@ -37,10 +37,10 @@ export function undoNoteDelivered(chatKey: string, note: string | undefined): vo
 export function errorAfterUndo(chatKey: string): string | null {
   const note = undoNote(chatKey)
   if (note === undefined) return null
-  told.add(chatKey)
+  chatsToReread.add(chatKey)
   return `${note} ${LOOK_FIRST}`
 }
 
 export function noteDesignSeen(chatKey: string): void {
-  if (told.delete(chatKey)) undone.delete(chatKey)
+  if (chatsToReread.delete(chatKey)) undone.delete(chatKey)
 }

@@ -15,7 +15,7 @@ interface CutoutPhoto {
   photo: string
 }
 
-const SALE_PRODUCTS = 20
+const MAX_SALE_PRODUCTS = 20
 
 /** Returns the photos for the requested categories, products and sale items from the store's catalogue. */
 export async function photosForCutout(
@@ -28,16 +28,16 @@ export async function photosForCutout(
     const photo = products.map(photoOf).find(Boolean)
     if (photo) photos.push({ kind: 'category', id, photo })
   }
-  const wanted: JsonRecord[] = []
+  const selected: JsonRecord[] = []
   if (productIds.length > 0) {
     const ids = productIds.map((id) => encodeURIComponent(id)).join(',')
-    wanted.push(...(await queryProducts(storeId, `include=${ids}&per_page=${productIds.length}`)))
+    selected.push(...(await queryProducts(storeId, `include=${ids}&per_page=${productIds.length}`)))
   }
   if (topSale > 0) {
-    const onSale = await queryProducts(storeId, `on_sale=true&per_page=${SALE_PRODUCTS}`)
-    wanted.push(...largestDiscounts(onSale, topSale))
+    const onSale = await queryProducts(storeId, `on_sale=true&per_page=${MAX_SALE_PRODUCTS}`)
+    selected.push(...largestDiscounts(onSale, topSale))
   }
-  const byId = new Map(wanted.map((product) => [asText(product.id), photoOf(product)]))
+  const byId = new Map(selected.map((product) => [asText(product.id), photoOf(product)]))
   for (const [id, photo] of byId) if (photo) photos.push({ kind: 'product', id, photo })
   return photos
 }

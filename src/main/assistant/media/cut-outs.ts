@@ -55,11 +55,11 @@ async function download(url: string, signal?: AbortSignal): Promise<Uint8Array> 
 /** Runs a program. Resolves with its output if there is any, even if the program failed. */
 function run(program: string, args: string[], signal?: AbortSignal): Promise<string> {
   const options = { timeout: HELPER_LIMIT_MS, killSignal: 'SIGKILL', signal } as const
-  return new Promise((done, refuse) => {
+  return new Promise((resolve, reject) => {
     execFile(program, args, options, (error, output) => {
-      if (output) done(output)
-      else if (error?.killed) refuse(new Error('cutting it out took too long'))
-      else refuse(error ?? new Error('no answer'))
+      if (output) resolve(output)
+      else if (error?.killed) reject(new Error('cutting it out took too long'))
+      else reject(error ?? new Error('no answer'))
     })
   })
 }

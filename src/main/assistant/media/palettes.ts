@@ -19,7 +19,7 @@ const COPY_MAX_HEIGHT = 1_600
 export function findBannerUrl(theme: StoreTheme): string | null {
   const blocks = homeBlocks(theme).filter(isRecord)
   const banners = BANNER_TYPES.flatMap((type) => blocks.filter((block) => block.type === type))
-  return banners.flatMap(({ data }) => picturesOf(recordOr(data))).find(isHttpsUrl) ?? null
+  return banners.flatMap(({ data }) => getImageUrls(recordOr(data))).find(isHttpsUrl) ?? null
 }
 
 /** Downloads a banner image and returns its main colours. Rejects with a message for the assistant. */
@@ -58,18 +58,18 @@ interface Shade extends Swatch {
  * or white background.
  */
 export function paletteFromPixels(pixels: Uint8Array): BannerPalette | null {
-  const shades = bucketsOf(pixels)
-    .map(shadeOf)
+  const shades = groupPixels(pixels)
+    .map(toShade)
     .sort((one, other) => other.score - one.score)
   const [dominant] = shades
   if (!dominant) return null
   const accent = shades.find(({ hue, s }) => s > 0.2 && hueDistance(hue, dominant.hue) >= 35) ?? dominant
-  const least = (pixels.length / 4) * 0.002
+  const minPixels = (pixels.length / 4) * 0.002
   const vivid = shades
-    .filter(({ s, l, count }) => s >= 0.45 && l > 0.25 && l < 0.85 && count >= least)
+    .filter(({ s, l, count }) => s >= 0.45 && l > 0.25 && l < 0.85 && count >= minPixels)
     .sort((one, other) => other.s - one.s)
   const leading = [...shades.slice(0, 8), ...vivid.slice(0, 6)]
-  const isFirst = ({ color }: Shade, at: number) => leading.findIndex((shade) => shade.color === color) === at
+  const isFirst = ({ color }: Shade, index: number) => leading.findIndex((shade) => shade.color === color) === index
   return {
     dominant: dominant.color,
     accent: accent.color,
@@ -77,17 +77,17 @@ export function paletteFromPixels(pixels: Uint8Array): BannerPalette | null {
   }
 }
 
-function picturesOf(data: JsonRecord): unknown[] {
+function getImageUrls(data: JsonRecord): unknown[] {
   const items = [...listOr(data.images), ...listOr(data.banners)].map((item) =>
     isRecord(item) ? item.src || item.image || item.url : item,
   )
   return [...items, data.src, data.image, data.imageUrl, data.url]
 }
 
-function bucketsOf(pixels: Uint8Array): Bucket[] {
+function groupPixels(pixels: Uint8Array): Bucket[] {
   const buckets = new Map<number, Bucket>()
-  for (let at = 0; at + 3 < pixels.length; at += 4) {
-    const [red = 0, green = 0, blue = 0, alpha = 0] = pixels.subarray(at, at + 4)
+  for (let offset = 0; offset + 3 < pixels.length; offset += 4) {
+    const [red = 0, green = 0, blue = 0, alpha = 0] = pixels.subarray(offset, offset + 4)
     if (alpha < 128) continue
     // Group colours by the first 4 bits of each channel.
     const key = ((red >> 4) << 8) | ((green >> 4) << 4) | (blue >> 4)
@@ -101,13 +101,13 @@ function bucketsOf(pixels: Uint8Array): Bucket[] {
   return [...buckets.values()]
 }
 
-function shadeOf({ count, ...sums }: Bucket): Shade {
+function toShade({ count, ...sums }: Bucket): Shade {
   const mean = { red: sums.red / count, green: sums.green / count, blue: sums.blue / count }
   const { hue, saturation: s, lightness: l } = hslOf(mean)
   // Near-black and near-white pixels say little about an image, so they count less.
-  const usable = l > 0.1 && l < 0.92 ? 1 : 0.25
+  const weight = l > 0.1 && l < 0.92 ? 1 : 0.25
   const color = hexOf(Object.values(mean))
-  return { color, s, l, count, hue, score: count * (0.15 + s) * usable }
+  return { color, s, l, count, hue, score: count * (0.15 + s) * weight }
 }
 
-const rounded = (share: number) => Math.round(share * 100) / 100
+const rounded = (value: number) => Math.round(value * 100) / 100

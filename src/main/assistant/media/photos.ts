@@ -6,7 +6,7 @@ import { bytesUpTo, requestWeb } from '../../files/safe-fetch'
 import { webWords } from '../../files/web-words'
 
 /** A photo with a licence that allows a shop to use it. */
-interface PhotoHit {
+interface PhotoResult {
   url: string
   width: number
   height: number
@@ -27,10 +27,10 @@ interface PhotoSearchOptions {
 
 const TIME_LIMIT_MS = 15_000
 /** In bytes. The response for 50 files is only a tenth of this size. */
-const MAX_ANSWER_BYTES = 2_000_000
+const MAX_RESPONSE_BYTES = 2_000_000
 const MAX_FILES = 50
 /** Minimum width of the original file, since smaller images look blurred in a banner. */
-const LEAST_WIDTH = 1_200
+const MIN_WIDTH = 1_200
 
 /**
  * Matches public domain, CC0, CC BY and CC BY-SA, with or without a version. Licences that forbid commercial use or
@@ -44,30 +44,30 @@ const NEEDS_NO_CREDIT = /^(?:cc0|pd|public domain)/i
 export async function searchPhotos(
   query: string,
   { orientation = 'any', limit = 8, width = 1_600, signal }: PhotoSearchOptions = {},
-): Promise<PhotoHit[]> {
-  const words = wordsOf(query, 80)
-  if (words.length < 2) return []
-  const most = clamp(limit, 1, 20)
+): Promise<PhotoResult[]> {
+  const searchText = toPlainText(query, 80)
+  if (searchText.length < 2) return []
+  const maxPhotos = clamp(limit, 1, 20)
   // Request more files than needed, since many are filtered out below.
-  const files = Math.min(most * 4, MAX_FILES)
-  const pages = await findFiles(words, { files, width: clamp(width, 400, 2_400), signal })
+  const files = Math.min(maxPhotos * 4, MAX_FILES)
+  const pages = await findFiles(searchText, { files, width: clamp(width, 400, 2_400), signal })
   return pages
-    .map(photoOf)
+    .map(toPhoto)
     .filter((photo) => photo !== null)
     .filter((photo) => orientation !== 'landscape' || photo.width >= photo.height)
     .filter((photo) => orientation !== 'portrait' || photo.height >= photo.width)
-    .slice(0, most)
+    .slice(0, maxPhotos)
 }
 
 async function findFiles(
-  words: string,
+  searchText: string,
   { files, width, signal }: { files: number; width: number; signal?: AbortSignal },
 ): Promise<JsonRecord[]> {
   const query = new URLSearchParams({
     action: 'query',
     format: 'json',
     generator: 'search',
-    gsrsearch: `${words} filetype:bitmap`,
+    gsrsearch: `${searchText} filetype:bitmap`,
     gsrnamespace: '6',
     gsrlimit: String(files),
     prop: 'imageinfo',
@@ -79,36 +79,36 @@ async function findFiles(
   const address = `${settings.TSL_MEDIA_COMMONS_URL}/w/api.php?${query}`
   const response = await requestWeb(address, { accept: 'application/json', timeLimitMs: TIME_LIMIT_MS, signal })
   if (!response.ok) throw new Error(`The photo library answered ${response.status}.`)
-  const bytes = await bytesUpTo(response, MAX_ANSWER_BYTES)
+  const bytes = await bytesUpTo(response, MAX_RESPONSE_BYTES)
   if (!bytes) throw new Error('The photo library answered more than can be read.')
-  const found: unknown = JSON.parse(Buffer.from(bytes).toString())
-  const { pages } = recordOr(recordOr(found).query)
-  const placeOf = ({ index }: JsonRecord) => Number(index) || 0
-  return recordsIn(Object.values(recordOr(pages))).sort((one, other) => placeOf(one) - placeOf(other))
+  const body: unknown = JSON.parse(Buffer.from(bytes).toString())
+  const { pages } = recordOr(recordOr(body).query)
+  const indexOf = ({ index }: JsonRecord) => Number(index) || 0
+  return recordsIn(Object.values(recordOr(pages))).sort((one, other) => indexOf(one) - indexOf(other))
 }
 
 /** Returns null if a shop can't use the file, for example because of its licence or size. */
-function photoOf({ title, imageinfo }: JsonRecord): PhotoHit | null {
+function toPhoto({ title, imageinfo }: JsonRecord): PhotoResult | null {
   const [info] = recordsIn(imageinfo)
   if (!info || !OK_MIME.includes(textOr(info.mime))) return null
-  const about = (name: string, maxLength: number) =>
-    wordsOf(recordOr(recordOr(info.extmetadata)[name]).value, maxLength)
-  const license = about('LicenseShortName', 40)
+  const readMetadata = (name: string, maxLength: number) =>
+    toPlainText(recordOr(recordOr(info.extmetadata)[name]).value, maxLength)
+  const license = readMetadata('LicenseShortName', 40)
   const url = info.thumburl
   const [width, height] = [info.thumbwidth || info.width, info.thumbheight || info.height].map(Number)
-  const isLarge = Number(info.width) >= LEAST_WIDTH
+  const isLarge = Number(info.width) >= MIN_WIDTH
   if (!OK_LICENSE.test(license) || !isHttpsUrl(url) || !width || !height || !isLarge) return null
   return {
     url,
     width,
     height,
-    title: about('ObjectName', 120) || wordsOf(asText(title).replace(/^File:|\.[^.]*$/g, ''), 120),
+    title: readMetadata('ObjectName', 120) || toPlainText(asText(title).replace(/^File:|\.[^.]*$/g, ''), 120),
     license,
-    creator: about('Artist', 80) || 'Unknown',
+    creator: readMetadata('Artist', 80) || 'Unknown',
     source: textOr(info.descriptionurl),
     needsCredit: !NEEDS_NO_CREDIT.test(license),
   }
 }
 
 /** Converts HTML to plain text of limited length. */
-const wordsOf = (value: unknown, max: number) => webWords(decodeEntities(withoutTags(asText(value))), max)
+const toPlainText = (value: unknown, max: number) => webWords(decodeEntities(withoutTags(asText(value))), max)

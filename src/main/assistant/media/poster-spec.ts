@@ -28,9 +28,9 @@ export interface PosterSize {
 
 /** Returns the size to render: the requested one or the default, within the limits for rendering and uploads. */
 export function posterSize(kind: PosterKind, width?: number, height?: number): PosterSize {
-  const least = kind === 'icon' ? MIN_ICON_SIDE : MIN_SIDE
-  const clampSide = (asked: number | undefined, usual: number) =>
-    clamp(Math.round(isNumber(asked) ? asked : usual), least, MAX_SIDE)
+  const minSide = kind === 'icon' ? MIN_ICON_SIDE : MIN_SIDE
+  const clampSide = (requested: number | undefined, defaultSide: number) =>
+    clamp(Math.round(isNumber(requested) ? requested : defaultSide), minSide, MAX_SIDE)
   return { width: clampSide(width, KINDS[kind].width), height: clampSide(height, KINDS[kind].height) }
 }
 
@@ -84,8 +84,8 @@ export function checkPosterHtml(
   { width, height }: PosterSize,
   { transparent = false }: { transparent?: boolean } = {},
 ): string {
-  const given = typeof html === 'string' ? html : ''
-  const design = given.replace(NAMESPACES, '').replace(BASE64_PADDING, '$1').trim()
+  const source = typeof html === 'string' ? html : ''
+  const design = source.replace(NAMESPACES, '').replace(BASE64_PADDING, '$1').trim()
   if (design === '') throw new Error('The poster design is empty.')
   if (design.length > MAX_HTML) {
     const kilobytes = Math.round(design.length / 1000)

@@ -15,7 +15,7 @@ const JPEG_QUALITIES = [92, 85, 75, 65]
 
 /** Time limits for a design that never finishes loading, or is too complex to render. */
 const LOAD_MS = 10_000
-const DRAW_MS = 10_000
+const CAPTURE_MS = 10_000
 /** Embedded images are decoded shortly after the page has loaded. */
 const SETTLE_MS = 250
 /**
@@ -33,7 +33,7 @@ export async function renderPoster(
   const size = posterSize(kind, width, height)
   const transparent = isTransparentKind(kind)
   const page = checkPosterHtml(html, size, { transparent })
-  const png = await draw(page, size, { transparent, signal }).catch((error): never => {
+  const png = await capturePage(page, size, { transparent, signal }).catch((error): never => {
     signal?.throwIfAborted()
     if (isDiskFullError(error)) throw error
     throw new Error(
@@ -55,7 +55,7 @@ export async function renderPoster(
   throw new Error('The poster is too detailed to upload. Use fewer gradients and shapes.')
 }
 
-async function draw(
+async function capturePage(
   page: string,
   size: PosterSize,
   { transparent, signal }: { transparent: boolean; signal?: AbortSignal },
@@ -65,7 +65,7 @@ async function draw(
   const hidden = await desktop().openHiddenPage({ ...size, source: { files }, scripts: false, transparent, ...limits })
   try {
     await wait(SETTLE_MS, undefined, { signal })
-    return await hidden.capture({ timeoutMs: DRAW_MS })
+    return await hidden.capture({ timeoutMs: CAPTURE_MS })
   } finally {
     await hidden.close()
   }

@@ -70,12 +70,12 @@ function usedCompositions(theme: StoreTheme, page: string): unknown[] {
 
 function paletteFromTheme(theme: StoreTheme): ShowcasePalette {
   const colors: JsonRecord = recordOr(recordOr(theme.theme).colors)
-  const first = (keys: string[], otherwise: string) =>
-    keys.map((key) => filledText(colors[key])).find((color) => color !== null) ?? otherwise
+  const firstColor = (keys: string[], fallback: string) =>
+    keys.map((key) => filledText(colors[key])).find((color) => color !== null) ?? fallback
   return {
-    accent: first(['accent', 'primary'], '#7c3aed'),
-    text: first(['text'], '#111111'),
-    surface: first(['card', 'background'], '#ffffff'),
-    background: first(['background'], '#ffffff'),
+    accent: firstColor(['accent', 'primary'], '#7c3aed'),
+    text: firstColor(['text'], '#111111'),
+    surface: firstColor(['card', 'background'], '#ffffff'),
+    background: firstColor(['background'], '#ffffff'),
   }
 }

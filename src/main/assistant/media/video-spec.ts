@@ -7,7 +7,7 @@ export const VIDEO_SIZE = { width: 1080, height: 540 }
 
 const MAX_LENGTHS = { headline: 40, subtitle: 70 }
 const COLORS = ['bg', 'text', 'accent'] as const
-const [MIN_SECONDS, USUAL_SECONDS, MAX_SECONDS] = [3, 6, 10]
+const [MIN_SECONDS, DEFAULT_SECONDS, MAX_SECONDS] = [3, 6, 10]
 /** The maximum number of the shop's own photos in a video or poster. */
 export const MAX_PHOTOS = 4
 
@@ -32,16 +32,17 @@ export interface VideoSpec {
 
 /** Validates a request for a video banner and adds the defaults. Throws if the video can't be created. */
 export function checkVideoSpec(request: VideoRequest, photoCount: number): VideoSpec {
-  const [headline, subtitle] = [oneLine(request.headline), oneLine(request.subtitle)]
+  const [headline, subtitle] = [toSingleLine(request.headline), toSingleLine(request.subtitle)]
   if (!headline) throw new DesignError("The video needs a headline (the merchant's own words).")
-  const words = Object.entries({ headline, subtitle }) as [keyof typeof MAX_LENGTHS, string][]
-  for (const [what, { length }] of words) {
-    const most = MAX_LENGTHS[what]
-    if (length > most) throw new DesignError(`The ${what} is ${length} characters; keep it to ${most} or fewer.`)
+  const texts = Object.entries({ headline, subtitle }) as [keyof typeof MAX_LENGTHS, string][]
+  for (const [name, { length }] of texts) {
+    const maxLength = MAX_LENGTHS[name]
+    if (length > maxLength)
+      throw new DesignError(`The ${name} is ${length} characters; keep it to ${maxLength} or fewer.`)
   }
-  for (const [what, text] of words) {
+  for (const [name, text] of texts) {
     const emoji = findEmoji(text)
-    if (emoji) throw new DesignError(`The ${what} has an emoji (${emoji}); use words only.`)
+    if (emoji) throw new DesignError(`The ${name} has an emoji (${emoji}); use words only.`)
   }
   const [bg, text, accent] = COLORS.map((name) => {
     const color = request[name] ?? ''
@@ -49,7 +50,7 @@ export function checkVideoSpec(request: VideoRequest, photoCount: number): Video
     return color
   }) as [string, string, string]
   if (photoCount < 1 || photoCount > MAX_PHOTOS) throw new DesignError("Give 1 to 4 photos of the shop's own products.")
-  const seconds = Number.isFinite(request.seconds) ? Math.round(request.seconds as number) : USUAL_SECONDS
+  const seconds = Number.isFinite(request.seconds) ? Math.round(request.seconds as number) : DEFAULT_SECONDS
   return {
     headline,
     subtitle,
@@ -59,4 +60,4 @@ export function checkVideoSpec(request: VideoRequest, photoCount: number): Video
   }
 }
 
-const oneLine = (text = '') => text.replace(/\s+/g, ' ').trim()
+const toSingleLine = (text = '') => text.replace(/\s+/g, ' ').trim()

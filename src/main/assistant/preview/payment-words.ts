@@ -166,29 +166,29 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
 
 /** Payment buttons whose text a design can change. The checkout's own texts can't be changed. */
 const PAYING_KEYS = ['product.buyNow', 'orders.payNow']
-const LEAVING_KEYS = ['profile.deleteAccount', 'alerts.deleteAccountConfirm']
-const REVIEWING_KEYS = ['reviews.submit']
+const DELETE_ACCOUNT_KEYS = ['profile.deleteAccount', 'alerts.deleteAccountConfirm']
+const SUBMIT_REVIEW_KEYS = ['reviews.submit']
 
 /**
  * Returns patterns for the language of a store's app, and for buttons that its design renames. Those for English are in
  * `preview-act.ts`.
  */
 export function paymentWordsOf(theme: StoreTheme): PaymentWords {
-  const known = own(WORDS, appLanguageOf(theme))
+  const patterns = own(WORDS, appLanguageOf(theme))
   const [copy, labels] = [copyOverrides(theme), recordOr(recordOr(theme.meta).labels)]
-  const named = (keys: string[]) =>
+  const findButtonPatterns = (keys: string[]) =>
     keys
       .flatMap((key) => [copy[key], labels[key]])
       .flatMap((text) => (isRecord(text) ? Object.values(text) : [text]))
       .filter((text): text is string => typeof text === 'string' && text.trim() !== '')
       .map((text) => wholeWordPattern(text.trim().replace(/[\\^$.*+?()[\]{}|/]/g, '\\$&')))
   return {
-    pays: [known?.pays ?? [], named(PAYING_KEYS)].flat(),
-    secret: [known?.secret ?? []].flat(),
-    leaves: [known?.leaves ?? [], named(LEAVING_KEYS)].flat(),
-    reviews: [known?.reviews ?? [], named(REVIEWING_KEYS)].flat(),
-    cash: [known?.cash ?? []].flat(),
-    closed: [known?.closed ?? []].flat(),
-    places: [known?.places ?? []].flat(),
+    pays: [patterns?.pays ?? [], findButtonPatterns(PAYING_KEYS)].flat(),
+    secret: [patterns?.secret ?? []].flat(),
+    leaves: [patterns?.leaves ?? [], findButtonPatterns(DELETE_ACCOUNT_KEYS)].flat(),
+    reviews: [patterns?.reviews ?? [], findButtonPatterns(SUBMIT_REVIEW_KEYS)].flat(),
+    cash: [patterns?.cash ?? []].flat(),
+    closed: [patterns?.closed ?? []].flat(),
+    places: [patterns?.places ?? []].flat(),
   }
 }

@@ -4,15 +4,15 @@ const MAX_BLOCKING_MS = 180_000
 let last: Promise<unknown> = Promise.resolve()
 
 /** Runs jobs on the phone one at a time. Otherwise, parallel screenshots would show each other's pages. */
-export function queuePhoneWork<T>(work: () => Promise<T>): Promise<T> {
-  const turn = last.then(work)
-  last = new Promise<void>((next) => {
-    const timer = setTimeout(next, MAX_BLOCKING_MS).unref()
-    const end = () => {
+export function queuePhoneWork<T>(job: () => Promise<T>): Promise<T> {
+  const result = last.then(job)
+  last = new Promise<void>((startNext) => {
+    const timer = setTimeout(startNext, MAX_BLOCKING_MS).unref()
+    const release = () => {
       clearTimeout(timer)
-      next()
+      startNext()
     }
-    turn.then(end, end) // the caller gets the error
+    result.then(release, release) // the caller gets the error
   })
-  return turn
+  return result
 }

@@ -9,16 +9,16 @@ const PAYMENT_WORDS =
   /\b(?:pay|payment|purchase|place\s+order|buy\s+now|checkout\s+now|order\s+now|(?:complete|confirm|submit)\s+order)\b/i
 /** Matches buttons that spend money, by their text on the page. Without "payment", to allow "Continue to payment". */
 const SPENDS_MONEY = /\b(?:pay|purchase)\b/i
-const ENDS_PURCHASE =
+const COMPLETES_PURCHASE =
   /\b(?:place\s+(?:your\s+)?order|(?:buy|pay|order|checkout)\s+now|(?:complete|confirm|make|submit)\s+(?:your\s+)?(?:order|payment|purchase))\b/i
 
 /**
  * Matches buttons that delete the account. This can't be undone, and also deletes the shopper's orders and addresses.
  */
-const ENDS_ACCOUNT = /\b(?:delete|close|deactivate|remove|erase)\b.{0,12}\baccount\b|\bdelete\s+for\s+good\b/i
+const DELETES_ACCOUNT = /\b(?:delete|close|deactivate|remove|erase)\b.{0,12}\baccount\b|\bdelete\s+for\s+good\b/i
 
 /** Matches buttons that submit a review. The assistant must not tap them, since shoppers rely on real reviews. */
-const SENDS_REVIEW = /\b(?:send|submit|post|publish)\s+(?:(?:my|your|the|a)\s+)?review\b/i
+const SUBMITS_REVIEW = /\b(?:send|submit|post|publish)\s+(?:(?:my|your|the|a)\s+)?review\b/i
 
 const SECRET_FIELD = /(?:card|cvv|cvc|security\s*code|expiry|password|passcode|pin)\b/i
 /** Ignored in field names: in India, "PIN code" means a postcode. The script on the page checks the field itself. */
@@ -33,7 +33,7 @@ const PLACE_ORDER_WORDS = /(?:place\s+order|confirm\s+order|complete\s+order|pla
 
 const PAYS_REFUSAL =
   ' pays or creates the order. Stop here: tell the merchant the flow reached payment, and what to press themselves.'
-const LEAVES_REFUSAL = ' deletes the account. Never press it: tell the merchant where it is.'
+const DELETES_ACCOUNT_REFUSAL = ' deletes the account. Never press it: tell the merchant where it is.'
 const REVIEWS_REFUSAL = ' sends a review that all shoppers read. Never press it: tell the merchant where it is.'
 const SECRET_REFUSAL = ' field holds a card or a secret. Never type into it: tell the merchant to enter it.'
 
@@ -43,9 +43,9 @@ const STEP_EXPIRY_MS = 2_000
 /** Returns the reason why an action is never allowed, whatever is on the screen; null if it may be tried. */
 export function refuseAction(action: ShopperAction): string | null {
   if (action.kind === 'tap' && PAYMENT_WORDS.test(action.text)) return `"${action.text}"${PAYS_REFUSAL}`
-  if (action.kind === 'tap' && ENDS_ACCOUNT.test(action.text)) return `"${action.text}"${LEAVES_REFUSAL}`
-  if (action.kind === 'tap' && SENDS_REVIEW.test(action.text)) return `"${action.text}"${REVIEWS_REFUSAL}`
-  if (action.kind === 'type' && action.field && secretFor(action).test(action.field.replace(PIN_CODE, ''))) {
+  if (action.kind === 'tap' && DELETES_ACCOUNT.test(action.text)) return `"${action.text}"${DELETES_ACCOUNT_REFUSAL}`
+  if (action.kind === 'tap' && SUBMITS_REVIEW.test(action.text)) return `"${action.text}"${REVIEWS_REFUSAL}`
+  if (action.kind === 'type' && action.field && getSecretPattern(action).test(action.field.replace(PIN_CODE, ''))) {
     return `The "${action.field}"${SECRET_REFUSAL}`
   }
   return null
@@ -55,8 +55,8 @@ export function refuseAction(action: ShopperAction): string | null {
  * Returns the script for an action. The script also checks the full text of the element that it finds on the page,
  * which may be longer than the requested text, or in another language.
  */
-export function actionScript(action: ShopperAction, words?: PaymentWords): string {
-  return stepScript(action, words, action.kind === 'type' ? secretFor(action) : SECRET_FIELD)
+export function actionScript(action: ShopperAction, patterns?: PaymentWords): string {
+  return stepScript(action, patterns, action.kind === 'type' ? getSecretPattern(action) : SECRET_FIELD)
 }
 
 /**
@@ -65,27 +65,28 @@ export function actionScript(action: ShopperAction, words?: PaymentWords): strin
  */
 export const readFieldsScript = (): string => stepScript({ kind: 'readFields' })
 
-export const codOrderScript = (words?: PaymentWords): string => stepScript({ kind: 'chooseCash' }, words)
+export const codOrderScript = (patterns?: PaymentWords): string => stepScript({ kind: 'chooseCash' }, patterns)
 
 /** Returns a script that places the order, but only if cash on delivery is selected: no other payment is allowed. */
-export const placeOrderScript = (words?: PaymentWords): string => stepScript({ kind: 'placeOrder' }, words)
+export const placeOrderScript = (patterns?: PaymentWords): string => stepScript({ kind: 'placeOrder' }, patterns)
 
-const secretFor = ({ isTestCode }: { isTestCode?: boolean }) => (isTestCode ? SECRET_FIELD_EXCEPT_CODE : SECRET_FIELD)
+const getSecretPattern = ({ isTestCode }: { isTestCode?: boolean }) =>
+  isTestCode ? SECRET_FIELD_EXCEPT_CODE : SECRET_FIELD
 
 const ENGLISH_ONLY: PaymentWords = { pays: [], secret: [], leaves: [], reviews: [], cash: [], closed: [], places: [] }
 
-function stepScript(step: ShopperStep, words = ENGLISH_ONLY, secret = SECRET_FIELD): string {
+function stepScript(step: ShopperStep, patterns = ENGLISH_ONLY, secret = SECRET_FIELD): string {
   const rules = {
-    pays: [SPENDS_MONEY.source, ...words.pays].join('|'),
-    finishes: [ENDS_PURCHASE.source, ...words.places].join('|'),
-    secret: [secret.source, ...words.secret].join('|'),
-    leaves: [ENDS_ACCOUNT.source, ...words.leaves].join('|'),
-    reviews: [SENDS_REVIEW.source, ...words.reviews].join('|'),
-    cash: [COD_WORDS.source, ...words.cash].join('|'),
-    closed: [CLOSED_WORDS.source, ...words.closed].join('|'),
-    placesOrder: [PLACE_ORDER_WORDS.source, ...words.places].join('|'),
+    pays: [SPENDS_MONEY.source, ...patterns.pays].join('|'),
+    finishes: [COMPLETES_PURCHASE.source, ...patterns.places].join('|'),
+    secret: [secret.source, ...patterns.secret].join('|'),
+    leaves: [DELETES_ACCOUNT.source, ...patterns.leaves].join('|'),
+    reviews: [SUBMITS_REVIEW.source, ...patterns.reviews].join('|'),
+    cash: [COD_WORDS.source, ...patterns.cash].join('|'),
+    closed: [CLOSED_WORDS.source, ...patterns.closed].join('|'),
+    placesOrder: [PLACE_ORDER_WORDS.source, ...patterns.places].join('|'),
     paysRefusal: PAYS_REFUSAL,
-    leavesRefusal: LEAVES_REFUSAL,
+    leavesRefusal: DELETES_ACCOUNT_REFUSAL,
     reviewsRefusal: REVIEWS_REFUSAL,
     secretRefusal: SECRET_REFUSAL,
   }

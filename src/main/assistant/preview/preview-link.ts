@@ -46,15 +46,17 @@ export function previewPageLink(storeId: string, page: string): string | null {
 }
 
 export function previewIdLink(storeId: string, page: string, ids: PageIds): string | null {
-  const place = own(ID_PAGES, page)
+  const linkTarget = own(ID_PAGES, page)
   const params = previewIdParams(page, ids)
-  return ID_RE.test(storeId) && place && params ? `tessaly://${storeId}/${place.letter}/${params[place.id]}` : null
+  return ID_RE.test(storeId) && linkTarget && params
+    ? `tessaly://${storeId}/${linkTarget.letter}/${params[linkTarget.id]}`
+    : null
 }
 
 /**
  * Returns the deep link that shows a banner or the splash screen again on a phone. The app gets `params` as settings.
  */
-export function previewShowLink(storeId: string, what: string, params: Record<string, string>): string | null {
+export function previewShowLink(storeId: string, overlay: string, params: Record<string, string>): string | null {
   const query = new URLSearchParams(params).toString()
-  return ID_RE.test(storeId) ? `tessaly://${storeId}/show/${what}${query && `?${query}`}` : null
+  return ID_RE.test(storeId) ? `tessaly://${storeId}/show/${overlay}${query && `?${query}`}` : null
 }

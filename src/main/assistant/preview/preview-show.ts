@@ -47,8 +47,8 @@ const MAX_REASON = 300
 
 const availabilityCache = new Map<string, CachedAvailability>()
 
-const isShowWhat = (what: unknown): what is PreviewOverlay =>
-  typeof what === 'string' && Object.hasOwn(SHOW_NAMES, what)
+const isShowWhat = (overlay: unknown): overlay is PreviewOverlay =>
+  typeof overlay === 'string' && Object.hasOwn(SHOW_NAMES, overlay)
 
 /** Returns whether the store has a pop-up, a drop-in banner and a splash screen; null for each that is unknown. */
 export async function previewAvailability(storeId: string, fresh = false): Promise<ShowAvailability> {
@@ -57,18 +57,18 @@ export async function previewAvailability(storeId: string, fresh = false): Promi
 }
 
 /** Shows a banner or the splash screen on the phone that the merchant is looking at, even if it was shown before. */
-export async function showInPreview(storeId: string, what: PreviewOverlay): Promise<ShowResult> {
-  if (!isShowWhat(what)) return refused('Unknown thing to show.')
+export async function showInPreview(storeId: string, overlay: PreviewOverlay): Promise<ShowResult> {
+  if (!isShowWhat(overlay)) return refused('Unknown thing to show.')
   // Reload if the banner was missing a moment ago, since it may be new. Always reload the splash screen for its latest
   // image.
-  const recent = what === 'splash' ? undefined : cachedAvailability(storeId)
-  const { value, splash } = recent?.value[what] ? recent : await loadAvailability(storeId)
-  if (value[what] === false) return { ok: false, missing: true, reason: MISSING[what] }
+  const recent = overlay === 'splash' ? undefined : cachedAvailability(storeId)
+  const { value, splash } = recent?.value[overlay] ? recent : await loadAvailability(storeId)
+  if (value[overlay] === false) return { ok: false, missing: true, reason: MISSING[overlay] }
 
-  const params = what === 'splash' ? splash : null
+  const params = overlay === 'splash' ? splash : null
   const preview = await shownPreview(storeId)
-  if (preview) return readShowAnswer(await askPage(preview, storeId, what, params), what)
-  const link = previewShowLink(storeId, what, queryFrom(params))
+  if (preview) return readShowAnswer(await showInPage(preview, storeId, overlay, params), overlay)
+  const link = previewShowLink(storeId, overlay, toQuery(params))
   if (!link) return refused('No store is open.')
   const device = await shownDevice(storeId)
   if (!device) return refused('No preview is open. Open the web preview or the iOS or Android tab first.')
@@ -82,11 +82,10 @@ export function availabilityFrom(theme: StoreTheme | null, app: JsonRecord | nul
   const dropBanner = recordOr(recordOr(theme?.design).header).dropBanner
   return {
     popup: theme && recordOr(theme.screens?.saleBanner).enabled === true,
-    dropBanner: theme && isRecord(dropBanner) && dropBanner.enabled !== false && isNonEmptyText(dropBanner.text),
+    dropBanner: theme && isRecord(dropBanner) && dropBanner.enabled !== false && hasText(dropBanner.text),
     splash:
       app &&
-      (isNonEmptyText(app.splashScreenUrl) ||
-        (app.fullScreenSplashEnabled === true && isNonEmptyText(app.fullScreenSplashUrl))),
+      (hasText(app.splashScreenUrl) || (app.fullScreenSplashEnabled === true && hasText(app.fullScreenSplashUrl))),
   }
 }
 
@@ -104,8 +103,8 @@ export function splashParamsFrom(app: JsonRecord | null): SplashParams | null {
 }
 
 /** Converts the page's response into a result, with a readable reason if it failed. */
-function readShowAnswer(response: unknown, what: PreviewOverlay): ShowResult {
-  const name = SHOW_NAMES[what]
+function readShowAnswer(response: unknown, overlay: PreviewOverlay): ShowResult {
+  const name = SHOW_NAMES[overlay]
   if (response === 'old') {
     return refused(`This preview build cannot show the ${name} on request yet. It needs the Tessaly 2.0 app.`)
   }
@@ -117,7 +116,7 @@ function readShowAnswer(response: unknown, what: PreviewOverlay): ShowResult {
 
 const refused = (reason: string): ShowResult => ({ ok: false, reason })
 
-const isNonEmptyText = (value: unknown): boolean => textOr(value).trim() !== ''
+const hasText = (value: unknown): boolean => textOr(value).trim() !== ''
 
 const isPicture = (url: unknown): url is string =>
   typeof url === 'string' && url.length <= 2_000 && /^https:\/\/\S+$/i.test(url)
@@ -137,12 +136,12 @@ async function loadAvailability(storeId: string): Promise<CachedAvailability> {
 }
 
 /** Returns the page's response; null if the visible preview does not show this store's draft. */
-async function askPage(preview: GuestView, storeId: string, what: PreviewOverlay, splash: SplashParams | null) {
+async function showInPage(preview: GuestView, storeId: string, overlay: PreviewOverlay, splash: SplashParams | null) {
   if (!isDraftPreview(preview.url, storeId)) return null
   return preview
-    .run(scriptOf(showAgain, what, splash, storeId), { timeoutMs: ANSWER_TIMEOUT_MS })
+    .run(scriptOf(showAgain, overlay, splash, storeId), { timeoutMs: ANSWER_TIMEOUT_MS })
     .catch(() => ({ ok: false, reason: 'The preview page did not answer.' }))
 }
 
-const queryFrom = (splash: SplashParams | null): Record<string, string> =>
+const toQuery = (splash: SplashParams | null): Record<string, string> =>
   Object.fromEntries(Object.entries(splash ?? {}).map(([name, value]) => [name, String(value)]))

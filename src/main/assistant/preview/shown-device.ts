@@ -16,8 +16,8 @@ interface ShownDevice {
  * the device shows another store: the merchant may switch stores during a reply.
  */
 export async function shownDevice(storeId: string, kind?: DeviceTarget): Promise<ShownDevice | null> {
-  const shown = watchedDevices().find(({ target }) => kind === undefined || target === kind)
-  const device = shown ?? (kind === 'android' ? undefined : await runningSimulator())
+  const watched = watchedDevices().find(({ target }) => kind === undefined || target === kind)
+  const device = watched ?? (kind === 'android' ? undefined : await runningSimulator())
   if (!device || showsAnotherStore(device.id, storeId)) return null
   const { target, id } = device
   return {

@@ -33,11 +33,11 @@ export function readFeatures(): string[] | null {
 /**
  * Shows a banner or the splash screen, even if it was shown before. Returns "old" if the build doesn't support this.
  */
-export async function showAgain(what: string, splash: object | null, storeId: string): Promise<unknown> {
+export async function showAgain(overlay: string, splash: object | null, storeId: string): Promise<unknown> {
   const { __tslShow: show, __tslFeatures: features } = window as Hooks
   if (typeof show !== 'function' || !Array.isArray(features) || !features.includes('previewShow')) return 'old'
   try {
-    const result = await show(what, splash, { storeId })
+    const result = await show(overlay, splash, { storeId })
     if (typeof result !== 'object' || result === null) return result === true
     const { ok, reason } = result
     return { ok: ok === true, ...(typeof reason === 'string' && { reason: reason.slice(0, 300) }) }

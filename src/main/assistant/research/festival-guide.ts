@@ -41,9 +41,9 @@ interface FestivalPalette {
  * in `FESTIVALS` counts.
  */
 export function findFestival(text: string): FestivalGuide | null {
-  const words = ` ${onlyWords(text)} `
-  const isNamed = (name: string) => words.includes(` ${onlyWords(name)} `)
-  return FESTIVALS.find(({ id, aliases }) => words === ` ${onlyWords(id)} ` || aliases.some(isNamed)) ?? null
+  const normalized = ` ${onlyWords(text)} `
+  const isMentioned = (name: string) => normalized.includes(` ${onlyWords(name)} `)
+  return FESTIVALS.find(({ id, aliases }) => normalized === ` ${onlyWords(id)} ` || aliases.some(isMentioned)) ?? null
 }
 
 /** Lower-cases a text, and replaces everything between words, such as hyphens, with single spaces. */

@@ -19,8 +19,8 @@ const MAX_REFERENCES = 5
 const MAX_PICTURES = 3
 
 /** Searches public web pages for what a subject looks like. Never rejects: failed sources are listed in `errors`. */
-export async function researchReference(asked: string, signal?: AbortSignal): Promise<ReferenceResearch> {
-  const subject = webWords(asked, 80)
+export async function researchReference(request: string, signal?: AbortSignal): Promise<ReferenceResearch> {
+  const subject = webWords(request, 80)
   const errors: string[] = []
   const read = sourceReader(errors)
   const [summary, results, pictures] = await Promise.all([
@@ -34,16 +34,16 @@ export async function researchReference(asked: string, signal?: AbortSignal): Pr
   return { subject, summary, references, pictureUrls, errors, note: NOTE }
 }
 
-type SourceReader = <T>(source: string, reading: Promise<T>, otherwise: T) => Promise<T>
+type SourceReader = <T>(source: string, reading: Promise<T>, fallback: T) => Promise<T>
 
 /**
- * Returns a function that awaits a source. If the source fails, adds the error to `errors`, and returns `otherwise`.
+ * Returns a function that awaits a source. If the source fails, adds the error to `errors`, and returns `fallback`.
  */
 export function sourceReader(errors: string[]): SourceReader {
-  return (source, reading, otherwise) =>
+  return (source, reading, fallback) =>
     reading.catch((error: Error) => {
       errors.push(`${source}: ${webWords(error.message, 80)}`)
-      return otherwise
+      return fallback
     })
 }
 

@@ -49,7 +49,7 @@ export function sellingProfile({ storeName, categories, products, research }: Fi
   return {
     store: webWords(storeName, 80) || null,
     sells: {
-      categories: namesOf(categories).slice(0, 20),
+      categories: getNames(categories).slice(0, 20),
       sampleProducts: products
         .slice(0, 12)
         .map(({ name, price }) => ({ name: webWords(name, 80), price: price ?? null })),
@@ -61,19 +61,19 @@ export function sellingProfile({ storeName, categories, products, research }: Fi
           name: webWords(site.name, 80) || null,
           about: webWords(site.description, 300) || null,
           brandColors: site.colors.map(({ hex }) => hex),
-          sectionsOnSite: namesOf(site.categories),
+          sectionsOnSite: getNames(site.categories),
         }
       : { error: research.error },
     note: NOTE,
   }
 }
 
-const namesOf = (items: readonly { name: string }[]) => items.map(({ name }) => webWords(name, 60)).filter(Boolean)
+const getNames = (items: readonly { name: string }[]) => items.map(({ name }) => webWords(name, 60)).filter(Boolean)
 
 /** Returns the price range of the products; null if none of them has a price. */
 export function priceRange(items: readonly Pick<CatalogItem, 'price'>[]): PriceBand | null {
   const prices = items
-    .map(({ price }) => amountIn(price ?? ''))
+    .map(({ price }) => parseAmount(price ?? ''))
     .filter((amount) => amount > 0)
     .sort((one, other) => one - other)
   const [min] = prices
@@ -89,7 +89,8 @@ const AMOUNT = /(?<![\p{L}\d])\.\d+|\d[\d.,]*(?:[\s'’]\d{3}(?!\d)[\d.,]*)*/u
  * Parses the first amount in a price, in any notation: "Rs. 1,299.00", "12,50 €", "1 299 kr". In euros, a point before
  * three digits separates thousands. Other amounts, such as dinars, may have three decimals.
  */
-const amountIn = (price: string) => parseLocalNumber(AMOUNT.exec(price)?.[0] ?? '', { hasCents: price.includes('€') })
+const parseAmount = (price: string) =>
+  parseLocalNumber(AMOUNT.exec(price)?.[0] ?? '', { hasCents: price.includes('€') })
 
 /** Returns the URLs of images that show what the shop is like: those of its products, then those of its website. */
 export function pickImageUrls(
@@ -97,6 +98,6 @@ export function pickImageUrls(
   site: Pick<SiteInspection, 'images'> | null,
   limit = 4,
 ): string[] {
-  const found = [...products.map(({ image }) => image), ...(site?.images ?? [])]
-  return [...new Set(found.filter((url) => url !== null && /^https?:\/\//i.test(url)))].slice(0, limit) as string[]
+  const urls = [...products.map(({ image }) => image), ...(site?.images ?? [])]
+  return [...new Set(urls.filter((url) => url !== null && /^https?:\/\//i.test(url)))].slice(0, limit) as string[]
 }

@@ -11,13 +11,15 @@ import { colorBehindChildren, minTextContrast } from '#theme/looks/sections/text
  */
 export function walkLayout(node: unknown, surface: string | null, place: FindingPlace, path = 'root'): ReviewFinding[] {
   if (!isRecord(node)) return []
-  const within = colorBehindChildren(node, surface)
+  const innerColor = colorBehindChildren(node, surface)
   return [
-    ...(isPhotoTile(node) && hasWordsOn(node) && within === null ? [wordsOnPhoto(place, path)] : []),
+    ...(isPhotoTile(node) && hasTextOnPhoto(node) && innerColor === null
+      ? [createTextOnPhotoFinding(place, path)]
+      : []),
     ...(surface === null ? [] : textFindings(node, surface, place, path)),
     ...buttonFindings(node, place),
-    ...listOr(node.children).flatMap((child, at) =>
-      walkLayout(child, within, place, `${path}/${asText(node.type)}[${at}]`),
+    ...listOr(node.children).flatMap((child, index) =>
+      walkLayout(child, innerColor, place, `${path}/${asText(node.type)}[${index}]`),
     ),
   ]
 }
@@ -25,7 +27,7 @@ export function walkLayout(node: unknown, surface: string | null, place: Finding
 const isPhotoTile = ({ type, backgroundImage }: JsonRecord) => type === 'Container' && isRecord(backgroundImage)
 
 /** Whether there is text directly on the photo, or in a box without a background colour. */
-function hasWordsOn({ children }: JsonRecord): boolean {
+function hasTextOnPhoto({ children }: JsonRecord): boolean {
   const isText = (node: unknown) => isRecord(node) && node.type === 'Text'
   return listOr(children).some(
     (child) =>
@@ -37,7 +39,7 @@ function hasWordsOn({ children }: JsonRecord): boolean {
   )
 }
 
-function wordsOnPhoto(place: FindingPlace, path: string): ReviewFinding {
+function createTextOnPhotoFinding(place: FindingPlace, path: string): ReviewFinding {
   return warning(
     place,
     `Text sits straight on a photo (${path}) with no overlay, so it can disappear on a light part of the picture.`,
@@ -47,13 +49,13 @@ function wordsOnPhoto(place: FindingPlace, path: string): ReviewFinding {
 
 function textFindings(node: JsonRecord, surface: string, place: FindingPlace, path: string): ReviewFinding[] {
   const { type, text, color } = node
-  const need = minTextContrast(node)
+  const minRatio = minTextContrast(node)
   const ratio = type === 'Text' ? contrast(color, surface) : null
-  if (ratio === null || ratio >= need) return []
+  if (ratio === null || ratio >= minRatio) return []
   return [
     error(
       place,
-      `Text "${cutText(asText(text), 30)}" (${path}) is ${color} on ${surface}: contrast ${ratioText(ratio)} to 1, needs ${need}.`,
+      `Text "${cutText(asText(text), 30)}" (${path}) is ${color} on ${surface}: contrast ${ratioText(ratio)} to 1, needs ${minRatio}.`,
       `Remove the colour from that text (it then takes the theme text colour) or set a light or dark colour that reads on ${surface}.`,
     ),
   ]

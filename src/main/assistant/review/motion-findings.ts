@@ -5,9 +5,9 @@ import { NAV_PAGES, savedNav } from '#theme/looks/category-selector/category-nav
 import { type FindingPlace, type ReviewFinding, warning } from '#theme/looks/rules/finding'
 import { pageSectionLists } from './saved-sections'
 
-const LOUD_TEXT: readonly unknown[] = ['typewriter', 'shimmer', 'pulse']
-const RESTLESS_ICONS: readonly unknown[] = ['bounce', 'wiggle', 'pulse']
-const RESTLESS_ART: readonly unknown[] = ['spin', 'pulse']
+const LOUD_TEXT_EFFECTS: readonly unknown[] = ['typewriter', 'shimmer', 'pulse']
+const RESTLESS_ICON_EFFECTS: readonly unknown[] = ['bounce', 'wiggle', 'pulse']
+const RESTLESS_ART_EFFECTS: readonly unknown[] = ['spin', 'pulse']
 
 /** In milliseconds. Shorter animations look abrupt. */
 const MIN_CALM_MS = 500
@@ -29,11 +29,11 @@ function appChecks(theme: StoreTheme): Check[] {
   const { entrance, press, stagger } = recordOr(recordOr(design.cards).animation)
   const titles = recordOr(design.textAnimation)
   const { speed, titleAnimation, icons } = recordOr(festive)
-  const restless = recordsIn(icons).filter(({ motion }) => RESTLESS_ART.includes(motion)).length
-  const springs = (selector: unknown) => recordOr(selector).animation === 'spring'
+  const restless = recordsIn(icons).filter(({ motion }) => RESTLESS_ART_EFFECTS.includes(motion)).length
+  const hasSpring = (selector: unknown) => recordOr(selector).animation === 'spring'
   const appWide = [design.categoryNav, ...Object.values(recordOr(recordOr(design.categoryNav).pages))]
   // Pages with their own setting ignore the app-wide one, so the fix has to name these pages.
-  const ownSprings = NAV_PAGES.filter((page) => springs(savedNav(design, page)))
+  const ownSprings = NAV_PAGES.filter((page) => hasSpring(savedNav(design, page)))
   return [
     [
       entrance === 'zoom',
@@ -60,13 +60,13 @@ function appChecks(theme: StoreTheme): Check[] {
       "set_text_animation style 'none', then animate the festive headline and one or two key titles (a TextBlock's textAnimation) with fade or slide-up.",
     ],
     [
-      isHasty(titles.durationMs),
+      isAbrupt(titles.durationMs),
       'all',
       `Section titles animate in ${titles.durationMs} ms, which is abrupt.`,
       'Use 500 to 800 ms.',
     ],
     [
-      LOUD_TEXT.includes(titles.style),
+      LOUD_TEXT_EFFECTS.includes(titles.style),
       'all',
       `Section titles use the ${titles.style} effect, which is loud.`,
       'Use fade or slide-up unless the merchant asked for this one by name.',
@@ -78,7 +78,7 @@ function appChecks(theme: StoreTheme): Check[] {
       "set_festive_header speed 'slow' (luxury and jewellery shops) or 'normal'.",
     ],
     [
-      LOUD_TEXT.includes(titleAnimation),
+      LOUD_TEXT_EFFECTS.includes(titleAnimation),
       'home',
       `The festive headline uses ${titleAnimation}.`,
       "set_festive_header titleAnimation 'fade' or 'slide-up'.",
@@ -89,9 +89,9 @@ function appChecks(theme: StoreTheme): Check[] {
       `${restless} festive icon${restless === 1 ? '' : 's'} spin or pulse.`,
       'Use float, sway, swing, hang or flicker for a calm scene.',
     ],
-    [RESTLESS_ICONS.includes(iconAnimation), 'all', `The top bar icons ${iconAnimation}.`, ICON_MOTION_FIX],
+    [RESTLESS_ICON_EFFECTS.includes(iconAnimation), 'all', `The top bar icons ${iconAnimation}.`, ICON_MOTION_FIX],
     [
-      ownSprings.length > 0 || appWide.some(springs),
+      ownSprings.length > 0 || appWide.some(hasSpring),
       'categories',
       'The category selector springs between choices.',
       `set_category_nav animation 'fade'${ownSprings.map((page) => `, also with scope ${page}`).join('')}.`,
@@ -108,7 +108,7 @@ function sectionChecks(theme: StoreTheme): Check[] {
       return [
         [type === 'zoom', place, 'This section zooms in.', "set_section_style animation type 'fade' or 'slide-up'."],
         [
-          isHasty(durationMs),
+          isAbrupt(durationMs),
           place,
           `This section appears in ${durationMs} ms, which is abrupt.`,
           'Use 500 to 800 ms.',
@@ -118,4 +118,4 @@ function sectionChecks(theme: StoreTheme): Check[] {
   )
 }
 
-const isHasty = (durationMs: unknown) => isNumber(durationMs) && durationMs < MIN_CALM_MS
+const isAbrupt = (durationMs: unknown) => isNumber(durationMs) && durationMs < MIN_CALM_MS

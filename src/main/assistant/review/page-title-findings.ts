@@ -111,12 +111,12 @@ const WISHLIST = [
   'istek|beğen|dilek',
 ]
 
-const sense = (words: string[], example: string) => ({ words: new RegExp(words.join('|'), 'i'), example })
+const createRule = (patterns: string[], example: string) => ({ words: new RegExp(patterns.join('|'), 'i'), example })
 
 /** Rules for the titles of pages that shoppers look for by name: words of which one is required, and an example. */
-const TITLE_SENSE: ReadonlyMap<string, ReturnType<typeof sense>> = new Map([
-  ['orders', sense([...ORDER, ...PURCHASE], 'My orders')],
-  ['orderDetail', sense([...ORDER, ...DETAIL], 'Order details')],
-  ['cart', sense(CART, 'Cart')],
-  ['wishlist', sense(WISHLIST, 'Wishlist')],
+const TITLE_SENSE: ReadonlyMap<string, ReturnType<typeof createRule>> = new Map([
+  ['orders', createRule([...ORDER, ...PURCHASE], 'My orders')],
+  ['orderDetail', createRule([...ORDER, ...DETAIL], 'Order details')],
+  ['cart', createRule(CART, 'Cart')],
+  ['wishlist', createRule(WISHLIST, 'Wishlist')],
 ])

@@ -15,11 +15,11 @@ export function sectionModeFindings(
   const { mode, other, colors } = context
   const place = { page, blockId: id }
   const { background, borderColor, glass } = recordOr(data.sectionStyle)
-  const flip = `Make it ${mode}: set_app_theme again sweeps every surface, or set this one to the page colour ${colors.background} or a soft tint of the accent.`
+  const modeFix = `Make it ${mode}: set_app_theme again sweeps every surface, or set this one to the page colour ${colors.background} or a soft tint of the accent.`
   return [
     ...surface(context, 'error', place, background, {
       name: `The ${type} section panel${where}`,
-      fix: `set_background {blockId} with a soft ${mode} tint, or remove it. ${flip}`,
+      fix: `set_background {blockId} with a soft ${mode} tint, or remove it. ${modeFix}`,
     }),
     ...surface(context, 'warn', place, borderColor, {
       name: `The ${type} section border (${asText(borderColor)})${where}`,
@@ -73,8 +73,8 @@ function walkMode(context: ModeContext, place: FindingPlace, node: unknown, path
       name: `A custom section box (${path})`,
       fix: `Rebuild the section with a ${context.mode} box (a soft tint of the accent) and the theme text colour.`,
     }),
-    ...listOr(children).flatMap((child, at) =>
-      walkMode(context, place, child, `${path}/${asText(type)}[${at}]`, depth + 1),
+    ...listOr(children).flatMap((child, index) =>
+      walkMode(context, place, child, `${path}/${asText(type)}[${index}]`, depth + 1),
     ),
   ]
 }

@@ -21,7 +21,7 @@ export function suggestFor(storeId: string, locale: string): Promise<Result<Sugg
   return toResult(async () => {
     await resolveStore(storeId, myStores)
     const theme = await loadTheme(storeId)
-    return buildSuggestions(theme, { currency: await currencyOf(storeId), locale, now: new Date() })
+    return buildSuggestions(theme, { currency: await loadCurrency(storeId), locale, now: new Date() })
   })
 }
 
@@ -50,15 +50,15 @@ function fixSuggestions(theme: StoreTheme): Suggestion[] {
     // Don't suggest stopping the animation of these icons: one of the ideas is to animate them.
     .filter(({ fix }) => fix !== ICON_MOTION_FIX)
     .slice(0, MAX_FIXES)
-  return findings.map((finding, at) => {
+  return findings.map((finding, index) => {
     const { severity, page, blockId, problem, fix } = finding
-    const twin = findings.find((other) => other !== finding && titleOf(other.problem) === titleOf(problem))
+    const similar = findings.find((other) => other !== finding && titleOf(other.problem) === titleOf(problem))
     const place = `${page}${blockId === undefined ? '' : `, section ${blockId}`}`
     return {
-      id: `fix-${at}-${blockId ?? page}`,
+      id: `fix-${index}-${blockId ?? page}`,
       kind: 'fix',
       page,
-      title: titleOf(twin ? `${differenceOf(finding, twin, theme)}: ${problem}` : problem),
+      title: titleOf(similar ? `${findDifference(finding, similar, theme)}: ${problem}` : problem),
       why: REASONS[severity === 'error' ? 'error' : 'other'],
       // Sent as the merchant's own message. On a single line, so that a title from the store can't pass for a paragraph
       // that the merchant wrote.
@@ -75,9 +75,9 @@ function titleOf(problem: string): string {
  * Returns what distinguishes a problem from another with the same shortened title: the first different word, or else
  * the section or page.
  */
-function differenceOf({ page, blockId, problem }: ReviewFinding, twin: ReviewFinding, theme: StoreTheme): string {
-  const others = twin.problem.split(' ')
-  const word = problem.split(' ').find((one, at) => one !== others[at])
+function findDifference({ page, blockId, problem }: ReviewFinding, similar: ReviewFinding, theme: StoreTheme): string {
+  const similarWords = similar.problem.split(' ')
+  const word = problem.split(' ').find((one, at) => one !== similarWords[at])
   if (word) return word.replace(/[.,:]$/, '')
   const section = allSectionLists(theme)
     .flatMap(({ sections }) => sections)
@@ -85,7 +85,7 @@ function differenceOf({ page, blockId, problem }: ReviewFinding, twin: ReviewFin
   return section ? labelOf(section) : page
 }
 
-async function currencyOf(storeId: string): Promise<string | null> {
+async function loadCurrency(storeId: string): Promise<string | null> {
   const path = `/preview/${encodeURIComponent(storeId)}/settings/general`
   const settings: unknown = await callService('GET', path).catch(() => null)
   const currency = Array.isArray(settings) && settings.find((entry) => entry?.id === 'woocommerce_currency')

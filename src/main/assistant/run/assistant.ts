@@ -15,7 +15,7 @@ import { sessions } from './sessions'
 export function createAssistant(startTimer: StartTimer = startRealTimer) {
   let current: Run | null = null
   let lastAdmission: Promise<unknown> = Promise.resolve()
-  let stops = 0
+  let stopCount = 0
   const clearings = createClearings(startTimer, async () => {
     cancel()
     await current?.finished
@@ -24,32 +24,32 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
   return { sendMessage, cancel: stop, reset, clear, goOn, quit }
 
   /** Resolves once the message was added to the current run, or once the new run that it started has finished. */
-  async function sendMessage(written: MerchantMessage, send: (event: AssistantEvent) => void): Promise<void> {
-    const { storeId, text, isOwn } = written
+  async function sendMessage(original: MerchantMessage, send: (event: AssistantEvent) => void): Promise<void> {
+    const { storeId, text, isOwn } = original
     noteUserMessage(chatKeyOf(storeId), text, isOwn)
     if (isOwn) noteWrittenAddresses(text)
-    const message = moveToTabWithTool(written)
+    const message = moveToTabWithTool(original)
     // A message for another store stops the current run now, without waiting for the messages queued before it.
     if (current && !isOfChat(current, storeId)) cancel()
-    const sentAt = stops
-    const admission = lastAdmission.then(() => admit(message, send, () => stops > sentAt))
+    const stopCountBefore = stopCount
+    const admission = lastAdmission.then(() => addOrStart(message, send, () => stopCount > stopCountBefore))
     lastAdmission = admission.catch(() => {})
     const started = await admission
     await started?.finished
   }
 
   /** Adds a message to the current run, or starts a new run and returns it. Handles one message at a time, in order. */
-  async function admit(
+  async function addOrStart(
     message: MerchantMessage,
     send: (event: AssistantEvent) => void,
     isStopped: () => boolean,
   ): Promise<Run | null> {
-    const open = current
-    if (open) {
-      if (await tryJoin(open, message)) return null
-      if (isOfChat(open, message.storeId)) open.input.close()
+    const running = current
+    if (running) {
+      if (await tryJoin(running, message)) return null
+      if (isOfChat(running, message.storeId)) running.input.close()
       else cancel()
-      await open.finished
+      await running.finished
     }
     // Stop also cancels the messages that were still queued when the merchant pressed it.
     if (isStopped()) {
@@ -69,7 +69,7 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
 
   /** Handles the Stop button: stops the run, cancels queued messages and withdraws the merchant's approvals. */
   function stop(): void {
-    stops += 1
+    stopCount += 1
     withdrawApprovals()
     cancel()
   }
@@ -96,10 +96,10 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
 
   /** Moves the conversation that began before the merchant had a store into the chat of their first store. */
   function goOn(storeId: string): void {
-    const before = chatKeyOf(null)
-    handOverTalk(before, storeId)
-    redesignGates.handOver(before, storeId)
-    sessions.handOver(before, storeId)
+    const chatWithoutStore = chatKeyOf(null)
+    handOverTalk(chatWithoutStore, storeId)
+    redesignGates.handOver(chatWithoutStore, storeId)
+    sessions.handOver(chatWithoutStore, storeId)
   }
 
   /** Stops the agent before the application quits. */

@@ -5,7 +5,7 @@ import { failure, type Result, success } from '#shared/result'
 import { promptClaude } from '../claude/prompt-claude'
 
 const TIMEOUT_MS = 60_000
-const UNREACHABLE = 'Could not reach Claude. Check you are signed in, then try again.'
+const UNREACHABLE_ERROR = 'Could not reach Claude. Check you are signed in, then try again.'
 
 const INSTRUCTIONS = `You write one short marketing e-mail for the customers of a shop's mobile app who could not get a push notification.
 Answer with only one JSON object with the keys "subject" and "body", without a code fence or any other text.
@@ -21,24 +21,27 @@ export async function draftEmail(request: EmailDraftRequest): Promise<Result<Ema
   if (!clip(request.brief) && !request.pushTitle && !request.pushBody) {
     return failure('Write what the email should say, or a push first.')
   }
-  const answer = await promptClaude(draftPrompt(request), { instructions: INSTRUCTIONS, timeoutMs: TIMEOUT_MS }).catch(
-    () => null,
-  )
-  const draft = answer && parseDraft(answer.text)
+  const response = await promptClaude(draftPrompt(request), {
+    instructions: INSTRUCTIONS,
+    timeoutMs: TIMEOUT_MS,
+  }).catch(() => null)
+  const draft = response && parseDraft(response.text)
   if (draft) return success(draft)
   // Without a sign-in, the response is an error message, and `refused` is true.
-  const isReached = answer !== null && !answer.refused
-  return failure(isReached ? 'The assistant did not write a usable email. Try again.' : UNREACHABLE)
+  const isReached = response !== null && !response.refused
+  return failure(isReached ? 'The assistant did not write a usable email. Try again.' : UNREACHABLE_ERROR)
 }
 
 export function draftPrompt({ storeName, brief, pushTitle, pushBody, language }: EmailDraftRequest): string {
-  const said = clip(brief, 800)
+  const merchantBrief = clip(brief, 800)
   return [
     `Shop: ${clip(storeName, 80) || 'the shop'}`,
     language && language !== 'English' && `Write the email in ${clip(language, 30)}.`,
     (pushTitle || pushBody) &&
       `The push that could not be delivered: "${clip(pushTitle, 80)}" — "${clip(pushBody, 200)}"`,
-    said ? `The merchant wants to say: ${said}` : 'The merchant gave no extra brief: base the email on the push above.',
+    merchantBrief
+      ? `The merchant wants to say: ${merchantBrief}`
+      : 'The merchant gave no extra brief: base the email on the push above.',
   ]
     .filter(Boolean)
     .join('\n')

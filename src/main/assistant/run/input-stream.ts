@@ -5,7 +5,7 @@ export class InputStream implements AsyncIterable<SDKUserMessage> {
   private readonly messages: SDKUserMessage[] = []
   private closed = false
   private wake = () => {}
-  private reader = 0
+  private iteration = 0
 
   get isClosed(): boolean {
     return this.closed
@@ -22,7 +22,7 @@ export class InputStream implements AsyncIterable<SDKUserMessage> {
   /** Ends the current iteration, so that the next one starts from the first message. Returns false if closed. */
   restart(): boolean {
     if (this.closed) return false
-    this.reader += 1
+    this.iteration += 1
     this.wake()
     return true
   }
@@ -34,9 +34,9 @@ export class InputStream implements AsyncIterable<SDKUserMessage> {
   }
 
   async *[Symbol.asyncIterator]() {
-    const { reader } = this
+    const { iteration } = this
     let count = 0
-    while (reader === this.reader) {
+    while (iteration === this.iteration) {
       const next = this.messages[count]
       if (next) {
         count += 1

@@ -27,24 +27,24 @@ export async function firstMessage(message: MerchantMessage, undoNote?: string):
       `[The app is set to ${language}: reply in ${language} unless the merchant writes in another language.]`,
     `[It is ${new Date()} where the merchant is. Their days and times are in that time zone.]`,
     undoNote && `[${undoNote}]`,
-    wordsOf(message),
+    createText(message),
   )
-  const blocks = await blocksOf(message)
-  return inputMessage(message, blocks.length > 0 ? [{ type: 'text', text }, ...blocks] : text)
+  const blocks = await loadContentBlocks(message)
+  return toInputMessage(message, blocks.length > 0 ? [{ type: 'text', text }, ...blocks] : text)
 }
 
 /** Builds a message for an agent that is already running. */
 export async function joiningMessage(message: MerchantMessage): Promise<SDKUserMessage> {
-  return inputMessage(message, [{ type: 'text', text: wordsOf(message) }, ...(await blocksOf(message))])
+  return toInputMessage(message, [{ type: 'text', text: createText(message) }, ...(await loadContentBlocks(message))])
 }
 
 /**
  * Matches an "@" that may start a file path, as in "@notes.txt": Claude Code would read that file from this computer,
  * even if the merchant only quotes the text.
  */
-const NAMES_FILE = /(?<!\w)@/
+const FILE_REFERENCE = /(?<!\w)@/
 
-function inputMessage({ id }: MerchantMessage, content: string | MessagePart[]): SDKUserMessage {
+function toInputMessage({ id }: MerchantMessage, content: string | MessagePart[]): SDKUserMessage {
   const message = { role: 'user', content } as SDKUserMessage['message']
   const texts = typeof content === 'string' ? [content] : content.map((part) => (part.type === 'text' ? part.text : ''))
   return {
@@ -53,12 +53,12 @@ function inputMessage({ id }: MerchantMessage, content: string | MessagePart[]):
     message,
     // Stops Claude Code from reading files after an "@". Only set where needed, since it delays the agent's list of
     // skills by one step.
-    ...(texts.some((text) => NAMES_FILE.test(text)) && { client_composed: true }),
+    ...(texts.some((text) => FILE_REFERENCE.test(text)) && { client_composed: true }),
     ...(id && { uuid: id }),
   }
 }
 
-function wordsOf({ storeId, text, attachmentIds, viewing }: MerchantMessage): string {
+function createText({ storeId, text, attachmentIds, viewing }: MerchantMessage): string {
   return paragraphs(
     storeId && viewingNote(viewing),
     tabNote(viewing),
@@ -67,7 +67,7 @@ function wordsOf({ storeId, text, attachmentIds, viewing }: MerchantMessage): st
   )
 }
 
-async function blocksOf({ storeId, attachmentIds, viewing }: MerchantMessage): Promise<MessagePart[]> {
+async function loadContentBlocks({ storeId, attachmentIds, viewing }: MerchantMessage): Promise<MessagePart[]> {
   const device = storeId ? deviceView(viewing) : null
   const attachments = await contentBlocks(attachmentIds)
   return device ? [...attachments, { type: 'text', text: device.label }, device.block as MessagePart] : attachments

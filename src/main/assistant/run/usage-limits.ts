@@ -11,7 +11,7 @@ const LIVE_WINDOWS = ['five_hour', 'seven_day', 'seven_day_opus', 'seven_day_son
 const LIVE_TTL_MS = 60_000
 
 let lastLiveRead = Number.NEGATIVE_INFINITY
-let reading: Promise<void> | undefined
+let refreshing: Promise<void> | undefined
 
 /** Returns the limits of the merchant's Claude plan and today's usage. Limits whose period has ended are reset. */
 export function claudeUsage(): Usage {
@@ -19,7 +19,7 @@ export function claudeUsage(): Usage {
   const now = Date.now() / 1000
   return {
     limits: limits.map((limit) =>
-      limit.resetsAt !== null && limit.resetsAt < now ? windowOf(limit.type, 'allowed', null, null) : limit,
+      limit.resetsAt !== null && limit.resetsAt < now ? createWindow(limit.type, 'allowed', null, null) : limit,
     ),
     today,
   }
@@ -29,9 +29,9 @@ export function claudeUsage(): Usage {
 export function recordLimit(info: JsonRecord): void {
   const { rateLimitType, status, utilization, resetsAt } = info
   if (typeof rateLimitType !== 'string' || !rateLimitType) return
-  const limit = windowOf(rateLimitType, String(status), numberOr(utilization, null), numberOr(resetsAt, null))
+  const limit = createWindow(rateLimitType, String(status), numberOr(utilization, null), numberOr(resetsAt, null))
   const record = read()
-  write({ ...record, limits: replaced(record.limits, limit) })
+  write({ ...record, limits: replaceLimit(record.limits, limit) })
 }
 
 /** Adds a successful reply and its tokens to today's usage. */
@@ -51,49 +51,49 @@ export function recordReply({ input, output }: { input: number; output: number }
 /** Loads the plan's limits from Claude Code, at most once a minute. Never rejects: on errors, saved limits remain. */
 export function refreshClaudeUsage(timeoutMs = 5000): Promise<void> {
   if (performance.now() - lastLiveRead < LIVE_TTL_MS) return Promise.resolve()
-  reading ??= readLive(timeoutMs)
+  refreshing ??= loadLiveLimits(timeoutMs)
     .catch(() => {})
     .finally(() => {
-      reading = undefined
+      refreshing = undefined
     })
-  return reading
+  return refreshing
 }
 
-async function readLive(timeoutMs: number): Promise<void> {
-  const answer = await askClaudeCode(async (claude) => {
+async function loadLiveLimits(timeoutMs: number): Promise<void> {
+  const response = await askClaudeCode(async (claude) => {
     // An experimental method of the SDK, which may be renamed or missing.
-    const ask = claude.usage_EXPERIMENTAL_MAY_CHANGE_DO_NOT_RELY_ON_THIS_API_YET
-    return ask?.call(claude, { skipBehaviors: true })
+    const getUsage = claude.usage_EXPERIMENTAL_MAY_CHANGE_DO_NOT_RELY_ON_THIS_API_YET
+    return getUsage?.call(claude, { skipBehaviors: true })
   }, timeoutMs)
-  if (!answer?.rate_limits_available || !isRecord(answer.rate_limits)) return
-  recordLive(answer.rate_limits)
+  if (!response?.rate_limits_available || !isRecord(response.rate_limits)) return
+  recordLive(response.rate_limits)
   lastLiveRead = performance.now()
 }
 
 /** Saves the limits from a usage request. Unlike limits reported during a run, they have percentages and ISO dates. */
 export function recordLive(live: JsonRecord): void {
   const record = read()
-  const limits = LIVE_WINDOWS.reduce((known, type) => {
+  const limits = LIVE_WINDOWS.reduce((updated, type) => {
     const figures = live[type]
-    if (!isRecord(figures)) return known
+    if (!isRecord(figures)) return updated
     const percent = numberOr(figures.utilization, null)
     const resetsAt = Math.floor(Date.parse(String(figures.resets_at)) / 1000)
     const used = percent === null ? null : percent / 100
-    return replaced(known, windowOf(type, statusAt(percent ?? 0), used, numberOr(resetsAt, null)))
+    return replaceLimit(updated, createWindow(type, getStatus(percent ?? 0), used, numberOr(resetsAt, null)))
   }, record.limits)
   write({ ...record, limits })
 }
 
-function statusAt(percent: number): string {
+function getStatus(percent: number): string {
   if (percent >= 100) return 'rejected'
   return percent >= 80 ? 'allowed_warning' : 'allowed'
 }
 
-function windowOf(type: string, status: string, utilization: number | null, resetsAt: number | null): UsageWindow {
+function createWindow(type: string, status: string, utilization: number | null, resetsAt: number | null): UsageWindow {
   return { type, status, utilization, resetsAt }
 }
 
-function replaced(limits: UsageWindow[], limit: UsageWindow): UsageWindow[] {
+function replaceLimit(limits: UsageWindow[], limit: UsageWindow): UsageWindow[] {
   return [...limits.filter(({ type }) => type !== limit.type), limit]
 }
 
