@@ -21,7 +21,7 @@ const RED = [255, 0, 0]
 const ORANGE = [255, 128, 0]
 const BLUE = [0, 0, 255]
 
-/** RGBA pixels, from colours and how many pixels each has. */
+/** Returns RGBA pixels for a list of colours, each with its number of pixels. */
 const bitmap = (...parts: [number[], number, number?][]) =>
   Uint8Array.from(
     parts.flatMap(([color, count, alpha = 255]) =>

@@ -5,7 +5,7 @@ import type { Desktop, HiddenPageOptions } from '../../../shell/desktop'
 import { setDesktop } from '../../base/desktop'
 import { renderPoster } from './poster'
 
-/** Noise can't be compressed, so this PNG is as large as one can get. */
+/** A PNG of random noise, which can't be compressed and so has the maximum file size. */
 const noise = (width: number, height: number) =>
   sharp(randomBytes(width * height * 3), { raw: { width, height, channels: 3 } })
     .png()

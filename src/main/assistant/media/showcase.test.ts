@@ -9,7 +9,7 @@ const tiles = (count: number) =>
 const PALETTE = { accent: '#7c3aed', text: '#111111', surface: '#ffffff', background: '#ffffff' }
 const HOME: StoreTheme = { screens: { home: { blocks: [] } } }
 
-/** The given fields of each node in a section, from the top down. */
+/** Returns these fields of each node in a section, from the top down. */
 function fieldsOf(node: JsonRecord, keys: string[]): unknown[] {
   const own = Object.fromEntries(keys.filter((key) => key in node).map((key) => [key, node[key]]))
   return [

@@ -51,7 +51,7 @@ test('falls back to a running iPhone simulator, but not to an Android emulator',
   const device = await shownDevice('s1')
   await device?.openLink(LINK)
   expect(xcrun.calls().at(-1)).toEqual(['simctl', 'openurl', 'Booted', LINK])
-  // The simulator keeps the store that the merchant opened there, even while they look elsewhere.
+  // The simulator still shows the store that the merchant opened there, even if they now look at another store.
   await openUrlOnDevice('ios', 'Booted', 'tessaly://?store_id=s2&livePollMs=2000')
   expect(await shownDevice('s1')).toBeNull()
 })

@@ -10,7 +10,7 @@ const box = (...children: object[]) => ({
   root: { type: 'Container', children: [{ type: 'Container', backgroundColor: VIVID, children }] },
 })
 
-/** Texts that shoppers can and can't read. The review and the recolouring in `setAppTheme` must agree on each. */
+/** Readable and unreadable texts. The review and `setAppTheme`, which recolours texts, must agree on each of them. */
 test.each<[string, string, JsonRecord, 'reads' | 'is lost']>([
   [
     'a heading on a gradient',

@@ -4,7 +4,7 @@ import { reviewDesign } from './review-design'
 import { DARK, findingLines, home, lines, themeWithDesign, withIds } from './test-designs'
 
 const festive = { preset: 'diwali', tone: 'light', layout: { composition: 'split' } }
-/** A nest of boxes, of which only the innermost is black. */
+/** Returns nested boxes, of which only the innermost is black. */
 const nest = (depth: number): object => ({
   type: 'Container',
   children: depth > 0 ? [nest(depth - 1)] : [],

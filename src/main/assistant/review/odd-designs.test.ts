@@ -16,7 +16,7 @@ import { toDocument } from '../design/document'
 import { paymentWordsOf } from '../preview/payment-words'
 import { reviewDesign } from './review-design'
 
-/** Odd values that an older version, the service or another tool may have left in place of any setting. */
+/** Invalid values that an older version, the service or another tool may have saved for any setting. */
 const ODD = {
   list: [[null], {}, [[]]],
   record: [null, [], 'x'],
@@ -44,7 +44,7 @@ test('an invalid value anywhere in a design causes no crash, only a DesignError'
   const plain = store && starterDesigns(store, 'https://shop.example', Date.now()).at(-1)
   const design = Object.values(DESIGN_CHANGES).reduce(changed, plain as StoreTheme)
   const faults: string[] = []
-  // Every third setting is enough to cover all kinds of them.
+  // Testing every third setting is enough to cover all kinds of settings.
   const paths = pathsIn(design).filter((_, index) => index % 3 === 0)
   for (const [at, path] of paths.entries()) {
     const odd = withOdd(design, path, at)

@@ -208,7 +208,7 @@ test('reports distracting animations, also in hidden sections', () => {
       /^warn home\/b1: This section appears in 300 ms/,
     ]),
   )
-  // An app-wide setting does not change a page that has one of its own.
+  // An app-wide setting doesn't apply to a page with its own setting.
   expect(reviewDesign(theme).map(({ fix }) => fix)).toContain(
     "set_category_nav animation 'fade', also with scope category.",
   )
@@ -271,7 +271,7 @@ test('never throws on an invalid saved value', () => {
   }
 })
 
-/** Every value in a design, as the object that contains it and its key. */
+/** Returns every value in a design, as its parent object and its key. */
 function placesIn(value: unknown): [Record<string, unknown>, string][] {
   if (!isRecord(value) && !Array.isArray(value)) return []
   const holder = value as Record<string, unknown>

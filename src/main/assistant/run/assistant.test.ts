@@ -12,7 +12,7 @@ import { noteUndo } from '../gates/undo-notes'
 import type { StartTimer } from './close-timer'
 import type { MerchantMessage } from './merchant-message'
 
-// Skips the time that the preview gets before each save.
+// Skip the pause before each save, which is for the preview.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
 const store = await startTestStore()
@@ -43,7 +43,7 @@ afterEach(async () => {
 })
 afterAll(() => agent.remove())
 
-/** Timers that fire only when the test says so. */
+/** Fake timers that the test fires by hand. */
 function testClock() {
   const timers = new Map<() => void, number>()
   const after: StartTimer = (ms, act) => {
@@ -67,7 +67,7 @@ function write(text: string, more: Partial<MerchantMessage> = {}): Promise<void>
   return assistant.sendMessage(message as MerchantMessage, (event) => void events.push(event))
 }
 
-/** The events in short, with consecutive text joined. */
+/** Summarises the events, and joins consecutive text. */
 function told(): string[] {
   const lines: string[] = []
   for (const line of events.flatMap(inShort)) {
@@ -87,7 +87,7 @@ function inShort(event: AssistantEvent): string[] {
 
 const seen = (event: string) => eventually(() => expect(told()).toContain(event))
 
-/** The flags and messages that the agent got, without the requests about the account. */
+/** Returns the agent's flags and messages, except for requests about the account. */
 function received() {
   const all = agent.received()
   const starts = all.filter(({ flags }) => Array.isArray(flags) && flags.includes('--replay-user-messages'))
@@ -136,7 +136,7 @@ describe('a message sent while the agent is running', () => {
   test('joins the run of the same store and tab', async () => {
     agent.tell(SLOW)
     const over = write('First')
-    // This one comes before the agent has started.
+    // This message is sent before the agent has started.
     await write('Second', { id: SECOND })
     await seen('"Three.')
     await clock.pass(1_500)
@@ -176,7 +176,7 @@ describe('a message sent while the agent is running', () => {
     const reply = ['turn_start s1', '"One two.', 'done false']
     expect(told()).toEqual(['picked_up #1', ...reply, 'picked_up #2', ...reply])
     const [design, media] = received().flags
-    // No permission prompts, and none of the settings on this computer.
+    // Without permission prompts, and without the settings of this computer.
     const always = ['--permission-mode=dontAsk', '--setting-sources=', '--strict-mcp-config', '--fallback-model=sonnet']
     expect(design).toEqual(expect.arrayContaining([...always, '--tools=Skill,Agent,WebSearch,WebFetch']))
     expect(media).toEqual(expect.arrayContaining([...always, '--tools=Skill,WebSearch,WebFetch']))
@@ -238,7 +238,7 @@ test('an approval is valid on every tab', async () => {
   const agreed = write('Ja', { viewing: { tab: 'simulator' }, isOwn: true, language: 'German' })
   await clock.pass(1_500)
   await agreed
-  // It is not held back, and fails only because the store has no app.
+  // The build is not blocked, and only fails because the store has no app.
   expect(told()).toContain(`${BUILD_STEP_LABEL}: error`)
 })
 

@@ -7,7 +7,7 @@ import { createReply } from './reply'
 
 installTestDesktop()
 
-/** Passes messages to a reply. `pauses` is how long the run then stays open for another turn. */
+/** Passes messages to a reply. `pauses` lists how long the run then waits for another turn. */
 function read(messages: object[], unread: string[] = []) {
   const pauses: (number | 'stopped')[] = []
   const events: AssistantEvent[] = []
