@@ -104,7 +104,7 @@ function wholeWords(...terms: string[]): RegExp {
   return new RegExp(`\\b(?:${terms.join('|').replaceAll(' ', '\\s+')})\\b`, 'i')
 }
 
-/** The start of the message that requests a suggested fix. The rest describes the problem, perhaps like a redesign. */
+/** The start of the message that requests a suggested fix. Such a message never counts as a redesign request. */
 export const FIX_REQUEST = 'Fix this on my app ('
 
 /** Whether a message requests a new look for the app, such as a festival theme, and not a small edit or a removal. */

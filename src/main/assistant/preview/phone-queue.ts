@@ -1,4 +1,4 @@
-/** After this time, the next job starts even if this one is still running. Capturing all pages takes half as long. */
+/** After this time, the next job starts even if this one is still running. Capturing all pages takes half the time. */
 const MAX_BLOCKING_MS = 180_000
 
 let last: Promise<unknown> = Promise.resolve()
