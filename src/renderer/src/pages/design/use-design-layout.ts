@@ -7,7 +7,7 @@ import type { useCompare } from './preview/use-compare'
 const PHONE_WIDTH = 380
 const DESIGNER_WIDTH = 340
 /** Minimum width for the chat, the phone and the side column together. */
-const WIDTH_FOR_ALL = 1020
+const MIN_WIDTH_FOR_ALL = 1020
 
 /** Whether the chat covered the side column when the merchant left the page. Restored when they return. */
 let wasCovered = false
@@ -23,7 +23,7 @@ interface DesignLayoutOptions extends Pick<ReturnType<typeof useCompare>, 'isCom
  * column. The chat is always hidden while designs are compared.
  */
 export function useDesignLayout({ canDesign, isComparing, toggleCompare }: DesignLayoutOptions) {
-  const [isNarrow, page] = useNarrow<HTMLDivElement>(WIDTH_FOR_ALL)
+  const [isNarrow, page] = useNarrow<HTMLDivElement>(MIN_WIDTH_FOR_ALL)
   const [isDesignerOpen, toggleDesigner] = useDesignerOpen()
   const [isHistoryOpen, setHistoryOpen] = useState(false)
   const hasColumn = isHistoryOpen || (canDesign && isDesignerOpen)

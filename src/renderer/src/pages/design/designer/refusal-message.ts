@@ -9,10 +9,10 @@ import { settingLabel } from '#shared/setting-labels'
  */
 export function refusalMessage(sentence: string, labels: Readonly<Record<string, string>> = {}): string {
   const refusal = parseRefusal(sentence)
-  return refusal ? messageFor(refusal, labels) : tr(sentence)
+  return refusal ? formatRejection(refusal, labels) : tr(sentence)
 }
 
-function messageFor(refusal: Refusal, labels: Readonly<Record<string, string>>): string {
+function formatRejection(refusal: Refusal, labels: Readonly<Record<string, string>>): string {
   const nameOf = ({ setting }: { setting: string }) => t(own(labels, setting) ?? settingLabel(setting))
   switch (refusal.kind) {
     case 'range': {

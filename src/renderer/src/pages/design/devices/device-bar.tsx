@@ -79,7 +79,7 @@ function StopButton({ target, stop }: Pick<DeviceBarProps, 'target' | 'stop'>) {
   )
 }
 
-const PLACE: PanelPlacement = { side: 'above', align: 'start', gap: 8 }
+const MENU_PLACEMENT: PanelPlacement = { side: 'above', align: 'start', gap: 8 }
 
 function HardwareMenu({ foldable, act }: { foldable: boolean; act: DeviceBarProps['act'] }) {
   const [isOpen, setOpen] = useState(false)
@@ -96,7 +96,7 @@ function HardwareMenu({ foldable, act }: { foldable: boolean; act: DeviceBarProp
         onClick={() => setOpen(!isOpen)}
       />
       {isOpen && (
-        <Menu anchor={button} place={PLACE} label={t('Hardware')} className={styles.menu} onClose={close}>
+        <Menu anchor={button} place={MENU_PLACEMENT} label={t('Hardware')} className={styles.menu} onClose={close}>
           {HARDWARE_GROUPS.filter(({ onlyFoldable }) => foldable || !onlyFoldable).map(({ title, items }) => (
             <fieldset key={title.key} aria-label={tr(title)}>
               <strong>{tr(title)}</strong>

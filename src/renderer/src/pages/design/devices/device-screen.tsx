@@ -30,7 +30,7 @@ interface DeviceScreenProps {
  * Caches the canvas of each device with its last frame, so that merchants who return see the screen before the stream
  * has restarted. The canvas is also reused when the phone frame is replaced by the device's own bezel.
  */
-const pictures = new WeakMap<StartedDevice, CachedScreen>()
+const cachedScreens = new WeakMap<StartedDevice, CachedScreen>()
 
 interface CachedScreen {
   canvas: HTMLCanvasElement
@@ -40,20 +40,24 @@ interface CachedScreen {
 }
 
 function cachedScreenOf(device: StartedDevice): CachedScreen {
-  const picture = pictures.get(device) ?? { canvas: document.createElement('canvas'), size: null, chrome: null }
-  pictures.set(device, picture)
-  return picture
+  const cachedScreen = cachedScreens.get(device) ?? {
+    canvas: document.createElement('canvas'),
+    size: null,
+    chrome: null,
+  }
+  cachedScreens.set(device, cachedScreen)
+  return cachedScreen
 }
 
 /** A running device: its live screen in a phone frame, with the controls. */
 export function DeviceScreen({ session, target, device, note, chosen, spot }: DeviceScreenProps) {
   const { id, name } = device
-  const picture = cachedScreenOf(device)
-  const { canvas } = picture
-  const [size, setSize] = useState(picture.size)
+  const cachedScreen = cachedScreenOf(device)
+  const { canvas } = cachedScreen
+  const [size, setSize] = useState(cachedScreen.size)
   const [isNoteClosed, setNoteClosed] = useState(false)
-  const [flash, say] = useFlash()
-  const chrome = useChrome(target, id, picture)
+  const [flash, showFlash] = useFlash()
+  const chrome = useChrome(target, id, cachedScreen)
   const display = screenFor(chrome, size)
   const isFoldable = Boolean(chrome?.others?.length)
   const isOpen = isFoldable && display !== chrome
@@ -63,11 +67,11 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
   const lost = useEffectEvent(() => session.lost(lostReason))
   useEffect(() => {
     const onSize = (newSize: Size) => {
-      picture.size = newSize
+      cachedScreen.size = newSize
       setSize(newSize)
     }
     return drawDeviceScreen(canvas, target, id, { onSize, onLost: () => lost() })
-  }, [picture, canvas, target, id])
+  }, [cachedScreen, canvas, target, id])
 
   useEffect(() => {
     Object.assign(deviceShown, { canvas, turn, target })
@@ -90,20 +94,20 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
     if (result.ok) return
     void session.checkStillRunning(lostReason)
     // Show a repeated error only once: scrolling causes the same error again and again.
-    if (result.error !== lastRefusal.current) say({ text: result.error, isError: true })
+    if (result.error !== lastRefusal.current) showFlash({ text: result.error, isError: true })
     lastRefusal.current = result.error
   }
 
   async function act({ action, done }: Pick<HardwareItem, 'action' | 'done'>) {
     const result = await sendInput({ type: 'action', action })
-    if (!result.ok) say({ text: result.error, isError: true })
-    else if (done) say({ text: done })
+    if (!result.ok) showFlash({ text: result.error, isError: true })
+    else if (done) showFlash({ text: done })
   }
 
   async function stop() {
     const result = await window.tessly.emulator.stop(target, id)
     if (result.ok) return session.stopped(id)
-    say({ text: result.error, isError: true })
+    showFlash({ text: result.error, isError: true })
     // Stopping failed, but the core has already closed the stream: reopen it, unless the merchant has left the page.
     if (deviceShown.canvas === canvas) void window.tessly.emulator.watch(target, id)
   }
@@ -134,19 +138,19 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
   )
 }
 
-/** Returns Xcode's image of a simulator, from `picture` if cached; null until loaded, and for devices without one. */
-function useChrome(target: DeviceTarget, id: string, picture: CachedScreen): DeviceChrome | null {
-  const [chrome, setChrome] = useState(picture.chrome)
+/** Returns Xcode's image of a simulator, from the cache if loaded; null until then, and for devices without one. */
+function useChrome(target: DeviceTarget, id: string, cachedScreen: CachedScreen): DeviceChrome | null {
+  const [chrome, setChrome] = useState(cachedScreen.chrome)
   useEffect(() => {
     let current = true
-    void window.tessly.emulator.chrome(target, id).then((found) => {
-      picture.chrome = found
-      if (current) setChrome(found)
+    void window.tessly.emulator.chrome(target, id).then((loadedChrome) => {
+      cachedScreen.chrome = loadedChrome
+      if (current) setChrome(loadedChrome)
     })
     return () => {
       current = false
     }
-  }, [target, id, picture])
+  }, [target, id, cachedScreen])
   return chrome
 }
 

@@ -32,7 +32,7 @@ export function turnOf(display: DeviceChrome | null): Turn {
 }
 
 /** Converts a point on the rotated screen to the device's own, unrotated coordinates. */
-function unturn(u: number, v: number, turn: Turn): { x: number; y: number } {
+function toUnrotated(u: number, v: number, turn: Turn): { x: number; y: number } {
   if (turn === 90) return { x: v, y: 1 - u }
   if (turn === 180) return { x: 1 - u, y: 1 - v }
   if (turn === 270) return { x: 1 - v, y: u }
@@ -40,10 +40,11 @@ function unturn(u: number, v: number, turn: Turn): { x: number; y: number } {
 }
 
 export function toDevice(input: DeviceInput, { turn, screen }: ShownDisplay): DeviceInput {
-  if (input.type === 'touch' || input.type === 'tap') return { ...input, ...unturn(input.x, input.y, turn), screen }
+  if (input.type === 'touch' || input.type === 'tap')
+    return { ...input, ...toUnrotated(input.x, input.y, turn), screen }
   if (input.type === 'action') return { ...input, screen }
   if (input.type !== 'swipe') return input
-  const from = unturn(input.x1, input.y1, turn)
-  const to = unturn(input.x2, input.y2, turn)
+  const from = toUnrotated(input.x1, input.y1, turn)
+  const to = toUnrotated(input.x2, input.y2, turn)
   return { ...input, x1: from.x, y1: from.y, x2: to.x, y2: to.y, screen }
 }

@@ -212,13 +212,13 @@ const START_CODE = Uint8Array.of(0, 0, 0, 1)
 
 /** Finds the start codes that separate NAL units: 00 00 01 or 00 00 00 01. */
 function startCodes(bytes: Uint8Array): { at: number; end: number }[] {
-  const found: { at: number; end: number }[] = []
+  const startCodePositions: { at: number; end: number }[] = []
   for (let one = bytes.indexOf(1, 2); one > 0; one = bytes.indexOf(1, one + 1)) {
     if (bytes[one - 1] !== 0 || bytes[one - 2] !== 0) continue
     const isLong = bytes[one - 3] === 0
-    found.push({ at: one - (isLong ? 3 : 2), end: one + 1 })
+    startCodePositions.push({ at: one - (isLong ? 3 : 2), end: one + 1 })
   }
-  return found
+  return startCodePositions
 }
 
 function beginsUnit(chunk: Uint8Array): boolean {

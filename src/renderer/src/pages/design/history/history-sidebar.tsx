@@ -36,12 +36,12 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
   const [confirmedId, setConfirmedId] = useState<string | null>(null)
   const [busyId, setBusyId] = useState<string | null>(null)
 
-  const press = useEffectEvent((event: KeyboardEvent) => {
+  const handleKey = useEffectEvent((event: KeyboardEvent) => {
     // Ignore an Escape that an open menu has already handled.
     if (event.key === 'Escape' && !event.defaultPrevented) onClose()
   })
   useEffect(() => {
-    const onKey = (event: KeyboardEvent) => press(event)
+    const onKey = (event: KeyboardEvent) => handleKey(event)
     window.addEventListener('keydown', onKey)
     return () => window.removeEventListener('keydown', onKey)
   }, [])
@@ -97,13 +97,13 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
 }
 
 function MoreChanges({ changes }: Pick<HistoryEntry, 'changes'>) {
-  const inOwnQuotes = useLocalQuotes()
+  const withLocalQuotes = useLocalQuotes()
   return (
     <details className={styles.more}>
       <summary>{t('+{n} more', { n: changes.length })}</summary>
       <ul>
         {changes.map(({ description }, index) => (
-          <li key={index}>{inOwnQuotes(translateChange(description))}</li>
+          <li key={index}>{withLocalQuotes(translateChange(description))}</li>
         ))}
       </ul>
     </details>
@@ -124,12 +124,12 @@ interface HistoryRowProps {
 
 function HistoryRow({ entry, now, isConfirming, isBusy, isLocked, disabled, onConfirm, onGoBack }: HistoryRowProps) {
   const language = useLanguage()
-  const inOwnQuotes = useLocalQuotes()
+  const withLocalQuotes = useLocalQuotes()
   const { id, savedAt, userName, changes } = entry
   const meaning = t('Put back the design from just before this change')
   return (
     <li className={styles.row}>
-      <p>{inOwnQuotes(entryTitle(entry))}</p>
+      <p>{withLocalQuotes(entryTitle(entry))}</p>
       {changes.length > 1 && <MoreChanges changes={changes.slice(1)} />}
       <p className={styles.when}>
         {userName && (

@@ -24,11 +24,11 @@ export function useDesignChanges(storeId: string | null, view: GuestHandle | nul
 
   /** Call after an Undo or a revert, even a failed one. Adds the result to the chat and reloads the preview. */
   function handleRevert(changedStoreId: string, result: Result<Line>) {
-    const isRefused = !result.ok && !result.unsettled
+    const isRejected = !result.ok && !result.unsettled
     setOutcome(result)
-    const line = result.ok ? result.value : result.error
-    note(changedStoreId, { kind: isRefused ? 'error' : 'notice', message: line }, { designChanged: result.ok })
-    if (!isRefused) {
+    const text = result.ok ? result.value : result.error
+    note(changedStoreId, { kind: isRejected ? 'error' : 'notice', message: text }, { designChanged: result.ok })
+    if (!isRejected) {
       void view?.reload()
       sendWindowEvent('tsl-design-restored', changedStoreId)
     }

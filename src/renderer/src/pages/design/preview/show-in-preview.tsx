@@ -75,9 +75,9 @@ export function ShowInPreview({ storeId, refreshKey }: ShowInPreviewProps) {
     setNote({ text: result.missing ? tr(none) : result.reason || t('The preview could not show it.') })
   }
 
-  function askForOne({ ask: wish }: ShowChoice) {
+  function requestFromAssistant({ ask: request }: ShowChoice) {
     close()
-    ask(storeId, tr(wish))
+    ask(storeId, tr(request))
   }
 
   return (
@@ -114,7 +114,7 @@ export function ShowInPreview({ storeId, refreshKey }: ShowInPreviewProps) {
                   {tr(choice.label)}
                   <p>{tr(choice.none)}</p>
                   {mayChange && (
-                    <button type="button" role="menuitem" onClick={() => askForOne(choice)}>
+                    <button type="button" role="menuitem" onClick={() => requestFromAssistant(choice)}>
                       {t('Ask AI to make one')}
                     </button>
                   )}

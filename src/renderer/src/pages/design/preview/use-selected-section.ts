@@ -6,7 +6,7 @@ import { readPreviewRoute } from './preview-route'
 import { installPreviewSelection } from './preview-selection'
 import { goToSection } from './spotlight/spot'
 
-interface Options {
+interface SelectedSectionOptions {
   /** Whether tapping a section on the phone selects it in the Designer. */
   followsTaps: boolean
 }
@@ -15,7 +15,11 @@ interface Options {
  * Returns the id of the section selected in the Designer, and a function that selects another. Each message to the
  * assistant includes the selected section and the page on the phone.
  */
-export function useSelectedSection(storeId: string | null, view: GuestHandle | null, { followsTaps }: Options) {
+export function useSelectedSection(
+  storeId: string | null,
+  view: GuestHandle | null,
+  { followsTaps }: SelectedSectionOptions,
+) {
   const [blockId, select] = useStoreState<string | null>(storeId, null)
   const onTap = useEffectEvent(select)
 
@@ -25,8 +29,8 @@ export function useSelectedSection(storeId: string | null, view: GuestHandle | n
 
   useEffect(
     () =>
-      setViewingReader(async (askedFor) => {
-        if (askedFor !== storeId) return null
+      setViewingReader(async (requestedStoreId) => {
+        if (requestedStoreId !== storeId) return null
         const route = await readPreviewRoute(view)
         return blockId === null ? route : { ...route, blockId }
       }),
@@ -34,9 +38,9 @@ export function useSelectedSection(storeId: string | null, view: GuestHandle | n
   )
 
   /** Selects a section and scrolls the phone to it. Taps on the phone only select, without scrolling. */
-  function pick(picked: string | null) {
-    select(picked)
-    if (picked !== null) void goToSection(view, picked)
+  function selectAndScroll(pickedId: string | null) {
+    select(pickedId)
+    if (pickedId !== null) void goToSection(view, pickedId)
   }
-  return [blockId, pick] as const
+  return [blockId, selectAndScroll] as const
 }

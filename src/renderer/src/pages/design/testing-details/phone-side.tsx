@@ -5,11 +5,11 @@ import { TestingDetails } from './testing-details'
 import styles from './testing-details.module.css'
 
 /** Minimum width of the preview at which the open card doesn't cover the phone. */
-const ROOM_BESIDE_PHONE = 840
+const MIN_WIDTH_FOR_CARD = 840
 
 /** The testing details and the Push OTA badge, which float over the side of the preview. */
 export function PhoneSide({ storeId, tab }: { storeId: string; tab: DeviceTab }) {
-  const [isNarrow, side] = useNarrow<HTMLDivElement>(ROOM_BESIDE_PHONE)
+  const [isNarrow, side] = useNarrow<HTMLDivElement>(MIN_WIDTH_FOR_CARD)
   return (
     <div ref={side} className={styles.side}>
       <TestingDetails storeId={storeId} tab={tab} isNarrow={isNarrow} />

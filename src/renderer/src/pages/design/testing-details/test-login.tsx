@@ -22,7 +22,7 @@ export function TestLogin({ storeId }: { storeId: string }) {
   const [isPicking, setPicking] = useState(false)
   const [search, setSearch] = useState('')
   const isChanging = busy.length > 0
-  const isResting = !useCanEditStore() || isChanging
+  const isDisabled = !useCanEditStore() || isChanging
   // If reloading fails, hide the cached login, which may be out of date.
   const login = readError === null ? value : null
 
@@ -69,15 +69,15 @@ export function TestLogin({ storeId }: { storeId: string }) {
           )}
           {login ? (
             <div className={styles.ways}>
-              <Button look="link" size="small" disabled={isResting} onClick={() => setPicking(true)}>
+              <Button look="link" size="small" disabled={isDisabled} onClick={() => setPicking(true)}>
                 {t('Change customer')}
               </Button>
-              <Button look="link" size="small" disabled={isResting} onClick={() => save(null)}>
+              <Button look="link" size="small" disabled={isDisabled} onClick={() => save(null)}>
                 {t('Turn off')}
               </Button>
             </div>
           ) : (
-            <Button size="small" disabled={isResting} onClick={() => setPicking(true)}>
+            <Button size="small" disabled={isDisabled} onClick={() => setPicking(true)}>
               {t('Pick a customer')}
             </Button>
           )}

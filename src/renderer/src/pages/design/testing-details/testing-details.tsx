@@ -21,17 +21,17 @@ interface TestingDetailsProps {
 
 /** A collapsible card with everything for trying the app on a phone: the store ID, a QR code and a test login. */
 export function TestingDetails({ storeId, tab, isNarrow }: TestingDetailsProps) {
-  const whole = useRef<HTMLDivElement>(null)
+  const container = useRef<HTMLDivElement>(null)
   const [isOpenWide, setOpenWide] = useState(() => readStored(OPEN_KEY) !== '0')
   const [isOpenNarrow, setOpenNarrow] = useState(false)
   const [isPressed, setPressed] = useState(false)
   const { image } = useDeviceQr(storeId)
   const isOpen = isNarrow ? isOpenNarrow : isOpenWide
-  const isOnPhone = isNarrow && isOpenNarrow
+  const coversPhone = isNarrow && isOpenNarrow
 
-  const leavePhone = useCallback(() => setOpenNarrow(false), [])
-  useOutsidePress(whole, isOnPhone, leavePhone)
-  const onKeyOnPhone = useKeys(whole, { Escape: isOnPhone ? leavePhone : undefined })
+  const closeCard = useCallback(() => setOpenNarrow(false), [])
+  useOutsidePress(container, coversPhone, closeCard)
+  const onKeyOverPhone = useKeys(container, { Escape: coversPhone ? closeCard : undefined })
 
   function toggle() {
     setPressed(true)
@@ -41,23 +41,23 @@ export function TestingDetails({ storeId, tab, isNarrow }: TestingDetailsProps) 
   }
   /** Closes the card on Escape. A card next to the phone covers nothing, so it only closes if the focus is inside. */
   function onKeyDown(event: KeyboardEvent) {
-    if (event.key !== 'Escape' || !isOpenWide || isNarrow) return onKeyOnPhone(event)
+    if (event.key !== 'Escape' || !isOpenWide || isNarrow) return onKeyOverPhone(event)
     event.preventDefault()
     toggle()
   }
 
   // The pressed button disappears, so the button that replaces it takes the focus.
-  const other = isPressed ? takeLostFocus : null
+  const focusRef = isPressed ? takeLostFocus : null
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the keys bubble up from the card's controls
-    <div ref={whole} className={styles.details} data-on-phone={isOnPhone || undefined} onKeyDown={onKeyDown}>
+    <div ref={container} className={styles.details} data-on-phone={coversPhone || undefined} onKeyDown={onKeyDown}>
       {isOpen ? (
         <section className={styles.card} aria-label={t('Testing Details')}>
           <header>
             <Icon name="key" size={15} />
             <h2>{t('Testing Details')}</h2>
-            <IconButton ref={other} icon="close" size="small" label={t('Hide')} onClick={toggle} />
+            <IconButton ref={focusRef} icon="close" size="small" label={t('Hide')} onClick={toggle} />
           </header>
           <Value label={t('Store ID')} value={storeId} />
           <section>
@@ -72,7 +72,7 @@ export function TestingDetails({ storeId, tab, isNarrow }: TestingDetailsProps) 
         </section>
       ) : (
         <button
-          ref={other}
+          ref={focusRef}
           type="button"
           className={styles.pill}
           title={t('Store ID, Open app and a test login')}

@@ -8,7 +8,7 @@ import { TYPOGRAPHY } from '#shared/looks/text'
 import { SEARCH_BAR, TOP_BAR } from '#shared/looks/top-bar'
 import { textOr } from '#shared/records'
 
-export const BACKGROUND_TYPES = optionsOf(BACKGROUND.type, [
+export const BACKGROUND_TYPES = createOptions(BACKGROUND.type, [
   ['color', 'Colour'],
   ['gradient', 'Gradient'],
   ['image', 'Image'],
@@ -20,7 +20,7 @@ export const TAB_BAR_STYLE_FIELDS: readonly FieldSpec[] = [
   select(
     'style',
     'Style',
-    choicesOf(TAB_BAR.style, [
+    filterAllowedChoices(TAB_BAR.style, [
       ['classic', 'Classic'],
       ['floating', 'Floating'],
       ['glass', 'Glass'],
@@ -34,7 +34,7 @@ export const GLASS_TAB_BAR_FIELDS: readonly FieldSpec[] = [
   select(
     'glassStyle',
     'Liquid Glass',
-    choicesOf(TAB_BAR.glassStyle, [
+    filterAllowedChoices(TAB_BAR.glassStyle, [
       ['regular', 'Frosted'],
       ['clear', 'Clear glass'],
     ]),
@@ -43,7 +43,7 @@ export const GLASS_TAB_BAR_FIELDS: readonly FieldSpec[] = [
   toggle('glassInteractive', 'Reacts to touch'),
 ]
 
-export const MINIMIZE_OPTIONS = optionsOf(TAB_BAR.minimizeBehavior, [
+export const MINIMIZE_OPTIONS = createOptions(TAB_BAR.minimizeBehavior, [
   ['never', 'Never'],
   ['onScrollDown', 'Scrolling down'],
   ['onScrollUp', 'Scrolling up'],
@@ -62,7 +62,7 @@ export const NATIVE_TAB_BAR_FIELDS: readonly FieldSpec[] = [
   select(
     'selectedTint',
     'Selected tab',
-    choicesOf(TAB_BAR.selectedTint, [
+    filterAllowedChoices(TAB_BAR.selectedTint, [
       ['same', 'Glass highlight'],
       ['accent', 'Accent colour'],
     ]),
@@ -71,7 +71,7 @@ export const NATIVE_TAB_BAR_FIELDS: readonly FieldSpec[] = [
   select(
     'sidebar',
     'On iPad',
-    choicesOf(TAB_BAR.sidebar, [
+    filterAllowedChoices(TAB_BAR.sidebar, [
       ['auto', 'Automatic'],
       ['tabBar', 'Tab bar'],
       ['tabSidebar', 'Sidebar'],
@@ -81,7 +81,7 @@ export const NATIVE_TAB_BAR_FIELDS: readonly FieldSpec[] = [
     ...select(
       'blurEffect',
       'Blur on older iPhones',
-      choicesOf(TAB_BAR.blurEffect, [
+      filterAllowedChoices(TAB_BAR.blurEffect, [
         ['systemDefault', 'System default'],
         ['systemUltraThinMaterial', 'Ultra thin'],
         ['systemThinMaterial', 'Thin'],
@@ -98,7 +98,7 @@ export const COMMON_TAB_BAR_FIELDS: readonly FieldSpec[] = [
   select(
     'labelMode',
     'Labels',
-    choicesOf(TAB_BAR.labelMode, [
+    filterAllowedChoices(TAB_BAR.labelMode, [
       ['always', 'Always'],
       ['selected', 'Selected tab only'],
       ['never', 'Hidden'],
@@ -128,7 +128,7 @@ export const PRODUCT_CARD_FIELDS: readonly FieldSpec[] = [
     // 0 matches no option, so none is selected: without a saved value, the store app chooses the number of columns.
     { decode: (columns) => columns ?? 0 },
   ),
-  num('radius', 'Corner radius', ...rangeOf(CARD_LAYOUT.radius), 1, { unit: 'px' }),
+  num('radius', 'Corner radius', ...getRange(CARD_LAYOUT.radius), 1, { unit: 'px' }),
   toggle('shadow', 'Shadow'),
 ]
 
@@ -137,14 +137,14 @@ export const FONTS: readonly FieldSpec[] = [
   select('fontFamily', 'Font', [['', 'System font'], ...FONT_FAMILIES.map((font) => [font, font] as const)], {
     decode: textOr,
   }),
-  num('scale', 'Text size', ...rangeOf(TYPOGRAPHY.scale), 0.1),
+  num('scale', 'Text size', ...getRange(TYPOGRAPHY.scale), 0.1),
 ]
 
 export const SEARCH_AND_HEADER_FIELDS: readonly FieldSpec[] = [
   select(
     'search.style',
     'Search bar',
-    choicesOf(SEARCH_BAR.style, [
+    filterAllowedChoices(SEARCH_BAR.style, [
       ['normal', 'Normal'],
       ['glass', 'Glass'],
     ]),
@@ -160,7 +160,7 @@ export const SEARCH_AND_HEADER_FIELDS: readonly FieldSpec[] = [
   select(
     'header.iconStyle',
     'Icon buttons',
-    choicesOf(TOP_BAR.iconStyle, [
+    filterAllowedChoices(TOP_BAR.iconStyle, [
       ['glass', 'Glass'],
       ['solid', 'Solid'],
       ['none', 'None'],
@@ -171,7 +171,7 @@ export const SEARCH_AND_HEADER_FIELDS: readonly FieldSpec[] = [
     value: 'none',
     not: true,
   }),
-  num('header.iconSize', 'Icon button size', ...rangeOf(TOP_BAR.iconSize), 1, { unit: 'px' }),
+  num('header.iconSize', 'Icon button size', ...getRange(TOP_BAR.iconSize), 1, { unit: 'px' }),
 ]
 
 /** The form's labels for number settings, keyed by setting name. Used in error messages. */
@@ -182,18 +182,18 @@ export const LOOK_LABELS: Readonly<Record<string, string>> = Object.fromEntries(
 )
 
 /** Returns only the labelled choices that the setting's rule allows. */
-function choicesOf<Value extends string>(
+function filterAllowedChoices<Value extends string>(
   { values }: { values: readonly Value[] },
-  words: readonly (readonly [Value, string])[],
+  labels: readonly (readonly [Value, string])[],
 ) {
-  return words.filter(([value]) => values.includes(value))
+  return labels.filter(([value]) => values.includes(value))
 }
 
 /** Returns the allowed choices as `{ value, label }` objects, the format of a control's `options`. */
-function optionsOf<Value extends string>(...choices: Parameters<typeof choicesOf<Value>>) {
-  return choicesOf(...choices).map(([value, label]) => ({ value, label }))
+function createOptions<Value extends string>(...choices: Parameters<typeof filterAllowedChoices<Value>>) {
+  return filterAllowedChoices(...choices).map(([value, label]) => ({ value, label }))
 }
 
-function rangeOf({ min, max }: NumberRule): [number, number] {
+function getRange({ min, max }: NumberRule): [number, number] {
   return [min, max]
 }

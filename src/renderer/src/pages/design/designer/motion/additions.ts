@@ -34,13 +34,13 @@ function festiveAdditions(festive: JsonRecord): Addition[] {
       about: message('the festive top bar'),
     },
     ...iconsOf(festive).flatMap(iconAddition),
-    ...linked(backgroundVideo, {
+    ...createLinkedAddition(backgroundVideo, {
       id: 'festive-video',
       group: 'video',
       label: message('Header video'),
       about: message('the video behind the festive top bar'),
     }),
-    ...linked(backgroundImage, {
+    ...createLinkedAddition(backgroundImage, {
       id: 'festive-image',
       group: 'picture',
       label: message('Header picture'),
@@ -60,7 +60,7 @@ function iconAddition(icon: JsonRecord, index: number): Addition[] {
 function appBackground({ type, uri }: JsonRecord): Addition[] {
   if (!['image', 'gif', 'video'].includes(textOr(type))) return []
   const isVideo = type === 'video' || /\.(?:mp4|mov|webm)(?:\?|$)/i.test(textOr(uri))
-  return linked(uri, {
+  return createLinkedAddition(uri, {
     id: 'app-background',
     group: isVideo ? 'video' : 'picture',
     label: isVideo ? message('App background video') : message('App background'),
@@ -69,7 +69,7 @@ function appBackground({ type, uri }: JsonRecord): Addition[] {
 }
 
 /** Returns a list with the addition, or an empty list if its link is missing. */
-function linked(link: unknown, addition: Omit<Addition, 'detail'>): Addition[] {
+function createLinkedAddition(link: unknown, addition: Omit<Addition, 'detail'>): Addition[] {
   const url = filledText(link)
   return url === null ? [] : [{ ...addition, detail: fileName(url) }]
 }

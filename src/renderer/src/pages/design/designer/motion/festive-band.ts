@@ -69,16 +69,16 @@ export function describeIcon({ lottie, art, image, glyph }: JsonRecord): IconLoo
 }
 
 /** Adds an animation to the band, given by its built-in name or the URL of a file. Returns null if the band is full. */
-export function addAnimation(festive: JsonRecord, what: string): JsonRecord | null {
+export function addAnimation(festive: JsonRecord, nameOrUrl: string): JsonRecord | null {
   const icons = iconsOf(festive)
   if (icons.length >= MAX_FESTIVE_ICONS) return null
-  const { tint, x, y, size } = own(ANIMATIONS, what) ?? { tint: null, x: 0.5, y: 0.5, size: 120 }
-  const lottie = tint === null ? what : lottieSpec(what, tint)
+  const { tint, x, y, size } = own(ANIMATIONS, nameOrUrl) ?? { tint: null, x: 0.5, y: 0.5, size: 120 }
+  const lottie = tint === null ? nameOrUrl : lottieSpec(nameOrUrl, tint)
   return { ...festive, icons: [...icons, { lottie, x, y, size, motion: 'none' }] }
 }
 
 export function patchIcon(festive: JsonRecord, index: number, patch: JsonRecord): JsonRecord {
-  const icons = iconsOf(festive).map((icon, at) => (at === index ? { ...icon, ...patch } : icon))
+  const icons = iconsOf(festive).map((icon, iconIndex) => (iconIndex === index ? { ...icon, ...patch } : icon))
   return { ...festive, icons }
 }
 

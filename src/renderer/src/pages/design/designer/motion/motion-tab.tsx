@@ -38,13 +38,13 @@ export function MotionTab({ doc, editor, context, onAsk }: TabProps) {
 
   /** Applies a change to the current band, because the band is saved as one object. */
   function changeBand(change: (festive: JsonRecord) => JsonRecord | null) {
-    const shown = bandOf(editor.shown())
+    const shown = getShownBand(editor.shown())
     const changed = shown && change(shown)
     if (changed) void editor.apply({ kind: 'setFestiveHeader', festive: changed })
   }
 
   function placeVideo(uri: string) {
-    if (place === 'header' && bandOf(editor.shown())) changeBand((band) => ({ ...band, backgroundVideo: uri }))
+    if (place === 'header' && getShownBand(editor.shown())) changeBand((band) => ({ ...band, backgroundVideo: uri }))
     else void editor.apply({ kind: 'setBackground', scope: 'app', background: { type: 'video', uri } })
   }
 
@@ -155,4 +155,4 @@ function MovingRow({ group, label, detail, about, onAsk }: MovingRowProps) {
   )
 }
 
-const bandOf = (doc: DesignDocument | null): JsonRecord | null => festiveBand(recordOr(doc?.design))
+const getShownBand = (doc: DesignDocument | null): JsonRecord | null => festiveBand(recordOr(doc?.design))

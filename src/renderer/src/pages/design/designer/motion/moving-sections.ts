@@ -1,21 +1,21 @@
 import { type JsonRecord, own } from '#shared/records'
 import type { DesignBlock } from '#shared/theme'
 
-const always = () => true
-const plays = ({ autoplay }: JsonRecord) => autoplay === true
-const scrolls = ({ autoScroll }: JsonRecord) => autoScroll === true
+const isAlwaysMoving = () => true
+const hasAutoplay = ({ autoplay }: JsonRecord) => autoplay === true
+const hasAutoScroll = ({ autoScroll }: JsonRecord) => autoScroll === true
 
 /** Whether a section moves by itself, by its type and data. */
-const MOVES: Readonly<Record<string, (data: JsonRecord) => boolean>> = {
-  BannerCarousel: plays,
-  ProductCarousel: scrolls,
-  CategoryCarousel: scrolls,
+const IS_MOVING_BY_TYPE: Readonly<Record<string, (data: JsonRecord) => boolean>> = {
+  BannerCarousel: hasAutoplay,
+  ProductCarousel: hasAutoScroll,
+  CategoryCarousel: hasAutoScroll,
   Testimonials: ({ autoScroll }) => autoScroll !== false,
-  MarqueeText: always,
-  CountdownTimer: always,
-  VideoBlock: plays,
+  MarqueeText: isAlwaysMoving,
+  CountdownTimer: isAlwaysMoving,
+  VideoBlock: hasAutoplay,
 }
 
 /** Returns the visible sections with an animation, a video or automatic scrolling. */
 export const movingSections = (blocks: readonly DesignBlock[]): DesignBlock[] =>
-  blocks.filter(({ type, data, visible }) => visible && own(MOVES, type)?.(data))
+  blocks.filter(({ type, data, visible }) => visible && own(IS_MOVING_BY_TYPE, type)?.(data))

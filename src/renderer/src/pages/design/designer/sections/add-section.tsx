@@ -15,7 +15,7 @@ interface AddSectionProps {
 
 export function AddSection({ types, onBack, onPick }: AddSectionProps) {
   const [query, setQuery] = useState('')
-  const found = types.filter((entry) => matches(entry, query))
+  const matchingTypes = types.filter((entry) => matches(entry, query))
   return (
     <>
       <header ref={beginAtTop} className={shared.head}>
@@ -32,7 +32,7 @@ export function AddSection({ types, onBack, onPick }: AddSectionProps) {
         onChange={(event) => setQuery(event.target.value)}
       />
       <div className={styles.cards}>
-        {found.map(({ type, label, description, inShort = description }) => (
+        {matchingTypes.map(({ type, label, description, inShort = description }) => (
           <button key={type} type="button" title={t(inShort)} onClick={() => onPick(type)}>
             <b>{t(label)}</b>
             <span>
@@ -41,7 +41,7 @@ export function AddSection({ types, onBack, onPick }: AddSectionProps) {
           </button>
         ))}
       </div>
-      {found.length === 0 && <p className={shared.none}>{t('Nothing matches.')}</p>}
+      {matchingTypes.length === 0 && <p className={shared.none}>{t('Nothing matches.')}</p>}
     </>
   )
 }

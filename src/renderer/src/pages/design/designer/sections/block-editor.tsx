@@ -27,12 +27,12 @@ export function BlockEditor({ block, types, backId, onClose, editor, context }: 
   const { id, type, data, visible } = block
   const [isDeleting, setDeleting] = useState(false)
   const fields = useInferredFields(data, () => fieldsFor(type, data))
-  const entry = types.find((known) => known.type === type)
+  const entry = types.find((catalogEntry) => catalogEntry.type === type)
   const description = entry && t(entry.inShort ?? entry.description)
 
   function change(key: string, make: (value: unknown) => unknown) {
-    const now = editor.shown()?.blocks.find((shown) => shown.id === id)
-    editor.editBlock(id, settingPatch(type, key, make(getPath(now?.data, key))))
+    const currentBlock = editor.shown()?.blocks.find((shown) => shown.id === id)
+    editor.editBlock(id, settingPatch(type, key, make(getPath(currentBlock?.data, key))))
   }
 
   function remove() {

@@ -7,11 +7,11 @@ import type { DesignDocument } from '#shared/theme'
  */
 export function tabBarLook({ design, bottomTabs }: DesignDocument): JsonRecord {
   const bar = recordOr(design.tabBar)
-  const byHand = recordOr(bottomTabs.style)
-  const hidesLabels = (byHand.showLabels ?? bar.showLabels) === false
+  const tabsStyle = recordOr(bottomTabs.style)
+  const hidesLabels = (tabsStyle.showLabels ?? bar.showLabels) === false
   return {
     ...bar,
     labelMode: bar.labelMode ?? (hidesLabels ? 'never' : 'always'),
-    activeColor: byHand.activeColor || bar.activeColor,
+    activeColor: tabsStyle.activeColor || bar.activeColor,
   }
 }

@@ -11,7 +11,7 @@ import styles from './tabs.module.css'
 
 const MAX_NAME = 24
 
-const LOOK: readonly FieldSpec[] = [
+const STYLE_FIELDS: readonly FieldSpec[] = [
   toggle('showLabels', 'Show labels under icons'),
   color('backgroundColor', 'Bar background', 'background'),
   color('activeColor', 'Active tab', 'primary'),
@@ -49,7 +49,7 @@ export function TabsTab({ doc, editor, context }: TabProps) {
       ))}
       <Heading>{t('Look')}</Heading>
       <Fields
-        fields={LOOK}
+        fields={STYLE_FIELDS}
         data={{ ...look, showLabels: hasLabels }}
         context={withLookColors(context, barColors)}
         onChange={(key, change) => changeLook(key, change(undefined))}

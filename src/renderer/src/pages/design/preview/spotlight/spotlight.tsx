@@ -12,10 +12,10 @@ interface SpotlightProps {
 export function Spotlight({ spot, isFaint = false }: SpotlightProps) {
   if (!spot) return null
   const { key, label, rect, phase } = spot
-  const place = { left: rect.x, top: rect.y, width: rect.w, height: rect.h, borderRadius: borderRadiusOf(rect) }
+  const position = { left: rect.x, top: rect.y, width: rect.w, height: rect.h, borderRadius: borderRadiusOf(rect) }
   return (
     <div className={styles.layer} data-phase={phase} data-faint={isFaint || undefined}>
-      <div key={key} className={styles.box} style={place}>
+      <div key={key} className={styles.box} style={position}>
         <i className={styles.blur} />
         <i className={styles.skeleton} />
         <i className={styles.sweep} />
