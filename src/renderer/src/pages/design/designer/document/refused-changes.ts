@@ -15,10 +15,10 @@ export function addRefusedChange(
   change: DesignChange,
   failed: Failure,
 ): RefusedChange[] {
-  const left = refused.filter((older) => !overwritesChange(change, older.change))
+  const remaining = refused.filter((older) => !overwritesChange(change, older.change))
   // The lists may change before a retry, so omit `before`.
-  const isInDoubt = failed.unsettled !== undefined || left.some((older) => hasSameTarget(change, older.change))
-  return [...left, { change: isInDoubt ? withoutBefore(change) : change, error: failed.error }]
+  const isUnreliable = failed.unsettled !== undefined || remaining.some((older) => hasSameTarget(change, older.change))
+  return [...remaining, { change: isUnreliable ? withoutBefore(change) : change, error: failed.error }]
 }
 
 /**
@@ -30,13 +30,13 @@ export function remainingRefusedChanges(
   saved: DesignChange,
   isNewChange: boolean,
 ): RefusedChange[] {
-  const left = refused.filter(
+  const remaining = refused.filter(
     ({ change, error }) => !overwritesChange(saved, change) && (!isNewChange || isServiceFailure(error)),
   )
-  const last = left.at(-1)
-  if (!last || !left.some(({ change }) => hasSameTarget(saved, change))) return left
+  const last = remaining.at(-1)
+  if (!last || !remaining.some(({ change }) => hasSameTarget(saved, change))) return remaining
   // A retry of an older change must not overwrite the saved change, so the saved change is repeated after it.
-  return [...left, { ...last, change: withoutBefore(saved) }]
+  return [...remaining, { ...last, change: withoutBefore(saved) }]
 }
 
 /**
@@ -44,10 +44,13 @@ export function remainingRefusedChanges(
  * changes to the same target, so that older values don't win.
  */
 export function changesToRetry(refused: readonly RefusedChange[], newer: readonly DesignChange[]): DesignChange[] {
-  const left = refused
+  const remaining = refused
     .map(({ change }) => change)
     .filter((older) => !newer.some((change) => overwritesChange(change, older)))
-  return [...left, ...newer.filter((change) => left.some((older) => hasSameTarget(change, older))).map(withoutBefore)]
+  return [
+    ...remaining,
+    ...newer.filter((change) => remaining.some((older) => hasSameTarget(change, older))).map(withoutBefore),
+  ]
 }
 
 /** Whether the error is a network or server failure, not a rejection of the change. */

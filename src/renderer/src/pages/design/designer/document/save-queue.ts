@@ -2,7 +2,7 @@ import { type Failure, failure, type Result } from '#shared/result'
 import type { DesignChange, DesignDocument, ManualChangeResult } from '#shared/theme'
 import { isSuperseded, overwritesChange, withoutBefore } from './edits'
 
-type Answer = Result<ManualChangeResult>
+type SaveResult = Result<ManualChangeResult>
 
 /** A change that was sent to the core, or is queued. */
 export interface QueuedChange {
@@ -10,30 +10,30 @@ export interface QueuedChange {
   progress: 'queued' | 'sent' | 'failed'
   /** Whether a newer change, which was sent at the same time, has been saved and overwrites this one. */
   isOverwritten?: boolean
-  answer: Promise<Answer>
-  settle: (answer: Answer) => void
+  answer: Promise<SaveResult>
+  settle: (answer: SaveResult) => void
 }
 
-interface Listeners {
+interface SaveQueueOptions {
   onSaved: (sent: QueuedChange, design: DesignDocument) => void
   /** Called when saving has failed. The next change is sent only once the returned promise resolves. */
   onRefused: (sent: QueuedChange, answer: Failure) => Promise<void>
 }
 
 /** Sends design changes to the core, one at a time and in order. Failed changes stay in the queue until removed. */
-export function createSaveQueue(storeId: string, { onSaved, onRefused }: Listeners) {
+export function createSaveQueue(storeId: string, { onSaved, onRefused }: SaveQueueOptions) {
   let queue: QueuedChange[] = []
 
   const pending = () => queue.filter(({ progress }) => progress !== 'failed')
 
-  function add(change: DesignChange): Promise<Answer> {
+  function add(change: DesignChange): Promise<SaveResult> {
     const last = queue.at(-1)
     if (last?.progress === 'queued' && isSuperseded(last.change, change)) {
       last.change = change
       return last.answer
     }
     let settle: QueuedChange['settle'] = () => {}
-    const answer = new Promise<Answer>((resolve) => {
+    const answer = new Promise<SaveResult>((resolve) => {
       settle = resolve
     })
     queue.push({ change, progress: 'queued', answer, settle })
@@ -50,8 +50,8 @@ export function createSaveQueue(storeId: string, { onSaved, onRefused }: Listene
     next.progress = 'sent'
     const answer = await window.tessly.design.apply(storeId, next.change).catch(noResponse)
     if (answer.ok) {
-      const older = queue.slice(0, queue.indexOf(next))
-      for (const one of older) one.isOverwritten ||= overwritesChange(next.change, one.change)
+      const earlierChanges = queue.slice(0, queue.indexOf(next))
+      for (const one of earlierChanges) one.isOverwritten ||= overwritesChange(next.change, one.change)
       onSaved(next, answer.value.design)
     } else await onRefused(next, answer)
     next.settle(answer)
@@ -82,8 +82,8 @@ export function createSaveQueue(storeId: string, { onSaved, onRefused }: Listene
 
     /** Removes `before` (the previous lists) from all queued changes but the first, as the lists may have changed. */
     dropBefore(): void {
-      const [, ...behind] = pending()
-      for (const one of behind) if (one.progress === 'queued') one.change = withoutBefore(one.change)
+      const [, ...others] = pending()
+      for (const one of others) if (one.progress === 'queued') one.change = withoutBefore(one.change)
     },
   }
 }

@@ -20,7 +20,7 @@ interface SegmentedProps<Value extends OptionValue> extends ChoiceProps<Value> {
 export function Segmented<Value extends OptionValue>(props: SegmentedProps<Value>) {
   const { value, options, onChange, disabled, label, columns } = props
   const labelProps = useGroupLabelProps(label)
-  const chosen = options.findIndex((option) => option.value === value)
+  const selectedIndex = options.findIndex((option) => option.value === value)
   return (
     <div
       role="radiogroup"
@@ -37,8 +37,8 @@ export function Segmented<Value extends OptionValue>(props: SegmentedProps<Value
           key={String(option.value)}
           type="button"
           role="radio"
-          aria-checked={index === chosen}
-          tabIndex={index === Math.max(0, chosen) ? 0 : -1}
+          aria-checked={index === selectedIndex}
+          tabIndex={index === Math.max(0, selectedIndex) ? 0 : -1}
           disabled={disabled}
           onClick={() => onChange(option.value)}
         >
@@ -64,8 +64,8 @@ export function SelectInput<Value extends OptionValue>(props: ChoiceProps<Value>
       placeholder={isEmpty ? t('Choose…') : String(value)}
       disabled={disabled}
       onChange={(index) => {
-        const picked = options[index]
-        if (picked) onChange(picked.value)
+        const option = options[index]
+        if (option) onChange(option.value)
       }}
     />
   )

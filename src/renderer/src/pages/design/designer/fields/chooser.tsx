@@ -3,7 +3,7 @@ import { Floating, Icon, type PanelPlacement } from '#window/controls'
 import styles from './chooser.module.css'
 import { useButtonLabelProps } from './row'
 
-const PLACE: PanelPlacement = { side: 'below', align: 'start', gap: 6 }
+const PANEL_PLACEMENT: PanelPlacement = { side: 'below', align: 'start', gap: 6 }
 
 interface ChooserProps {
   /** The text on the button, which shows the current choice. */
@@ -47,7 +47,7 @@ export function Chooser(props: ChooserProps) {
       {isOpen && (
         <Floating
           anchor={button}
-          place={PLACE}
+          place={PANEL_PLACEMENT}
           role="dialog"
           aria-label={panelLabel}
           className={panelClass}

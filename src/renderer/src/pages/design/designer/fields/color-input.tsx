@@ -10,7 +10,7 @@ import { useCommitProps } from './text-input'
 export const HEX = /^#(?:[\da-f]{3,4}|[\da-f]{6}|[\da-f]{8})$/i
 
 /** How long the error is shown. The rejected text disappears at once, so the error would soon be confusing. */
-const PROBLEM_MS = 8_000
+const ERROR_MS = 8_000
 
 interface ColorInputProps extends ControlProps<string> {
   /** The colour that applies while the value is empty. If set, even to "", a button resets the value to this colour. */
@@ -24,7 +24,7 @@ export function ColorInput({ value, onChange, themeColor, disabled, label }: Col
   const inputProps = useCommitProps(value, (text) => {
     if (text === '' || isColorText(text)) return onChange(text)
     showError(t('That’s not a colour. Enter one such as #ff9900.'))
-    errorTimer.current = setTimeout(clearError, PROBLEM_MS)
+    errorTimer.current = setTimeout(clearError, ERROR_MS)
   })
   function clearError() {
     clearTimeout(errorTimer.current)
@@ -78,6 +78,6 @@ const isColorText = (text: string) => HEX.test(text) || RGB.test(text) || text =
 
 /** Converts a colour to the format of the system's colour picker: six hex digits, without transparency. */
 export function toPickerHex(color: string, fallback = '#ffffff'): string {
-  const read = parseColor(color)
-  return read ? hexOf([read.red, read.green, read.blue]) : fallback
+  const parsed = parseColor(color)
+  return parsed ? hexOf([parsed.red, parsed.green, parsed.blue]) : fallback
 }

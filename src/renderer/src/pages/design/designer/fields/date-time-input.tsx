@@ -19,8 +19,8 @@ export function DateTimeInput({ value, onChange, disabled, label }: ControlProps
       disabled={disabled}
       onChange={({ target }) => {
         setTyped(target.value)
-        const moment = new Date(withFullYear(target.value))
-        if (!Number.isNaN(moment.getTime())) onChange(moment.toISOString())
+        const date = new Date(withFullYear(target.value))
+        if (!Number.isNaN(date.getTime())) onChange(date.toISOString())
       }}
       onBlur={() => setTyped(null)}
     />
@@ -28,7 +28,7 @@ export function DateTimeInput({ value, onChange, disabled, label }: ControlProps
 }
 
 function toLocal(value: string): string {
-  const moment = new Date(value)
-  if (Number.isNaN(moment.getTime())) return ''
-  return new Date(moment.getTime() - moment.getTimezoneOffset() * 60_000).toISOString().slice(0, 16)
+  const date = new Date(value)
+  if (Number.isNaN(date.getTime())) return ''
+  return new Date(date.getTime() - date.getTimezoneOffset() * 60_000).toISOString().slice(0, 16)
 }

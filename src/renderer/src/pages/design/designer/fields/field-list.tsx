@@ -59,7 +59,7 @@ const FieldControl = memo(function FieldControl({ field, isTitled, ...form }: Fi
       inline={field.kind === 'toggle' || field.kind === 'color'}
       isTitled={isTitled}
     >
-      {controlOf(field, form)}
+      {renderControl(field, form)}
     </Row>
   )
 }, isSame)
@@ -71,7 +71,7 @@ function isSame(before: FieldControlProps, now: FieldControlProps): boolean {
   return getPath(before.data, field.key) === getPath(data, field.key)
 }
 
-function controlOf(field: ValueField, form: FormProps): ReactElement {
+function renderControl(field: ValueField, form: FormProps): ReactElement {
   const { storeId, themeColors, disabled } = form.context
   const value = getPath(form.data, field.key)
   const onChange = (next: unknown) => form.onChange(field.key, () => next)
@@ -80,7 +80,7 @@ function controlOf(field: ValueField, form: FormProps): ReactElement {
     case 'text':
       return (
         <TextInput
-          value={writtenText(value)}
+          value={getText(value)}
           type={/url$/i.test(field.key) ? 'url' : 'text'}
           multiline={field.multiline}
           maxLength={field.maxLength}
@@ -92,7 +92,9 @@ function controlOf(field: ValueField, form: FormProps): ReactElement {
     case 'number': {
       const { min, max, step, unit, nullable, unset = null } = field
       const range = { min, max, step, unit, nullable }
-      return <NumberInput {...range} value={storedNumber(value) ?? unset} disabled={disabled} onChange={onChange} />
+      return (
+        <NumberInput {...range} value={parseStoredNumber(value) ?? unset} disabled={disabled} onChange={onChange} />
+      )
     }
     case 'toggle':
       return (
@@ -151,11 +153,11 @@ function controlOf(field: ValueField, form: FormProps): ReactElement {
 }
 
 /** Returns the text of a value. Some texts are stored as `{ text }`, together with their style. */
-function writtenText(value: unknown): string {
+function getText(value: unknown): string {
   return isRecord(value) && typeof value.text === 'string' ? value.text : asText(value)
 }
 
-function storedNumber(value: unknown): number | null {
+function parseStoredNumber(value: unknown): number | null {
   const number = typeof value === 'string' && value.trim() !== '' ? Number(value) : value
   return isNumber(number) ? number : null
 }

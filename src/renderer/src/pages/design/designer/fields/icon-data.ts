@@ -23,12 +23,12 @@ async function fetchIcons(): Promise<Icons> {
 
 /** Returns the data URL of an icon, named as in a saved design: "cart-outline" or "Home". Null for an unknown name. */
 export function iconDataUrl(name: string, icons: Icons): string | null {
-  const written = name.trim()
-  const lower = written.toLowerCase().replace(/\s+/g, '-')
-  const names = /[A-Z]/.test(written) ? [`${lower}-outline`, lower] : [written, `${lower}-outline`]
-  const icon = names.map((one) => own(icons, one)).find(Boolean)
+  const trimmed = name.trim()
+  const lower = trimmed.toLowerCase().replace(/\s+/g, '-')
+  const names = /[A-Z]/.test(trimmed) ? [`${lower}-outline`, lower] : [trimmed, `${lower}-outline`]
+  const icon = names.map((candidate) => own(icons, candidate)).find(Boolean)
   if (!icon) return null
   const { body, width = 512 } = icon
-  const picture = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${width}">${body}</svg>`
-  return `data:image/svg+xml,${encodeURIComponent(picture)}`
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${width}">${body}</svg>`
+  return `data:image/svg+xml,${encodeURIComponent(svg)}`
 }

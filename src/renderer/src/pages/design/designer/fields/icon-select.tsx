@@ -63,8 +63,8 @@ function GlyphSelect({ value, onChange, disabled, label, compact = false }: Omit
 
 function GlyphList({ value, onPick }: { value: string; onPick: (icon: string) => void }) {
   const [query, setQuery] = useState('')
-  const found = IONICONS.filter((name) => matchesSearch(`${translatedIconLabel(name)} ${name}`, query))
-  const own = value !== '' && !IONICONS.includes(value) ? [value] : []
+  const matchingIcons = IONICONS.filter((name) => matchesSearch(`${translatedIconLabel(name)} ${name}`, query))
+  const customIcon = value !== '' && !IONICONS.includes(value) ? [value] : []
   return (
     <>
       <SearchList
@@ -74,8 +74,8 @@ function GlyphList({ value, onPick }: { value: string; onPick: (icon: string) =>
         onQuery={setQuery}
         columns={6}
         rowHeight={40}
-        items={['', ...own, ...found]}
-        lasting={1 + own.length}
+        items={['', ...customIcon, ...matchingIcons]}
+        lasting={1 + customIcon.length}
         keyOf={(name) => name}
         isChosen={(name) => name === value}
         none={null}
@@ -92,7 +92,7 @@ function GlyphList({ value, onPick }: { value: string; onPick: (icon: string) =>
           </span>
         )}
       </SearchList>
-      {found.length === 0 && (
+      {matchingIcons.length === 0 && (
         <p role="status" className={styles.nothing}>
           {t('Nothing found')}
         </p>

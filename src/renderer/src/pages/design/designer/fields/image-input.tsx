@@ -15,8 +15,8 @@ export function ImageInput({ value, onChange, disabled, label, storeId }: Contro
   const { busy, error, choose } = useUpload('uploadImage', storeId, onChange)
 
   function commitLink() {
-    const address = link?.trim()
-    if (address && address !== value) onChange(address)
+    const url = link?.trim()
+    if (url && url !== value) onChange(url)
     setLink(null)
   }
 

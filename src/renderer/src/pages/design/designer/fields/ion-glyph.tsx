@@ -8,20 +8,20 @@ export function IonGlyph({ name, size = 18 }: { name: string; size?: number }) {
   const isNamed = name.trim() !== ''
   useEffect(() => {
     if (!isNamed) return
-    let isDrawn = true
-    void loadIcons().then((loaded) => isDrawn && setIcons(loaded))
+    let isMounted = true
+    void loadIcons().then((loaded) => isMounted && setIcons(loaded))
     return () => {
-      isDrawn = false
+      isMounted = false
     }
   }, [isNamed])
 
-  const picture = iconDataUrl(name, icons)
+  const imageUrl = iconDataUrl(name, icons)
   return (
     <span
       aria-hidden="true"
       className={styles.glyph}
-      style={{ width: size, height: size, ...(picture !== null && { maskImage: `url("${picture}")` }) }}
-      data-drawn={picture !== null || undefined}
+      style={{ width: size, height: size, ...(imageUrl !== null && { maskImage: `url("${imageUrl}")` }) }}
+      data-drawn={imageUrl !== null || undefined}
     />
   )
 }

@@ -24,12 +24,12 @@ interface ItemsPickerProps extends ControlProps<unknown> {
 export function ItemsPicker(props: ItemsPickerProps) {
   const { value, onChange, disabled, label, kind, storeId, max, single = false } = props
   const chosen = chosenIds(value)
-  const isOne = single || max === 1
+  const isSingle = single || max === 1
   // Load the first search results, which probably include the chosen items, to show these by name.
   useReading(shopItems, searchId({ storeId, kind, query: '' }), { paused: chosen.length === 0 })
 
   function pick(id: string) {
-    const picked = withPicked(chosen, id, isOne ? 1 : max)
+    const picked = toggleItem(chosen, id, isSingle ? 1 : max)
     if (picked === chosen) return
     const ids = picked.map(rawId)
     onChange(single ? (ids[0] ?? '') : ids)
@@ -37,7 +37,7 @@ export function ItemsPicker(props: ItemsPickerProps) {
 
   return (
     <Chooser
-      chosen={summaryOf(chosen, kind, storeId)}
+      chosen={getSummary(chosen, kind, storeId)}
       label={label}
       disabled={disabled}
       panelLabel={kind === 'products' ? t('Products') : t('Categories')}
@@ -51,7 +51,7 @@ export function ItemsPicker(props: ItemsPickerProps) {
             chosen={chosen}
             onPick={(id) => {
               pick(id)
-              if (isOne) close()
+              if (isSingle) close()
             }}
             onKeep={close}
           />
@@ -80,12 +80,12 @@ function ItemList({ kind, storeId, chosen, onPick, onKeep }: ItemListProps) {
 
   const { value, error } = useReading(shopItems, searchId({ storeId, kind, query: debouncedQuery }))
   // Keep showing the last results while the next search is loading, or if it fails.
-  const [known, setKnown] = useState(value)
-  if (value !== null && value !== known) setKnown(value)
-  const items = value ?? known ?? []
+  const [lastResults, setLastResults] = useState(value)
+  if (value !== null && value !== lastResults) setLastResults(value)
+  const items = value ?? lastResults ?? []
 
   return (
-    <div className={styles.found} data-awaited={(known === null && error === null) || undefined}>
+    <div className={styles.found} data-awaited={(lastResults === null && error === null) || undefined}>
       {error !== null && <Notice tone="error">{error}</Notice>}
       <SearchList
         label={kind === 'products' ? t('Products') : t('Categories')}
@@ -118,7 +118,7 @@ function ItemList({ kind, storeId, chosen, onPick, onKeep }: ItemListProps) {
  * Returns the selection after a click: adds the item, or removes it if already selected. With a maximum of one, a new
  * item replaces the old one; otherwise a full selection stays as it is.
  */
-function withPicked(chosen: string[], id: string, max = Infinity): string[] {
+function toggleItem(chosen: string[], id: string, max = Infinity): string[] {
   if (chosen.includes(id)) return max === 1 ? [] : chosen.filter((other) => other !== id)
   if (max === 1) return [id]
   return chosen.length < max ? [...chosen, id] : chosen
@@ -132,7 +132,7 @@ function chosenIds(value: unknown): string[] {
 /** Converts a numeric id to a number, unless that would change its notation, as with "007". */
 const rawId = (id: string): string | number => (String(Number(id)) === id ? Number(id) : id)
 
-function summaryOf(chosen: string[], kind: ItemKind, storeId: string): string {
+function getSummary(chosen: string[], kind: ItemKind, storeId: string): string {
   if (chosen.length === 0) return kind === 'products' ? t('Any products') : t('Any categories')
   if (chosen.length > 2) return t('{n} chosen', { n: chosen.length })
   return listed(chosen.map((id) => shopItemName({ storeId, kind }, id)))

@@ -24,7 +24,7 @@ export function LinkInput({ data, onChange, context, prefix }: FormProps & { pre
   const type = asText(getPath(data, typeKey) ?? 'none')
   const value = getPath(data, valueKey)
   const showError = useShowRowError()
-  const lead = (to: unknown) => onChange(valueKey, () => to)
+  const setTarget = (target: unknown) => onChange(valueKey, () => target)
 
   return (
     <>
@@ -33,12 +33,12 @@ export function LinkInput({ data, onChange, context, prefix }: FormProps & { pre
         options={LINK_TYPES}
         columns={2}
         disabled={disabled}
-        onChange={(picked) => {
+        onChange={(newType) => {
           // Ignore a click on the selected type, which would clear the target.
-          if (picked === type) return
+          if (newType === type) return
           showError(null)
-          onChange(typeKey, () => picked)
-          lead('')
+          onChange(typeKey, () => newType)
+          setTarget('')
         }}
       />
       {type === 'url' && (
@@ -48,7 +48,7 @@ export function LinkInput({ data, onChange, context, prefix }: FormProps & { pre
           label={t('A web page')}
           value={textOr(value)}
           disabled={disabled}
-          onChange={lead}
+          onChange={setTarget}
         />
       )}
       {(type === 'product' || type === 'category') && (
@@ -60,7 +60,7 @@ export function LinkInput({ data, onChange, context, prefix }: FormProps & { pre
           storeId={storeId}
           value={value}
           disabled={disabled}
-          onChange={(id) => lead(asText(id))}
+          onChange={(id) => setTarget(asText(id))}
         />
       )}
     </>

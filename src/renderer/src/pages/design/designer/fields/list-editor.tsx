@@ -24,7 +24,7 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
   const { disabled, storeId } = context
   const labelProps = useGroupLabelProps()
   const { items, keys, open, setOpen, changeItem, move, remove, add } = useListItems(field, data, onChange)
-  const pictureNames = usePictureNames(items.some((item) => pictureOf(item) !== '') ? storeId : null)
+  const pictureNames = usePictureNames(items.some((item) => getImageUrl(item) !== '') ? storeId : null)
 
   return (
     <fieldset {...labelProps} className={styles.list}>
@@ -39,13 +39,13 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
                 aria-expanded={key === open}
                 onClick={() => setOpen(key === open ? null : key)}
               >
-                {pictureOf(item) !== '' && (
+                {getImageUrl(item) !== '' && (
                   <span className={shared.thumb} data-wide="">
-                    <RemoteImg url={pictureOf(item)} maxEdge={96} isThumbnail />
+                    <RemoteImg url={getImageUrl(item)} maxEdge={96} isThumbnail />
                   </span>
                 )}
                 <span className={shared.itemName} dir="auto">
-                  {titleOf(item, field, pictureNames) || `${t(field.itemLabel)} ${index + 1}`}
+                  {getTitle(item, field, pictureNames) || `${t(field.itemLabel)} ${index + 1}`}
                 </span>
               </button>
               <IconButton
@@ -100,19 +100,19 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
   )
 }
 
-const pictureOf = (item: unknown): string => textOr(recordOr(item).src)
+const getImageUrl = (item: unknown): string => textOr(recordOr(item).src)
 
 /** Returns the title of a list item. Saved lists may contain invalid items, even null. */
-function titleOf(item: unknown, field: ListField, pictureNames: ReadonlyMap<string, string>): string {
+function getTitle(item: unknown, field: ListField, pictureNames: ReadonlyMap<string, string>): string {
   if (field.strings) return textOr(item)
-  if (field.titleOf) return choiceLabel(field.titleOf(recordOr(item)), field)
-  const picture = pictureOf(item)
+  if (field.titleOf) return getOptionLabel(field.titleOf(recordOr(item)), field)
+  const picture = getImageUrl(item)
   return picture === '' ? '' : pictureNames.get(picture) || t('Picture')
 }
 
 /** Returns the translated label of the option whose value is the title, otherwise the title itself. */
-function choiceLabel(title: string, { fields }: ListField): string {
+function getOptionLabel(title: string, { fields }: ListField): string {
   const choices = fields.flatMap((field) => (field.kind === 'select' ? field.options : []))
-  const chosen = choices.find(({ value }) => value === title)
-  return chosen ? t(chosen.label) : title
+  const option = choices.find(({ value }) => value === title)
+  return option ? t(option.label) : title
 }

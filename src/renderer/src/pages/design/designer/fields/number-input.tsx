@@ -16,7 +16,7 @@ interface NumberInputProps extends ControlProps<unknown, number | null> {
   nullable?: boolean
 }
 
-const AS_TYPED = { useGrouping: false, maximumFractionDigits: 20, numberingSystem: 'latn' }
+const NUMBER_FORMAT = { useGrouping: false, maximumFractionDigits: 20, numberingSystem: 'latn' }
 
 /** A slider with a text field for the exact number. Typed numbers outside the range are accepted. */
 export function NumberInput(props: NumberInputProps) {
@@ -25,14 +25,14 @@ export function NumberInput(props: NumberInputProps) {
   const [typed, setTyped] = useState<string | null>(null)
   const number = isNumber(value) ? value : null
   // Extend the slider's range to include a saved number outside of it.
-  const least = Math.min(min, number ?? min)
-  const most = Math.max(max, number ?? max)
+  const sliderMin = Math.min(min, number ?? min)
+  const sliderMax = Math.max(max, number ?? max)
 
   function type(text: string) {
     setTyped(text)
-    const written = parseLocalNumber(text, { point: decimalPoint })
-    if (text.trim() === '') onChange(nullable ? null : least)
-    else if (isNumber(written)) onChange(written)
+    const parsed = parseLocalNumber(text, { point: decimalPoint })
+    if (text.trim() === '') onChange(nullable ? null : sliderMin)
+    else if (isNumber(parsed)) onChange(parsed)
   }
 
   function stepByKey(event: KeyboardEvent) {
@@ -40,9 +40,9 @@ export function NumberInput(props: NumberInputProps) {
     if (!steps) return
     event.preventDefault()
     setTyped(null)
-    const next = (number ?? least) + steps * step
+    const next = (number ?? sliderMin) + steps * step
     // Rounded, because steps of 0.05 add up to 0.15000000000000002.
-    onChange(Number(clamp(next, least, most).toFixed(4)))
+    onChange(Number(clamp(next, sliderMin, sliderMax).toFixed(4)))
   }
 
   return (
@@ -51,10 +51,10 @@ export function NumberInput(props: NumberInputProps) {
         type="range"
         tabIndex={-1}
         aria-hidden="true"
-        min={least}
-        max={most}
+        min={sliderMin}
+        max={sliderMax}
         step={step}
-        value={number ?? least}
+        value={number ?? sliderMin}
         data-empty={number === null || undefined}
         disabled={disabled}
         onChange={(event) => onChange(event.target.valueAsNumber)}
@@ -65,12 +65,12 @@ export function NumberInput(props: NumberInputProps) {
           {...labelProps}
           role="spinbutton"
           aria-valuenow={number ?? undefined}
-          aria-valuemin={least}
-          aria-valuemax={most}
+          aria-valuemin={sliderMin}
+          aria-valuemax={sliderMax}
           inputMode="decimal"
           autoComplete="off"
           placeholder={nullable && !unit ? t('All') : undefined}
-          value={typed ?? number?.toLocaleString(undefined, AS_TYPED) ?? ''}
+          value={typed ?? number?.toLocaleString(undefined, NUMBER_FORMAT) ?? ''}
           disabled={disabled}
           onChange={({ target }) => type(target.value)}
           onKeyDown={stepByKey}

@@ -4,13 +4,13 @@ import { createReading, unwrapResult } from '#window/reading'
 export type ItemKind = 'products' | 'categories'
 
 /** Names of all items found so far, as saved designs contain only the ids of products and categories. */
-const names = new Map<string, string>()
+const namesByKey = new Map<string, string>()
 
 /** Search results for a store's products or categories, keyed by `searchId`. */
 export const shopItems = createReading(async (search) => {
   const { storeId, kind, query } = JSON.parse(search) as ShopSearch
   const items: CatalogItem[] = unwrapResult(await window.tessly.design.catalogItems(storeId, kind, query))
-  for (const { id, name } of items) names.set(nameKey(storeId, kind, id), name)
+  for (const { id, name } of items) namesByKey.set(getNameKey(storeId, kind, id), name)
   return items
 })
 
@@ -23,7 +23,7 @@ interface ShopSearch {
 export const searchId = (search: ShopSearch): string => JSON.stringify(search)
 
 export function shopItemName({ storeId, kind }: Omit<ShopSearch, 'query'>, id: string): string {
-  return names.get(nameKey(storeId, kind, id)) || `#${id}`
+  return namesByKey.get(getNameKey(storeId, kind, id)) || `#${id}`
 }
 
-const nameKey = (...parts: [storeId: string, kind: ItemKind, id: string]): string => parts.join('|')
+const getNameKey = (...parts: [storeId: string, kind: ItemKind, id: string]): string => parts.join('|')

@@ -6,7 +6,7 @@ import { unwrapResult } from '#window/reading'
 import { withHeicOnMac } from '../../../../computer'
 import { storeAttachment } from '../../../../store-attachment'
 
-const TYPES = {
+const ACCEPTED_TYPES = {
   uploadImage: withHeicOnMac(['image/png', 'image/jpeg', 'image/webp', 'image/gif']),
   uploadVideo: 'video/mp4',
 }
@@ -15,21 +15,21 @@ const TYPES = {
  * Lets the merchant choose a file, uploads it to the store and calls `onUploaded` with its URL, even if the control was
  * unmounted meanwhile.
  */
-export function useUpload(kind: keyof typeof TYPES, storeId: string, onUploaded: (url: string) => void) {
+export function useUpload(kind: keyof typeof ACCEPTED_TYPES, storeId: string, onUploaded: (url: string) => void) {
   const [busy, setBusy] = useState(false)
-  const [result, say] = useActionResult(storeId)
+  const [result, setResult] = useActionResult(storeId)
 
   async function choose(): Promise<void> {
-    const [file] = await pickFiles(TYPES[kind], { multiple: false })
+    const [file] = await pickFiles(ACCEPTED_TYPES[kind], { multiple: false })
     if (!file) return
-    say(null)
+    setResult(null)
     setBusy(true)
     try {
       const { id } = unwrapResult(await storeAttachment(file))
-      const sent: Result<{ url: string }> = await window.tessly.design[kind](storeId, id)
-      onUploaded(unwrapResult(sent).url)
+      const uploadResult: Result<{ url: string }> = await window.tessly.design[kind](storeId, id)
+      onUploaded(unwrapResult(uploadResult).url)
     } catch (reason) {
-      say(failure(reason instanceof Error ? reason.message : String(reason)))
+      setResult(failure(reason instanceof Error ? reason.message : String(reason)))
     } finally {
       setBusy(false)
     }

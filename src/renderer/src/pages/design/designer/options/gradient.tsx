@@ -16,32 +16,32 @@ interface GradientProps {
 export function Gradient({ most, value, disabled, onChange }: GradientProps) {
   const stops = recordsIn(value.stops)
   const saved = (stops.length > 0 ? stops.map(({ color }) => color) : listOr(value.colors)).map(textOr)
-  const [colors, pick] = useDraft(saved.length < 2 ? [...saved, '', ''].slice(0, 2) : saved)
+  const [colors, setColors] = useDraft(saved.length < 2 ? [...saved, '', ''].slice(0, 2) : saved)
 
   function change(next: string[]) {
-    pick(() => next)
+    setColors(() => next)
     const filled = next.filter((color) => color !== '')
     if (filled.length === 0) return onChange(null)
     // A gradient needs two colours, so wait for the second.
     if (filled.length === 1) return
     const { stops: _, colors: __, ...others } = value
-    const inPlace = { stops: stops.map((stop, at) => ({ ...stop, color: filled[at] })) }
-    onChange({ ...others, ...(filled.length === stops.length ? inPlace : { colors: filled }) })
+    const recoloredStops = { stops: stops.map((stop, index) => ({ ...stop, color: filled[index] })) }
+    onChange({ ...others, ...(filled.length === stops.length ? recoloredStops : { colors: filled }) })
   }
 
   return (
     <div className={styles.pair}>
-      {colors.map((color, at) => (
+      {colors.map((color, index) => (
         <ColorInput
-          key={at}
-          label={`${t('Colour')} ${at + 1}`}
+          key={index}
+          label={`${t('Colour')} ${index + 1}`}
           value={color}
           disabled={disabled}
-          onChange={(next) => change(colors.with(at, next))}
+          onChange={(next) => change(colors.with(index, next))}
         />
       ))}
       {colors.length < most && !colors.includes('') && !disabled && (
-        <Button size="small" icon="plus" onClick={() => pick((now) => [...now, ''])}>
+        <Button size="small" icon="plus" onClick={() => setColors((now) => [...now, ''])}>
           {t('Add')}
         </Button>
       )}

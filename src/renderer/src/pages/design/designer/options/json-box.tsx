@@ -22,8 +22,8 @@ export function JsonBox({ id, value, disabled, onChange }: JsonBoxProps) {
 
   function commit() {
     const next = text.trim() === saved.trim() ? undefined : parseLooseJson(text.trim())
-    const isLost = next === undefined && text.trim() !== saved.trim()
-    type(() => (isLost ? { text, isWrong: true } : { text: saved }))
+    const isInvalid = next === undefined && text.trim() !== saved.trim()
+    type(() => (isInvalid ? { text, isWrong: true } : { text: saved }))
     if (next !== undefined) onChange(next)
   }
 

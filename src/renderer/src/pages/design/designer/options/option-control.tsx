@@ -156,16 +156,16 @@ function MultipleChoice({ node: { values, isOn = [], inOrder }, value, disabled,
   return (
     <fieldset {...labelProps} className={styles.some}>
       {values.map((one) => {
-        const at = chosen.indexOf(one)
+        const index = chosen.indexOf(one)
         return (
           <button
             key={one}
             type="button"
-            aria-pressed={at >= 0}
+            aria-pressed={index >= 0}
             disabled={disabled}
-            onClick={() => onChange(at < 0 ? [...chosen, one] : chosen.filter((other) => other !== one))}
+            onClick={() => onChange(index < 0 ? [...chosen, one] : chosen.filter((other) => other !== one))}
           >
-            {inOrder && at >= 0 && <i>{at + 1}</i>}
+            {inOrder && index >= 0 && <i>{index + 1}</i>}
             {t(settingLabel(one))}
           </button>
         )

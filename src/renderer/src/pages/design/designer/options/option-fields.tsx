@@ -18,13 +18,13 @@ export function OptionFields({ node, value, keys, form }: OptionProps<OptionGrou
     return field.t === 'group' ? (
       <Group key={name} node={field} {...props} />
     ) : (
-      <Option key={name} node={settled(field, value)} {...props} />
+      <Option key={name} node={resolveDefault(field, value)} {...props} />
     )
   })
 }
 
 /** Resolves `isOn: 'with others'`: such a switch is on as soon as any option in its group is set. */
-const settled = (node: OptionField, group: unknown): OptionField =>
+const resolveDefault = (node: OptionField, group: unknown): OptionField =>
   node.t === 'bool' && node.isOn === 'with others' ? { ...node, isOn: isSet(group) || undefined } : node
 
 /** A collapsible group in the form. Initially expanded if any option in the group is set. */
@@ -41,7 +41,7 @@ function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
   return (
     <details className={shared.group} open={isOpen} onToggle={(event) => setOpen(event.currentTarget.open)}>
       <summary>
-        {nameOf(keys)}
+        {getLabel(keys)}
         {isSet(value) && <i role="img" aria-label={t('Customised')} />}
         <Icon name="chevron-down" size={14} />
       </summary>
@@ -73,14 +73,14 @@ function Option({ node, value, keys, form }: OptionProps<OptionField>) {
     </Button>
   )
   return (
-    <Row label={nameOf(keys)} hint={hintOf(node)} inline={node.t === 'bool'} action={reset}>
+    <Row label={getLabel(keys)} hint={getHint(node)} inline={node.t === 'bool'} action={reset}>
       <OptionControl node={node} value={value} keys={keys} form={form} />
     </Row>
   )
 }
 
 /** Returns an option's translated hint. JSON fields also get an example, which is not translated. */
-function hintOf(node: OptionField): ReactNode {
+function getHint(node: OptionField): ReactNode {
   const example = node.t === 'json' && node.example
   if (!example) return node.hint && t(node.hint)
   return (
@@ -93,4 +93,4 @@ function hintOf(node: OptionField): ReactNode {
   )
 }
 
-const nameOf = (keys: readonly string[]): string => t(settingLabel(keys.at(-1) ?? ''))
+const getLabel = (keys: readonly string[]): string => t(settingLabel(keys.at(-1) ?? ''))

@@ -15,17 +15,17 @@ interface TapActionProps {
 export function TapAction({ value: { type, id, url }, context, onChange }: TapActionProps) {
   // Keep a type that this form doesn't offer, such as a page of the app. It must not be shown as "Nothing".
   const saved = { linkType: textOr(type) || 'none', linkValue: asText(url ?? id) }
-  const [shown, pick] = useDraft(saved)
+  const [draft, updateDraft] = useDraft(saved)
 
   function change(key: string, next: string) {
-    pick((now) => ({ ...now, [key]: next }))
+    updateDraft((now) => ({ ...now, [key]: next }))
     if (key === 'linkType' && next === 'none') onChange(null)
-    if (key === 'linkValue' && next !== '' && shown.linkType !== 'url') onChange({ type: shown.linkType, id: next })
+    if (key === 'linkValue' && next !== '' && draft.linkType !== 'url') onChange({ type: draft.linkType, id: next })
   }
 
   /** Saves a link on blur, as a half-typed link is invalid. */
-  function leave() {
-    const { linkType, linkValue } = shown
+  function saveLink() {
+    const { linkType, linkValue } = draft
     if (linkType === 'url' && linkValue !== saved.linkValue && isOpenableLink(linkValue)) {
       onChange({ type: 'url', url: linkValue })
     }
@@ -33,12 +33,12 @@ export function TapAction({ value: { type, id, url }, context, onChange }: TapAc
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only gets the blur events of its fields
-    <div className={styles.tap} onBlur={leave}>
+    <div className={styles.tap} onBlur={saveLink}>
       <LinkInput
         prefix=""
-        data={shown}
+        data={draft}
         context={context}
-        onChange={(key, next) => change(key, asText(next(shown[key as keyof typeof shown])))}
+        onChange={(key, next) => change(key, asText(next(draft[key as keyof typeof draft])))}
       />
     </div>
   )
