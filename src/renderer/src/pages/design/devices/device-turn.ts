@@ -39,6 +39,7 @@ function toUnrotated(u: number, v: number, turn: Turn): { x: number; y: number }
   return { x: u, y: v }
 }
 
+/** Converts an input from the rotated screen to the device's own coordinates, and adds the display's number. */
 export function toDevice(input: DeviceInput, { turn, screen }: ShownDisplay): DeviceInput {
   if (input.type === 'touch' || input.type === 'tap')
     return { ...input, ...toUnrotated(input.x, input.y, turn), screen }

@@ -22,7 +22,10 @@ export function useDesignChanges(storeId: string | null, view: GuestHandle | nul
     [storeId],
   )
 
-  /** Call after an Undo or a revert, even a failed one. Adds the result to the chat and reloads the preview. */
+  /**
+   * Call after an Undo or a revert, even a failed one. Adds the result to the chat, and reloads the preview if the
+   * design may have changed.
+   */
   function handleRevert(changedStoreId: string, result: Result<Line>) {
     const isRejected = !result.ok && !result.unsettled
     setOutcome(result)

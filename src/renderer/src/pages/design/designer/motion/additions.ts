@@ -15,6 +15,7 @@ interface Addition {
   about: Message
 }
 
+/** Returns the animations, videos and pictures that were added to the app. */
 export function additions(design: JsonRecord): Addition[] {
   const festive = festiveBand(design)
   return [...(festive ? festiveAdditions(festive) : []), ...appBackground(recordOr(design.background))]

@@ -46,6 +46,7 @@ export function parseLottie(spec: unknown): (Animation & { id: string }) | null 
   return animation ? { ...animation, id, tint: (tint ?? animation.tint).toLowerCase() } : null
 }
 
+/** Formats a built-in animation with its tint, as in "embers:#ff8a1f". */
 export const lottieSpec = (id: string, tint: string): string => `${id}:${tint.toLowerCase()}`
 
 interface IconLook {
