@@ -10,36 +10,36 @@ import type { Product, StoreFacts, StoreService } from './service'
 import type { Catalogue } from './shop/catalogue'
 import type { Shopper, ShopperState } from './shop/shopper'
 
-/** The state and the functions that all parts of the app share. */
+/** Shared state and functions, which components get from `useApp`. */
 export interface App {
   service: StoreService
   facts: StoreFacts
   /** Null while the products are loading. */
   catalogue: Catalogue | null
   theme: StoreTheme
-  /** The look settings of the design. */
+  /** The design's appearance settings, with each number within its allowed range. */
   design: JsonRecord
   texts: Texts
-  /** The language of the app, for dates and for the texts of its own pages. */
+  /** The code of the app's language, such as "de", for texts and dates. */
   language: string
   /** Whether the design has a dark background. */
   isDark: boolean
-  /** Whether somebody is working on this design: sections without content then show a hint. */
+  /** Whether the merchant is editing this design. Sections without content then show a hint. */
   isDraft: boolean
-  /** Whether offers open by themselves. They would spoil screenshots of a draft. */
+  /** Whether pop-ups and offer banners open automatically: not in screenshots of a draft, which they would cover. */
   greets: boolean
-  /** Whether to show example orders: a draft has no shoppers who could have ordered something. */
+  /** Whether to show example orders, since a draft has no customers yet. */
   showsExamples: boolean
   tabs: readonly Tab[]
   navigation: Navigation
-  /** Opens the target of a tap: a page of the app or a URL. */
+  /** Opens a page of the app or a URL. Does nothing for null. */
   go: (target: Target | Place | null) => void
   shopper: Shopper
   /** Opens the quick view of a product over the current page. */
   quickView: (product: Product) => void
-  /** Renders a list of sections, for pages and sections that contain some. */
+  /** Renders a list of sections from the design. */
   sections: (blocks: unknown) => ReactNode
-  /** Shows a toast at the bottom of the screen, which may link to a page. */
+  /** Shows a toast, with an optional link to a page. */
   notify: (text: string, next?: { label: string; place: Place }) => void
 }
 
@@ -56,11 +56,11 @@ export function useShopper(): ShopperState {
   return useSyncExternalStore(shopper.subscribe, shopper.state)
 }
 
-/** The current page, for settings that differ from page to page. */
+/** The page on screen, with the id of its product, category or order. */
 export const PlaceContext = createContext<Place>({ page: 'home' })
 export const usePlace = () => useContext(PlaceContext)
 
-/** Like `useState`, but the shopper finds the value again when they come back to the page. */
+/** Like `useState`, but the value is restored when the shopper navigates back to the page. */
 export function usePageState<T>(name: string, first: T): [value: T, choose: (value: T) => void] {
   const { navigation } = useApp()
   const [value, setValue] = useState(() => (navigation.choice(name) as T | undefined) ?? first)
@@ -71,14 +71,17 @@ export function usePageState<T>(name: string, first: T): [value: T, choose: (val
   return [value, choose]
 }
 
-/** The look settings of the current page. */
+/** Returns the appearance settings of the current page. */
 export function useScreenLook(): JsonRecord {
   const { design } = useApp()
   const { page } = usePlace()
   return useMemo(() => recordAt(design, 'screens', page), [design, page])
 }
 
-/** Returns a function that tells whether the design hides a built-in part of this page, or of the named one. */
+/**
+ * Returns a function that checks whether the design hides a built-in element, such as "writeReview", on the current or
+ * the given page.
+ */
 export function useIsHidden(named?: PageName): (part: string) => boolean {
   const { theme } = useApp()
   const place = usePlace()

@@ -28,14 +28,14 @@ interface StoreAppProps {
   options: PreviewOptions
   service: StoreService
   facts: StoreFacts
-  /** Null while they are loading. */
+  /** Products, categories and offers; null while loading. */
   goods: Goods | null
   theme: StoreTheme
 }
 
 const drawSections: App['sections'] = (blocks) => <Sections blocks={blocks} />
 
-/** One store's shopping app, drawn from its saved design. */
+/** A store's shopping app, rendered from its saved design. */
 export function StoreApp({ options, service, facts, goods, theme }: StoreAppProps) {
   const navigation = useMemo(() => openNavigation(history, window), [])
   const shopper = useMemo(() => openShopper(facts.id, browserStorage()), [facts.id])
@@ -89,7 +89,7 @@ export function StoreApp({ options, service, facts, goods, theme }: StoreAppProp
   const title = titleOf(place, app)
   const hasGoods = catalogue !== null
 
-  // Runs again when the products are loaded: until then a page is too short to restore its scroll position.
+  // Restores the scroll position, and does so again once the products are loaded: until then, the page is too short.
   useLayoutEffect(() => {
     if (hasGoods || place.scroll === 0) window.scrollTo(0, place.scroll)
   }, [place, hasGoods])
@@ -119,7 +119,7 @@ export function StoreApp({ options, service, facts, goods, theme }: StoreAppProp
               <AppContext value={isWaiting ? { ...app, catalogue: null } : app}>
                 <View />
               </AppContext>
-              {/* It lies over the page where it was opened, and over no other. */}
+              {/* The quick view is only shown on the page where it was opened. */}
               {viewed?.from === place && (
                 <QuickView key={viewed.product.id} product={viewed.product} onClose={closeView} />
               )}
@@ -134,8 +134,8 @@ export function StoreApp({ options, service, facts, goods, theme }: StoreAppProp
 const PLACEHOLDERS_MS = 1_800
 
 /**
- * True for a moment after a design has changed its loading placeholders. The preview loads everything at once, so
- * whoever designs the placeholders would never see them otherwise.
+ * Returns true briefly after a design has changed its loading placeholders. Otherwise the merchant would never see
+ * them, as the preview loads everything at once.
  */
 function useNewPlaceholders(look: unknown, { isShown }: { isShown: boolean }): boolean {
   const saved = JSON.stringify(look)
@@ -147,7 +147,7 @@ function useNewPlaceholders(look: unknown, { isShown }: { isShown: boolean }): b
   return isShown && saved !== seen
 }
 
-/** Null when the browser blocks storage for this page. */
+/** Returns `localStorage`; null when the browser blocks storage for this page. */
 function browserStorage(): Storage | null {
   try {
     return localStorage

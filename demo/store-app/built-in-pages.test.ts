@@ -16,12 +16,12 @@ const withPage = (theme: StoreTheme, page: string, settings: object): StoreTheme
   screens: { ...theme.screens, [page]: { ...(theme.screens?.[page] as JsonRecord), ...settings } },
 })
 
-/** A product with a discount, colours, reviews and a note for after the purchase. */
+/** A product with a discount, colours, reviews and a purchase note. */
 const PRODUCT = 'Plain linen cushion'
 
 /**
- * Runs `look` for a new visitor and then for a customer: most pages show more to a customer, and some parts only to
- * somebody who has nothing yet. The customer searches for cushions, the visitor for `words`.
+ * Runs the checks in `look` for a new visitor and for a customer: most pages show more to a customer, but some parts,
+ * such as the hint on an empty cart, only to a visitor. The customer searches for cushions, the visitor for `words`.
  */
 async function asNobodyAndAsCustomer(words: string, look: (goTo: (page: string) => Promise<void>) => Promise<void>) {
   preview = await openPreview()

@@ -1,10 +1,10 @@
 import type { DesignSource } from './preview-options'
 import type { SavedDesign, StoreService } from './service'
 
-/** What the page reports about the design on screen. Times are in milliseconds since the epoch. */
+/** The sync status that the page reports to the desktop application. Times are in milliseconds since the epoch. */
 export interface SyncState {
   rendered: string | number | null
-  /** The newest version that the service has reported, and when it was requested. */
+  /** The newest version on the server, and when it was requested. */
   server: string | number | null
   serverAt: number
   /** Whether a newer design is being loaded or rendered. */
@@ -17,7 +17,7 @@ export interface SyncOptions {
   pollMs: number
   pollIdleMs: number
   isIdle: () => boolean
-  /** Renders the design. It is on screen when this returns. */
+  /** Has to render the design synchronously. */
   show: (design: SavedDesign) => void
   onError?: (error: unknown) => void
 }
@@ -25,8 +25,8 @@ export interface SyncOptions {
 export interface DesignSync {
   state(): SyncState
   /**
-   * Checks for a newer design now and shows it. A check that is already running may have started too early, so another
-   * one follows.
+   * Loads and renders the design if there is a newer version. If a check is already running, another one follows, since
+   * the running check may have started before the latest save.
    */
   check(): Promise<SyncState>
   stop(): void
@@ -34,7 +34,7 @@ export interface DesignSync {
 
 const FIRST_RETRY_MS = 3_000
 
-/** Keeps the design on screen up to date with the saved one. */
+/** Polls for newer versions of the saved design and renders them. */
 export function followDesign(
   service: Pick<StoreService, 'newestVersion' | 'design'>,
   { source, pollMs, pollIdleMs, isIdle, show, onError }: SyncOptions,
@@ -60,7 +60,7 @@ export function followDesign(
       state.serverAt = requestedAt
       state.loading = false
     } catch (error) {
-      // The design on screen stays; the next check may succeed.
+      // Keep showing the current design: the next check may succeed.
       state.loading = state.rendered === null
       onError?.(error)
     }
@@ -85,7 +85,7 @@ export function followDesign(
 
   function nextWait(): number {
     if (source.kind === 'snapshot') return 0
-    // The published design changes only with an update, and each check loads all of it.
+    // Poll less often for the published design: it rarely changes, and each check loads all of it.
     return isIdle() || source.kind === 'live' ? pollIdleMs : pollMs
   }
 

@@ -4,15 +4,16 @@ import { isSamePlace, type Place } from './places'
 interface Entry extends Place {
   /** The scroll position when the shopper left the page. */
   scroll: number
-  /** The shopper's choices on the page, such as a filter. */
+  /** Values stored by `usePageState`, such as a filter. */
   choices?: JsonRecord
 }
 
 export type Navigation = ReturnType<typeof openNavigation>
 
 /**
- * The pages that a shopper went through, beginning with that of a tab. They are stored in the browser's current history
- * entry, so that a reload comes back to them. No entry is added: the window around the preview has its own history.
+ * The shopper's navigation history, beginning with the page of a tab. It is stored in the state of the browser's
+ * current history entry, so it survives a reload. No browser entries are added, since the window around the preview has
+ * its own history.
  */
 export function openNavigation(history: Pick<History, 'state' | 'replaceState'>, view: Pick<Window, 'scrollY'>) {
   const listeners = new Set<() => void>()
@@ -35,7 +36,7 @@ export function openNavigation(history: Pick<History, 'state' | 'replaceState'>,
       listeners.add(listener)
       return () => void listeners.delete(listener)
     },
-    /** A choice of the shopper on the current page, by its name. */
+    /** Returns a value that `usePageState` stored for the current page. */
     choice: (name: string) => choices[name],
     choose(name: string, value: unknown) {
       choices = { ...choices, [name]: value }
@@ -46,7 +47,7 @@ export function openNavigation(history: Pick<History, 'state' | 'replaceState'>,
       const again = top && isSamePlace(top, place)
       go([...(again ? entries.slice(0, -1) : left()), { ...place, scroll: 0 }])
     },
-    /** Opens a tab as the shopper left it. The current tab, and any tab with `afresh`, goes back to its first page. */
+    /** Opens a tab where the shopper left it. The current tab, or any tab with `afresh`, returns to its first page. */
     openTab(place: Place, { afresh }: { afresh: boolean }) {
       const [root] = entries
       const first = [{ ...place, scroll: 0 }]
@@ -54,12 +55,11 @@ export function openNavigation(history: Pick<History, 'state' | 'replaceState'>,
       tabs.set(nameOf(root), left())
       go((!afresh && tabs.get(nameOf(place))) || first)
     },
-    /** Replaces the whole history with these pages; the last one is shown. */
+    /** Replaces the whole history with these pages and shows the last one. */
     start: (...places: Place[]) => go(places.map((place) => ({ ...place, scroll: 0 }))),
-    /** Replaces the current page with another one. */
     replace: (place: Place) => go([...entries.slice(0, -1), { ...place, scroll: 0 }]),
     back: () => go(entries.length > 1 ? entries.slice(0, -1) : [{ page: 'home', scroll: 0 }]),
-    /** Stores the scroll position and the choices of the current page for a reload. */
+    /** Stores the scroll position and the values of the current page, so that a reload restores them. */
     keep: () => history.replaceState({ entries: left() }, ''),
   }
 }

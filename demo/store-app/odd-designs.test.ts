@@ -113,7 +113,7 @@ const PAGES = [
   'register',
 ]
 
-/** The design with every value at that depth replaced by `odd`. */
+/** Replaces every value at the given depth with `odd`. */
 const oddFrom = (depth: number, value: unknown, odd: unknown): unknown =>
   depth === 0
     ? odd
@@ -135,7 +135,7 @@ for (const [name, odd] of [
         await eventually(() => expect(window.__tslRoute?.page).toBe(page))
       }
     }
-    // Parts that can't be rendered are left out, and logged to the console.
+    // The app leaves out parts that it can't render, and logs them to the console.
     const undrawn = errors.mock.calls
       .map(([words]) => String(words))
       .filter((words) => words.includes('could not be drawn'))

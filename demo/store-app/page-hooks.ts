@@ -2,13 +2,13 @@ import type { DesignSync, SyncState } from './design-sync'
 import { PAGES, type Place, screenOf } from './places'
 import type { Catalogue } from './shop/catalogue'
 
-/** Features that older builds of this app don't have. */
+/** Features that the desktop application has to detect, since older builds of this app don't have them. */
 const FEATURES = ['festiveMedia', 'previewShow']
 
 export type Showable = 'popup' | 'dropBanner' | 'splash'
 export type ShowAnswer = { ok: true } | { ok: false; reason: string }
 
-/** The functions with which the application controls this page, and the state that it reads. */
+/** The interface for the desktop application: functions that control this page, and the state that it reports. */
 declare global {
   interface Window {
     __tslGoTo?: (page: unknown, params?: unknown) => boolean
@@ -32,8 +32,8 @@ interface Steering {
 }
 
 /**
- * Lets the application open pages and banners. The functions are there only when the app can react to them. Returns a
- * function that removes them.
+ * Exposes functions with which the desktop application opens pages and banners. Returns a function that removes them,
+ * since they must only exist while the app can respond.
  */
 export function exposeSteering({ catalogue, open, show, hasCart }: Steering): () => void {
   window.__tslGoTo = (page, params) => {
@@ -53,7 +53,7 @@ export function exposeSteering({ catalogue, open, show, hasCart }: Steering): ()
   }
 }
 
-/** The requested page with the id that it needs; null when there is no such page, product or category. */
+/** Returns the requested page with the id it needs; null when there is no such page, product or category. */
 function placeFor(page: unknown, params: unknown, catalogue: Catalogue): Place | null {
   const { categoryId, productId } = (params ?? {}) as Record<string, unknown>
   if (page === 'category' || page === 'categoryPage') {
@@ -69,7 +69,7 @@ function placeFor(page: unknown, params: unknown, catalogue: Catalogue): Place |
   return known ? { page: known } : null
 }
 
-/** Tells the application which page is on screen. */
+/** Reports the current page to the desktop application, and sets the document title. */
 export function reportRoute(place: Place, title: string): void {
   const params: Record<string, string> = { title }
   if (place.page === 'productDetails' && place.id) params.productId = place.id

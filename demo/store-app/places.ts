@@ -1,7 +1,7 @@
 import type { JsonRecord } from '#shared/records'
 import { firstText, recordOr, textOf, webAddressOf } from './look/saved-values'
 
-/** The pages of the app, by the names under which designs keep their settings. */
+/** The pages of the app, with the names that designs use for their settings. */
 export const PAGES = [
   'home',
   'categories',
@@ -27,13 +27,13 @@ export type PageName = (typeof PAGES)[number]
 export interface Place {
   page: PageName
   id?: string
-  /** The initial text of the search page. When it is empty, the search field gets the focus. */
+  /** The initial text of the search page. An empty string focuses the search field. */
   query?: string
 }
 
 export const isSamePlace = (one: Place, other: Place) => one.page === other.page && one.id === other.id
 
-/** The pages, by the screen names that tabs, buttons and icons use. */
+/** The page for each screen name that tabs, buttons and icons use, in lower case. */
 const SCREENS: Record<string, PageName> = {
   home: 'home',
   categories: 'categories',
@@ -61,15 +61,15 @@ export function placeOfScreen(name: unknown): Place | null {
   return Object.hasOwn(SCREENS, screen) ? { page: SCREENS[screen] as PageName } : null
 }
 
-/** The screen's name for the assistant and the tests, such as `ProductDetails`. */
+/** Returns the screen name that is reported to the desktop application, such as "ProductDetails". */
 export const screenOf = ({ page }: Place): string =>
   page === 'category' ? 'CategoryPage' : page.charAt(0).toUpperCase() + page.slice(1)
 
 export type Target = { place: Place } | { url: string }
 
 /**
- * The target of a tap. Sections save it as `linkType` and `linkValue`, tiles and buttons as `type` and `target`,
- * banners as `type` with an id, a screen or a URL.
+ * Parses the target of a link; null if it is invalid. Sections save it as `linkType` and `linkValue`, tiles and buttons
+ * as `type` and `target`, banners as `type` with an id, a screen or a URL.
  */
 export function targetOf(link: unknown): Target | null {
   const { linkType, linkValue, type, target, id, screen, url, ...rest } = recordOr(link)

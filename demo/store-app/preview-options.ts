@@ -1,18 +1,18 @@
 import { clamp } from '#shared/designer/values'
 
-/** The options in the URL of the preview page. */
+/** Options from the URL of the preview page, such as `store_id`. */
 export interface PreviewOptions {
   storeId: string
   design: DesignSource
   /** How often to check for a newer design, in milliseconds; 0 means never. */
   pollMs: number
-  /** The interval while nobody touches the app and the design doesn't change. */
+  /** The polling interval while nobody touches the app and the design doesn't change. */
   pollIdleMs: number
   /** The heights of the phone's status bar and home indicator, in CSS pixels. */
   insets: { top: number; bottom: number }
 }
 
-/** The design to show: the store's draft, the one that customers have, or a backup. */
+/** The design to show: the draft, the published design or a backup. */
 export type DesignSource = { kind: 'draft' } | { kind: 'live' } | { kind: 'snapshot'; id: string }
 
 const SHORTEST_POLL_MS = 250

@@ -199,7 +199,7 @@ test('going back from a product restores the search and its sort order', async (
   const cheapest = screen.getByRole('radio', { name: 'Price: low to high' })
   cheapest.focus()
   fireEvent.click(cheapest)
-  // The focus stays, so that the arrow keys go on from there.
+  // The radio button keeps the focus, so the arrow keys continue from there.
   expect(document.activeElement).toBe(cheapest)
   tap('Close')
   const before = found()

@@ -10,13 +10,13 @@ import { type SavedDesign, ServiceError, storeService } from './service'
 
 const RETRY_MS = 3_000
 const FACTS_MS = 20_000
-/** After this time without a tap or a change, the page checks for new designs less often. */
+/** If there is no tap and no new design for this long, the page polls less often. */
 const IDLE_AFTER_MS = 60_000
 
 /** Loads the store and its design, and keeps the design up to date. */
 export function Preview({ options }: { options: PreviewOptions }) {
   const service = useMemo(() => storeService(options.storeId), [options.storeId])
-  // Reloaded only for customers: they see within a minute that the shop is closed, or open again.
+  // Reloads the store's data only for customers, who should see within a minute that the shop has closed or reopened.
   const facts = useLoaded(service.facts, options.design.kind === 'live' && options.pollMs > 0 ? FACTS_MS : undefined)
   const goods = useLoaded(service.goods)
   const [design, setDesign] = useState<SavedDesign | null>(null)
@@ -47,7 +47,7 @@ export function Preview({ options }: { options: PreviewOptions }) {
 
   const problem = design && facts.value ? null : (facts.error ?? error)
   if (problem) return <Problem error={problem} />
-  // Until both are loaded, the HTML page itself says that it is loading.
+  // Renders nothing until both are loaded: `index.html` shows a loading message.
   if (!design || !facts.value) return null
   return (
     <ErrorBoundary of={design} name="The design" fallback={<Undrawable />}>
@@ -56,7 +56,7 @@ export function Preview({ options }: { options: PreviewOptions }) {
   )
 }
 
-/** The assistant looks for this heading when it checks its work. */
+/** Shown when the design can't be rendered. The assistant's page checks look for this heading. */
 const Undrawable = () => (
   <main className={css.screen} role="alert">
     <h1>Something went wrong</h1>
@@ -82,8 +82,7 @@ function Problem({ error }: { error: unknown }) {
 }
 
 /**
- * Loads a value, with retries until the service responds; an error response is final. With `againMs` the value is
- * reloaded at that interval.
+ * Loads a value, with retries until the service responds; a 404 is final. With `againMs`, reloads it at that interval.
  */
 function useLoaded<T>(read: () => Promise<T>, againMs?: number): { value: T | null; error: unknown } {
   const [state, setState] = useState<{ value: T | null; error: unknown }>({ value: null, error: null })

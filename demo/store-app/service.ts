@@ -9,7 +9,7 @@ export type Category = ReturnType<typeof categoryRecord>
 export type Offer = ReturnType<typeof offerRecords>[number]
 export type { OrderRecord } from '../service/shops/orders'
 
-/** The products and categories of a store, and its automatic discounts. */
+/** A store's products, categories and automatic discounts. */
 export interface Goods {
   products: Product[]
   categories: Category[]
@@ -23,7 +23,7 @@ export interface StoreFacts {
   currency: string
   logoUrl: string
   appVersion: string
-  /** The message that customers see in place of the shop during maintenance; null when it is open. */
+  /** The message that customers see while the shop is closed for maintenance; null while it is open. */
   maintenance: { message: string } | null
 }
 
@@ -37,13 +37,13 @@ export interface Review {
 
 export const hostOf = ({ storeUrl }: StoreFacts) => storeUrl.replace(/^https?:\/\//, '')
 
-/** A design with its version, which differs from save to save. */
+/** A saved design. Each save has a different version. */
 export interface SavedDesign {
   version: string | number
   theme: StoreTheme
 }
 
-/** An error response of the service. `status` is 0 when there was no response at all. */
+/** An error response from the service. `status` is 0 if there was no response. */
 export class ServiceError extends Error {
   constructor(
     readonly status: number,
@@ -55,7 +55,7 @@ export class ServiceError extends Error {
 
 const MOST_PRODUCTS = 100
 
-/** The requests of the app for one store. Anybody who knows the store's id may send them. */
+/** Creates a client for the store's public API, which needs no sign-in. */
 export function storeService(storeId: string) {
   const base = new URL('../api/preview/', document.baseURI)
   const read = <T>(path: string, body?: object) =>
@@ -80,25 +80,25 @@ export function storeService(storeId: string) {
       }
     },
 
-    /** Example orders, as a shopper of this store might have them. */
+    /** Loads example orders, which look like those of a customer. */
     orders: async () => (await read<{ orders: OrderRecord[] }>('/orders')).orders,
 
     reviews: async (productId: string) =>
       (await read<{ reviews: Review[] }>(`/products/${encodeURIComponent(productId)}`)).reviews,
 
     /**
-     * Whether this is the e-mail address of the store's test login, and its code. Both are false when the service can't
-     * be reached.
+     * Checks an email address, and optionally a code, against the store's test login. Both results are false when the
+     * service can't be reached.
      */
     testLogin: (email: string, code = '') =>
       read<{ isKnown: boolean; isRight: boolean }>('/test-login', { email, code }).catch(() => {
         return { isKnown: false, isRight: false }
       }),
 
-    /** The settings of the splash screen. */
+    /** Loads the settings of the splash screen. */
     launchScreen: () => read<JsonRecord>('/launch-screen'),
 
-    /** The version of the newest save; null when it can only be read with the whole design. */
+    /** Returns the version of the latest save; null if it can only be loaded with the whole design. */
     async newestVersion(source: DesignSource): Promise<string | number | null> {
       return source.kind === 'draft' ? (await read<{ version: number }>('/version')).version : null
     },

@@ -13,11 +13,11 @@ import type { ShopperState } from './shop/shopper'
 
 export type TestPreview = Awaited<ReturnType<typeof openPreview>>
 
-/** Renders the store's app in the test's page, with a demo service behind it. `shopper` is data from earlier visits. */
+/** Starts a demo service and renders the store's app in the test page. `shopper` is data from earlier visits. */
 export async function openPreview({ shopper = {} }: { shopper?: Partial<ShopperState> } = {}) {
   const stateFolder = mkdtempSync(join(tmpdir(), 'store-app-'))
   const service: DemoService = await startDemoService({ port: 0, stateFolder })
-  // Gives the page the origin of the service, so that it may send requests there.
+  // Gives the page the origin of the service, since requests to another origin would be blocked.
   ;(window as unknown as { happyDOM: { setURL(url: string): void } }).happyDOM.setURL(`${service.url}/preview/`)
   localStorage.setItem(`shopper:${FERN_AND_LOOM}`, JSON.stringify(shopper))
   const token = await signedInToken(service.url)

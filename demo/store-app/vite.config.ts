@@ -4,7 +4,7 @@ import { defineConfig } from 'vite'
 
 export default defineConfig({
   root: fileURLToPath(new URL('.', import.meta.url)),
-  // The app is served under a path that can be configured, so its URLs are relative.
+  // URLs are relative, since the app is served under a configurable path.
   base: './',
   plugins: [react()],
   build: {
@@ -12,7 +12,7 @@ export default defineConfig({
     emptyOutDir: true,
     target: 'chrome120',
     assetsInlineLimit: 0,
-    // The app is loaded from this computer, so its size doesn't matter.
+    // Allows large files without a warning, since the app is loaded from the same computer.
     chunkSizeWarningLimit: 1_000,
   },
 })

@@ -6,13 +6,13 @@ import { savedByOffers } from '../shop/offers'
 import { pricedLines, type ShopperState, totalsOf } from '../shop/shopper'
 import css from './strips.module.css'
 
-/** Pages without the strip: they show the cart themselves, or have a button bar of their own. */
+/** The strip is hidden on pages that show the cart themselves or have their own buttons at the bottom. */
 const PAGES_WITHOUT_STRIP = ['cart', 'checkout', 'productDetails']
 
 export const hasCartStrip = ({ design }: App, { page }: Place, cart: ShopperState['cart']): boolean =>
   recordOr(design.tabBar).cartAccessory === true && cart.length > 0 && !PAGES_WITHOUT_STRIP.includes(page)
 
-/** A strip above the tab bar with the number of products in the cart and their price. */
+/** A link to the cart above the tab bar, with the number of items and the total. */
 export function CartStrip() {
   const { catalogue, go, texts } = useApp()
   const { cart } = useShopper()

@@ -10,13 +10,13 @@ import { targetOf } from '../places'
 import css from './drop-banner.module.css'
 
 const OPENING_MS: Record<string, number> = { slow: 900, normal: 500, fast: 280 }
-/** The speed of a text that is longer than the banner and scrolls through it, in pixels per second. */
+/** Marquee speeds in pixels per second. */
 const SCROLL_SPEEDS: Record<string, number> = { slow: 35, normal: 60, fast: 110 }
-/** The approximate width of a letter, and that of the phone, which the text has to cross as well. */
+/** Estimates for the duration of the marquee: the text moves by its own width and that of the phone. */
 const LETTER_PX = 8
 const PHONE_WIDTH_PX = 390
 
-/** The offer that opens above the top bar, stays for a while and closes again. */
+/** An offer banner above the top bar, which closes automatically after a few seconds. */
 export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) {
   const { design, go, texts } = useApp()
   const banner = recordAt(design, 'header', 'dropBanner')
@@ -75,7 +75,7 @@ export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () =
   )
 }
 
-/** The banner's lower edge is cut out, so it needs a `drop-shadow`, which follows the visible shape. */
+/** Returns a CSS `drop-shadow`, which follows the banner's cut-out lower edge; a `box-shadow` would be rectangular. */
 function dropShadowOf(saved: unknown): string | undefined {
   if (saved !== true && Object.keys(recordOr(saved)).length === 0) return undefined
   const { color, opacity, radius } = recordOr(saved)
@@ -84,7 +84,7 @@ function dropShadowOf(saved: unknown): string | undefined {
   return `drop-shadow(0 3px ${(numberOf(radius, 0, 24) ?? 10) / 2}px ${ink})`
 }
 
-/** Opens the banner once per visit, or repeatedly if the design says so. */
+/** Opens the offer banner after a delay, and repeatedly if the design sets an interval of at least 15 seconds. */
 export function useDropBanner({ isQuiet }: { isQuiet: boolean }) {
   const { design } = useApp()
   const [isOpen, setOpen] = useState(false)
@@ -93,7 +93,7 @@ export function useDropBanner({ isQuiet }: { isQuiet: boolean }) {
   const delay = numberOf(banner.delayMs) ?? 1_200
   const again = numberOf(banner.repeatEveryMs) ?? 0
   const saved = JSON.stringify(banner)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another banner opens as the first one did
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a changed banner opens again
   useEffect(() => {
     if (!isSet || isQuiet) return
     const first = setTimeout(() => setOpen(true), delay)

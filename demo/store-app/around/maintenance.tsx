@@ -4,7 +4,7 @@ import { Icon } from '../parts/icon'
 import { hostOf } from '../service'
 import css from './maintenance.module.css'
 
-/** The page that customers see in place of the shop while it is closed for maintenance. */
+/** Replaces the shop for customers while it is closed for maintenance. */
 export function Maintenance({ message }: { message: string }) {
   const { facts, go, texts } = useApp()
   return (

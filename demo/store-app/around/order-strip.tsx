@@ -12,14 +12,14 @@ import css from './strips.module.css'
 
 const MOST = 5
 
-/** Only on the home page: on others the strip would cover what shoppers came for. */
+/** Whether to show the strip of open orders: only on the home page, since it would cover the content of other pages. */
 export const hasOrderStrip = ({ design }: App, { page }: Place): boolean =>
   page === 'home' && recordAt(design, 'tabBar', 'recentOrderStrip').enabled === true
 
-/** The mark for an order that the shopper has closed. With another status, the order shows again. */
+/** Returns the id that marks an order as dismissed. The status is part of it, so a new status shows the order again. */
 const markOf = ({ id, status }: OrderRecord) => `order:${id}:${status}`
 
-/** A strip with the shopper's open orders, one at a time. */
+/** A carousel of the shopper's open orders, above the tab bar. */
 export function OrderStrip() {
   const app = useApp()
   const { go, shopper, texts } = app

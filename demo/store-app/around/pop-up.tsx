@@ -10,7 +10,7 @@ import { useTimeLeft } from '../parts/use-time-left'
 import { targetOf } from '../places'
 import css from './pop-up.module.css'
 
-/** The pop-up banner of a sale. Designs use several names for its settings, so all known ones are read. */
+/** The sale pop-up. Designs save its settings under several names, such as `text` and `message`, so each is tried. */
 export function PopUp({ onClose }: { onClose: () => void }) {
   const { go, language, texts, theme } = useApp()
   const surface = useSurface()
@@ -55,5 +55,5 @@ export function PopUp({ onClose }: { onClose: () => void }) {
   )
 }
 
-/** The end of the sale. After that the pop-up no longer opens by itself. */
+/** Returns the end of the sale as a timestamp; undefined if there is none. Later, the pop-up no longer opens. */
 export const saleEndOf = ({ endsAt, endAt, endDate }: JsonRecord) => momentOf(endsAt ?? endAt ?? endDate)

@@ -7,11 +7,12 @@ import css from './splash.module.css'
 
 const LOGO_MS = 2_400
 
-/** The splash screen: a picture over the whole screen, or the logo on the app's colour. */
+/** The splash screen: a full-screen picture, or the logo on a background colour. */
 export function Splash({ settings, onEnd }: { settings: unknown; onEnd: () => void }) {
   const { facts, service, texts } = useApp()
   const { background } = useContext(ColorsContext)
-  // The application passes no settings if a phone could not load their pictures, like the demo's own: load them here.
+  // Loads the settings if the application passes none. It leaves them out when a phone couldn't load their pictures, as
+  // in the demo.
   const [shown, setShown] = useState(settings ?? null)
   useEffect(() => {
     if (!settings) service.launchScreen().then(setShown, () => setShown({}))

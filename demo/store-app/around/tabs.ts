@@ -25,7 +25,7 @@ const USUAL_TABS: JsonRecord[] = [
   { id: 'account', screen: 'Profile', label: 'Account', icon: 'person-outline' },
 ]
 
-/** The visible tabs of a design, in their order; none when the tab bar is turned off. */
+/** Returns the design's visible tabs in order; an empty list when the tab bar is turned off. */
 export function tabsOf(theme: StoreTheme, texts: Texts): Tab[] {
   const bar = recordAt(theme, 'navigation', 'bottomTabBar')
   if (bar.enabled === false) return []
@@ -56,9 +56,7 @@ function placeOfTab({ type, target, productId, categoryId, value, screen, id }: 
   return type === 'custom' ? { page: 'custom' } : (placeOfScreen(screen) ?? placeOfScreen(id))
 }
 
-/**
- * The default labels of tabs, by page, with the keys of their texts. Designs can change the first text of each page.
- */
+/** The default tab labels of each page, with their text keys. If a design changes the first text, all labels follow. */
 const DEFAULT_LABELS: Partial<Record<PageName, Readonly<Record<string, TextKey>>>> = {
   home: { Home: 'tabs.home' },
   categories: { Categories: 'tabs.categories', Shop: 'header.shop' },
@@ -70,7 +68,7 @@ const DEFAULT_LABELS: Partial<Record<PageName, Readonly<Record<string, TextKey>>
   aboutCompany: { 'About Us': 'tabs.about' },
 }
 
-/** The label of a tab. Labels are saved with the tabs, but a default one follows the app's texts and its language. */
+/** Returns the label of a tab. A default label, such as "Shop", is replaced by the current text in the app language. */
 function labelOf(saved: string, { page }: Place, theme: StoreTheme, texts: Texts): string {
   const words = DEFAULT_LABELS[page] ?? {}
   const [main] = Object.values(words)
@@ -81,7 +79,7 @@ function labelOf(saved: string, { page }: Place, theme: StoreTheme, texts: Texts
 
 export const isTab = (tabs: readonly Tab[], place: Place) => tabs.some((tab) => isSamePlace(tab.place, place))
 
-/** Whether the tab bar stays on a page that was opened from another one. By default it does on category pages. */
+/** Whether the tab bar stays visible on a page opened from another page. By default, only on category pages. */
 export function keepsTabBar({ tabBar }: JsonRecord, page: string): boolean {
   const { keepOnPages } = recordOr(tabBar)
   return Array.isArray(keepOnPages) ? listOr(keepOnPages).includes(page) : page === 'category'

@@ -22,7 +22,6 @@ const ICONS_BY_LAYOUT = { default: 1, logoLeftIcons: 3, profileCenter: 2 }
 
 interface TopBarProps {
   title: string
-  /** Whether there is a page to go back to. */
   canGoBack: boolean
 }
 
@@ -56,7 +55,7 @@ export function TopBar({ title, canGoBack }: TopBarProps) {
           {canGoBack && (
             <IconButton label={texts('common.back')} icon="chevron-back" onClick={navigation.back} isFirst />
           )}
-          {/* A product's page says its name in its own place. */}
+          {/* The product page shows the product's name in its content. */}
           <h1 className={`type-heading ${css.title}`} data-large={!canGoBack || undefined}>
             {page === 'productDetails' ? '' : title}
           </h1>
@@ -72,7 +71,7 @@ export function TopBar({ title, canGoBack }: TopBarProps) {
   )
 }
 
-/** The home page's own bar: account, logo or name, and up to three icons. */
+/** The home page's top bar: account button, logo or store name, and up to three icons. */
 function HomeBar({ ground }: { ground: string }) {
   const { facts, texts, theme } = useApp()
   const header = recordAt(theme, 'screens', 'home', 'header')

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react'
 
-/** Shorter movements are ignored: a finger that rests on the page moves it a little. */
+/** Shorter scroll movements are ignored, since even a resting finger moves the page a little. */
 const STILL_PX = 8
 
-/** The direction in which the shopper last scrolled; `up` at the top of the page. */
+/** Returns the direction of the last scroll movement; "up" at the top of the page. */
 export function useScrollDirection(): 'up' | 'down' {
   const [way, setWay] = useState<'up' | 'down'>('up')
   useEffect(() => {

@@ -2,7 +2,7 @@ import { own } from '#shared/records'
 import { colorOf } from '../look/saved-values'
 import { DRAWINGS } from './drawings'
 
-/** A festive drawing by its name, which may end with a colour: `holi.splash:#ec4899`. */
+/** Renders a festive drawing by its name, with an optional colour: "holi.splash:#ec4899". */
 export function Drawing({ art, size }: { art: string; size: number }) {
   const [name = '', tint] = art.split(':')
   const draw = own(DRAWINGS, name)

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react'
 
-/** Draws in a square of 64. The tint replaces the main colour of the drawing, unless it is empty. */
+/** Returns SVG content for a 64 × 64 view box. The tint replaces the main colour of the drawing, unless it is empty. */
 type Draw = (tint: string) => ReactNode
 
 const GOLD = '#f5b82e'
 const FLAME = '#ffd45e'
 
-/** Repeats a shape in a circle around the middle. */
+/** Repeats a shape in a circle around the centre of the drawing. */
 const round = (count: number, shape: (index: number) => ReactNode, start = 0) =>
   Array.from({ length: count }, (_, index) => (
     <g key={index} transform={`rotate(${start + (index * 360) / count} 32 32)`}>
@@ -56,7 +56,7 @@ const rangoli =
     </>
   )
 
-/** The festive drawings that designs can use, by name. */
+/** The festive drawings available to designs, keyed by name. */
 export const DRAWINGS: Readonly<Record<string, Draw>> = {
   'diwali.diya': (tint) => (
     <>

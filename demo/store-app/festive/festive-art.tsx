@@ -9,7 +9,7 @@ const MOTIONS = ['float', 'bob', 'sway', 'swing', 'hang', 'spin', 'pulse', 'flic
 const SIDES = ['left', 'right', 'both', 'around'] as const
 type Side = (typeof SIDES)[number]
 
-/** The default side of the art in each composition. The text is on the other side. */
+/** The side on which each composition places the art by default. */
 const SIDE_OF: Record<string, Side> = {
   'text-right': 'left',
   split: 'left',
@@ -20,8 +20,8 @@ const SIDE_OF: Record<string, Side> = {
 }
 
 /**
- * The default positions of the art, in the coordinates that designs use too: the text is on the left, the art begins in
- * the middle.
+ * Default positions of the art as fractions of the band, and sizes in pixels. They suit text on the left; `placeOf`
+ * adapts them to other layouts.
  */
 const PLACES = [
   { x: 0.8, y: 0.36, size: 84 },
@@ -30,10 +30,10 @@ const PLACES = [
   { x: 0.63, y: 0.16, size: 36 },
 ]
 const ART_FROM = 0.55
-/** With centred text, there is a column of this width for art on each side. */
+/** With centred text, the art is in a column on each side: the column's width as a fraction of the band. */
 const COLUMN = 0.2
 const COLUMN_SIZE = 62
-/** The default distance of the art from the inner edge of its column. */
+/** The default distance of the art from the inner edge of its column, as a fraction of the band. */
 const USUAL_IN_COLUMN = 0.07
 
 interface FestiveArtProps {
@@ -42,7 +42,7 @@ interface FestiveArtProps {
   defaultArt: readonly string[]
 }
 
-/** The art of a festive band. Each composition has its own layout, so that art never covers the headline. */
+/** The drawings and pictures in a festive band, arranged so that they never cover the headline. */
 export function FestiveArt({ festive, composition, defaultArt }: FestiveArtProps) {
   const layout = recordOr(festive.layout)
   const chosen = recordsIn(festive.icons)
@@ -113,7 +113,7 @@ function Art({ icon, size }: { icon: JsonRecord; size: number }) {
   return <Drawing art={textOf(icon.art) || lottieArt(icon)} size={size} />
 }
 
-/** The built-in Lottie animations are replaced by the most similar drawings. */
+/** The most similar drawing for each built-in Lottie animation, which this app can't play. */
 const LOTTIE_ART: Record<string, string> = {
   sparkle: 'christmas.star',
   confetti: 'diwali.firework',

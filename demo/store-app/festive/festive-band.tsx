@@ -42,7 +42,7 @@ const CLOCK_PLACES = [
   'end',
 ] as const
 
-/** The festival's scene below the home page's top bar: headline, countdown and art, with the search bar above them. */
+/** The festive banner below the home page's top bar: headline, countdown and art. `children` is the search bar. */
 export function FestiveBand({ festive, children }: { festive: JsonRecord; children: ReactNode }) {
   const { theme } = useApp()
   const { preset, tone, colors, words } = festiveScene(festive, recordAt(theme, 'theme', 'colors').background)
@@ -73,7 +73,7 @@ export function FestiveBand({ festive, children }: { festive: JsonRecord; childr
   )
 }
 
-/** The composition of a band. Older designs have none, but only an alignment of the text. */
+/** Returns the layout of a festive band. Older designs only saved a text alignment, from which it is derived. */
 function compositionOf({ composition, textAlign }: JsonRecord) {
   const older = { right: 'text-right', center: 'center-stack', left: undefined } as const
   return choiceOf(composition, COMPOSITIONS) ?? older[choiceOf(textAlign, ['right', 'center']) ?? 'left'] ?? 'text-left'

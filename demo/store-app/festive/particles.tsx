@@ -16,14 +16,14 @@ const COLORS: Record<string, string[]> = {
 
 interface ParticlesProps {
   festive: JsonRecord
-  /** The festival's default particles. */
+  /** The festival's own particles, such as "snow", used unless the design sets others. */
   defaultKind: string
-  /** The brightness of the scene: snow would not show on a white one. */
+  /** The brightness of the scene. White particles are tinted on a light one, where they would be invisible. */
   tone: 'light' | 'dark'
   most?: number
 }
 
-/** Small particles, such as snow, that drift through a festive scene. */
+/** Animated particles in a festive scene, such as snow or confetti. */
 export function Particles({ festive, defaultKind, tone, most = 20 }: ParticlesProps) {
   if (festive.particles === false) return null
   const kinds = listOr(festive.particles)
@@ -55,7 +55,7 @@ export function Particles({ festive, defaultKind, tone, most = 20 }: ParticlesPr
 
 const BURST = 26
 
-/** A burst of confetti that flies once, when the scene appears. */
+/** A burst of confetti, which is animated once when the scene appears. */
 export const Burst = () => (
   <span className={css.burst} aria-hidden="true">
     {Array.from({ length: BURST }, (_, index) => (

@@ -7,7 +7,7 @@ import { colorOf, listOr, rowOf } from '../look/saved-values'
 interface Preset {
   title: string
   name: string
-  /** The latest month in which the festival may be, from 1 to 12. */
+  /** The last month in which the festival can take place, from 1 to 12. */
   month: number
   dark: string[]
   light: string[]
@@ -56,15 +56,15 @@ const PRESETS: Record<string, Preset> = {
   sparkle: SPARKLE,
 }
 
-/** The year of the next celebration of a festival. */
+/** Returns the year of the festival's next celebration. */
 export function yearOf({ month }: Preset, now = new Date()): number {
   return now.getFullYear() + (now.getMonth() + 1 > month ? 1 : 0)
 }
 
-/** The share of the page's colour in a scene without colours of its own. */
+/** How much of the page's background colour is mixed into the festival's default colours, from 0 to 1. */
 const PAGE_SHARE = 0.25
 
-/** The colours of a festive scene, which the top bar has too. */
+/** Returns the festival's defaults and the colours of its scene, for the top bar and the festive band. */
 export function festiveScene(festive: JsonRecord, pageColor: unknown) {
   const preset = rowOf(PRESETS, festive.preset) ?? SPARKLE
   const tone = festiveSceneTone(festive)

@@ -19,10 +19,10 @@ import { sizeOf } from './saved-values'
 
 const ofPages = (pages: readonly string[], rule: Rule) => Object.fromEntries(pages.map((page) => [page, rule]))
 
-/** The schema of the product cards, for the whole app or for one category. */
+/** The schema of product card settings, for the whole app or for a single category. */
 export const CARDS_SCHEMA = obj<Rule>({ ...CARD_LAYOUT, ...CARD_RULE.keys, addButton: ADD_BUTTON_OBJ })
 
-/** The schema of a design's look settings, in the places where they are saved. */
+/** The schema of a design's appearance settings, with the structure in which they are saved. */
 const DESIGN_SCHEMA = obj<Rule>({
   header: obj<Rule>({ ...HEADER_RULE.keys, dropBanner: DROP_BANNER_RULE }),
   search: SEARCH_RULE,
@@ -41,10 +41,10 @@ const DESIGN_SCHEMA = obj<Rule>({
   }),
 })
 
-/** The look settings of a saved design, with each number limited to its allowed range. */
+/** Returns a design's appearance settings, with each number limited to its allowed range. */
 export const clampDesign = (saved: unknown): JsonRecord => clampSettings(DESIGN_SCHEMA, recordOr(saved))
 
-/** The same for one group of look settings. */
+/** Limits the numbers in a group of settings to their allowed ranges. */
 export function clampSettings({ keys }: GroupRule<Rule>, saved: JsonRecord): JsonRecord {
   const entries = Object.entries(saved).map(([key, value]) => {
     const rule = own(keys, key)

@@ -1,7 +1,7 @@
 import type { AppCopyKey } from '#shared/app-copy/app-copy'
 import type { OWN_TEXTS } from './own-texts'
 
-/** The German texts of the app. Only their keys can be used in the app, so no translation is missing. */
+/** The app's German texts. The type `TextKey` is derived from this table, so every text has a translation. */
 export const GERMAN = {
   'alerts.accountDeleted': 'Konto gelöscht',
   'alerts.deleteAccount': 'Konto löschen?',

@@ -1,7 +1,6 @@
 /**
- * The app draws its own icons with an icon font, as apps on phones do: they are there from the first frame, and whoever
- * reads the page finds them in its text. `icon-letters.woff2` contains these glyphs of the Ionicons font. Any other
- * icon in a design is loaded as an SVG.
+ * Code points of the icons in `icon-letters.woff2`, a subset of the Ionicons font. With a font, icons appear in the
+ * first frame, and scripts can recognise them in the page's text. All other icons are loaded as SVG.
  */
 export const ICON_LETTERS: Readonly<Record<string, number>> = {
   add: 0xf103,

@@ -1,4 +1,4 @@
-/** The texts that this app needs besides those that a design can change, with keys of their own. */
+/** Texts of this app in addition to `APP_COPY`, which contains the texts that designs can change. */
 export const OWN_TEXTS = {
   'tab.account': 'Account',
   'tab.menu': 'Main menu',

@@ -10,19 +10,19 @@ export type Texts = (key: TextKey, values?: Record<string, string | number>) => 
 
 const ENGLISH: Record<TextKey, string> = { ...APP_COPY, ...OWN_TEXTS }
 
-/** The texts of one design: its own, else the Designer's labels, else the app's defaults. */
+/** Returns a function that looks up texts by key: the design's own, else labels from the Designer, else defaults. */
 export function textsOf(theme: StoreTheme): Texts {
   const appTexts = appTextsOf(theme)
   return (key, values) => filled(changedText(theme, key) || appTexts(key), values)
 }
 
-/** The default texts in the app's language, for the checkout pages, whose texts no design can change. */
+/** Returns a function that looks up default texts by key, for the checkout, whose texts designs can't change. */
 export function appTextsOf(theme: StoreTheme): Texts {
   const words = appLanguageOf(theme) === 'de' ? GERMAN : ENGLISH
   return (key, values) => filled(words[key], values)
 }
 
-/** The text of the design or the Designer that replaces a default text; empty if there is none. */
+/** Returns the merchant's replacement for a default text; an empty string if there is none. */
 export function changedText(theme: StoreTheme, key: TextKey): string {
   if (isLockedCopyKey(key)) return ''
   return firstText(
@@ -31,7 +31,7 @@ export function changedText(theme: StoreTheme, key: TextKey): string {
   )
 }
 
-/** A title as part of a sentence, in lower case. German nouns keep their capital letter. */
+/** Converts a title to lower case for use in a sentence. German titles keep their capitals, which nouns need. */
 export const inSentence = (words: string, language: string): string =>
   language === 'de' ? words : words.toLocaleLowerCase(language)
 

@@ -3,7 +3,7 @@ import { FONT_FAMILIES } from '#shared/designer/fonts'
 import { TEXT_ANIMATIONS, TEXT_ROLE, TEXT_ROLES } from '#shared/looks/text'
 import { choiceOf, colorOf, numberOf, recordAt, recordOr, weightOf } from './saved-values'
 
-/** The fonts that come with the app. Others fall back to the first. */
+/** The fonts bundled with the app. Any other font falls back to the first one. */
 const FONTS = ['Inter Variable', ...FONT_FAMILIES]
 
 function fontStack(family: unknown): string | undefined {
@@ -12,8 +12,8 @@ function fontStack(family: unknown): string | undefined {
 }
 
 /**
- * Fonts and text roles as CSS variables. Text sizes are in `rem`, so the text scale applies to all of them. The colours
- * of the roles are set with the app's other colours, which are adapted to the background.
+ * Converts fonts and text roles to CSS variables. The colours of text roles are handled by `scopedPalette`, together
+ * with the app's other colours.
  */
 export function typographyVariables(saved: unknown): CSSProperties {
   const typography = recordOr(saved)
@@ -34,10 +34,10 @@ export function typographyVariables(saved: unknown): CSSProperties {
   return variables as CSSProperties
 }
 
-/** The text roles that can be animated. Body text is there to be read, so it never moves. */
+/** The text roles that can be animated. Body text is excluded, so that it stays easy to read. */
 const MOVING = ['heading', 'price', 'label', 'button'] as const
 
-/** The animation of each text role, as data attributes for the element around the whole app. */
+/** Returns the animation of each text role as data attributes for the app's root element. */
 export const roleMotions = (saved: unknown): Record<string, string | undefined> =>
   Object.fromEntries(
     MOVING.map((role) => [`data-${role}-motion`, choiceOf(recordAt(saved, 'roles', role).animation, TEXT_ANIMATIONS)]),
@@ -45,13 +45,13 @@ export const roleMotions = (saved: unknown): Record<string, string | undefined> 
 
 export const textScale = (typography: unknown): number => numberOf(recordOr(typography).scale) ?? 1
 
-/** A text size in `rem`, which follows the merchant's text scale. */
+/** Converts a text size to `rem`, so that it follows the merchant's text scale. */
 export const rem = (points: number | undefined) => (points === undefined ? undefined : `${points / 16}rem`)
 
-/** A size for a CSS variable, which needs a unit. */
+/** Adds the unit that a size needs in a CSS variable. */
 export const px = (points: number | undefined) => (points === undefined ? undefined : `${points}px`)
 
-/** The CSS for the settings of a single text, whose names differ from place to place. Missing ones are left out. */
+/** Converts saved text settings to CSS, without undefined values. Some have several names: `fontSize`, `size`. */
 export function textStyle(saved: unknown): CSSProperties {
   const text = recordOr(saved)
   return withoutUndefined({

@@ -50,7 +50,7 @@ const TITLES: Partial<Record<PageName, TextKey>> = {
   aboutCompany: 'tabs.about',
 }
 
-/** The title in a page's top bar: the design's own, else the label of its tab, else the default. */
+/** Returns the title for a page's top bar: the design's own, else the label of the page's tab, else the default. */
 export function titleOf(place: Place, { catalogue, facts, tabs, texts, theme }: App): string {
   const { page, id = '' } = place
   if (page === 'category') return catalogue?.category(id)?.name ?? facts.storeName

@@ -14,7 +14,7 @@ interface AddToCartProps {
   density: Density
 }
 
-/** The cart button of a product card, in its corner or below its text; the quantity once the product is in the cart. */
+/** The cart button of a product card. Once the product is in the cart, a quantity control replaces it. */
 export function AddToCart({ product, look, density }: AddToCartProps) {
   const { go, notify, quickView, shopper, texts } = useApp()
   const line = useShopper().cart.find(({ productId }) => productId === product.id)
@@ -42,7 +42,7 @@ export function AddToCart({ product, look, density }: AddToCartProps) {
     return <CornerButton name={product.name} corner={look.corner} density={density} isInCart={isInCart} onClick={add} />
   }
   const words = texts(isInCart ? 'product.btnGoToCart' : hasOptions ? 'product.btnSelectOptions' : 'product.addToCart')
-  // Four cards in a row leave no room for text on their buttons.
+  // With four cards in a row, the button only has room for an icon.
   return (
     <Button look={look.button} className={css.full} aria-label={`${words}: ${product.name}`} onClick={add}>
       {density === 'tight' ? <Icon name="bag-add-outline" size={16} /> : <span className={css.act}>{words}</span>}
@@ -65,7 +65,7 @@ interface CartQuantityProps extends Omit<AddToCartProps, 'product'> {
   onChange: (quantity: number) => void
 }
 
-/** The quantity control that replaces the button, and looks like it. */
+/** The quantity control that replaces the cart button, in the style of that button. */
 function CartQuantity({ look: { corner }, density, ...quantity }: CartQuantityProps) {
   if (!corner) {
     return (

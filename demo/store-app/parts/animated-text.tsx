@@ -3,7 +3,7 @@ import { TEXT_ANIMATION, TEXT_ANIMATIONS } from '#shared/looks/text'
 import { choiceOf, recordOr, sizeOf } from '../look/saved-values'
 import css from './animated-text.module.css'
 
-/** Text with the animation that a design chose; plain text without one. */
+/** Renders text with the animation chosen in the design; plain text if there is none. */
 export function AnimatedText({ text, animation }: { text: string; animation: unknown }) {
   const { style, durationMs, delayMs } = recordOr(typeof animation === 'string' ? { style: animation } : animation)
   const chosen = choiceOf(style, TEXT_ANIMATIONS)

@@ -9,14 +9,14 @@ import { Icon } from './icon'
 
 interface ButtonProps extends ButtonHTMLAttributes<HTMLButtonElement> {
   kind?: 'primary' | 'secondary' | 'plain'
-  /** The design's own settings for this button, which override those of all buttons. */
+  /** Appearance settings of this button, which override the app's settings for all buttons. */
   look?: JsonRecord
   icon?: string
-  /** Whether the button keeps its default look in every design. */
+  /** Whether the button keeps its default appearance, whatever the design sets. */
   isLocked?: boolean
 }
 
-/** The default corners of buttons and fields. */
+/** The default corner radius of buttons and fields, as a CSS variable. */
 export const DEFAULT_CORNERS = { '--control-radius': '14px' } as CSSProperties
 
 const DEFAULT_STYLES = { primary: 'filled', secondary: 'outline', plain: 'plain' } as const
@@ -33,7 +33,7 @@ export function Button({
   ...rest
 }: ButtonProps) {
   const { design, isDark } = useApp()
-  // During the checkout, buttons have their default look.
+  // Designs can't restyle the buttons of the checkout.
   const isPaying = usePlace().page === 'checkout' || isLocked
   const ofAll = isPaying ? {} : recordAt(design, 'buttons', kind)
   const saved = mergeSettings(ofAll, look)
@@ -74,7 +74,7 @@ function buttonStyle(saved: JsonRecord, isDark: boolean, style: string): CSSProp
   return { ...size, '--button-accent': fill, color: words } as CSSProperties
 }
 
-/** For a button inside an element that can be tapped: keeps the tap from opening that element as well. */
+/** Wraps the click handler of a button inside another clickable element, so that only the button reacts. */
 export const withoutPropagation = (act: () => void) => (event: MouseEvent) => {
   event.stopPropagation()
   act()

@@ -13,7 +13,7 @@ import css from './category-nav.module.css'
 import { Icon } from './icon'
 import { Picture } from './picture'
 
-/** The settings of a page's category selector: the app's with the page's own over them; null when it has none. */
+/** Returns a page's category selector: the app's settings, overridden by the page's own. Null if it has none. */
 export function useCategoryNav(page: NavPage): NavLook | null {
   const { design } = useApp()
   return useMemo(() => resolveNav(design, page), [design, page])
@@ -45,7 +45,7 @@ interface CategoryNavProps {
   onChoose: (id: string | undefined) => void
 }
 
-/** Lets shoppers switch between the store's categories. */
+/** The category selector, with which shoppers switch between the store's categories. */
 export function CategoryNav({ nav, page, chosen, onChoose }: CategoryNavProps) {
   const { catalogue, texts } = useApp()
   const around = useContext(ColorsContext)
@@ -62,7 +62,7 @@ export function CategoryNav({ nav, page, chosen, onChoose }: CategoryNavProps) {
     '--nav-mark': shown.indicator,
     '--nav-border': shown.border,
     '--nav-picture': shown.imageBackground,
-    // Without a background of its own, the selector shows that of the page.
+    // If the selector has no background colour, the page's background stays visible.
     backgroundColor: nav.colors.background ? shown.background : undefined,
     color: shown.text,
   } as CSSProperties
@@ -107,20 +107,20 @@ export function CategoryNav({ nav, page, chosen, onChoose }: CategoryNavProps) {
   )
 }
 
-/** The position of the highlight, which slides from one name to the next. Also scrolls the chosen name into view. */
+/** Returns the position of the highlight behind the selected category, and scrolls that category into view. */
 function useHighlight({ style, animation }: NavLook, chosen: string | undefined) {
   const row = useRef<HTMLElement>(null)
   const [mark, setMark] = useState<{ left: number; width: number } | null>(null)
   const isStrip = style === 'tabs' || style === 'pills'
   const { catalogue } = useApp()
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another choice and new names move the highlight
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the highlight moves when the selection or the categories change
   useLayoutEffect(() => {
     const element = row.current
     const button = element?.querySelector<HTMLElement>('[aria-current]')
     if (!element || !button) return setMark(null)
     const left = button.offsetLeft - (element.clientWidth - button.offsetWidth) / 2
     element.scrollTo?.({ left, behavior: animation === 'none' ? 'instant' : 'smooth' })
-    // The names change their widths when their font has loaded.
+    // Updates the highlight when the names change their widths, which happens once their font has loaded.
     const watcher = new ResizeObserver(() => setMark({ left: button.offsetLeft, width: button.offsetWidth }))
     for (const one of element.querySelectorAll('button')) watcher.observe(one)
     return () => watcher.disconnect()

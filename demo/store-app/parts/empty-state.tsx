@@ -11,7 +11,7 @@ interface EmptyStateProps {
   action?: { label: string; act: () => void }
 }
 
-/** The content of a page that has nothing to list, with the design's own picture and button. */
+/** Placeholder for a page without content, such as an empty cart. Designs can change its texts, picture and button. */
 export function EmptyState({ icon, title, body, action }: EmptyStateProps) {
   const look = recordOr(useScreenLook().empty)
   const picture = mediaOf(look.image)

@@ -1,16 +1,16 @@
 import { Component, type ReactNode } from 'react'
 
 interface ErrorBoundaryProps {
-  /** The data to render. When it changes, as with the next save, rendering is tried again. */
+  /** The rendered data. When it changes, for example with the next save, rendering is retried. */
   of: unknown
-  /** The name of the content in the error message on the console. */
+  /** Names the content in the error message on the console. */
   name: string
   /** Shown when the content can't be rendered; nothing by default. */
   fallback?: ReactNode
   children: ReactNode
 }
 
-/** An error boundary: when its content can't be rendered, everything around it stays. */
+/** Catches rendering errors, so that only the broken content disappears and not the whole page. */
 export class ErrorBoundary extends Component<ErrorBoundaryProps, { failed: boolean }> {
   override state = { failed: false }
 

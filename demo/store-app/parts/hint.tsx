@@ -2,7 +2,7 @@ import { useApp } from '../app-context'
 import css from './hint.module.css'
 import { Icon } from './icon'
 
-/** A hint in place of a section without content. Only people who work on the design see it, never shoppers. */
+/** A hint in place of a section without content. Visible only while the design is being edited, never to shoppers. */
 export function Hint({ icon, text }: { icon: string; text: string }) {
   const { isDraft } = useApp()
   if (!isDraft) return null

@@ -5,15 +5,15 @@ import css from './icon.module.css'
 
 interface IconProps {
   name: string
-  /** In CSS pixels. */
+  /** Width and height in CSS pixels. */
   size?: number
   set?: 'ionicons' | 'lucide'
   color?: string
-  /** `div` is for the buttons in the app's bars, which are nested boxes. */
+  /** The HTML element. The application's page checks only recognise a back arrow in a `div`. */
   tag?: 'span' | 'div'
 }
 
-/** An icon that a design can name, in the colour of the text around it. An invalid name renders nothing. */
+/** Renders an icon by name, such as "heart-outline", in the surrounding text colour. Invalid names render nothing. */
 export function Icon({ name, size = 20, set = 'ionicons', color, tag: Tag = 'span' }: IconProps) {
   const letter = set === 'ionicons' ? own(ICON_LETTERS, name) : undefined
   const style: CSSProperties = { width: size, height: size, color }

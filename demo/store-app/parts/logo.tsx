@@ -11,8 +11,8 @@ interface LogoProps {
 }
 
 /**
- * The store's logo, or its name if the picture doesn't load. A logo that would be invisible on its background, such as
- * a dark one in a dark design, turns white or black.
+ * The store's logo, or its name if the image doesn't load. A logo that is hard to see on its background, such as a dark
+ * logo in a dark design, turns white or black.
  */
 export function Logo({ src, name, ground, style }: LogoProps) {
   const picture = useRef<HTMLImageElement>(null)
@@ -40,7 +40,7 @@ export function Logo({ src, name, ground, style }: LogoProps) {
 const LEAST_CONTRAST = 3
 const SAMPLE_PX = 48
 
-/** The average colour of a logo with a transparent background; null for one that fills its box or can't be read. */
+/** Returns the average colour of a logo with a transparent background; null if the image is opaque or can't be read. */
 function inkOf(image: HTMLImageElement): string | null {
   try {
     const canvas = document.createElement('canvas')
@@ -62,7 +62,7 @@ function inkOf(image: HTMLImageElement): string | null {
     if (covered === 0 || covered > 0.9) return null
     return `rgb(${[red, green, blue].map((sum) => Math.round(sum / alpha)).join(', ')})`
   } catch {
-    // A picture from another site can be shown, but its pixels can't be read.
+    // Browsers block access to the pixels of cross-origin images.
     return null
   }
 }

@@ -10,7 +10,7 @@ interface PictureProps {
   style?: CSSProperties
 }
 
-/** A picture that fills its box. If it is missing or doesn't load, a plain tile is shown. */
+/** An image that fills its box, with a placeholder if it is missing or doesn't load. */
 export function Picture({ src, alt = '', fit = 'cover', className = '', style }: PictureProps) {
   const box = useRef<HTMLSpanElement>(null)
   const isNear = useNear(box)
@@ -26,7 +26,10 @@ export function Picture({ src, alt = '', fit = 'cover', className = '', style }:
   )
 }
 
-/** New banners have pictures from a placeholder service, which writes text on a colour. Offline, this does the same. */
+/**
+ * Recreates the placeholder image of a new banner, text on a colour, from its URL: offline, the image can't be loaded.
+ * Null for other URLs.
+ */
 function placeholderOf(src: string | undefined): ReactNode {
   const [, ground, ink, query] = /\/\d+x\d+\/([\da-f]{6})\/([\da-f]{6})\.png\?(text=.+)$/i.exec(src ?? '') ?? []
   if (!query) return null
@@ -43,8 +46,8 @@ const waiting = new Map<Element, () => void>()
 let watcher: IntersectionObserver | undefined
 
 /**
- * True once the element has come near the screen. The browser's own lazy loading would do the same, but it counts
- * pictures as incomplete until they are loaded, and whoever waits for the complete page would wait for them.
+ * Returns true once the element is near the viewport. Replaces the browser's lazy loading, which reports images as
+ * incomplete until they are loaded, and so delays scripts that wait for all images.
  */
 function useNear(box: RefObject<Element | null>): boolean {
   const [isNear, setNear] = useState(false)
@@ -55,7 +58,7 @@ function useNear(box: RefObject<Element | null>): boolean {
       (entries) => {
         for (const { isIntersecting, target } of entries) if (isIntersecting) waiting.get(target)?.()
       },
-      // Also loads ahead in rows that scroll sideways.
+      // `scrollMargin` also loads images ahead in rows that scroll sideways.
       { rootMargin: AHEAD, scrollMargin: AHEAD } as IntersectionObserverInit,
     )
     waiting.set(element, () => setNear(true))

@@ -13,7 +13,7 @@ export interface PartProps {
   density: Density
 }
 
-/** The badge on the picture. Only the one that matters most to a shopper is shown. */
+/** The badge on a product's picture. Shows only the most important one: out of stock, sale, offer or new. */
 export function Badge({ product, look, density }: PartProps) {
   const { catalogue, texts } = useApp()
   const plain = (kind: BadgeKind | 'new', words: string): ReactNode => {
@@ -26,7 +26,7 @@ export function Badge({ product, look, density }: PartProps) {
   }
   if (isSoldOut(product)) return plain('outOfStock', texts('common.outOfStock'))
   if (discountOf(product) > 0) {
-    // Four cards in a row have no room beside the price.
+    // Four cards in a row have no room for a badge beside the price, so it stays on the picture.
     return look.discount.place === 'inline' && density !== 'tight' ? null : (
       <DiscountBadge product={product} look={look} />
     )
@@ -35,7 +35,7 @@ export function Badge({ product, look, density }: PartProps) {
   return isNew(product) ? plain('new', texts('product.new')) : null
 }
 
-/** The sale badge. Its text comes from the discount, its look from the settings of both. */
+/** The sale badge. Its style combines the settings for the badge with those for the discount text. */
 export function DiscountBadge({ product, look, isInline }: Omit<PartProps, 'density'> & { isInline?: boolean }) {
   const { catalogue, texts } = useApp()
   const badge = look.badge('sale')

@@ -14,17 +14,17 @@ import { Rating } from './rating'
 import { WishHeart } from './wish-heart'
 
 const MOST_SWATCHES = 4
-/** The aspect ratio of pictures with text over them, which have to be tall: width divided by height. */
+/** Width divided by height of a picture with text on it, which has to be tall. */
 const OVERLAY_RATIO = 0.72
 export const CardLookContext = createContext<CardLook>(cardLook({}, {}, {}))
 
 interface ProductCardProps {
   product: Product
-  /** A section's own card layout, which overrides that of the app. */
+  /** The card layout of the section, which overrides that of the app. */
   layout?: CardLayout
   density?: Density
   showRating?: boolean
-  /** The card's position in the row, for cards that appear one after the other. */
+  /** The card's position in its list, which delays its entrance animation. */
   index?: number
 }
 
@@ -52,7 +52,7 @@ export function ProductCard({ product, layout, density = 'normal', showRating = 
         animationDelay: `${Math.min(index, 8) * look.stagger}ms`,
       }}
       onContextMenu={(event) => {
-        // A long press opens the quick view, without leaving the page.
+        // A long press triggers this event. It opens the quick view instead of the context menu.
         event.preventDefault()
         quickView(product)
       }}
@@ -92,12 +92,12 @@ interface WordsProps {
   look: CardLook
   density: Density
   hasRating: boolean
-  /** Whether there is room for the name and the price only. */
+  /** Whether there is only room for the name and the price. */
   isShort: boolean
   onOpen: () => void
 }
 
-/** The texts of the card, from top to bottom. */
+/** The texts of a product card, such as name, description and price. */
 function Words({ product, look, density, hasRating, isShort, onOpen }: WordsProps) {
   const [title, label] = [look.word('title'), look.word('label')]
   const [description, rating] = [look.word('description'), look.word('rating')]
@@ -108,7 +108,7 @@ function Words({ product, look, density, hasRating, isShort, onOpen }: WordsProp
           {label.settings.source === 'brand' ? product.brand : product.categories[0]?.name}
         </span>
       )}
-      {/* The name opens the whole card, so that a card is one stop for the keyboard. */}
+      {/* The name's button covers the whole card, so a single tab stop opens the product. */}
       <button
         type="button"
         className={css.title}
@@ -138,7 +138,7 @@ function Words({ product, look, density, hasRating, isShort, onOpen }: WordsProp
   )
 }
 
-/** The colours of the product, else its first sizes. */
+/** The colours of a product as swatches, or its sizes if it has no colours. */
 function Swatches({ product }: { product: Product }) {
   const { colors, sizes } = swatchesOf(product)
   if (colors.length > 0) {

@@ -6,13 +6,13 @@ import css from './product-grid.module.css'
 import { CardSkeleton } from './skeleton'
 
 interface ProductGridProps {
-  /** Undefined while they are loading. */
+  /** Undefined while loading. */
   products: readonly Product[] | undefined
   columns?: number
   layout?: CardLayout
   showRating?: boolean
   gap?: number
-  /** Makes the cards smaller than their number requires. */
+  /** Uses smaller cards than the number of columns requires. */
   isCompact?: boolean
 }
 

@@ -5,7 +5,7 @@ import { oldPriceOf } from '../shop/catalogue'
 import { DiscountBadge, type PartProps } from './product-badge'
 import css from './product-card.module.css'
 
-/** The price, with the old one beside it during a sale. */
+/** The price of a product, with the regular price beside it during a sale. */
 export function Price({ product, look, density }: PartProps) {
   const { catalogue } = useApp()
   const before = oldPriceOf(product)

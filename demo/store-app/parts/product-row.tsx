@@ -7,9 +7,9 @@ import { type RowControls, ScrollRow } from './scroll-row'
 import { CardSkeleton } from './skeleton'
 
 interface ProductRowProps {
-  /** Undefined while they are loading. */
+  /** Undefined while loading. */
   products: readonly Product[] | undefined
-  /** With a fraction, a part of the next card is visible. */
+  /** The number of cards on screen. With 2.4, part of the third card is visible. */
   visibleCards?: number
   edge?: number
   gap?: number
@@ -18,7 +18,7 @@ interface ProductRowProps {
   controls?: Ref<RowControls>
 }
 
-/** Product cards side by side. */
+/** A row of product cards that scrolls sideways. */
 export function ProductRow({
   products,
   visibleCards = 2.4,

@@ -13,7 +13,7 @@ interface QuantityProps {
   canRemove?: boolean
   /** The height of the buttons, in CSS pixels. */
   size?: number
-  /** The colours, as CSS variables of this control. */
+  /** Colours, as CSS variables such as `--quantity-fill`. */
   style?: CSSProperties
 }
 

@@ -4,10 +4,9 @@ import css from './rating.module.css'
 
 interface StarsProps {
   rating: number
-  /** In CSS pixels; by default the stars are as high as the text around them. */
+  /** Height in CSS pixels. By default, the stars are as high as the surrounding text. */
   size?: number
   color?: string
-  /** The colour of the empty stars. */
   emptyColor?: string
 }
 

@@ -6,13 +6,13 @@ import css from './sheet.module.css'
 
 interface SheetProps {
   title: string
-  /** Whether the content has a title of its own, with the close button over it. */
+  /** Leaves out the title, for content that has its own. The close button is placed over the content. */
   isBare?: boolean
   onClose: () => void
   children: ReactNode
 }
 
-/** A panel at the bottom of the screen. Escape or a tap outside closes it. */
+/** A bottom sheet, which closes with Escape or a tap outside. */
 export function Sheet({ title, isBare, onClose, children }: SheetProps) {
   const { texts } = useApp()
   const panel = useRef<HTMLDivElement>(null)
@@ -29,7 +29,7 @@ export function Sheet({ title, isBare, onClose, children }: SheetProps) {
   return createPortal(
     <div className={css.shade} onPointerDown={(event) => event.target === event.currentTarget && onClose()}>
       <div ref={panel} className={css.sheet} role="dialog" aria-modal="true" aria-label={title} tabIndex={-1}>
-        {/* What sticks to an edge of the sheet needs a box as long as all that it holds. */}
+        {/* Sticky elements need a container as high as the whole content. */}
         <div className={css.content}>
           <header data-bare={isBare}>
             {!isBare && <h2 className="type-heading">{title}</h2>}

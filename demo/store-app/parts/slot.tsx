@@ -2,7 +2,7 @@ import type { StoreTheme } from '#shared/theme'
 import { useApp, usePlace } from '../app-context'
 import { listOr, recordAt, recordOr } from '../look/saved-values'
 
-/** The names of slots in older designs. */
+/** The names of some slots in older designs, keyed by their current names. */
 const OLDER_SLOT_NAMES: Record<string, string> = {
   'before:title': 'aboveTitle',
   'after:price': 'belowPrice',
@@ -11,7 +11,7 @@ const OLDER_SLOT_NAMES: Record<string, string> = {
 }
 const MOST_BLOCKS = 20
 
-/** The sections that a design puts into a slot of a built-in page. */
+/** Returns the sections that a design adds in a slot of a built-in page. */
 export function slotBlocks(theme: StoreTheme, page: string, name: string): unknown[] {
   const names = page === 'productDetails' && OLDER_SLOT_NAMES[name] ? [name, OLDER_SLOT_NAMES[name]] : [name]
   return [recordAt(theme, 'screens', page, 'slots'), recordAt(theme, 'design', 'screens', page, 'slots')]
@@ -20,13 +20,13 @@ export function slotBlocks(theme: StoreTheme, page: string, name: string): unkno
     .slice(0, MOST_BLOCKS)
 }
 
-/** A named place inside a built-in page, where a design can add sections of its own. */
+/** A named position in a built-in page where designs can add sections. */
 export function Slot({ name }: { name: string }) {
   const { sections, theme } = useApp()
   return sections(slotBlocks(theme, usePlace().page, name))
 }
 
-/** The design's own sections for this page, outside of its slots. */
+/** The sections that the design adds to the current page, except those in slots. */
 export function PageBlocks() {
   const { sections, theme } = useApp()
   return sections(recordAt(theme, 'screens', usePlace().page).blocks)

@@ -24,7 +24,7 @@ export function Toast({ toast, onEnd }: { toast: ToastContent | null; onEnd: () 
     const timer = setTimeout(onEnd, SHOWN_MS)
     return () => clearTimeout(timer)
   }, [toast, onEnd])
-  // On the page that it links to, the toast would only be in the way.
+  // Hides the toast on the page that it links to.
   if (!toast || toast.next?.place.page === page) return null
   return (
     <div className={css.toast} role="status">

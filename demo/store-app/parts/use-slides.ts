@@ -3,15 +3,18 @@ import { clamp } from '#shared/designer/values'
 import { prefersReducedMotion } from './scroll-row'
 
 interface SlidesOptions {
-  /** The interval for showing the next slide by itself, in milliseconds; 0 leaves that to the shopper. */
+  /** The interval for changing slides automatically, in milliseconds; 0 turns this off. */
   everyMs?: number
   /** Whether the first slide follows the last one. */
   loops?: boolean
-  /** Whether the slides wait while somebody touches them. */
+  /** Whether automatic changes pause while the shopper touches the slides. */
   pauses?: boolean
 }
 
-/** The current slide of a paged row. `box` is the element around the row, which must be its first child. */
+/**
+ * Tracks and changes the current slide of a paged `ScrollRow`. `box` is a ref for its parent, whose first child has to
+ * be the row.
+ */
 export function useSlides(count: number, { everyMs = 0, loops = true, pauses = true }: SlidesOptions = {}) {
   const box = useRef<HTMLDivElement>(null)
   const [current, setCurrent] = useState(0)
@@ -30,7 +33,7 @@ export function useSlides(count: number, { everyMs = 0, loops = true, pauses = t
   })
   useEffect(() => {
     if (!everyMs || count < 2 || prefersReducedMotion()) return
-    // The slides follow the clock: phones side by side then show the same slide, and only their designs differ.
+    // Slides change by the clock, so that previews side by side show the same slide and can be compared.
     let timer: ReturnType<typeof setTimeout>
     function wait() {
       timer = setTimeout(turn, everyMs - (Date.now() % everyMs))

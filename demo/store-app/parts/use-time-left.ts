@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 
-/** The time left until a moment, updated every second. */
+/** Returns the time left until a timestamp, updated every second. */
 export function useTimeLeft(until: number | undefined) {
   const [now, setNow] = useState(Date.now)
   const isOver = until === undefined || until <= now

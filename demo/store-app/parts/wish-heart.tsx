@@ -5,10 +5,10 @@ import { withoutPropagation } from './button'
 import { Icon } from './icon'
 import css from './product-card.module.css'
 
-/** The size of the disc behind a heart, in pixels, and the share of it that the heart fills. */
+/** The diameter of the disc behind the heart in pixels, and the heart's size as a fraction of the disc. */
 const HEART = { disc: 32, share: 0.53 }
 
-/** Adds a product to the shopper's wishlist, or removes it. */
+/** The wishlist button of a product card. */
 export function WishHeart({ product, look }: { product: Product; look: CardLook }) {
   const { shopper, texts } = useApp()
   const wished = useShopper().wishlist.includes(product.id)

@@ -22,10 +22,13 @@ import type { SectionProps } from './section-context'
 import { SectionTitle } from './section-title'
 
 const PACES = { calm: 3_200, lively: 2_000 }
-/** From this percentage on, a tile shows its discount rather than its lowest price. */
+/** The smallest discount, in percent, that a tile shows instead of its lowest price. */
 const TELLING_DISCOUNT = 10
 
-/** Deal tiles: the biggest price cuts taking turns beside categories, each with its live price or discount. */
+/**
+ * A section with deals: the products with the biggest price cuts in rotation, and categories with their lowest price or
+ * biggest discount.
+ */
 export function CategoryDeals({ data }: SectionProps) {
   const { catalogue } = useApp()
   const isRow = data.layout === 'row'
@@ -87,7 +90,7 @@ function Heading({ data }: { data: JsonRecord }) {
   )
 }
 
-/** The biggest price cuts, one after the other. */
+/** Shows the products with the biggest price cuts, one at a time. */
 function PriceCuts({ data, catalogue }: { data: JsonRecord; catalogue: Catalogue }) {
   const surface = useSurface()
   const { go } = useApp()
@@ -168,7 +171,7 @@ function categoriesOf(data: JsonRecord, { categories, category }: Catalogue, mos
   return (picked.length > 0 ? picked : categories).slice(0, most)
 }
 
-/** Counts from 0 to `count` - 1 again and again, one step per interval. */
+/** Returns a counter that cycles from 0 to `count` - 1, with one step per interval. */
 function useTurns(count: number, everyMs: number): number {
   const [turn, setTurn] = useState(0)
   useEffect(() => {

@@ -15,7 +15,7 @@ import css from './category-grid.module.css'
 import type { SectionProps } from './section-context'
 import { SectionTitle } from './section-title'
 
-/** The store's categories as tiles. On the home page, the design's own category selector replaces them. */
+/** The store's categories as tiles. On the home page, the design's category selector replaces them if there is one. */
 export function CategoryGrid(props: SectionProps) {
   const { page } = usePlace()
   const nav = useCategoryNav('home')
@@ -36,7 +36,7 @@ function Selector({ data, nav }: SectionProps & { nav: NonNullable<ReturnType<ty
   )
 }
 
-/** The main categories, or the picked ones, as tiles with live numbers from the store. */
+/** Category tiles with current prices and discounts. Shows the categories chosen in the design, else the first ones. */
 function Tiles({ data }: SectionProps) {
   const surface = useSurface()
   const { catalogue, go, texts } = useApp()
@@ -45,7 +45,7 @@ function Tiles({ data }: SectionProps) {
   const isCarousel = data.displayMode === 'carousel'
   const columns = Math.min(Math.round(numberOf(data.columns, 2, 4) ?? 4), isLarge ? 3 : 4)
   const iconSize = numberOf(data.iconSize, 32, 120)
-  // A part of the next tile is visible, which shows that the row scrolls.
+  // This width leaves part of the next tile visible, as a hint that the row scrolls.
   const tileWidth = iconSize ? iconSize + 16 : isLarge ? 104 : 76
   const style = {
     '--columns': columns,

@@ -27,7 +27,7 @@ import { SectionTitle } from './section-title'
 
 const LAYOUTS = ['carousel', 'grid2', 'grid3', 'grid4'] as const
 
-/** Every category with a row or a grid of its products, and other sections between them where a design asks for it. */
+/** A row or a grid of products for each category. Designs can insert other sections between them. */
 export function CategorySections({ data }: SectionProps) {
   const { catalogue, sections } = useApp()
   if (!catalogue) return <ProductRow products={undefined} />
@@ -54,7 +54,7 @@ export function CategorySections({ data }: SectionProps) {
 interface CategorySectionProps {
   category: Category
   data: JsonRecord
-  /** The design's settings for this category only. */
+  /** Settings for this category only. */
   own: JsonRecord
   catalogue: Catalogue
 }
@@ -123,7 +123,7 @@ function chosenCategories(data: JsonRecord, { categories, category, inCategory }
     .slice(0, most)
 }
 
-/** Parses which categories to show: saved as a mode, as a list of ids, or as a record with all details. */
+/** Parses which categories to show: saved as a mode, as a list of ids, or as an object with both and a limit. */
 function wantedCategories(value: unknown): JsonRecord {
   if (Array.isArray(value)) return { mode: 'list', ids: value }
   return typeof value === 'string' ? { mode: value } : recordOr(value)
@@ -131,7 +131,7 @@ function wantedCategories(value: unknown): JsonRecord {
 
 const blocksOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : value ? [value] : [])
 
-/** The sections that follow the category at this position, which counts from 1. */
+/** Returns the sections to insert after the category at this position, which counts from 1. */
 function interleaved(rules: unknown, position: number): unknown[] {
   return recordsIn(Array.isArray(rules) ? rules : [rules]).flatMap((rule) => {
     const every = Math.round(numberOf(rule.every, 1, 20) ?? 0)

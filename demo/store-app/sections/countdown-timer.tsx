@@ -9,7 +9,7 @@ import { useTimeLeft } from '../parts/use-time-left'
 import css from './countdown-timer.module.css'
 import { type SectionProps, useSection } from './section-context'
 
-/** Counts down to the end of a sale. When it is over, shoppers no longer see it. */
+/** A countdown to the end of a sale, hidden from shoppers once the sale is over. */
 export function CountdownTimer({ data }: SectionProps) {
   const surface = useSurface()
   const { isDraft, texts } = useApp()

@@ -1,7 +1,7 @@
 import type { JsonRecord } from '#shared/records'
 import { colorOf, listOr, numberOf } from '../look/saved-values'
 
-/** The colours of an effect as a list, whether one or several are saved; `fallback` when there are none. */
+/** Returns the colours of an effect, which are saved as one colour or as a list; `fallback` when there are none. */
 export function colorsOf({ colors, color }: JsonRecord, fallback: string[]): string[] {
   const set = (Array.isArray(colors) ? listOr(colors) : [colors ?? color])
     .map(colorOf)

@@ -17,7 +17,7 @@ const PARTICLE_COLORS: Record<string, string[]> = {
 }
 const SPEEDS = { slow: 11, normal: 7, fast: 4 }
 
-/** Animated effects over a section. They stand still when the phone is set to reduced motion. */
+/** Animated effects over a section, such as sparkles. They don't move when the phone is set to reduced motion. */
 export function Effects({ effects }: { effects: unknown }) {
   const { border, strip, frame, shine, sparkles, particles, ornaments, behind } = recordOr(effects)
   if (Object.keys(recordOr(effects)).length === 0) return null
@@ -137,7 +137,7 @@ function Ornaments({ ornaments }: { ornaments: JsonRecord }) {
   ))
 }
 
-/** Positions that look random, but are the same at every render. */
+/** Returns positions in percent that look random, but are the same at every render. */
 function scattered(count: number): { index: number; x: number; y: number }[] {
   return Array.from({ length: Math.round(count) }, (_, index) => ({
     index,

@@ -5,14 +5,14 @@ import { choiceOf, sizeOf, textOf } from '../look/saved-values'
 import { colorsOf, seconds } from './effect-settings'
 import css from './effects.module.css'
 
-/** SVG paths for the top left corner, in a square of 38. */
+/** SVG paths of the corner ornaments, drawn for the top left corner in a 38 × 38 view box. */
 const CORNERS: Record<string, string> = {
   ornate:
     'M2 36V16C2 8 8 2 16 2h20M6 30c0-9 1-14 6-18s9-6 18-6M12 12c6-1 9 2 9 6s-5 6-7 3 1-5 3-4M4 24c4 0 6 2 6 5M24 4c0 4 2 6 5 6',
   deco: 'M1 37V1h36M6 32V6h26M11 26V11h15M11 11l7 7M1 20h5M20 1v5',
 }
 
-/** A frame that is drawn to the exact size of its section. */
+/** A decorative frame around a section, such as string lights or corner ornaments. */
 export function Frame({ frame }: { frame: JsonRecord }) {
   const style = textOf(frame.style)
   const colors = colorsOf(frame, ['#d4a017', '#f4d58a'])
@@ -47,7 +47,7 @@ export function Frame({ frame }: { frame: JsonRecord }) {
   )
 }
 
-/** A pointed arch with a row of small openings below it. */
+/** A pointed arch with a dotted line below it. */
 const Arch = () => (
   <svg className={css.arch} viewBox="0 0 200 36" preserveAspectRatio="none" aria-hidden="true">
     <path
@@ -69,7 +69,7 @@ const Arch = () => (
   </svg>
 )
 
-/** Bulbs at even steps along all four sides. */
+/** Light bulbs, evenly spaced along all four sides. */
 function Lights({ colors, spacing }: { colors: string[]; spacing: number }) {
   const box = useRef<HTMLSpanElement>(null)
   const { width, height } = useSize(box)

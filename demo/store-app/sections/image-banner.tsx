@@ -12,7 +12,7 @@ import css from './image-banner.module.css'
 import { ratioOf } from './ratio'
 import type { SectionProps } from './section-context'
 
-/** One picture with text and a button over it. */
+/** A picture with text and a button on it. */
 export function ImageBanner({ data }: SectionProps) {
   const { go, texts } = useApp()
   const source = mediaOf(data.imageUrl)
@@ -80,7 +80,7 @@ export function ImageBanner({ data }: SectionProps) {
   )
 }
 
-/** The style of the overlay. A picture is darkened only where there is text over it. */
+/** Returns the style of the overlay, which darkens the picture only if there is text on it. */
 function shadeOf(data: JsonRecord, hasWords: boolean) {
   const gradient = recordOr(data.overlayGradient)
   if (Array.isArray(gradient.colors)) return { ...gradientStyle(gradient), opacity: numberOf(gradient.opacity, 0, 1) }

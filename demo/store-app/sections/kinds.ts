@@ -23,7 +23,7 @@ import { TextBlock } from './text-block'
 import { TextImageBlock } from './text-image-block'
 import { VideoBlock } from './video-block'
 
-/** Every type of section that the app can render. Three of them have other names in older designs. */
+/** The component for each section type. Three of the types also have an older name. */
 export const SECTIONS: Readonly<Record<string, (props: SectionProps) => ReactNode>> = {
   BannerCarousel,
   CategoryGrid,

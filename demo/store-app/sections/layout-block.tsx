@@ -18,7 +18,7 @@ import { shadowOf } from './section-css'
 
 const DEEPEST = 8
 const PLACES = { start: 'flex-start', center: 'center', end: 'flex-end', stretch: 'stretch', between: 'space-between' }
-/** A tile that is tapped by accident must never begin a payment. */
+/** Screens that a tile can't open, so that an accidental tap never starts a payment. */
 const NEVER_FROM_A_TILE = /checkout|payment|pay$|order(confirm|success)/i
 
 /** A custom section: a tree of boxes, texts, pictures and buttons. */
@@ -148,7 +148,7 @@ interface TileProps {
   children: ReactNode
 }
 
-/** A box that may open something, with a tap or with the keyboard. */
+/** A box that opens its link when tapped or with the Enter key. Without a link, it is a plain box. */
 function Tile({ node, className, style, children }: TileProps) {
   const { go } = useApp()
   const action = recordOr(node.action)
@@ -162,7 +162,7 @@ function Tile({ node, className, style, children }: TileProps) {
     )
   }
   return (
-    // biome-ignore lint/a11y/useSemanticElements: a tile may hold buttons, which a button element may not
+    // biome-ignore lint/a11y/useSemanticElements: a tile may contain buttons, which a button element may not
     <div
       className={className}
       style={style}
@@ -181,7 +181,7 @@ function Tile({ node, className, style, children }: TileProps) {
   )
 }
 
-/** The size and the position of a box or a picture, as CSS. */
+/** Converts the size, position, border and shadow of a box or a picture to CSS. */
 function boxStyle(node: JsonRecord): CSSProperties {
   const rotate = sizeOf(node.rotate, LAYOUT_BOX.rotate)
   const flex = sizeOf(node.flex, LAYOUT_BOX.flex)

@@ -7,7 +7,7 @@ import css from './multi-banner.module.css'
 import type { SectionProps } from './section-context'
 import { SectionTitle } from './section-title'
 
-/** The aspect ratio in older designs for which none was chosen. */
+/** Older designs saved this aspect ratio even if none was chosen, so it counts as not set. */
 const UNSET_SHAPE = 1.3
 
 export function MultiBanner({ data }: SectionProps) {

@@ -14,19 +14,19 @@ import css from './products.module.css'
 import type { SectionProps } from './section-context'
 import { SectionTitle } from './section-title'
 
-/** A row of products that scrolls sideways: the picked ones, else the newest. */
+/** A carousel of the products chosen in the design, or of the newest products. */
 export function ProductCarousel({ data }: SectionProps) {
   const { catalogue } = useApp()
   const { page } = usePlace()
   const { cart } = useShopper()
   const picked = catalogue && pickedProducts(catalogue, data.productIds)
-  // On the cart page, products that are already in the cart are left out.
+  // On the cart page, leaves out products that are already in the cart.
   const isNews = ({ id }: Product) => page !== 'cart' || !cart.some(({ productId }) => productId === id)
   const products = picked ?? catalogue?.products.filter(isNews)
   return <Carousel data={data} title={data.title} products={products} isPicked={Boolean(picked)} />
 }
 
-/** A row with the products of one category, whose name is the default title. */
+/** A carousel of the products in one category, whose name is the default title. */
 export function CategoryCarousel({ data }: SectionProps) {
   const { catalogue, go, texts } = useApp()
   const id = idsOf(data.categoryIds)[0]
@@ -66,10 +66,10 @@ function Carousel({ data, title, products, isPicked, more }: CarouselProps) {
   )
 }
 
-/** New rows are saved with this value. It counts as not set, so that rows and titles line up at the app's own edge. */
+/** New rows are saved with this padding. It counts as not set, so that rows line up with their titles. */
 const USUAL_EDGE = 12
 
-/** The settings that all product rows have in common. */
+/** Converts the saved settings of a product carousel to props for `ProductRow`. */
 const rowLook = (data: JsonRecord) => ({
   visibleCards: numberOf(data.visibleCards, 1.3, 4.5),
   edge: data.edgePadding === USUAL_EDGE ? undefined : numberOf(data.edgePadding, 0, 32),
@@ -77,7 +77,7 @@ const rowLook = (data: JsonRecord) => ({
   autoMs: data.autoScroll === true ? numberOf(data.autoScrollInterval, 800, 20_000) : undefined,
 })
 
-/** A grid of the picked products, or of all. Without a number of rows it shows every one of them. */
+/** A grid of the products chosen in the design, or of all products. Without `rows`, it shows every one of them. */
 export function ProductGrid({ data }: SectionProps) {
   const { catalogue, design } = useApp()
   const picked = catalogue && pickedProducts(catalogue, data.productIds)
@@ -98,13 +98,13 @@ export function ProductGrid({ data }: SectionProps) {
   )
 }
 
-/** New grids are saved with this value, so the number of columns for the whole app overrides it. */
+/** New grids are saved with this number of columns. It counts as not set, so that the app's own number applies. */
 const USUAL_COLUMNS = 2
 
 export function HandpickedProducts({ data }: SectionProps) {
   const { catalogue, design } = useApp()
   const picked = catalogue && pickedProducts(catalogue, data.productIds)
-  // Shows the most popular products until some are picked.
+  // Shows the most popular products until the merchant has chosen some.
   const products = picked ?? (catalogue && sorted(catalogue.products, 'popularity', 'desc').slice(0, 4))
   return (
     <div className={css.section}>
@@ -119,7 +119,7 @@ export function HandpickedProducts({ data }: SectionProps) {
   )
 }
 
-/** One row for each price band. When the section has none, the products are split into three. */
+/** A row of products for each price band. Without saved bands, the products are split into three. */
 export function PriceBandRows({ data }: SectionProps) {
   const { catalogue, texts } = useApp()
   if (!catalogue) return <Carousel data={data} title={data.title} products={undefined} />
@@ -154,7 +154,7 @@ function bandTitle({ min, max }: { min?: number; max?: number }, { money }: Cata
   return max ? texts('price.under', { amount: short(max) }) : texts('price.above', { amount: short(min ?? 0) })
 }
 
-/** The products that a section lists, in its order, but those in stock first; null when it lists none. */
+/** Returns the products chosen in a section, with those in stock first; null if none are chosen. */
 function pickedProducts(catalogue: Catalogue, ids: unknown): Product[] | null {
   const picked = idsOf(ids).flatMap((id) => catalogue.product(id) ?? [])
   if (picked.length === 0) return null

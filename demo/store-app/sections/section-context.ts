@@ -5,7 +5,7 @@ import type { JsonRecord } from '#shared/records'
 export const SectionContext = createContext<JsonRecord>({})
 export const useSection = () => useContext(SectionContext)
 
-/** The props of every section component. */
+/** Props of a section component. `data` contains the section's saved settings. */
 export interface SectionProps {
   data: JsonRecord
   id: string

@@ -9,7 +9,7 @@ import { choiceOf, colorOf, recordOr, sizeOf } from '../look/saved-values'
 const SIDES = ['Top', 'Right', 'Bottom', 'Left'] as const
 const CORNERS = { topLeft: 0, topRight: 1, bottomRight: 2, bottomLeft: 3 }
 
-/** The style settings that every section can have, as CSS for the element around it. */
+/** Converts the style settings that every section can have to CSS for its container. */
 export function sectionCss(style: JsonRecord): CSSProperties {
   const share = sizeOf(style.width, SECTION_STYLE.width)
   const turn = sizeOf(style.rotate, SECTION_STYLE.rotate)
@@ -30,15 +30,15 @@ export function sectionCss(style: JsonRecord): CSSProperties {
   }
 }
 
-/** The distance from the edge of the screen to the content of a page. */
+/** The horizontal margin of a page's content, in pixels. */
 export const PAGE_EDGE = 16
 const CARD_GAP = 6
-/** With any of these settings, the merchant has positioned the section themselves. */
+/** Settings that position a section. If a design sets any of them, the section doesn't get the margins of a card. */
 const POSITION_SETTINGS = ['margin', 'marginX', 'marginLeft', 'marginRight', 'paddingLeft', 'paddingRight', 'width']
 
 /**
- * A section with a background of its own and rounded corners is a card, which lines up with the banners. Its padding
- * replaces the page's margin for its content, so that a scrolling row still reaches the edge.
+ * Gives a section with its own background and rounded corners the margins of a card, so that it lines up with banners.
+ * Its padding replaces the page's margin for its content, so that a scrolling row still reaches the edge.
  */
 export function asCard(look: JsonRecord): { look: JsonRecord; style?: CSSProperties } {
   const isCard = hasBackground(look.background) && Boolean(corners(look))
@@ -52,7 +52,7 @@ export function asCard(look: JsonRecord): { look: JsonRecord; style?: CSSPropert
 
 const SELF = { start: 'flex-start', center: 'center', end: 'flex-end' }
 
-/** The values for the four sides. A side's own setting comes first, then that of its axis, then the general one. */
+/** Returns the CSS value for all four sides. `paddingLeft` overrides `paddingX`, which overrides `padding`. */
 function sides(style: JsonRecord, kind: 'padding' | 'margin', range: NumberRule): string | undefined {
   const set = SIDES.map((side) => {
     const axis = side === 'Left' || side === 'Right' ? 'X' : 'Y'

@@ -11,13 +11,13 @@ import css from './section-title.module.css'
 interface SectionTitleProps {
   text: unknown
   style?: CSSProperties
-  /** A link such as "See all", and what it opens. */
+  /** A link beside the title, such as "See all". */
   more?: { label: string; open: () => void }
-  /** The row below the title, which gets arrows to scroll it. */
+  /** The row below the title. Arrow buttons beside the title scroll it. */
   row?: RefObject<RowControls | null>
 }
 
-/** The heading of a section, with the style and the animation that the section or the whole app gives it. */
+/** The heading of a section, with the text style and the animation chosen for the section or the whole app. */
 export function SectionTitle({ text, style, more, row }: SectionTitleProps) {
   const { design, texts } = useApp()
   const section = useSection()

@@ -6,12 +6,12 @@ import { SectionContext } from './section-context'
 import { asCard } from './section-css'
 import { StyledBox } from './styled-box'
 
-/** Renders the list of sections of a page. */
+/** Renders the sections of a page or a slot. */
 export function Sections({ blocks }: { blocks: unknown }) {
   return sectionsOnShow(blocks).map((block, index) => <Section key={textOf(block.id) || index} block={block} />)
 }
 
-/** The sections to show. Unknown and hidden ones are left out, and those whose time has not come or is over. */
+/** Returns the sections to show. Leaves out unknown and hidden sections, and those outside their scheduled time. */
 export function sectionsOnShow(blocks: unknown): JsonRecord[] {
   const now = Date.now()
   return recordsIn(blocks).filter(

@@ -7,7 +7,7 @@ import type { SectionProps } from './section-context'
 import { SectionTitle } from './section-title'
 import css from './shoppable-video.module.css'
 
-/** Short videos side by side, each with the product that it shows. */
+/** A row of short videos, each with a link to the product that it shows. */
 export function ShoppableVideo({ data }: SectionProps) {
   const { catalogue, go, texts } = useApp()
   const videos = recordsIn(data.videos).filter(({ videoUrl }) => mediaOf(videoUrl))

@@ -5,7 +5,7 @@ import { Icon } from '../parts/icon'
 import type { SectionProps } from './section-context'
 import css from './social-proof.module.css'
 
-/** Badges that say why a shopper can trust the store. */
+/** Badges that build trust in the store, such as "Secure payment". */
 export function SocialProof({ data }: SectionProps) {
   const surface = useSurface()
   const items = recordsIn(data.items).filter(({ title, text }) => firstText(title, text))

@@ -3,7 +3,7 @@ import type { SectionProps } from './section-context'
 
 export const Spacer = ({ data }: SectionProps) => <div style={{ height: numberOf(data.height, 0, 200) ?? 20 }} />
 
-/** New dividers are saved with this colour. It stands for the app's own line colour, which suits dark pages too. */
+/** New dividers are saved with this colour. It counts as not set, so that the app's border colour applies. */
 const USUAL_LINE = '#e5e7eb'
 
 export function Divider({ data }: SectionProps) {

@@ -13,7 +13,7 @@ import { targetOf } from '../places'
 import type { SectionProps } from './section-context'
 import css from './sponsor-banner.module.css'
 
-/** A paid placement of another brand. It always says so, and the shopper can close it. */
+/** A paid ad for another brand. It is always labelled as sponsored, and shoppers can usually close it. */
 export function SponsorBanner({ data, id }: SectionProps) {
   const { go, texts } = useApp()
   const { page } = usePlace()
@@ -84,7 +84,7 @@ function bannerStyle(data: JsonRecord, creative: JsonRecord, source: string | un
   }
 }
 
-/** The colours of the label that marks an ad. They are kept readable: shoppers must see that somebody paid. */
+/** Returns the colours of the "Sponsored" label. They are kept readable: shoppers must be able to recognise an ad. */
 function tagStyle({ color, backgroundColor }: JsonRecord): CSSProperties {
   const fill = colorOf(backgroundColor)
   const surface = (parseColor(fill)?.alpha ?? 0) >= 0.5 ? fill : undefined

@@ -8,7 +8,7 @@ import { Hint } from '../parts/hint'
 import { Picture } from '../parts/picture'
 import type { SectionProps } from './section-context'
 
-/** A short text beside or below a picture. */
+/** A picture with a short text beside, above or below it. */
 export function TextImageBlock({ data }: SectionProps) {
   const surface = useSurface()
   const [layout, text, image] = [recordOr(data.layout), recordOr(data.text), recordOr(data.image)]
@@ -30,7 +30,7 @@ function Words({ text, words, surface }: { text: JsonRecord; words: string; surf
   const colors = useContext(ColorsContext)
   const lines = numberOf(text.numberOfLines, 1, 10)
   const style = textStyle(text)
-  // New sections are saved with black text, which would vanish on a dark page.
+  // Ignores an unreadable text colour: new sections are saved with black text, which would be invisible on a dark page.
   const ground = surface ?? colors.background
   const color = (contrast(style.color, ground) ?? 21) < 3 ? undefined : style.color
   return (

@@ -5,17 +5,17 @@ import type { PricedLine } from './shopper'
 /** The progress of a cart towards one of the store's discounts. */
 export interface OfferProgress {
   offer: Offer
-  /** The name of the category that the discount is for; null when it is for everything. */
+  /** The name of the category to which the discount applies; null for the whole store. */
   category: string | null
   isUnlocked: boolean
   /** The progress, from 0 to 1. */
   share: number
-  /** The amount that is missing, as money or as a number of products. */
+  /** The amount still to spend, or the number of products still to add. */
   missing: number
   saving: number
 }
 
-/** Every discount of the store, those within reach first. */
+/** Returns the cart's progress towards each of the store's discounts, the most advanced first. */
 export function offerProgress(lines: readonly PricedLine[], catalogue: Catalogue): OfferProgress[] {
   return catalogue.offers
     .map((offer): OfferProgress => {

@@ -2,14 +2,13 @@ import { useEffect, useMemo, useState } from 'react'
 import { useApp, useShopper } from '../app-context'
 import type { OrderRecord } from '../service'
 
-/** The statuses of orders that are over. */
 const DONE = ['completed', 'delivered', 'cancelled', 'refunded', 'failed']
 
 export const isOpen = ({ status }: OrderRecord) => !DONE.includes(status)
 
 /**
- * The shopper's orders, newest first; null while they are loading. A signed-in shopper also gets the store's example
- * orders. So does a draft: orders have looks of their own, and a preview has no customers.
+ * Returns the shopper's orders, newest first; null while loading. Signed-in shoppers also get the store's example
+ * orders, and so do drafts, which have no customers.
  */
 export function useOrders(): { orders: OrderRecord[] | null; areExamples: boolean } {
   const { showsExamples, service } = useApp()

@@ -5,14 +5,14 @@ import type { Catalogue } from './catalogue'
 
 interface CartLine {
   productId: string
-  /** The chosen variation, if the product has any. */
+  /** The id of the selected variation, if the product has variations. */
   variationId?: string
   quantity: number
 }
 
 export type Address = OrderRecord['address']
 
-/** The data that a store's app keeps for one shopper. */
+/** A shopper's data, which is stored in the browser. */
 export interface ShopperState {
   cart: CartLine[]
   wishlist: string[]
@@ -21,7 +21,7 @@ export interface ShopperState {
   orders: OrderRecord[]
   account: { email: string; firstName: string } | null
   searches: string[]
-  /** Marks for banners that are shown only once, and for what the shopper has closed. */
+  /** Ids of banners that are shown only once, and of elements that the shopper has closed. */
   seen: string[]
 }
 
@@ -44,7 +44,7 @@ interface CheckoutDetails {
 
 export type Shopper = ReturnType<typeof openShopper>
 
-/** The data of one store's shopper, kept in this browser. */
+/** Loads a shopper's data for one store from the browser, and saves every change there. */
 export function openShopper(storeId: string, storage: Storage | null) {
   const key = `shopper:${storeId}`
   const listeners = new Set<() => void>()
@@ -55,7 +55,7 @@ export function openShopper(storeId: string, storage: Storage | null) {
     try {
       storage?.setItem(key, JSON.stringify(state))
     } catch {
-      // The storage is full or blocked: the data lasts until the page is closed.
+      // The storage is full or blocked: the data is only kept until the page is closed.
     }
     for (const listener of listeners) listener()
   }
@@ -88,7 +88,7 @@ export function openShopper(storeId: string, storage: Storage | null) {
     },
     clearWishlist: () => change({ wishlist: [] }),
     awaitProducts: (ids: readonly string[]) => change({ alerts: [...new Set([...state.alerts, ...ids])] }),
-    /** Orders everything in the cart. `off` is the total of the store's automatic discounts. */
+    /** Creates an order and empties the cart. `off` is the total of the store's automatic discounts. */
     placeOrder(lines: readonly PricedLine[], { address, paidBy, off }: CheckoutDetails): OrderRecord {
       const now = new Date()
       const { total } = totalsOf(lines, off)
@@ -133,19 +133,19 @@ const isSameLine = (one: CartLine, other: CartLine) =>
 
 export interface PricedLine extends CartLine {
   product: Product
-  /** The chosen options in words, such as "M · Blue". */
+  /** The selected options as text, such as "M · Blue". */
   choice: string
   price: number
   oldPrice?: number
 }
 
-/** The chosen options in words. A bare number is preceded by the name of its option. */
+/** Formats the selected options, such as "M · Blue". A bare number gets the name of its option, as in "Size: 38". */
 export const choiceInWords = (attributes: Record<string, string> = {}): string =>
   Object.entries(attributes)
     .map(([name, value]) => (/^\d+$/.test(value) ? `${name}: ${value}` : value))
     .join(' · ')
 
-/** The lines whose products the store still sells, with today's prices. */
+/** Adds the product and its current price to each cart line. Leaves out lines whose product is no longer sold. */
 export function pricedLines(lines: readonly CartLine[], catalogue: Catalogue): PricedLine[] {
   return lines.flatMap((line) => {
     const product = catalogue.product(line.productId)
@@ -162,7 +162,7 @@ export function pricedLines(lines: readonly CartLine[], catalogue: Catalogue): P
   })
 }
 
-/** The totals of a cart. `off` is the total of the store's automatic discounts. */
+/** Returns the total, savings and item count of a cart. `off` is the total of the store's automatic discounts. */
 export function totalsOf(lines: readonly PricedLine[], off = 0) {
   const sum = (amount: (line: PricedLine) => number) =>
     lines.reduce((total, line) => total + amount(line) * line.quantity, 0)
@@ -182,7 +182,7 @@ function readState(storage: Storage | null, key: string): ShopperState {
     const saved: unknown = JSON.parse(storage?.getItem(key) ?? 'null')
     if (!isRecord(saved)) return NEW_SHOPPER
     const state = { ...NEW_SHOPPER, ...saved }
-    // Orders that an earlier version saved lack data that their pages need.
+    // Leaves out orders saved by an earlier version, which lack data that their pages need.
     return { ...state, orders: state.orders.filter(({ total }) => typeof total === 'number') }
   } catch {
     return NEW_SHOPPER

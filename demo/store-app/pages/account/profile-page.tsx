@@ -94,7 +94,7 @@ export function ProfilePage() {
   )
 }
 
-/** Shortcuts to what shoppers look for on this page, such as their orders. */
+/** Shortcut tiles on the Profile page, for example to the shopper's orders and wishlist. */
 function Tiles() {
   const { go, texts } = useApp()
   const isHidden = useIsHidden()

@@ -10,13 +10,13 @@ import css from './sign-in-form.module.css'
 
 const EMAIL = /^\S+@\S+\.\S+$/
 
-/** The state of the sign-in form: its input, its error message and its next step. */
+/** The state of the sign-in form: the input, an error message, and whether the code was sent. */
 export function useSignIn(isNew: boolean) {
   const { navigation, service, shopper, texts } = useApp()
   const [name, setName] = useState('')
   const [email, setEmail] = useState('')
   const [code, setCode] = useState('')
-  // The code is null for the test login, which has a fixed one.
+  // Set once a code was sent. Its `code` is null for the test login, which has a fixed code.
   const [sent, setSent] = useState<{ code: string | null } | null>(null)
   const isSent = sent !== null
   const [problem, setProblem] = useState('')

@@ -4,7 +4,7 @@ import { useApp } from '../../app-context'
 import { choiceOf, colorOf, mediaOf, numberOf, recordOr, textOf } from '../../look/saved-values'
 import css from './sign-in-hero.module.css'
 
-/** A picture or a video above the form or behind it, or moving rows of the store's products. */
+/** The picture, the video or the wall of moving product pictures above or behind the sign-in form. */
 export function SignInHero({ hero }: { hero: JsonRecord }) {
   const source = mediaOf(hero.uri)
   const isWall = hero.kind === 'wall'
@@ -40,10 +40,10 @@ export function SignInHero({ hero }: { hero: JsonRecord }) {
 
 const SPEEDS = { slow: 90, normal: 55, fast: 30 }
 const TILES = 12
-/** The height of a tall phone, plus what the tilted rows leave free at its corners. */
+/** The height to fill with rows: a tall phone, plus a margin for the corners that tilted rows leave empty. */
 const SCREEN_PX = 1_080
 
-/** Tilted rows of product pictures that move endlessly, every other one in the opposite direction. */
+/** Tilted, endlessly scrolling rows of product pictures. Every other row moves in the opposite direction. */
 function Wall({ wall, fillsScreen }: { wall: JsonRecord; fillsScreen: boolean }) {
   const { catalogue } = useApp()
   const category = catalogue?.category(textOf(wall.categoryId))

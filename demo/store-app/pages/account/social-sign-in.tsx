@@ -4,7 +4,7 @@ import { choiceOf, numberOf } from '../../look/saved-values'
 import { Icon } from '../../parts/icon'
 import css from './social-sign-in.module.css'
 
-/** The buttons for other ways to sign in. Apple allows only certain looks for its own button. */
+/** Buttons to sign in with Apple or WhatsApp. Apple only allows certain styles for its button. */
 export function SocialSignIn({ look }: { look: JsonRecord }) {
   const { isDark, notify, texts } = useApp()
   const radius = numberOf(look.radius)

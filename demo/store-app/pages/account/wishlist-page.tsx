@@ -53,7 +53,7 @@ export function WishlistPage() {
   )
 }
 
-/** The shopper's back-in-stock alerts. */
+/** Lists the shopper's back-in-stock alerts, and offers alerts for sold-out products on the wishlist. */
 function Alerts({ wished }: { wished: readonly Product[] }) {
   const { catalogue, shopper, texts } = useApp()
   const { alerts } = useShopper()

@@ -9,7 +9,7 @@ export interface InlineSection {
   placement: Placement
 }
 
-/** The most sections that a page draws between its products. */
+/** The maximum number of sections that a page shows between its products. */
 const MOST = 20
 
 /** Splits the sections of a category page into those between the products and those above them. */
@@ -21,7 +21,7 @@ export function splitBlocks(...lists: unknown[]): { above: JsonRecord[]; between
   }
 }
 
-/** The sections between search results, by default after every six products. */
+/** Returns the sections between search results, by default after every six products. */
 export function betweenResults(blocks: unknown): InlineSection[] {
   return recordsIn(blocks)
     .slice(0, MOST)
@@ -36,14 +36,14 @@ export function betweenResults(blocks: unknown): InlineSection[] {
     })
 }
 
-/** Splits the products where there are sections between them, always at the end of a row. */
+/** Splits products into groups, each followed by its sections. Groups always end with a full row. */
 export function splitProducts(products: readonly Product[], between: readonly InlineSection[], perRow: number) {
   const cuts = new Map<number, JsonRecord[]>()
   for (const { block, placement } of between) {
     const [step, turns] = 'every' in placement ? [placement.every, placement.max] : [placement.afterProducts, 1]
     for (let turn = 1; turn <= turns && step * turn <= products.length; turn++) {
       const end = Math.ceil((step * turn) / perRow) * perRow
-      // Each repetition of a section needs an id of its own.
+      // Each repetition of a section needs a unique id.
       const drawn = turn === 1 ? block : { ...block, id: `${block.id}--${turn}` }
       cuts.set(end, [...(cuts.get(end) ?? []), drawn])
     }

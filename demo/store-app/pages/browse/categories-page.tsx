@@ -8,7 +8,7 @@ import { splitBlocks } from './between-products'
 import css from './categories-page.module.css'
 import { ProductList } from './product-list'
 
-/** All categories: as large tiles, or with the design's own selector above the products of the chosen one. */
+/** Shows all categories: as large tiles, or in the design's category selector with the selected category's products. */
 export function CategoriesPage() {
   const nav = useCategoryNav('categories')
   return (
@@ -19,11 +19,11 @@ export function CategoriesPage() {
   )
 }
 
-/** The products of the chosen category, with the sections that every category has between its products. */
+/** The category selector and the products of the selected category, with sections between them. */
 function Chooser({ nav }: { nav: NonNullable<ReturnType<typeof useCategoryNav>> }) {
   const { catalogue, theme } = useApp()
   const [tapped, setTapped] = usePageState<string | undefined>('category', undefined)
-  // Without a button for all products, the first category is chosen.
+  // Selects the first category if there is no "All" button.
   const chosen = tapped ?? (nav.showAll ? undefined : catalogue?.categories[0]?.id)
   const { between } = splitBlocks(recordAt(theme, 'screens', 'category').blocks)
   return (

@@ -12,7 +12,7 @@ import { CardLookContext } from '../../parts/product-card'
 import { splitBlocks } from './between-products'
 import { ProductList } from './product-list'
 
-/** A category page: the category selector, the design's sections and the products. */
+/** The page of a category: category selector, sections and products. */
 export function CategoryPage() {
   const { catalogue, design, go, navigation, sections, texts, theme } = useApp()
   const { id = '' } = usePlace()

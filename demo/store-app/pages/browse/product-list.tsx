@@ -28,19 +28,19 @@ interface Filter {
 const NO_FILTER: Filter = { sort: 'new', onSale: false, inStock: false, maxPrice: null }
 
 interface ProductListProps {
-  /** Tells the lists of one page apart, so that each has its own filter. */
+  /** Distinguishes several lists on one page, so that each keeps its own filter. */
   name?: string
   products: readonly Product[] | undefined
-  /** Sections between the products. */
+  /** Sections shown between the rows of products. */
   between?: InlineSection[]
   columns?: number
-  /** How many rows are shown at first, above a button for the rest. */
+  /** The number of rows to show before a "See all" button. */
   rows?: number
   gap?: number
   isCompact?: boolean
 }
 
-/** A list of products with sorting and filters, and with the design's own sections between the rows. */
+/** A product list with sorting and filters. Sections from the design can appear between the rows. */
 export function ProductList({ name = '', products, between = [], columns, rows, gap, isCompact }: ProductListProps) {
   const { catalogue, design, sections, texts } = useApp()
   const [filter, setFilter] = usePageState(`filter ${name}`, NO_FILTER)

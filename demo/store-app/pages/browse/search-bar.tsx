@@ -9,7 +9,7 @@ import { VoiceButton } from './voice-search'
 
 const TURN_MS = 2_600
 
-/** The look of the search bar, which is the same on the home page and on the search page. */
+/** Returns the appearance settings of the search bar, which the home page and the search page share. */
 export function useSearchLook() {
   const { design, texts, theme } = useApp()
   const [look, home] = [recordOr(design.search), recordAt(theme, 'screens', 'home', 'search')]
@@ -29,7 +29,7 @@ export function useSearchLook() {
   }
 }
 
-/** The search bar of the home page: a tap opens the search page. */
+/** The search bar of the home page, which opens the search page when tapped. */
 export function SearchBar() {
   const { go, texts } = useApp()
   const { home, isGlass, placeholder, style, voice } = useSearchLook()
@@ -53,7 +53,7 @@ export function SearchBar() {
   )
 }
 
-/** The placeholder of the search bar. It may alternate between the design's texts or the names of the categories. */
+/** Returns the placeholder of the search bar, which may rotate through the design's texts or the category names. */
 function usePlaceholder(search: Record<string, unknown>, own: string): string {
   const { catalogue, texts } = useApp()
   const mode = textOf(search.placeholderMode)

@@ -56,7 +56,7 @@ function SearchField({ query, onChange }: { query: string; onChange: (query: str
           <Icon name="search-outline" size={19} />
           <input
             type="search"
-            // biome-ignore lint/a11y/noAutofocus: the shopper tapped a search bar, and this is where it goes on
+            // biome-ignore lint/a11y/noAutofocus: the shopper has just tapped the search bar of another page
             autoFocus={isAboutToType}
             enterKeyHint="search"
             aria-label={texts('common.search')}
@@ -81,7 +81,7 @@ interface ProductsProps {
   onSearch: (query: string) => void
 }
 
-/** The search results, or suggestions while there is nothing to search for. */
+/** The search results, or suggestions while the search field is empty. */
 function Products({ words, onSearch }: ProductsProps) {
   const { catalogue, go, texts, theme } = useApp()
   const isHidden = useIsHidden()

@@ -7,7 +7,7 @@ import { Sheet } from '../../parts/sheet'
 import { sorted } from '../../shop/catalogue'
 import css from './voice-search.module.css'
 
-/** The microphone button of the search bar. It opens the voice sheet if the design has one, else the search page. */
+/** The microphone button of the search bar. Opens the voice search if the design has one, else the search page. */
 export function VoiceButton({ onWords }: { onWords?: (words: string) => void }) {
   const { design, go, texts } = useApp()
   const [isOpen, setOpen] = useState(false)
@@ -47,7 +47,7 @@ interface VoiceSheetProps {
   onWords: (words: string) => void
 }
 
-/** The sheet of the voice search. A preview doesn't listen, so it shows what a shopper might say. */
+/** The voice search sheet. The preview has no speech recognition, so example searches are typed out instead. */
 function VoiceSheet({ onClose, onWords }: VoiceSheetProps) {
   const { catalogue, design, texts } = useApp()
   const look = recordAt(design, 'search', 'voiceSheet')
@@ -84,7 +84,7 @@ function VoiceSheet({ onClose, onWords }: VoiceSheetProps) {
   )
 }
 
-/** Types the ideas letter by letter, one after the other, as if somebody said them. */
+/** Returns example searches one after the other, letter by letter, as if somebody said them. */
 function useTypedIdeas(ideas: readonly string[]): string {
   const [at, setAt] = useState({ idea: 0, letters: 0 })
   const words = ideas[at.idea % Math.max(ideas.length, 1)] ?? ''

@@ -8,14 +8,14 @@ import css from './cart-offers.module.css'
 
 const SHOWN = 2
 
-/** What an offer gives, in a few words. */
+/** Returns the discount as text, such as "10% off". */
 const rewardOf = ({ offer }: OfferProgress, texts: Texts) => texts('price.off', { percent: offer.percent })
 
-/** The nearest discount on the whole cart that the shopper hasn't reached yet. */
+/** Returns the store-wide discount that is closest to being unlocked; undefined if there is none left. */
 export const nextOffer = (offers: readonly OfferProgress[]) =>
   offers.find(({ isUnlocked, offer }) => !isUnlocked && !offer.category)
 
-/** Shows how much is missing for the next discount. */
+/** Shows how much more to buy for the next discount. */
 export function NextOffer({ next }: { next: OfferProgress }) {
   const { catalogue, texts } = useApp()
   if (!catalogue) return null
@@ -35,7 +35,7 @@ export function NextOffer({ next }: { next: OfferProgress }) {
   )
 }
 
-/** The store's discounts, with the progress of this cart. The next one is shown separately, above them. */
+/** Lists the store's discounts and the cart's progress towards them. `NextOffer` shows the next one separately. */
 export function OffersPanel({ offers }: { offers: OfferProgress[] }) {
   const { texts } = useApp()
   const [isOpen, setOpen] = useState(false)

@@ -25,7 +25,7 @@ const PAYMENT_METHODS = [
   { id: 'other', label: 'pay.card', detail: 'pay.cardHint', icon: 'card-outline' },
 ] as const
 
-/** The checkout: the address, then the payment method, then the order. Nothing leaves this preview. */
+/** The checkout: first the address, then the payment method. Orders are only stored in this browser. */
 export function CheckoutPage() {
   const { catalogue, go, navigation, shopper, theme } = useApp()
   const texts = appTextsOf(theme)

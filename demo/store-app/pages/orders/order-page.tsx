@@ -19,7 +19,7 @@ export function OrderPage() {
   const { id } = usePlace()
   const { orders } = useOrders()
   if (!catalogue || !orders) return <ProductRow products={undefined} />
-  // Without an id the page shows an example: an order that has content for every part.
+  // Without an id, the page shows an example order that has content for every part.
   const order = orders.find((one) => (id ? one.id === id : one.delivery !== null && one.extras.length > 0))
   if (!order) {
     return (
@@ -130,7 +130,7 @@ function OrderDetails({ order }: { order: OrderRecord }) {
   )
 }
 
-/** A built-in part of the page, which a design can hide, with the slots before and after it. */
+/** A built-in part of the order page, which designs can hide, and the slots before and after it. */
 function Part({ id, children }: { id: string; children: ReactNode }) {
   const isHidden = useIsHidden()
   return (

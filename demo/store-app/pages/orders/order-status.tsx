@@ -30,7 +30,7 @@ const STATUSES: Readonly<Record<string, StatusLook>> = {
   failed: { text: 'orders.statusFailed', icon: 'alert-circle-outline', color: RED },
 }
 
-/** The label, the icon and the colour of an order status. A store may have statuses of its own. */
+/** Returns the label, icon and colour of an order status. A store's custom statuses get a default icon and colour. */
 export function statusLook(status: string, { design, isDark, texts, theme }: App) {
   const look = recordAt(design, 'orderStatus', status)
   const usual = own(STATUSES, status)

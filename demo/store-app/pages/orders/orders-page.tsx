@@ -97,7 +97,7 @@ export function OrdersPage() {
   )
 }
 
-/** The look that order cards share with the cards of an order's own page. */
+/** Returns the card style shared by the list of orders and the page of a single order. */
 export function useOrderCard(): CSSProperties {
   const { design, isDark } = useApp()
   const card = recordAt(design, 'screens', 'orders', 'card')

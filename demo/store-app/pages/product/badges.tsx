@@ -9,7 +9,7 @@ import css from './badges.module.css'
 
 const BADGES = ['sale', 'discount', 'new'] as const
 
-/** The badges for a sale, a discount and a new product. */
+/** Badges that mark a product as on sale, discounted or new. */
 export function Badges({ product, look }: { product: Product; look: JsonRecord }) {
   const { texts } = useApp()
   const discount = discountOf(product)

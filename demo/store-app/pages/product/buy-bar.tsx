@@ -15,17 +15,17 @@ import type { Purchase } from './purchase'
 interface BuyBarProps {
   product: Product
   purchase: Purchase
-  /** The design of the page or of the quick view. */
+  /** Appearance settings of the product page or of the quick view. */
   look: JsonRecord
   hasQuantity: boolean
-  /** Whether the bar is at the end of the quick view's sheet. */
+  /** Whether the bar is at the bottom of the quick view instead of the page. */
   inSheet?: boolean
   onAdded?: () => void
 }
 
 const MOST = 20
 
-/** The bar with the quantity and the buy button, always within reach of the thumb. */
+/** The quantity control and the buy button, fixed to the bottom of the screen. */
 export function BuyBar({ product, purchase, look, hasQuantity, inSheet, onAdded }: BuyBarProps) {
   const surface = useSurface()
   const bar = recordOr(look.buyBar)
@@ -109,7 +109,7 @@ function BuyButton({ product, purchase, bar, onAdded }: BuyButtonProps) {
   )
 }
 
-/** The style of the quantity control, as props for `Quantity`. */
+/** Converts the saved appearance of the quantity control to props for `Quantity`. */
 function quantityLook(look: JsonRecord) {
   const fill = colorOf(look.backgroundColor)
   const button = colorOf(look.buttonColor)

@@ -18,11 +18,11 @@ interface ContentProps {
   parts: ContentPart[]
   look: JsonRecord
   titleStyle: CSSProperties
-  /** The background colour of the page, if it has one of its own. */
+  /** The page's background colour, if the design sets one. */
   ground?: string
 }
 
-/** The texts about a product, in tabs or in an accordion. */
+/** Details of a product in tabs or in an accordion, such as its description and reviews. */
 export const Content = (props: ContentProps) =>
   props.look.mode === 'tabs' ? <Tabs {...props} /> : <Folds {...props} />
 
@@ -100,5 +100,5 @@ function Folds({ parts, look, titleStyle, ground }: ContentProps) {
   )
 }
 
-/** The colour that the design chose, changed if it is unreadable on the background. */
+/** Returns the chosen text colour, adjusted if it is unreadable on the background. */
 const inkFor = (color: string | undefined, ground: string | undefined) => color && keptReadable(color, ground)

@@ -13,18 +13,18 @@ const STYLES = ['slider', 'autoSlider', 'gallery', 'grid', 'stack', 'fullscreen'
 const CORNERS = ['top-left', 'top-right', 'bottom-left', 'bottom-right'] as const
 type Corner = (typeof CORNERS)[number]
 
-/** The corner that a design chose for something over the picture. */
+/** Returns the corner of the picture in which the design places an element; undefined if it chooses none. */
 export const cornerOf = (saved: unknown): Corner | undefined => choiceOf(recordOr(saved).position, CORNERS)
 
 interface GalleryProps {
   images: readonly string[]
   name: string
   look: JsonRecord
-  /** Elements in the corners of the picture. */
+  /** Elements over the corners of the picture, such as badges. */
   corners?: Partial<Record<Corner, ReactNode>>
 }
 
-/** The pictures of a product, in the layout that the design chose. */
+/** The picture gallery of a product, in the layout chosen in the design. */
 export function Gallery({ images, name, look, corners = {} }: GalleryProps) {
   const { design, texts } = useApp()
   const style = choiceOf(look.style, STYLES) ?? 'slider'
@@ -83,7 +83,7 @@ interface SliderProps {
   images: readonly string[]
   look: JsonRecord
   style: (typeof STYLES)[number]
-  /** Elements over the pictures that don't scroll with them. */
+  /** Elements on top of the pictures that don't scroll with them. */
   over: ReactNode
   children: ReactNode
 }
@@ -146,7 +146,7 @@ function Slider({ box, images, look, style, over, children }: SliderProps) {
   )
 }
 
-/** Parses a part's settings, which may be saved as a boolean or as a record with more details. */
+/** Parses settings that are saved as a boolean, or as an object with `show` and further details. */
 function switchable(saved: unknown, fallback: boolean): JsonRecord & { show: boolean } {
   const look = recordOr(saved)
   const show = typeof saved === 'boolean' ? saved : look.show

@@ -18,7 +18,7 @@ interface OptionsProps {
 
 const STYLES = ['chips', 'buttons', 'swatches', 'dropdown'] as const
 
-/** One row for each option of the product. Only colours can be swatches: other options keep their chips. */
+/** The selectors for a product's options, such as size and colour. Only colours can be shown as swatches. */
 export function Options({ product, choice, onChange, look = {} }: OptionsProps) {
   const { texts } = useApp()
   const style = choiceOf(look.style, STYLES) ?? 'chips'

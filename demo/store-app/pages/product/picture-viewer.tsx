@@ -18,7 +18,7 @@ interface PictureViewerProps {
   onClose: () => void
 }
 
-/** A product's pictures in full screen. Pinching or a double tap zooms in. */
+/** A full-screen viewer for a product's pictures, with pinch and double-tap zoom. */
 export function PictureViewer({ images, name, first, look, onClose }: PictureViewerProps) {
   const { texts } = useApp()
   const { box, current } = useSlides(images.length)
@@ -69,7 +69,7 @@ function ZoomPicture({ src, alt, closest }: { src: string; alt: string; closest:
   }
   const up = ({ pointerId }: PointerEvent) => fingers.current.delete(pointerId)
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: only fingers need it, whoever uses keys can enlarge the page
+    // biome-ignore lint/a11y/noStaticElementInteractions: only needed for touch, and keyboard users can zoom the page
     <span
       className={css.picture}
       data-close={view.scale > 1 || undefined}

@@ -6,13 +6,13 @@ import { keptReadable } from '../../look/palette'
 import { choiceOf, colorOf, mergeSettings, recordAt, recordOr } from '../../look/saved-values'
 import { textStyle, withoutUndefined } from '../../look/typography'
 
-/** The design of the product page. */
+/** Returns the appearance settings of the product page. */
 export function useProductLook(): JsonRecord {
   const { design } = useApp()
   return recordAt(design, 'screens', 'productDetails')
 }
 
-/** The design of the quick view: that of the product page, with the quick view's own settings merged over it. */
+/** Returns the appearance settings of the quick view, which override those of the product page. */
 export function useQuickViewLook(): JsonRecord {
   const { design } = useApp()
   return useMemo(
@@ -24,8 +24,8 @@ export function useQuickViewLook(): JsonRecord {
 const ROLES = ['heading', 'price', 'label', 'button', 'body'] as const
 
 /**
- * The class and the style of one of the page's texts, which may be based on a text role of the app. A colour that is
- * unreadable on the page's background, or on the given one, is replaced.
+ * Returns the class name and the style of a text on the product page, such as "title". A colour that is unreadable on
+ * `ground`, by default the page's background, is adjusted.
  */
 export function textLook(
   look: JsonRecord,
@@ -39,6 +39,6 @@ export function textLook(
   return { className: role ? `type-${role}` : usual, style: withoutUndefined({ ...style, color }) }
 }
 
-/** The background colour of a part that has a box of its own; undefined when it has that of the page. */
+/** Returns the background colour of a part of the product page; undefined if the page's background is visible there. */
 export const groundOf = (look: JsonRecord, part: string): string | undefined =>
   plainColor(recordAt(look, 'sections', part, 'style').background)

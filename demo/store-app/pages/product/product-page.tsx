@@ -15,7 +15,6 @@ import { type ProductPart, productParts } from './product-parts'
 import { usePurchase } from './purchase'
 import { ReadMore, readMoreOf } from './read-more'
 
-/** The default order of the page's parts. */
 const USUAL_ORDER = [
   'images',
   'title',
@@ -40,7 +39,7 @@ const USUAL_ORDER = [
   'upsellProducts',
   'crossSellProducts',
 ]
-/** The parts that are in the tabs or the accordion by default. */
+/** The parts that are shown in tabs or in the accordion by default. */
 const USUAL_CONTENT = ['description', 'attributes', 'productMeta', 'reviews']
 
 export function ProductPage() {
@@ -80,7 +79,7 @@ function ProductDetails({ product }: { product: Product }) {
       {order.map((id) => {
         if (joined.includes(id) && id !== joined[0]) return null
         return (
-          // The slots around a part are shown even when the part itself is empty.
+          // Renders the slots around a part even when the part itself is empty.
           <Fragment key={id}>
             {around('before', id, joined)}
             {id === joined[0] ? (
@@ -119,7 +118,7 @@ function ProductDetails({ product }: { product: Product }) {
   )
 }
 
-/** The slots before or after a part. Those of all parts in the tabs or the accordion are around the whole group. */
+/** Returns the slots before or after a part. Parts in tabs or an accordion have their slots around the whole group. */
 const around = (side: 'before' | 'after', id: string, joined: string[]): ReactNode =>
   (id === joined[0] ? joined : [id]).map((one) => <Slot key={one} name={`${side}:${one}`} />)
 
@@ -135,7 +134,7 @@ function Heading({ id, parts, look }: { id: string; parts: Record<string, Produc
   )
 }
 
-/** The heading of a part: the design's own, else the default; empty when it is turned off. */
+/** Returns the heading of a part: the design's own, else the default; an empty string when it is turned off. */
 function titleOf(id: string, parts: Record<string, ProductPart>, look: JsonRecord): string {
   const own = recordAt(look, 'sections', id, 'title')
   return own.show === false ? '' : textOf(own.text) || parts[id]?.title || ''
@@ -145,7 +144,7 @@ interface BodyProps {
   id: string
   part: ProductPart
   look: JsonRecord
-  /** The colour behind the text, if the part has a box of its own. */
+  /** The background colour of the part, if it has one. */
   ground?: string
 }
 
@@ -160,7 +159,7 @@ function Body({ id, part, look, ground }: BodyProps) {
   )
 }
 
-/** The listed parts first, then the others in their default order. */
+/** Returns the order of the page's parts: those listed in the design first, then the others in their default order. */
 function orderOf(saved: unknown, panels: JsonRecord[]): string[] {
   const listed = listOr(saved).map(textOf).filter(Boolean)
   const usual = USUAL_ORDER.flatMap((id) =>
@@ -169,7 +168,7 @@ function orderOf(saved: unknown, panels: JsonRecord[]): string[] {
   return [...new Set([...listed, ...usual])]
 }
 
-/** The parts in the tabs or the accordion, in their order on the page. */
+/** Returns the parts that are shown in tabs or in the accordion, in page order. */
 function joinedOf({ mode, sections }: JsonRecord, shown: string[], parts: Record<string, ProductPart>): string[] {
   if (mode !== 'accordion' && mode !== 'tabs') return []
   const named = listOr(sections)

@@ -23,7 +23,7 @@ export interface ProductPart {
   body: ReactNode
   title?: string
   icon?: string
-  /** Whether the part is a text, which can be in tabs and be shortened. */
+  /** Whether the part is text, which can be placed in tabs and shortened with "Read more". */
   isText?: boolean
 }
 
@@ -35,7 +35,7 @@ interface PartsOptions {
   canReview: boolean
 }
 
-/** All parts of a product's page, by the names that designs use. A part without content has no body. */
+/** Returns all parts of the product page, keyed by the names in designs. A part without content has an empty `body`. */
 export function productParts({ product, purchase, look, app, canReview }: PartsOptions): Record<string, ProductPart> {
   const { catalogue, language, texts } = app
   const images = recordOr(look.images)
@@ -160,7 +160,7 @@ export function productParts({ product, purchase, look, app, canReview }: PartsO
   }
 }
 
-/** The product's pictures. That of the chosen variation replaces the first one. */
+/** Returns the URLs of a product's pictures. The picture of the selected variation replaces the first one. */
 export function picturesOf({ images }: Product, variation: Purchase['variation']): string[] {
   const own = variation?.image?.src
   const all = images.map(({ src }) => src)
@@ -191,7 +191,7 @@ const Facts = ({ rows }: { rows: { name: string; value: string }[] }) => (
   </dl>
 )
 
-/** Other products, side by side or in a grid. */
+/** Renders recommended products as a row or a grid; returns null if there are none. */
 function listBody(products: readonly Product[], look: JsonRecord): ReactNode {
   const shown = products.slice(0, numberOf(look.limit) ?? 8)
   if (shown.length === 0) return null

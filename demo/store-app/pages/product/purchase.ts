@@ -5,7 +5,7 @@ import { isSoldOut } from '../../shop/catalogue'
 
 export type Choice = Record<string, string>
 
-/** The initial choice: the first value of each option. */
+/** Selects the first value of each option. */
 const firstChoice = ({ attributes }: Product): Choice =>
   Object.fromEntries(attributes.map(({ name, options }) => [name, options[0] ?? '']))
 
@@ -14,7 +14,10 @@ const variationOf = ({ variations }: Product, choice: Choice) =>
 
 export type Purchase = ReturnType<typeof usePurchase>
 
-/** The shopper's choices for a product, with functions to change them and to add it to the cart. */
+/**
+ * Returns the shopper's selection for a product, such as options and quantity, with functions to change it and to add
+ * the product to the cart.
+ */
 export function usePurchase(product: Product) {
   const { catalogue, notify, shopper, texts } = useApp()
   const { cart } = useShopper()
@@ -37,7 +40,7 @@ export function usePurchase(product: Product) {
     choice,
     setChoice,
     quantity,
-    /** For a product that is already in the cart, this changes the quantity there: a second number would confuse. */
+    /** If the product is already in the cart, changes the quantity there: two different numbers would be confusing. */
     setQuantity: (next: number) => (line ? shopper.setQuantity(line, next) : setWanted(next)),
     variation,
     isSet,
@@ -45,7 +48,7 @@ export function usePurchase(product: Product) {
     setCount: (id: string, count: number) => setCounts((before) => ({ ...before, [id]: count })),
     price: Number(price),
     before: Number(regular_price) > Number(price) ? Number(regular_price) : undefined,
-    /** The price of what the buy button adds to the cart. */
+    /** The total price of the products that the buy button adds. */
     amount,
     isSoldOut: isSoldOut(variation ?? product),
     inCart: line !== undefined,

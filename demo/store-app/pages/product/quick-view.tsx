@@ -15,7 +15,7 @@ import css from './quick-view.module.css'
 import { ReadMore, readMoreOf } from './read-more'
 import { WishButton } from './wish-button'
 
-/** A quick view of a product with its options, over the current page. */
+/** A sheet with a product's main details, for choosing options and buying without leaving the page. */
 export function QuickView({ product, onClose }: { product: Product; onClose: () => void }) {
   const { go, texts } = useApp()
   const look = useQuickViewLook()

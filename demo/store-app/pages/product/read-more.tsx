@@ -6,7 +6,7 @@ import css from './read-more.module.css'
 
 const DEFAULT_TEXTS = ['description', 'shortDescription']
 
-/** Which texts are cut off, and after how many lines; null when none are. */
+/** Parses which texts are shortened, and to how many lines; null when "Read more" is turned off. */
 export function readMoreOf(content: JsonRecord): { lines: number; includes: (id: string) => boolean } | null {
   const saved = recordOr(content.readMore)
   if (content.readMore !== true && saved.enabled !== true) return null
@@ -15,7 +15,7 @@ export function readMoreOf(content: JsonRecord): { lines: number; includes: (id:
   return { lines: numberOf(saved.lines) ?? 4, includes: (id) => included.includes(id) }
 }
 
-/** A long text of which only the first lines are shown until somebody taps the button for the rest. */
+/** Shows only the first lines of a long text, with a "Read more" button. */
 export function ReadMore({ lines, children }: { lines: number; children: ReactNode }) {
   const { texts } = useApp()
   const text = useRef<HTMLDivElement>(null)

@@ -9,7 +9,7 @@ import { Skeleton } from '../../parts/skeleton'
 import type { Product, Review } from '../../service'
 import css from './reviews.module.css'
 
-/** The reviews of a product, with a form to write one. */
+/** The reviews of a product, with a button to write one. */
 export function Reviews({ product, canWrite }: { product: Product; canWrite: boolean }) {
   const { language, texts } = useApp()
   const reviews = useReviews(product.id)
@@ -107,7 +107,7 @@ function useReviews(productId: string): Review[] | null {
   const { service } = useApp()
   const [reviews, setReviews] = useState<Review[] | null>(null)
   useEffect(() => {
-    let current = true // a late response for the previous product must not win
+    let current = true // ignores a late response for the previous product
     service.reviews(productId).then(
       (response) => current && setReviews(response),
       () => current && setReviews([]),

@@ -5,7 +5,7 @@ import { Quantity } from '../../parts/quantity'
 import type { Purchase } from './purchase'
 import css from './set-parts.module.css'
 
-/** The products of a set, each with its quantity. */
+/** The products in a product set, each with its own quantity. */
 export function SetParts({ purchase }: { purchase: Purchase }) {
   const { catalogue, go, texts } = useApp()
   return (

@@ -5,7 +5,7 @@ import { useSurface } from '../../look/use-surface'
 import { Icon } from '../../parts/icon'
 import css from './trust-badges.module.css'
 
-/** The merchant's reasons why shoppers can buy here without worry. */
+/** Short promises with icons, such as "Free returns". */
 export function TrustBadges({ look, ground }: { look: JsonRecord; ground: unknown }) {
   const surface = useSurface()
   const items = recordsIn(look.items)
