@@ -2,7 +2,7 @@ import { isRecord, type JsonRecord, parseJson, recordOr, recordsIn, textOr } fro
 import type { ToolName } from '../../src/main/assistant/tool-list/tool-list'
 import type { Step, ToolResult } from './script'
 
-/** Where the changes of a tool show, if its arguments name no page. */
+/** The page that a tool changes, if the tool's arguments don't name one. */
 const PAGE_OF: Readonly<Partial<Record<ToolName, string>>> = {
   add_block: 'home',
   add_layout_block: 'home',
@@ -27,13 +27,16 @@ const PAGE_OF: Readonly<Partial<Record<ToolName, string>>> = {
 }
 
 /**
- * Pages that the phone opens under another name. An order's own page is only open to the shopper who placed it, so the
- * list of orders has to do.
+ * Pages that the phone opens under another name. Only the shopper who placed an order can open its page, so the list of
+ * orders is opened instead.
  */
 const OPENED_AS: Readonly<Record<string, string>> = { category: 'categoryPage', orderDetail: 'orders' }
 const NOT_OPENED = ['saleBanner', 'checkout', 'custom']
 
-/** The page on which a change shows. Undefined when it shows on all of them, or when the phone can't open it. */
+/**
+ * Returns the page on which a change is visible. Undefined if all pages show the change, or if the phone can't open the
+ * page.
+ */
 export function changedPage(tool: ToolName, { page, screen, scope, categoryId }: JsonRecord): string | undefined {
   const ofScope = isRecord(scope) ? scope.page : undefined
   const named = [page, screen, ofScope, categoryId !== undefined && 'category'].map(textOr).find((name) => name !== '')
@@ -43,8 +46,8 @@ export function changedPage(tool: ToolName, { page, screen, scope, categoryId }:
 }
 
 /**
- * Takes the phone to a page, as the merchant would. Returns whether it got there: a phone that can't be controlled
- * stays where it is.
+ * Opens a page on the phone, using the first product or category where the page needs one. Returns false if that fails,
+ * for example because the phone can't be controlled.
  */
 export async function* lookAt(page: string): AsyncGenerator<Step, boolean, ToolResult | undefined> {
   const needs = { productDetails: 'products', categoryPage: 'categories' }[page]

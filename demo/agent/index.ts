@@ -1,6 +1,6 @@
 /**
- * Stands in for the merchant's `claude` command, so that the application runs without any account. The agent SDK starts
- * it like the real one and uses the same protocol.
+ * Replaces the merchant's `claude` command in the demo and in tests, so that the application runs without an account.
+ * The agent SDK starts this program like the real command and uses the same protocol.
  */
 import { appendFileSync } from 'node:fs'
 import { setTimeout as sleep } from 'node:timers/promises'
@@ -11,9 +11,9 @@ import { play, readScript } from './script'
 import { openSdkConnection } from './sdk-connection'
 import { runSession } from './session'
 
-// Keeps V8 from compiling regular expressions to machine code: hundreds of them only see a few short sentences each,
-// and it would delay the first reply. Ruling it out altogether (`--regexp-interpret-all`) crashes a program that is
-// already running.
+// Delays V8's compilation of regular expressions to machine code. There are hundreds of them, each used for a few short
+// sentences, and compiling them would delay the first reply. Disabling the compilation altogether
+// (`--regexp-interpret-all`) crashes a running program.
 setFlagsFromString('--regexp-tier-up-ticks=1000')
 
 const MODELS = ['opus', 'sonnet'].map((value) => ({ value, displayName: value, description: 'Plays along' }))
@@ -25,7 +25,7 @@ if (flags[0] === 'auth') {
   const account = { loggedIn: script.signedIn !== false, email: 'demo@example.com', subscriptionType: 'demo' }
   if (flags[1] === 'status') console.log(JSON.stringify(account))
 } else if (flags[0] === 'teach') {
-  // The build does this once, so that no conversation has to wait for it.
+  // The build runs this once, so that no conversation has to wait for the training.
   ;(await import('./learning/trained-models')).trainAndSaveModels(flags[1])
 } else {
   note({ flags, pid: process.pid })
@@ -44,7 +44,7 @@ if (flags[0] === 'auth') {
   const turns = script.turns?.values()
   const next = () => play(turns?.next().value)
   const sessionId = resumed ?? crypto.randomUUID()
-  // Loaded for conversations only: setting up its hundreds of wishes takes longer than everything else.
+  // Imported for conversations only: setting up the hundreds of intents takes longer than everything else.
   const ownMind = async () => (await import('./mind')).friendlyMind(conversationMemory(sessionId))
   await runSession(connection, turns ? { reply: next, goOn: next } : await ownMind(), {
     sessionId,
@@ -79,7 +79,7 @@ function flagValue(flag: string): string | undefined {
   return flags.find((given) => given.startsWith(`${flag}=`))?.slice(flag.length + 1)
 }
 
-/** Logs for tests what the application sends. */
+/** Appends each message from the application to a log file, for tests. */
 function note(received: JsonRecord) {
   if (process.env.TSL_AGENT_LOG) appendFileSync(process.env.TSL_AGENT_LOG, `${JSON.stringify(received)}\n`)
 }

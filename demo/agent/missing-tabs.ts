@@ -3,10 +3,12 @@ import { TAB_TITLES } from '#shared/tabs'
 import { type MessageContext, NO_APP } from './fulfil'
 import type { Fulfilment, Reply } from './wishes/wish'
 
-/** Tabs that a store gets with its first finished build. Before that, a button that opens one would do nothing. */
+/**
+ * Tabs that a store gets with its first finished build. Until then, a button that opens one of them would do nothing.
+ */
 const AFTER_BUILD = [TAB_TITLES.marketing, TAB_TITLES.updates]
 
-/** Removes options that open tabs which the store doesn't have yet, and says when they come. */
+/** Removes options that open tabs which the store doesn't have yet, and adds when those tabs will appear. */
 export async function* withoutMissingTabs(reply: Reply, { hasStore }: MessageContext): Fulfilment {
   const { options = [], text } = reply
   const missing = AFTER_BUILD.find((title) => options.includes(`Open ${title}`))

@@ -4,17 +4,20 @@ import { isRecord, type JsonRecord } from '#shared/records'
 /** The agent's side of the connection to the agent SDK: one JSON object per line, in both directions. */
 export interface SdkConnection {
   send(message: JsonRecord): void
-  /** Sends a request to the application. Rejects with the message of its error. */
+  /** Sends a request to the application and returns the response. Rejects with the application's error message. */
   ask(request: JsonRecord): Promise<JsonRecord>
-  /** The merchant's messages in order, until the application closes the input. */
+  /** The merchant's messages in order. Ends when the application closes the input. */
   messages: AsyncIterable<JsonRecord>
-  /** Whether another message waits already. */
+  /** Whether another message is queued. */
   hasMore(): boolean
-  /** Aborts when the application closes the input: it has no more messages, or has ended. */
+  /** Aborted when the application closes the input, because it has no more messages or has exited. */
   closed: AbortSignal
 }
 
-/** `answer` handles the application's requests, and `note` gets everything that it sends. */
+/**
+ * Connects to the agent SDK through stdin and stdout. `answer` handles the application's requests, and `note` logs all
+ * its messages.
+ */
 export function openSdkConnection(
   answer: (request: JsonRecord) => JsonRecord,
   note: (received: JsonRecord) => void,

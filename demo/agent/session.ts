@@ -5,35 +5,35 @@ import type { Step, ToolResult, Turn } from './script'
 import type { SdkConnection } from './sdk-connection'
 
 const TOOL_SERVER = 'tessaly'
-/** Pause between two pieces of a reply, so that it can be read as it arrives. */
+/** Pause between two pieces of a streamed reply, so that it can be read as it arrives. */
 const PIECE_MS = 15
 /**
- * Only the beginning of a longer tool result reaches the agent, unless the tool allows more. The real agent finds the
- * rest in a file, which it can't read here.
+ * The agent receives only the first 2,000 characters of a longer tool result, unless the tool allows more. The real
+ * agent can read the rest from a file, which this one can't.
  */
 const ANSWER_LENGTH = 50_000
 const BEGINNING_LENGTH = 2_000
 
 type TurnEnd = Extract<Step, { end: string }>
 
-/** A message of the merchant, with the context that the application adds. */
+/** A merchant's message, with the context that the application adds. */
 export interface MerchantMessage {
   words: string
-  /** The tab on which it was written: each offers its own tools. */
+  /** The tab on which the message was written. Each tab offers its own tools. */
   tab: TabId
-  /** The ids of the files that came with it, pictures first. */
+  /** The ids of the attached files, images first. */
   files: readonly string[]
-  /** Whether a store is open in the window; most tools are about that store. */
+  /** Whether a store is open in the window. Most tools need one. */
   hasStore: boolean
 }
 
 export interface Mind {
   reply(message: MerchantMessage): Turn
-  /** Continues when the application sends the agent back to work on its reply. */
+  /** Continues a reply that the application's Stop hook considers incomplete. `reason` says why. */
   goOn(reason: string): Turn
 }
 
-/** The SDK's command line flags, as far as this agent supports them. */
+/** The SDK's command line flags that this agent supports. */
 interface Flags {
   sessionId: string
   echoesInput: boolean
@@ -41,7 +41,7 @@ interface Flags {
   stopHook: () => string | undefined
 }
 
-/** Plays one turn for each message of the merchant, until the application closes the input. */
+/** Runs a turn for each message, until the application closes the input. */
 export async function runSession(connection: SdkConnection, mind: Mind, flags: Flags): Promise<void> {
   const { sessionId } = flags
   const tools = toolServer(connection)
@@ -51,8 +51,8 @@ export async function runSession(connection: SdkConnection, mind: Mind, flags: F
   // The SDK keeps the input open for the agent's requests until the agent reports that it is idle.
   const sendState = (state: 'running' | 'idle') => send({ type: 'system', subtype: 'session_state_changed', state })
 
-  // Only the first message says whether a store is open. Each store's chat has an agent of its own, so this doesn't
-  // change.
+  // Only the first message says whether a store is open. This never changes, as each store's chat has an agent of its
+  // own.
   let hasStore: boolean | undefined
   for await (const message of connection.messages) {
     const read = readMessage(message)
@@ -74,10 +74,10 @@ export async function runSession(connection: SdkConnection, mind: Mind, flags: F
       is_error: failed,
       ...(ending.end === 'success' ? { result: ending.because ?? spoken } : { errors: [ending.because ?? ending.end] }),
       num_turns: 1,
-      // The real agent would read about the store and its design first.
+      // Counts more tokens than were used: the real agent would first read about the store and its design.
       usage: { input_tokens: 2_400, output_tokens: Math.ceil(spoken.length / 4) },
     })
-    // Like the real agent, this one exits with the result of its last turn.
+    // The exit code is the result of the last turn, as with the real agent.
     process.exitCode = failed ? 1 : 0
     if (!connection.hasMore()) sendState('idle')
 
@@ -146,7 +146,10 @@ export async function runSession(connection: SdkConnection, mind: Mind, flags: F
   }
 }
 
-/** Separates the merchant's own words from the notes in square brackets that the application adds. */
+/**
+ * Parses a message. The application adds its context as paragraphs in square brackets, which are removed from the
+ * merchant's words.
+ */
 function readMessage({ message }: JsonRecord): MerchantMessage {
   const content = isRecord(message) ? message.content : ''
   const parts = Array.isArray(content) ? content.map((block) => textOr(recordOr(block).text)) : [textOr(content)]
@@ -163,7 +166,7 @@ function readMessage({ message }: JsonRecord): MerchantMessage {
   }
 }
 
-/** The application's MCP server, which is reached through the same connection. */
+/** Returns a client for the application's MCP server, which is reached through the SDK connection. */
 function toolServer(connection: SdkConnection) {
   let id = 0
   const request = async (method: string, params: JsonRecord) => {
@@ -172,7 +175,7 @@ function toolServer(connection: SdkConnection) {
     const { mcp_response } = await connection.ask({ subtype: 'mcp_message', server_name: TOOL_SERVER, message })
     return isRecord(mcp_response) ? mcp_response : {}
   }
-  /** The names of the tools, each with the maximum length of its results. */
+  /** Returns the maximum result length of each tool, keyed by tool name. */
   const list = async () => {
     await request('initialize', {
       protocolVersion: '2025-06-18',
@@ -204,6 +207,6 @@ function crash(words: string): never {
   process.exit(1)
 }
 
-/** Pictures come first: a request for a banner means the picture, whatever else is attached. */
+/** Sorts images first: a request for a banner is about the image, whatever else is attached. */
 const picturesFirst = (a: string, b: string) => Number(isPicture(b)) - Number(isPicture(a))
 const isPicture = (label: string) => /^\[Attachment \S+: "[^"]*", image\b/.test(label)

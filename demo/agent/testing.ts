@@ -9,8 +9,8 @@ import type { Script, ToolResult } from './script'
 import type { MerchantMessage, Mind } from './session'
 
 /**
- * The scripted agent for tests, built from source. `environment` makes the application start it in place of any other;
- * `received` returns what the agent got: its flags, then every message.
+ * Builds the scripted agent for tests. `environment` makes the application start it instead of Claude Code. `received`
+ * returns the agent's command line flags, then every message that it received.
  */
 export async function scriptedAgent() {
   const folder = mkdtempSync(join(tmpdir(), 'scripted-agent-'))
@@ -27,7 +27,7 @@ export async function scriptedAgent() {
   })
   const told = {
     environment: { TSL_CLAUDE: program, TSL_AGENT_SCRIPT: scriptFile, TSL_AGENT_LOG: logFile },
-    /** Sets what the agent's next process does. Without turns it behaves as in the demo. */
+    /** Sets the script for the agent's next process. Without `turns`, the agent behaves as in the demo. */
     tell(script: Script) {
       writeFileSync(scriptFile, JSON.stringify(script))
       writeFileSync(logFile, '')
@@ -49,7 +49,9 @@ interface Tools {
   call: (name: string, args?: JsonRecord) => Promise<{ text: string; isError: boolean }>
 }
 
-/** Runs a turn of the assistant with the application's tools. Returns the reply, and the calls that a tool refused. */
+/**
+ * Runs one turn of the assistant with the application's tools. Returns the reply and the tool calls that were rejected.
+ */
 export async function replyTo(message: MerchantMessage, mind: Mind, { call, toolNames }: Tools) {
   const turn = mind.reply(message)
   const refused: string[] = []
@@ -63,14 +65,14 @@ export async function replyTo(message: MerchantMessage, mind: Mind, { call, tool
     const missing = !toolNames.includes(`mcp__tessaly__${step.call}`)
     const { text, isError } = missing ? { text: '', isError: true } : await call(step.call, step.with)
     answer = { text, failed: isError, missing }
-    // These may fail: there is no phone here, and not every store has an app.
+    // Ignores tools that may fail in tests: there is no phone, and not every store has an app.
     if (isError && !missing && !/^(?:see_preview|get_publish_status)$/.test(step.call))
       refused.push(`${step.call}: ${text}`)
   }
   return { reply, refused }
 }
 
-/** A conversation memory that writes no file. */
+/** A conversation memory that isn't saved to a file. */
 export function briefMemory(): MemoryKeeper {
   let kept = EMPTY_MEMORY
   return {

@@ -1,6 +1,6 @@
 import type { Answers } from './answer'
 
-/** The top bar, the logo, the search, the bar at the bottom and its tabs. */
+/** Answers about the top bar, the logo, the search bar and the tab bar. */
 export const barAnswers: Answers = {
   'Can I add a tab to the bar at the bottom?': {
     text: 'The bar at the bottom has its own set of tabs: those that are hidden can be shown, and each can have another name. What has no tab can have a button or a row of icons on the home page.',

@@ -2,7 +2,7 @@ import { textsFor } from '../wishes/shop-texts'
 import { WHICH_WORDS } from '../wishes/tabs'
 import { type Answers, byWords } from './answer'
 
-/** Things that no design can change, as the shop, Apple, Google or the merchant decides about them. */
+/** Answers about things that no design can change, as the shop, Apple, Google or the merchant decides about them. */
 export const elsewhereAnswers: Answers = {
   'How do I change a price?': {
     text: 'Prices come from your shop, as do your products with their names, pictures and descriptions, and what is sold out. Change them there, and the app follows by itself.',

@@ -3,7 +3,7 @@ import type { Answers } from './answer'
 
 const IDEAS = ['Make my app look premium', 'Glass tab bar', 'Colour my app after my banner']
 
-/** How Tessaly works, undo and backups, complaints, and what is said in any conversation. */
+/** Answers about how Tessaly works, undo and backups, complaints, and small talk. */
 export const helpAnswers: Answers = {
   'How do I get an older design back?': {
     text: 'Nothing is lost: “Undo it” takes back one step, and the Backup tab shows every earlier design on a phone and brings it back.',

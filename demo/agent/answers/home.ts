@@ -1,10 +1,10 @@
 import type { Answers } from './answer'
 
-/** The subject of a picture: "sea" in "a photo of the sea at the top". */
+/** Captures the subject of a picture: "sea" in "a photo of the sea at the top". */
 const SUBJECT =
   /\b(?:photo|foto|picture|image|pic|shot)s? (?:of|with) (?:an? |the |some |my |our )?(\p{L}+(?: (?!(?:at|for|in|on|to|from|by|as|behind|right|please|and|that|i|you|we)\b)\p{L}+)?)/iu
 
-/** The home page: which sections it has, what they show and where they stand. */
+/** Answers about the home page: its sections, what they show and their order. */
 export const homeAnswers: Answers = {
   'Can I have a gift guide?': {
     text: 'Yes: as rows by price, so that everybody finds a gift for their budget, or as a few products that I pick.',

@@ -10,7 +10,7 @@ import { releaseAnswers } from './release'
 import { sellingAnswers } from './selling'
 import { wordAnswers } from './words'
 
-/** All answers, by their question in `ways`. */
+/** All answers, keyed by the question in `ways`. */
 export const ANSWERS: Answers = {
   ...colourAnswers,
   ...barAnswers,

@@ -1,6 +1,6 @@
 import type { Answers } from './answer'
 
-/** Fonts, corners and movement; the look of the whole app, for an occasion too. */
+/** Answers about fonts, corners, animations and the look of the whole app, including looks for an occasion. */
 export const lookAnswers: Answers = {
   'Can I use a font of my own?': {
     text: 'No, the app brings its own fonts. Is yours modern, elegant or handwritten?',

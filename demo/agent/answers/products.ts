@@ -1,6 +1,6 @@
 import type { Answers } from './answer'
 
-/** Options for the question how a page can look better. */
+/** The options for each page when the merchant asks how that page can look better. */
 const IDEAS = {
   'home page': [
     'Add a section with my bestsellers',
@@ -35,7 +35,7 @@ const IDEAS = {
   ],
 }
 
-/** Product cards and their pictures, the product page, the cart and the orders. */
+/** Answers about product cards and pictures, the product page, the cart and orders. */
 export const productAnswers: Answers = {
   ...Object.fromEntries(
     Object.entries(IDEAS).map(([page, options]) => [

@@ -1,6 +1,6 @@
 import type { Answers } from './answer'
 
-/** Building, testing, publishing and updating the app. */
+/** Answers about building, testing, publishing and updating the app. */
 export const releaseAnswers: Answers = {
   'How long does a build take?': {
     text: 'Mostly less than half an hour. Your app is built online: go on working meanwhile, or close the program. The bell at the top and the Build tab tell how it went.',

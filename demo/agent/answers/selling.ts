@@ -4,7 +4,7 @@ import type { Answers } from './answer'
 
 const OPEN_PUSH = ['Open Push Notification']
 
-/** Push messages, discounts and all that brings customers back. */
+/** Answers about push notifications, discounts and other ways to bring customers back. */
 export const sellingAnswers: Answers = {
   'What could I write in a push?': pushFor,
   'Can you send a push for me?': sentByHand,

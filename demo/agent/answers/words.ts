@@ -2,10 +2,12 @@ import { capital } from '../wishes/design'
 import { askWhereToAnnounce, replyToNews } from '../wishes/news'
 import type { Answers } from './answer'
 
-/** "Our post office is on strike this week" is itself the news. */
+/** Matches a message that is itself the news, not a request to write some: "our post office is on strike this week". */
 const TELLS = /^\W*(?:we|our)\b[^?]{8,72}$/i
 
-/** Texts of the app in the merchant's own words: announcements, pop-ups, contact, opening hours, reviews. */
+/**
+ * Answers about texts in the merchant's own words: announcements, pop-ups, contact details, opening hours and reviews.
+ */
 export const wordAnswers: Answers = {
   'News for my customers': (words) =>
     replyToNews(words) ??

@@ -4,8 +4,8 @@ import type { Change } from './memory'
 import { POINTS_BACK } from './topic'
 
 /**
- * The requests that restore a part: "I liked the headings before" undoes everything back to their last change, then
- * repeats what came after it.
+ * Returns the requests that restore the earlier look of a part. "I liked the headings before" undoes all changes back
+ * to the last one of the headings, then repeats the later ones. Undefined for other messages.
  */
 export function requestsToRestore(message: string, changes: readonly Change[]): readonly string[] | undefined {
   const part = LIKED_IT.test(message) ? partIn(message) : undefined
@@ -22,8 +22,8 @@ const LIKED_IT =
   /\b(?:(?:liked?|preferred|want) .*\b(?:before|old)|(?:was|were) (?:better|nicer)|undo the|old (?:size|colou?r|look) again)\b/i
 
 /**
- * The question that a follow-up asks: "ok and on Android?" after "How do I publish my app?" It is the likeliest meaning
- * of both together, except for the first question itself.
+ * Returns the question that a follow-up asks, such as "ok and on Android?" after "How do I publish my app?" It is the
+ * most likely meaning of both messages together, apart from the first question itself.
  */
 export function nextQuestion(message: string, before: string): Meaning | undefined {
   if (!POINTS_BACK.test(message) || ORDERS.test(message) || !isReplyOnly(before)) return undefined

@@ -25,8 +25,8 @@ import { hasPronoun, needsTopic } from './needs-topic'
 import { HAS_TEXT, partOf, TEXT_LINE } from './topic'
 
 /**
- * Reads a message in its context. An answer to the last reply comes first, then a message that goes on from the last
- * wish. All others are read by themselves.
+ * Interprets a message in its context: first as a response to the last reply, then as a follow-up to the last request,
+ * and otherwise by itself.
  */
 export function readInContext(words: string, memory: Memory): Reading {
   // After a question, "yes, thank you" is a yes and not just thanks.
@@ -51,7 +51,7 @@ export function readInContext(words: string, memory: Memory): Reading {
       (clause) => !refuses(clause) && !/^(?:Undo it|No)$/.test(actOf(clause, { hasJustChanged: true }) ?? ''),
     )
     const next = read(wanted.length < clauses.length ? wanted.join(', ') : message)
-    // "Take it away again" declines what was asked, and undoes no earlier change.
+    // "Take it away again" declines the redesign, and doesn't undo an earlier change.
     const isRefused = wanted.length === 0 || (next.kind === 'clear' && next.sentences[0] === 'Undo it')
     return clauses.length > 0 && isRefused ? clear(['No, leave it']) : next
   }
@@ -59,7 +59,7 @@ export function readInContext(words: string, memory: Memory): Reading {
   if (other) return clear(['Undo it', other])
   const answer = answered(message, memory)
   if (answer) return answer
-  // In "cute. And the hearts in the same colour", the request comes after the first sentence.
+  // In "cute. And the hearts in the same colour", the request is in the second sentence.
   const [clause = message, ...more] = clauses
   const whole = inContext(
     more.length === 0 && message.endsWith(clause) && !/^\W*(?:no|not)\b/i.test(message) ? clause : message,
@@ -70,35 +70,38 @@ export function readInContext(words: string, memory: Memory): Reading {
   return withoutLimits(isOne ? whole : together(whole, clauses, memory), message)
 }
 
-/** Turns lines and list items into sentences: each of them is a request. Quoted text keeps its lines. */
+/** Turns lines and list items into sentences, as each of them is a request. Line breaks in quoted text stay. */
 const inSentences = (words: string) =>
   words.replace(LINE_END, (quoted, end?: string) => (end === undefined ? quoted : `${end || '.'} `)).replace(BULLET, '')
 const LINE_END = /"[^"]*"|“[^”]*”|([!?]?)[\s.,:;]*\n\s*(?:(?:[-–•*]|\d+[.)])\s*)?/g
 const BULLET = /^\s*(?:[-–•*]|\d+[.)])\s+/
 
-/** "The third picture of the banner, can it be first". */
+/** Matches requests that begin with the thing to change: "the third picture of the banner, can it be first". */
 const NAMED_FIRST = /^\W*(?:and )?(the [^,.]+), (can|could|should) (?:it|they|that|those) /i
-/** Polite phrases around a request. The "it" of "it would be lovely if the prices could be larger" means nothing. */
+/**
+ * Matches polite phrases around a request, such as "it would be lovely if the prices could be larger". Their "it"
+ * refers to nothing.
+ */
 const COURTESY =
   /^\W*(?:(?:it would be|it'd be|would it be|is it) (?:so |very )?(?:lovely|nice|great|good|possible|cool|better) (?:if|to)|is there (?:a|any) way to|(?:can|could|may) (?:i|we) (?:please )?have) (.*?)[\s?]*$/is
-/** After the banner, "the picture" is the one of the banner. */
+/** Matches a picture without a description. After a message about the banner, it is the picture in the banner. */
 const THE_PICTURE = /\bthe (?:picture|photo|image)\b(?! (?:of|with|in|on|from|that|below|above|about)\b)/i
-/** "Yes, like that. And the header too", "perfect! Now the logo". */
+/** Matches praise before a request: "yes, like that. And the header too", "perfect! Now the logo". */
 const OPENING =
   /^\W*(?:(?:yes|yeah|ok|okay|good|great|nice|perfect|lovely|better|wonderful|super|cool|very|much|thanks?|thank you|that(?:'s| is)|it(?:'s| is)|so|now|like|this|that|one|it|fine|right|exactly|just|no \p{L}+(?=,? thank))\b[, ]*){1,6}[.!]+\s+(?=\S+ \S)/iu
 const THANKS = /(?<=\S \S+ \S+),? (?:thank you|thanks)(?: (?:very|so) much)?[\s.!]*$/i
-/** A request that is taken back at once: "Make it light? No. Can you make the writing bigger". */
+/** Matches a request that the same message withdraws: "Make it light? No. Can you make the writing bigger". */
 const TAKEN_BACK = /^[^.!?]+\?\W+no[,.!]\W+(?=\S+ \S)/i
-/** "Later. First make the buttons navy", "cool. last thing, hide the hearts". */
+/** Matches introductions to a request: "later. First make the buttons navy", "cool. last thing, hide the hearts". */
 const LATER =
   /^\W*(?:(?:later\W+)?first,? (?=(?:make|put|hide|show|add|change)\b)|(?:(?:and|ok|oh|so|cool|now)\W+)*(?:one|one more|another|last|final) (?:thing|question)\b[,:.]?\s+)/i
 const PURPOSE = /,? so (?:that )?(?:they|people|customers|every(?:one|body)|one|more|there|you (?:can )?see) .*$/i
 
-/** The certainty for a follow-up when the message is not clear by itself. */
+/** The minimum confidence for a follow-up if the message is not clear by itself. */
 const MAYBE = 0.4
 const CLEARER = 0.5
 
-/** Reads one clause in its context: first as a correction or follow-up, then by itself. */
+/** Interprets one clause in its context: first as a correction or follow-up, then by itself. */
 function inContext(message: string, memory: Memory): Reading {
   const alone = read(message)
   const { part, sentence, wrote } = memory.topic
@@ -115,7 +118,7 @@ function inContext(message: string, memory: Memory): Reading {
     memory,
     isNew && alone.kind === 'clear' && alone.certainty >= CLEARER ? undefined : MAYBE,
   )
-  // "A bit less snow" does not undo anything.
+  // "A bit less snow" doesn't ask to undo a change.
   const isUndone = onward?.kind === 'clear' && onward.sentences.join() === 'Undo it'
   const isLess = (alone.kind === 'clear' && alone.sentences[0] !== 'Undo it') || /\b(?:less|fewer)\b/i.test(message)
   if (onward && !(isUndone && isLess && !hasPronoun(message))) return onward
@@ -126,63 +129,68 @@ function inContext(message: string, memory: Memory): Reading {
     const near = [...new Set([next.sentence, ...others])].filter(isKnown)
     return { kind: 'near', sentences: near, certainty: next.certainty }
   }
-  // After the tab bar, "remove search from it" means the search tab, but would hide the search bar.
+  // Offers options for "remove search from it" after the tab bar: the merchant means the search tab, but the request
+  // would hide the search bar.
   const isOfIt =
     OF_IT.test(message) && !/["“]/.test(message) && !(alone.kind === 'clear' && alone.sentences.every(isReplyOnly))
   if (alone.kind === 'clear' && part && (isOfIt || (actOf(message) && alone.certainty < CONTEXT_FREE_CERTAINTY)))
     return { kind: 'near', sentences: offersOf(meaningsOf(message), message), certainty: alone.certainty }
-  // "That line" can't be a button.
+  // "That line" can't refer to a part without text, such as the buttons.
   if (alone.kind === 'clear' || !part || (TEXT_LINE.test(message) && !HAS_TEXT.test(part))) return alone
-  // "Put it under the reviews" only lacks what "it" is. A message without a part is about the one before it.
+  // Adds the name of the part: in place of "it" in "put it under the reviews", otherwise at the end of the message.
   const whole = read(hasPronoun(message) ? withName(message, part) : `${message}, the ${part}`)
   const isSure = whole.kind !== 'clear' || whole.certainty >= HIGH_CERTAINTY || whole.sentences.every(isReplyOnly)
   return isSure && whole.certainty > alone.certainty ? whole : alone
 }
 const KEEPS = /^\W*(?:(?:and|but|please|no|actually|ok)\W+)*(?:keep|leave) (?:the|my|our|it|them)\b/i
 
-/** Reads the clauses in order, each in the context of the one before: "make the header green and the icons white". */
+/**
+ * Interprets clauses in order, each in the context of the previous one: "make the header green and the icons white".
+ */
 function together(whole: Reading, clauses: readonly string[], memory: Memory): Reading {
   const sentences: string[] = []
   let certainty: number = MATCH_CERTAINTY
   let unclear: string | undefined
   let before = memory
-  // If a question in the message has an answer, that is all it asks for.
+  // If a question in the message has an answer, the reply is only that answer.
   const question = clauses.findLast((clause) => ASKS.test(clause))
   const topic = { ...memory.topic, part: partOf(clauses.join(', '), memory.topic.part) }
   const asked = question ? inContext(question, { ...memory, topic }) : undefined
   if (asked?.kind === 'clear' && asked.sentences.every(isReplyOnly)) return asked
-  // "Not the products, the round things" is about the last change, and a message that ends with "what are they" asks
-  // for no change.
+  // Asks before changing anything if the message is about the last change ("not the products, the round things") or
+  // ends with a question ("what are they").
   const isUnsure = REFUSED.test(clauses[0] ?? '') || clauses.at(-1) === question
   if (isUnsure && whole.kind === 'clear' && !whole.sentences.every((one) => one === 'Undo it' || isReplyOnly(one)))
     return { ...whole, kind: 'near' }
   if (whole.certainty >= MATCH_CERTAINTY) return whole
   const wanted = clauses.filter((one) => !STAYS.test(one))
   for (const [at, clause] of wanted.entries()) {
-    // "The pictures of the sofas, can they …" begins with its topic.
+    // "The pictures of the sofas, can they …" begins with a clause that only names the topic.
     const isTopic = namesValuesAlone(clause) && hasPronoun(wanted[at + 1] ?? '')
     const one: Reading = isTopic ? { kind: 'near', sentences: [], certainty: 0 } : inContext(clause, before)
-    // In "what Jonah says is wrong, remove it", "it" is something that was not understood.
+    // In "what Jonah says is wrong, remove it", "it" refers to something that was not understood, so nothing is
+    // removed.
     const subject = wanted[at - 1] ?? clause
     const isOfOther =
       !partIn(subject) &&
       !hasPronoun(subject) &&
       one.kind === 'clear' &&
       one.sentences.some((sentence) => TAKES_AWAY.test(sentence))
-    // "My eyes still can't manage" does not ask to undo anything.
+    // The clause is a request only if the conditions below hold. "My eyes still can't manage" doesn't ask to undo
+    // anything.
     const isWish =
       one.kind === 'clear' &&
       !isOfOther &&
-      // "Just the countdown" does not ask to remove one.
+      // "Just the countdown" doesn't ask to remove the countdown, so removing requires a high confidence.
       (one.certainty >= HIGH_CERTAINTY || !one.sentences.some((sentence) => TAKES_AWAY.test(sentence))) &&
       !one.sentences.every(isReplyOnly) &&
-      // "My app looks boring, make it warmer" begins with the reason.
+      // "My app looks boring, make it warmer" begins with a reason, not with a request.
       (one.certainty >= LIKELY || !TELLS_WHY.test(clause)) &&
       (one.sentences[0] !== 'Undo it' || read(clause).kind === 'clear')
     if (isWish) {
-      // "It pushes everything down, one step back" only asks for that step.
+      // "It pushes everything down, one step back" only asks for an undo, so earlier clauses are dropped.
       if (one.sentences[0] === 'Undo it') sentences.length = 0
-      // "I don't like the banner, remove it" does not ask for another banner.
+      // "I don't like the banner, remove it" doesn't ask for another banner, so the first clause is dropped.
       const [gone] = one.sentences
         .filter((sentence) => TAKES_AWAY.test(sentence))
         .flatMap((sentence) => partIn(sentence) ?? [])
@@ -192,7 +200,7 @@ function together(whole: Reading, clauses: readonly string[], memory: Memory): R
     } else if (isOfOther) unclear ??= subject
     else if (one.certainty < MATCH_CERTAINTY && IS_ORDER.test(clause) && !saysSame(one, whole)) unclear ??= clause
     const [, text] = /“([^”]+)”/.exec(clause) ?? []
-    // "The menu below, where the icons are, the background of this" is still about the tab bar.
+    // Keeps the topic if a clause only describes it: "the menu below, where the icons are, the background of this".
     const part =
       OF_IT.test(clause) || /^\W*(?:where|which|that) /i.test(clause)
         ? undefined
@@ -213,9 +221,9 @@ function together(whole: Reading, clauses: readonly string[], memory: Memory): R
   const found = sentences.filter(
     (one, at) =>
       keys.indexOf(keys[at] ?? '') === at &&
-      // "Brown and warm" already says which warm colour.
+      // Drops "warm colours" for "brown and warm", which already names the colour.
       !(/\bcolours\b/i.test(one) && !colourIn(one) && sentences.some(colourIn)) &&
-      // "Too much, halfway between this and what it was" does not ask for a change and its opposite.
+      // Drops the opposite of an earlier request, as in "too much, halfway between this and what it was".
       !sentences.slice(0, at).some((one) => meaningKeyOf(oppositeOf(one) ?? '') === keys[at]),
   )
   if (unclear && (found.length > 0 || whole.kind === 'clear'))
@@ -225,7 +233,7 @@ function together(whole: Reading, clauses: readonly string[], memory: Memory): R
       certainty,
       unclear,
     }
-  // "No, a text. Under the reviews" does not ask to remove anything.
+  // Ignores a removal that the message doesn't request, as in "no, “Open daily”. Under the reviews".
   const said = clauses.join(' ')
   const isDictated = /["“]/.test(said) && !HIDES.test(said) && found.some((sentence) => TAKES_AWAY.test(sentence))
   if (isDictated && whole.kind !== 'clear') return whole
@@ -235,11 +243,13 @@ function together(whole: Reading, clauses: readonly string[], memory: Memory): R
   return found.length > 0 && isClearer ? clear(found, certainty) : whole
 }
 
-/** Whether a clause means the same as the whole: "add our Instagram" in "add our Instagram, it's @reedandclay". */
+/**
+ * Whether a clause means the same as the whole message: "add our Instagram" in "add our Instagram, it's @reedandclay".
+ */
 const saysSame = (one: Reading, whole: Reading) =>
   'sentences' in one && 'sentences' in whole && one.sentences.some((sentence) => whole.sentences[0] === sentence)
 
-/** "We have a candles category. Put that on top". */
+/** Matches a single category: "we have a candles category. Put that on top". */
 const ONE_CATEGORY = /(?<=\b(?:an?|the|our|my) )(?!new|other|whole|first|last|next|same)\p{L}{3,} category\b/iu
 const REFUSED = /^\W*(?:no\W+)?not the /i
 const HIDES = /\b(?:hide|remove|delete|take|gone|away|off)\b/i
@@ -247,20 +257,29 @@ const TELLS_WHY = /(?<!\bmake \w+ )\b(?:is|are|looks?|feels?)\b/i
 const LIKELY = 0.55
 const AHEAD = 0.1
 
-/** "Hide the banner, not the reviews", "bigger logo, same banner". */
+/**
+ * Matches clauses about something that should not change, as in "hide the banner, not the reviews" and "bigger logo,
+ * same banner".
+ */
 const STAYS =
   /^\W*(?:no\W+)?(?:not|same(?! for)|keep|leave) |^\W*(?:\w+ )?(?:that|it|this)(?:'s| is|s) (?!too |so |very |way )\p{L}+\W*$/iu
 
-/** "Teleport the footer" is a request, while "nobody uses it" gives a reason. */
+/**
+ * Matches requests such as "teleport the footer", even if the assistant doesn't know them, but not reasons such as
+ * "nobody uses it".
+ */
 const IS_ORDER =
   /^\W*(?:(?:and|then|please|also|hm+|oh|ok|(?:can|could|would) you)\W+)*(?!(?:in|on|at|for|with|like|because|since|when|as|than|is|are|was|not|love|of|to|\p{L}+ly|from|by|see|all|said|says|told|thinks?)\b)\p{L}+ (?:the|my|our|all|every)\b/iu
 
-/** Splits a message into clauses. Quotes are never cut, and single words dropped, as they seldom say anything. */
+/**
+ * Splits a message into clauses. Quoted text is never split, and single words are dropped, as they seldom mean
+ * anything.
+ */
 function clausesOf(message: string): string[] {
   const quotes: string[] = []
   const hidden = message
     .replace(/"[^"]*"|“[^”]*”/g, (quote) => `“${quotes.push(quote) - 1}”`)
-    // "A black header with white icons" has two clauses.
+    // Splits "a black header with white icons" into two clauses.
     .replace(/ with (\p{L}+ \p{L}+)(?=[\s.!]*$)/u, (said, rest) =>
       readSentence(rest).symbols.join(' ') === '{colour} {part}' ? ` and ${rest}` : said,
     )

@@ -5,7 +5,10 @@ import { WISHES } from '../wishes'
 import { firstWishIn } from './first-wishes'
 import { patternFor } from './words'
 
-/** What people say in any conversation. If a message has several of these, the first one in this list counts. */
+/**
+ * Requests and small talk that occur in any conversation, with a pattern for all languages. If a message contains
+ * several, the first one in this list counts.
+ */
 const EVERYDAY = [
   ['Undo it', patternFor('undo')],
   ['No, leave it', patternFor('no')],
@@ -14,22 +17,25 @@ const EVERYDAY = [
   ['Hello', patternFor('hello')],
 ] as const
 
-/** Translates greetings, thanks and the like from the window's languages. Undefined for a message that says more. */
+/**
+ * Translates short messages such as greetings and thanks from the window's languages into English. Undefined for a
+ * message that says more.
+ */
 export function everydayIn(message: string): string | undefined {
   const text = normalizeSpelling(message)
   const [first] = EVERYDAY.filter(([, words]) => words.test(text))
   const rest = EVERYDAY.reduce((left, [, words]) => left.replace(new RegExp(words, 'giu'), ' '), text)
-  // "No, 45" says more than no.
+  // Rejects a message with any other words or numbers, such as "no, 45".
   return /[\p{L}\d]/u.test(rest) ? undefined : first?.[0]
 }
 
-/** Words that stand in almost any sentence of their language, and in no English one. */
+/** Matches words that occur in almost any sentence of their language, but never in English. */
 const FOREIGN = patternFor('foreign')
 const ENGLISH =
   /\b(?:the|an?|my|our|is|are|it|to|of|and|for|with|in|on|at|make|put|show|add|hide|remove|change|can|you|i|we|please|call|say|from|by)\b/gi
 
 /**
- * Whether a message is written in another language. A foreign name or word in an English sentence doesn't make it one.
+ * Whether a message is in a language other than English. A foreign name or word in an English sentence doesn't count.
  */
 export function isForeign(message: string): boolean {
   const text = normalizeSpelling(message)
@@ -40,13 +46,13 @@ export function isForeign(message: string): boolean {
 const YES =
   /^(?:(?:yes|ok|okay),? )?(yes|yep|yeah|sure|ok|okay|go ahead|do it|let's do (?:it|that|this)|please do|send it|start it|publish it)\b[\s,.!]*(please|do it|thanks|thank you)?[\s.!]*$/i
 
-/** Whether a message only says yes, even if nothing was asked. */
+/** Whether a message only says yes, even if there was no question. */
 export const isYesAlone = (words: string) =>
   YES.test(words) || (agrees(words) && words.search(ENGLISH) === -1 && words.trim().split(/\s+/).length < 4)
 
 /**
- * Whether a message says yes to the question. "Yes, make it green" and "Send a push" are requests of their own. In
- * other languages, any yes counts.
+ * Whether a message accepts an offer. "Yes, make it green" and "Send a push" are new requests. In other languages, any
+ * message that contains a yes counts.
  */
 export const saysYes = (words: string) =>
   YES.test(words) ||

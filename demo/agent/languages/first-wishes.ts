@@ -15,16 +15,18 @@ const QUESTIONS = [
   ['How do my customers pay?', patternFor('pay')],
 ] as const
 
-/** A message with "not" may mean anything, and one with "why" asks for no change. */
+/**
+ * Matches messages that can't be translated word by word: "not" may reverse the meaning, and "why" asks for no change.
+ */
 const TURNED = patternFor('turned')
-/** A text with one of these words is English. This saves most messages a slow search. */
+/** Matches English words. Messages with one of them skip the slow translation. */
 const ENGLISH =
   /\b(?:the|my|our|make|please|with|and|are|want|would|could|you|show|hide|add|dark|light|this|that|we|they|have|has|does|should|need|from|theme|day|look|shop|what|how|why|where|when|which|who|there|next|about|get|got|someone|somebody|hate|love|like|not|less|too|much|did|wrong|change|something|anything|else|more|it|for|pictures?|bigger|smaller|buy|pay|cart|icons?|cards?|checkout|home (?:page|screen))\b/i
 const MOST_LETTERS = 70
 
 /**
- * Translates a simple request: "Mach die Knöpfe grün" is "Make the buttons green". Undefined for a message that says
- * less, or more than that.
+ * Translates a simple request into English: "Mach die Knöpfe grün" becomes "Make the buttons green". Undefined for
+ * messages that say less or more.
  */
 export function firstWishIn(message: string): string | undefined {
   const text = normalizeSpelling(message)

@@ -2,8 +2,8 @@ import type { LanguageCode } from '#shared/languages'
 import { wordPattern } from '../../../src/main/assistant/gates/merchant-words'
 
 /**
- * What merchants say first, in the window's other languages. Each entry has a name, which is the same in all languages,
- * and the patterns that match it.
+ * Patterns for common first requests in the window's other languages, separated by semicolons. Each pattern has a name,
+ * which is the same in all languages.
  */
 const WORDS: Readonly<Record<Exclude<LanguageCode, 'en'>, string>> = {
   es: `
@@ -189,6 +189,6 @@ const ENTRIES = Object.entries(WORDS).map(([language, words]) => {
   return [language, Object.fromEntries(entries)] as const
 })
 
-/** A pattern for an entry in all languages. */
+/** Returns a pattern that matches the named entry in all languages. */
 export const patternFor = (name: string) =>
   wordPattern(Object.fromEntries(ENTRIES.map(([language, entries]) => [language, entries[name]])) as typeof WORDS)

@@ -14,12 +14,15 @@ const VALUES: Readonly<Record<string, readonly string[]>> = {
 }
 const VARIANTS = 3
 
-/** Training examples from a way to say something. Placeholders get several values, so that no single one matters. */
+/**
+ * Returns training examples for a phrase. Placeholders are filled with several values, so that the model doesn't depend
+ * on a single one.
+ */
 export function examplesOf(given: string): string[] {
   const way = withoutUsualSlips(given)
   if (!way) return []
   if (!PLACEHOLDER.test(way)) return [way]
-  // The values depend only on the text itself, so that adding a way changes none of the other examples.
+  // The choice of values depends only on the phrase, so that adding a phrase doesn't change the examples of others.
   let turn = way.length
   return Array.from({ length: VARIANTS }, () =>
     way.replace(new RegExp(PLACEHOLDER, 'g'), (open, kind) => {

@@ -7,25 +7,25 @@ import { type Example, learn, type Model } from './model'
 import { traitsOf } from './traits'
 import { readFollowUps, readWays } from './ways'
 
-/** What the assistant has learned. Working it out at the first reply would take too long. */
+/** The trained models, which are loaded from a file: training them at the first reply would take too long. */
 interface TrainedModels {
-  /** The sentences that a message can mean, in the order of the model's meanings. */
+  /** The sentence that each class of the model stands for, by index. */
   sentences: readonly string[]
   model: Model
   followUps: FollowUps
 }
 
-/** What a message can do with the current topic, and the model that tells which of these it is. */
+/** Follow-ups to the current topic, such as "Make it darker", and the model that recognises them. */
 interface FollowUps {
   acts: readonly string[]
   model: Model
 }
 
-/** Beside the program, or where all processes of the tests share it. */
+/** The file is next to the built program, or where all test processes share it. */
 const FILE = process.env.TSL_DEMO_TAUGHT || new URL('./taught.json', import.meta.url)
 let taught: TrainedModels | undefined
 
-/** What the build has taught the assistant. In tests without a build, the first reply waits for that. */
+/** Returns the models that the build trained. In tests without a build, trains them first. */
 export function loadTrainedModels(): TrainedModels {
   taught ??= read() ?? trainAndSaveModels()
   return taught
@@ -39,7 +39,9 @@ function read(): TrainedModels | undefined {
   }
 }
 
-/** Trains the models and saves them. `folder` is the one with the ways, which the built program does not have. */
+/**
+ * Trains the models and saves them. `folder` contains the training phrases, which are not part of the built program.
+ */
 export function trainAndSaveModels(folder?: string): TrainedModels {
   const all = trainModels(folder)
   writeFileSync(FILE, JSON.stringify(all))
@@ -69,7 +71,10 @@ function trainModels(folder?: string): TrainedModels {
   }
 }
 
-/** Some of `all`, which are said out of the blue, serve as examples for something new. */
+/**
+ * Trains the model for follow-ups. Some of the phrases in `all`, which need no context, serve as examples of a new
+ * topic.
+ */
 function learnFollowUps(all: readonly string[], folder?: string): FollowUps {
   const meant = readFollowUps(folder)
   const acts = meant.map(({ sentence }) => sentence)
@@ -87,14 +92,14 @@ function learnFollowUps(all: readonly string[], folder?: string): FollowUps {
     ),
   }
 }
-/** Measured: with more of them, the model takes follow-ups for something new. */
+/** Uses about one in five of the phrases. Measured: with more, the model mistakes follow-ups for new topics. */
 const EVERY = 5
 const SOMETHING_NEW = 'Something new'
 const POINTS_BACK = /^\S+(?: \S+){0,2}$|\b(?:it|that|them|this|those|back|undo|more|less)\b/i
 
 /**
- * The index of the general form of a sentence: "Make the {part} bigger" for "Bigger product pictures". Ways that name
- * the part are learned for the general form, or the two would share their probability.
+ * Returns the index of a sentence's general form: "Make the {part} bigger" for "Bigger product pictures". Phrases that
+ * name the part are trained for the general form, or the two sentences would share their probability.
  */
 function generalOf(sentence: string, sentences: readonly string[]): number | undefined {
   const { places } = readSentence(sentence)

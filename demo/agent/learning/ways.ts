@@ -2,27 +2,30 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 
-/** A sentence that the assistant knows, and other ways in which shop owners say it. */
+/** A sentence that the assistant knows, with training phrases that mean the same. */
 interface Meant {
   sentence: string
   ways: readonly string[]
 }
 
 /**
- * Reads the files in `ways`. A line that begins with `# ` has a sentence that the assistant knows: a wish, or a
- * question of `answers`. Each line below it is another way to say exactly that. Values that differ between messages are
- * placeholders, in the sentence and in its ways:
+ * Reads the training phrases in `ways`. A line that begins with `# ` is a sentence that the assistant knows: an example
+ * of an intent, or a question in `answers`. Each line below it is a phrase with the same meaning. Placeholders stand for
+ * values that differ between messages:
  *
  * - `{colour}`: "green", "#15803d"
- * - `{part}`: any part of the app that makes sense there, "banner" or "product pictures"
+ * - `{part}`: a part of the app for which the sentence makes sense, such as "banner"
  * - `{page}`: "cart", "product", "profile"
  * - `{number}`: "3", "three"
- * - `{text}`: a text that is shown in the app as it is
+ * - `{text}`: a text that the app shows as it is
  * - `{occasion}`: "Diwali", "Black Friday"
  */
 export const readWays = (folder = WAYS): Meant[] => readFiles(folder)
 
-/** Reads the ways to follow up on a change or an answer: "Make it darker", "The same for another part". */
+/**
+ * Reads the training phrases for follow-ups to a change or an answer, such as "Make it darker" or "The same for another
+ * part".
+ */
 export const readFollowUps = (folder = WAYS): Meant[] => readFiles(join(folder, 'going-on'))
 
 const WAYS = fileURLToPath(new URL('../ways', import.meta.url))

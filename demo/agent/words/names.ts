@@ -1,4 +1,4 @@
-/** The parts of the app, by the names that wishes know, with the other names that merchants use. */
+/** What merchants call each part of the app, keyed by the name that intents use. */
 export const PART_NAMES: Readonly<Record<string, string>> = {
   'tab bar':
     'tab bar|menu below|tabs below|tabs at the bottom|bottom tabs|bar below|bottom bar|bottom menu|menu bar|navigation|nav bar|navbar|nav|menu|bar at the bottom|menu at the bottom|buttons at the bottom|icons at the bottom|row at the bottom|thing at the bottom|tabs|bar down there|footer menu|lower bar|bottom icons|bottom buttons|bottom row',
@@ -106,7 +106,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   'sign-in screen': 'sign in screen|login screen|sign in page|login page|register screen|log in screen|login|sign-in',
 }
 
-/** The pages of the app, with the names that merchants use. */
+/** What merchants call each page of the app, keyed by the name that intents use. */
 export const PAGE_NAMES: Readonly<Record<string, string>> = {
   home: 'home page|homepage|home screen|first page|front page|start page|main page|start screen|landing page|first screen|home|main screen',
   product:
@@ -121,7 +121,7 @@ export const PAGE_NAMES: Readonly<Record<string, string>> = {
   search: 'search page|search screen|search results',
 }
 
-/** Other names for the colours that wishes know, such as "cherry" for red. */
+/** Other names for colours, such as "cherry" for red, keyed by the name that intents use. */
 export const OTHER_COLOURS: Readonly<Record<string, string>> = {
   red: 'redder|crimson|scarlet|cherry|ruby|tomato|brick|rust|rusty red|vermilion|carmine|strawberry|blood red',
   burgundy: 'maroon|wine|wine red|bordeaux|oxblood|bottle red',
@@ -155,7 +155,7 @@ export const OTHER_COLOURS: Readonly<Record<string, string>> = {
   terracotta: 'terra cotta|clay|burnt orange|terracotta pot',
 }
 
-/** Other words for occasions: "make it christmassy". */
+/** Other names for occasions, such as "christmassy", keyed by the name that intents use. */
 export const OTHER_OCCASIONS: Readonly<Record<string, string>> = {
   "Valentine's Day": 'valentine|valentines day',
   Christmas: 'christmassy|christmasy|xmassy|santa claus',

@@ -7,8 +7,8 @@ const PLACE = /\{(\w+)\}/g
 let translate: Promise<(message: string) => string> | undefined
 
 /**
- * Translates into English what the window says for the merchant, such as the request of a button or an example from
- * Learn. Returns other messages unchanged.
+ * Translates a message that the window wrote for the merchant into English, such as a button's request or an example
+ * from Learn. Returns other messages unchanged.
  */
 export async function inEnglish(message: string): Promise<string> {
   translate ??= readCatalogues().then(createTranslator)
@@ -33,7 +33,7 @@ export function createTranslator(catalogues: readonly Catalogue[]): (message: st
   for (const [english, value] of catalogues.flatMap((catalogue) => Object.entries(catalogue))) {
     const places = [...value.matchAll(PLACE)].map(([, name = '']) => name)
     if (places.length === 0) texts.set(value, english)
-    // A text of little but placeholders would match anything.
+    // Skips texts that consist mostly of placeholders, as they would match anything.
     else if (value.replace(PLACE, '').length >= 10) wordings.push({ english, places, pattern: patternOf(value) })
   }
 
@@ -47,7 +47,7 @@ export function createTranslator(catalogues: readonly Catalogue[]): (message: st
     return part
   }
 
-  // Facts for the assistant follow in separate paragraphs.
+  // Translates each paragraph by itself, as the window adds facts for the assistant in separate paragraphs.
   return (message) => message.split('\n\n').map(englishOf).join('\n\n')
 }
 
