@@ -7,7 +7,7 @@ import type { Fulfilment, Wish, WishContext } from './wish'
 
 const LANGUAGES = new Intl.DisplayNames('en', { type: 'language' })
 
-/** Questions about the store and its app, which merchants ask before they change anything. */
+/** Intents for questions about the store and its current design. */
 export const aboutMyAppWishes: Wish[] = [
   {
     like: ['Which store are we working on?', 'Which store is open?'],

@@ -9,7 +9,7 @@ export const TEST_LOGIN_FOR = 'Turn the test login on for'
 const OPEN_STORE_SETTINGS = 'Open Store settings'
 const MAILS = '(?:e-?)?mails?|messages'
 
-/** Where the shop's e-mails come from. */
+/** Intents for the sender address of the shop's e-mails. */
 export const addressWishes: Wish[] = [
   {
     like: ['Which address do my e-mails come from?', 'What email do customers get their mails from?'],
@@ -29,17 +29,20 @@ export const addressWishes: Wish[] = [
 
 const LINK = /\b(?:https:\/\/|www\.)[^\s"“”<>]*[^\s"“”<>.,!?)]/i
 
-/** The label for a link, from its URL: "Recipes" for a page of that name. */
+/** Returns a label for a link, derived from its URL: "Recipes" for `/pages/recipes`. */
 function labelFor(url: string): string {
   const page = new URL(url).pathname.match(/[a-z]{3,}/gi)?.at(-1)
   return page ? capital(page).slice(0, 30) : 'Our website'
 }
 
-/** Asks what a URL is for that no wish understands: "Our blog is https://reedandclay.example/blog". */
+/**
+ * Asks what a URL is for, if no intent matches the message: "Our blog is https://reedandclay.example/blog". Undefined
+ * for a message without a URL.
+ */
 export function askAboutLink(message: string): Reply | undefined {
   const [written] = LINK.exec(message) ?? []
   const url = written?.replace(/^www\./i, 'https://www.')
-  // "Look at our neighbour's page and make it like that" does not ask for a button.
+  // "Make it like this page" asks for a similar design, not for a button that opens the page.
   if (!url || !parseUrl(url) || /\blike\b/i.test(message)) return undefined
   if (/\b(?:youtube\.com|youtu\.be|vimeo\.com)\//i.test(url)) {
     return { text: 'Shall the video play on your home page?', yes: `Play the video ${url}` }
@@ -57,7 +60,10 @@ export function askAboutLink(message: string): Reply | undefined {
 
 const REACHES_US = /\b(?:reach|contact|write to|e-?mail|mail|ask) us\b|\bour e-?mail\b/i
 
-/** Asks what an e-mail address is for that no wish understands. The test login is never turned on for it on a guess. */
+/**
+ * Asks what an e-mail address is for, if no intent matches the message. The test login is never turned on without a
+ * clear request.
+ */
 export function askAboutEmail(message: string): Reply | undefined {
   const [, email] = EMAIL.exec(message) ?? []
   if (email && REACHES_US.test(message))

@@ -5,7 +5,7 @@ import { asShown } from './named-days'
 import { firstCalled, isSameText, sectionNamed, splitNews } from './section-names'
 import type { Fulfilment, Wish, WishContext } from './wish'
 
-/** The bar with the shop's news at the top of the home page, still or scrolling. */
+/** Intents for the announcement bar at the top of the home page. */
 export const announcementWishes: Wish[] = [
   {
     like: ['Make an announcement', 'I need a new announcement'],
@@ -47,8 +47,8 @@ export const announcementWishes: Wish[] = [
 ]
 
 /**
- * Replaces the text of the announcement, or adds to it when `isMore` is set. Among several news, only the one about the
- * same thing is replaced.
+ * Replaces the text of the announcement, or extends it if `isMore` is set. If the bar contains several news items, only
+ * the one about the same subject is replaced.
  */
 async function* letSay(asked: WishContext, text: string, isMore = false): Fulfilment {
   const bar = firstCalled(homeSections(yield* designOf(asked)), 'announcement')
@@ -65,14 +65,14 @@ async function* announce(asked: WishContext): Fulfilment {
   const text = asShown(asked.said[0] ?? '')
   const sections = homeSections(yield* designOf(asked))
   const older = sections.find(({ type, title }) => type === 'AnnouncementBar' && isAboutSame(title, text))
-  // The tools take “Summer sale from Friday” for a redesign, and add no section before the merchant has said how far
-  // that goes. Changing the announcement is possible.
+  // The tools consider “Summer sale from Friday” a redesign, and add no section until the merchant says how much to
+  // redesign. They do allow changes to an existing announcement.
   const isLook = classifyRedesign(asked.ownWords) && firstCalled(sections, 'announcement')
   if (older || isLook) return yield* letSay(asked, text, true)
   yield* asked.use('add_block', { type: 'AnnouncementBar', position: 0, data: { text, icon: 'megaphone-outline' } })
   return { text: 'Your news stands at the top of the home page.', updated: 'Announcement', wrote: text }
 }
 
-/** Whether two news are about the same: "free delivery from €80" replaces "free delivery from €60". */
+/** Whether two news items are about the same subject: "free delivery from €80" replaces "free delivery from €60". */
 const isAboutSame = (one: string, other: string) =>
   stemsIn(one).filter((stem) => /^\p{L}/u.test(stem) && stemsIn(other).includes(stem)).length > 1

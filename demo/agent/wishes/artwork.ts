@@ -4,7 +4,7 @@ import { readableOn, SHOWCASE_COMPOSITIONS } from '../../../src/main/assistant/m
 import { capital, dataOf, designOf, homeSections, sectionOf, topBanner } from './design'
 import type { Fulfilment, Wish, WishContext } from './wish'
 
-/** What a poster is made of: the merchant's words, the shop's name and the colours of the app. */
+/** The content of a poster: the merchant's text, the shop's name and the colours of the app. */
 interface Artwork {
   headline: string
   shop: string
@@ -13,12 +13,12 @@ interface Artwork {
   ground: string
 }
 
-/** The words of a poster. They are few, as they fill the picture. */
+/** Captures the text of a poster. It has to be short, as it fills the picture. */
 const SAYING = '(?:that says|with the words):? ["“]([^"”]{2,60})["”]'
 
 const KEEP_POSTER = 'Save the poster to my Media library'
 
-/** Pictures and films that the assistant makes for the home page. */
+/** Intents for posters and videos that the assistant creates for the home page. */
 export const artworkWishes: Wish[] = [
   {
     like: ['Make a poster'],
@@ -55,7 +55,7 @@ export const artworkWishes: Wish[] = [
   },
 ]
 
-/** Sections of the store's own pictures. */
+/** Intents for sections with pictures of the store's categories. */
 export const showcaseWishes: Wish[] = [
   {
     like: ['Build a category showcase', 'Show my categories as pictures to tap'],
@@ -76,7 +76,7 @@ async function* placePoster(asked: WishContext, headline: string): Fulfilment {
   }
 }
 
-/** Puts a button on the banner. Only a single picture can have one: in a carousel, each picture is itself a link. */
+/** Puts a button on the banner. Only a single picture can have one: in a carousel, each picture is a link itself. */
 async function* putButton(asked: WishContext): Fulfilment {
   const [label = ''] = asked.said
   const banner = topBanner(yield* designOf(asked))
@@ -96,7 +96,7 @@ async function* putButton(asked: WishContext): Fulfilment {
   }
 }
 
-/** Changes the text of the banner. Text that is a part of the picture can't be changed: a new picture replaces it. */
+/** Changes the text of the banner. If the text is part of the picture, a new picture replaces the old one. */
 async function* letBannerSay(asked: WishContext): Fulfilment {
   const [words = ''] = asked.said
   const banner = topBanner(yield* designOf(asked))
@@ -115,8 +115,8 @@ async function* letBannerSay(asked: WishContext): Fulfilment {
 }
 
 /**
- * Draws a poster and returns its URL. When the tool warns that a banner already has that layout, it is drawn in
- * another: two alike would look like copies.
+ * Draws a poster and returns its URL. If the tool warns that a banner already has this layout, the poster is drawn
+ * again with another one, as two similar banners would look like copies.
  */
 async function* drawPoster(asked: WishContext, headline: string) {
   const { artwork, photos } = yield* lookAround(asked, headline)
@@ -131,7 +131,7 @@ async function* drawPoster(asked: WishContext, headline: string) {
   return (poster.warning ? yield* draw('split-diagonal') : poster).url
 }
 
-/** Draws a full-screen picture with the store's name on its colours, and returns the URL. */
+/** Draws a full-screen picture with the store's name and colours, and returns its URL. */
 export async function* drawLaunchPicture(asked: WishContext) {
   const { artwork } = yield* lookAround(asked, '')
   const { shop, primary } = artwork
@@ -142,7 +142,7 @@ export async function* drawLaunchPicture(asked: WishContext) {
   return url
 }
 
-/** Full-screen, and as tall as the poster tool can draw. */
+/** The size of a full-screen picture, with the maximum height that the poster tool supports. */
 const PHONE = { width: 1080, height: 2160 }
 
 async function* keepPoster(asked: WishContext): Fulfilment {
@@ -179,7 +179,7 @@ async function* placeShowcase(asked: WishContext): Fulfilment {
     const { showcase } = yield* dataOf(asked, id)
     used.push(recordOr(showcase).composition)
   }
-  // With a heading over them, captioned pictures would fill the whole screen.
+  // Skips "caption-bars": together with a heading, that layout would fill the whole screen.
   const composition = SHOWCASE_COMPOSITIONS.find((name) => name !== 'caption-bars' && !used.includes(name))
   if (!composition) return { text: 'Your home page shows your categories in every layout that I know.' }
   yield* asked.use('add_category_showcase', { composition, title: 'Shop by category', position: 1 })
@@ -197,7 +197,7 @@ async function* lookAround({ use }: WishContext, headline: string) {
     accent: textOr(colors.accent),
     ground: textOr(colors.background),
   }
-  // The categories show what the shop is about, one picture each.
+  // Prefers the pictures of the categories, as they show what the shop is about.
   const photos = [...recordsIn(categories), ...recordsIn(products)].map(({ image }) => textOr(image))
   return { artwork, photos: [...new Set(photos.filter(Boolean))] }
 }
@@ -237,7 +237,7 @@ const CANVAS = 'position: relative; width: 100%; height: 100%; overflow: hidden;
 const FONT = 'system-ui, sans-serif'
 
 const HIGHEST = 360
-/** The largest font size with which the longest word fits the width, and all lines fit the height. */
+/** Returns the largest font size at which the longest word fits the width and all lines fit the height. */
 function sizeOf(headline: string, width: number): number {
   const longest = Math.max(...headline.split(' ').map(({ length }) => length))
   return Math.round(Math.min(width / (longest * 0.7), Math.sqrt((width * HIGHEST) / (headline.length * 0.72)), 170))

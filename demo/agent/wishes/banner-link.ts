@@ -7,7 +7,7 @@ import type { Fulfilment, Wish, WishContext } from './wish'
 const BANNER = '(?:the |my )(?:banner|(["“][^"”]{2,60}["”]) section)'
 const GOODS = '(?:the |my )?["“]?([^"“”,.;]{3,40}?)["”]?(?: (?:category|page|products))?(?=[\\s.!?]*$)'
 
-/** Where a tap on the banner leads. */
+/** Intents for the page that opens when a shopper taps the banner. */
 export const bannerLinkWishes: Wish[] = [
   {
     like: [

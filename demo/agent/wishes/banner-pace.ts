@@ -2,11 +2,11 @@ import type { JsonRecord } from '#shared/records'
 import { dataOf, sectionOf } from './design'
 import type { Fulfilment, Wish, WishContext } from './wish'
 
-/** How long a picture can stay, in milliseconds, as the Designer offers it. */
+/** How long the banner can show each picture, in milliseconds. The Designer offers the same values. */
 const STAYS = [1_000, 3_000, 5_000]
 const STAND_STILL = 'Stop the banner from changing'
 
-/** How the pictures of the banner take turns. */
+/** Intents for the speed of the banner carousel and its dots. */
 export const bannerPaceWishes: Wish[] = [
   {
     like: ['Hide the dots below the banner'],

@@ -30,7 +30,7 @@ const VOICE = {
 } as const
 const voice = (beside: string, away: string) => VOICE[beside ? 'beside' : away ? 'away' : 'inside']
 
-/** The bars at the top and the bottom of the app, and what drops in above them. */
+/** Intents for the header, the search bar, the tab bar, offer banners and pop-ups. */
 export const barWishes: Wish[] = [
   {
     like: ['Glass tab bar', 'Floating tab bar', 'Plain tab bar', 'Let the tab bar float'],
@@ -198,9 +198,9 @@ async function* takeBannerColours(asked: WishContext): Fulfilment {
       options: ['Make it dark', 'Change the background'],
     }
   }
-  // Try again with `use`, which reports any other reason.
+  // Calls the tool again through `use`, which reports any other error.
   if (!tried || tried.failed) yield* use('theme_from_banner')
-  // A strip with its own colour would cover the new panel behind it, and leave an edge: remove that colour.
+  // Removes the background colour of info strips, which would cover the new panel behind them.
   for (const { id, type } of homeSections(yield* designOf(asked))) {
     if (type !== 'InfoStrip' || !textOr((yield* dataOf(asked, id)).backgroundColor)) continue
     yield* use('update_block', { blockId: id, data: { backgroundColor: '', textColor: '', iconColor: '' } })
@@ -213,7 +213,7 @@ async function* colourTabBar(asked: WishContext): Fulfilment {
   const design = yield* designOf(asked)
   const app = themeMode(recordOr(design.colors).background)
   const colour = said || mixHex(barColour(design, 'tabs'), step === 'dark' ? '#000000' : '#ffffff', 0.2)
-  // "Dark green" is as dark as the pages allow.
+  // Chooses the darkest shade that suits the pages, as "dark green" may be too dark for a light app.
   const shades = [0.35, 0.25, 0.15, 0.08, 0].map((share) => hexOf(colour, share))
   const backgroundColor = shades.find((shade) => !mismatchesMode(app, tone(shade)))
   if (!backgroundColor) {

@@ -6,8 +6,8 @@ import type { Wish } from './wish'
 const CARDS = '(?:product )?cards?|products?|pictures'
 
 /**
- * What product cards can show or hide, by the names that merchants use: a field of `showFields`, or a patch for the
- * look of the cards.
+ * What product cards can show or hide, keyed by the name that merchants use. The value is a key of `showFields`, or a
+ * function that returns a patch for `set_card_look`.
  */
 const SHOWN: Readonly<Record<string, string | ((show: boolean) => JsonRecord)>> = {
   prices: 'price',
@@ -24,10 +24,10 @@ const SHOWN: Readonly<Record<string, string | ((show: boolean) => JsonRecord)>> 
   brand: (show) => ({ label: { show, ...(show && { source: 'brand' }) } }),
   'category names': (show) => ({ label: { show, ...(show && { source: 'category' }) } }),
 }
-/** These exist on cards only, so the message need not mention the cards. The others exist elsewhere too. */
+/** Elements that only product cards have, so the message doesn't need to mention the cards. */
 const ON_CARDS_ALONE = 'prices|ratings|badges|discount badges|hearts|new badges|old price|colour swatches'
 
-/** Something on the product pictures, with the patches that change its colour and its place. */
+/** An element on the product pictures, with functions that return the patches for its colour and position. */
 interface Detail {
   colour?: (colour: string, ink: string) => JsonRecord
   place?: (side: 'left' | 'right') => JsonRecord
@@ -51,7 +51,7 @@ const having = (trait: keyof Detail) =>
     .join('|')})`
 const are = (name: string) => (name.endsWith('hearts') || name.endsWith('badges') ? 'are' : 'is')
 
-/** The elements of a product card: its buttons, badges, hearts and lines. */
+/** Intents for the elements of a product card: its buttons, badges, hearts and lines of text. */
 export const cardDetailWishes: Wish[] = [
   {
     like: [

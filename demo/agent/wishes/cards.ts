@@ -21,7 +21,7 @@ const LAYOUTS: Readonly<Record<string, string>> = {
   overlay: 'Name and price stand on the picture now.',
 }
 
-/** How pictures fit into their cards. */
+/** How pictures fit into product cards. */
 const SHAPES: Readonly<Record<string, { patch: { imageFit: string; aspectRatio?: number }; how: string }>> = {
   whole: { patch: { imageFit: 'contain' }, how: 'show whole, with room around them where their shape differs' },
   fill: { patch: { imageFit: 'cover' }, how: 'fill their part of the card' },
@@ -30,7 +30,7 @@ const SHAPES: Readonly<Record<string, { patch: { imageFit: string; aspectRatio?:
   landscape: { patch: { imageFit: 'cover', aspectRatio: 1.4 }, how: 'are wider than high' },
 }
 
-/** The texts on a card, by the names that merchants use. */
+/** The texts on a product card, by the names that merchants use. */
 const TEXTS: readonly (readonly [said: string, element: TextElement])[] = [
   ['(?:product )?names', 'title'],
   ['sale prices', 'salePrice'],
@@ -49,7 +49,7 @@ const TRAITS = {
 } as const
 const TRAIT = `(?:${Object.values(TRAITS).join('|')}|${COLOUR_NAME})`
 
-/** Product cards and the grids that they stand in. */
+/** Intents for product cards and the grids that contain them. */
 export const cardWishes: Wish[] = [
   {
     like: ['Minimal product cards', 'Bold cards', 'Make the cards classic', 'Overlay cards'],
@@ -174,7 +174,9 @@ export const cardWishes: Wish[] = [
   },
 ]
 
-/** The settings that this conversation has made for all cards. The design as the tools return it does not have them. */
+/**
+ * The settings that this conversation has made for all cards. The design returned by the tools doesn't include them.
+ */
 const cardsSet = ({ done }: WishContext) => recordOr(recordOr(done.set_cards).patch)
 
 async function* colourCards(asked: WishContext): Fulfilment {
@@ -240,7 +242,7 @@ async function* styleText(asked: WishContext): Fulfilment {
     ...(colour &&
       (element === 'discountBadge' ? { background: colour, color: textColourOn(colour) } : { color: colour })),
   }
-  // Sale prices have their own style, which would not change otherwise.
+  // Sale prices have a style of their own, so they need the same change.
   const elements = element === 'price' ? (['price', 'salePrice'] as const) : [element]
   yield* asked.use('set_card_look', { patch: Object.fromEntries(elements.map((name) => [name, next])) })
   return {
@@ -249,7 +251,7 @@ async function* styleText(asked: WishContext): Fulfilment {
   }
 }
 
-/** Only rows have a setting for the space between products; the grids of the home page have none. */
+/** The section types with a setting for the space between products. The grids on the home page have none. */
 const ROWS = ['ProductCarousel', 'CategoryCarousel', 'PriceBandRows']
 const GAP = { usual: 10, least: 4, most: 24 }
 

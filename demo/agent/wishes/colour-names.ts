@@ -4,7 +4,7 @@ import { hueChroma, hueDistance, isPlainHex, themeMode } from '#theme/looks/rule
 import { mixHex } from '#theme/looks/writer'
 import { colourInWords, LIGHT_SHADES, SHADES } from '../../service/design/colour-words'
 
-/** Colours by name. White text is readable on each of them. */
+/** Colours by name, all dark enough for white text. */
 const COLOURS: Readonly<Record<string, string>> = {
   ...SHADES,
   red: '#b91c1c',
@@ -22,17 +22,17 @@ const COLOURS: Readonly<Record<string, string>> = {
   black: '#18181b',
 }
 
-/** Colours that are too light for anything but backgrounds. */
+/** Light colours by name, which are only suitable for backgrounds. */
 export const BACKGROUND_COLOURS: Readonly<Record<string, string>> = {
   ...LIGHT_SHADES,
   white: '#ffffff',
   cream: '#fdf6e7',
 }
 
-/** Any colour name, with those for backgrounds. */
+/** Matches any colour name, including the light ones for backgrounds. */
 export const ANY_COLOUR = `(?:${[...Object.keys(COLOURS), ...Object.keys(BACKGROUND_COLOURS)].join('|')})`
 
-/** Neon colours. They are so light that they only show on dark pages. */
+/** Neon colours by name. They are so light that they are only visible on dark pages. */
 const NEONS: Readonly<Record<string, string>> = {
   red: '#ff4d4d',
   orange: '#ff9138',
@@ -58,21 +58,21 @@ const TOWARDS = {
 /** Matches a colour: "green", "pale green" or "#15803d". */
 export const COLOUR_NAME = `(?:(?:(?:${Object.keys(TOWARDS).join('|')})(?:er)? )?(?:${Object.keys(COLOURS).join('|')})|neon (?:${Object.keys(NEONS).join('|')})|${CODE})`
 
-/** Captures a colour in a sentence, also in the form that options have: "Green (#15803d)". */
+/** Captures a colour, which may be followed by its code as in the options: "Green (#15803d)". */
 export const COLOUR = `(${COLOUR_NAME})(?: \\(${CODE}\\))?`
 
-/** Captures any colour, also those that are too light for white text. */
+/** Captures any colour, including those that are too light for white text. */
 export const ANY_COLOUR_SAID = COLOUR.replace(
   COLOUR_NAME,
   `${COLOUR_NAME}|${Object.keys(BACKGROUND_COLOURS).join('|')}`,
 )
 
-/** How much "light" or "dark" changes a colour. */
+/** How much of another colour "light" or "dark" mixes into a colour. */
 const FULL_SHADE = 0.35
-/** "Soft" takes more: a little grey hardly tones a colour down. */
+/** The factor for "soft", which needs more grey to have a visible effect. */
 const OF_GREY = 1.45
 
-/** The hex code of a colour that `COLOUR` or `ANY_COLOUR_SAID` captured. */
+/** Returns the hex code of a colour that `COLOUR` or `ANY_COLOUR_SAID` captured. */
 export function hexOf(colour: string, share = FULL_SHADE): string {
   const [name = '', shade] = colour.toLowerCase().split(' ').reverse()
   const plain = (shade === 'neon' && own(NEONS, name)) || own(COLOURS, name) || own(BACKGROUND_COLOURS, name) || name
@@ -80,10 +80,10 @@ export function hexOf(colour: string, share = FULL_SHADE): string {
   return towards ? mixHex(plain, towards, shade?.startsWith('soft') ? share * OF_GREY : share) : plain
 }
 
-/** A colour in words and as a code: "Dark green (#2f5d50)". A code alone tells people nothing. */
+/** Formats a colour for a reply, such as "Dark green (#2f5d50)": most people can't read a code alone. */
 export const colourWithCode = (hex: string) => `${colourInWords(hex)} (${hex})`
 
-/** Whether people would call a colour by this name: many shades are "blue". */
+/** Whether a colour can go by this name: many shades are "blue". */
 export function isColourNamed(hex: string, colour: string): boolean {
   const wanted = hexOf(colour)
   const [seen, named] = [hueChroma(hex), hueChroma(wanted)]
@@ -99,13 +99,13 @@ const channelsOf = (hex: string) => (hex.match(/[\da-f]{2}/gi) ?? []).map((pair)
 const lightness = (hex: string) => (Math.min(...channelsOf(hex)) + Math.max(...channelsOf(hex))) / 2
 
 /**
- * The lightness that makes a colour stand out from light or dark pages. The first readable one is used, as a red soon
- * turns into a pink.
+ * The lightness values that make a colour stand out from light or dark pages. The first readable one is used, as a red
+ * soon turns into a pink.
  */
 const LIGHTNESS = { light: [0.45, 0.38, 0.31], dark: [0.62, 0.68, 0.74] }
 const CARD = { light: '#ffffff', dark: '#1c1c22' }
 
-/** Adapts a colour to a light or dark app. Changing back leads to the same colour again, or close to it. */
+/** Adapts a colour to a light or dark app. Switching back restores the colour, or one close to it. */
 export function shadeFor(mode: 'light' | 'dark', color: string): string {
   if (!isPlainHex(color)) return color
   const [red = 0, green = 0, blue = 0] = channelsOf(color)
@@ -125,17 +125,17 @@ export function shadeFor(mode: 'light' | 'dark', color: string): string {
 export const isBackgroundColour = (colour: string) => own(BACKGROUND_COLOURS, colour.toLowerCase()) !== undefined
 export const isNeon = (colour: string) => /^neon /i.test(colour)
 
-/** The named colour if it shows on such pages, or else the closest one that does. */
+/** Returns the named colour if it is visible on light or dark pages, otherwise the closest shade that is. */
 export function paintFor(mode: 'light' | 'dark', colour: string): string {
   if (mode === 'light' && isNeon(colour)) return hexOf(colour.slice('neon '.length))
-  // A colour code is meant exactly, so the result stays as close to it as possible.
+  // A colour code is meant exactly, so the result stays as close to the code as possible.
   const near = mode === 'light' && colour.startsWith('#') && contrast(colour, '#ffffff')
   if (near && near < 3) return firstReadable(mode, darkerShades(colour)) ?? shadeFor(mode, colour)
   const shades = [FULL_SHADE, 0.25, 0.15, 0.08, 0.03, 0].map((share) => hexOf(colour, share))
   return shades.find((shade) => shadeFor(mode, shade) === shade) ?? shadeFor(mode, hexOf(colour))
 }
 
-/** The colour with more saturation and the same lightness. */
+/** Returns the colour with a higher saturation and the same lightness. */
 export function stronger(color: string): string {
   const channels = channelsOf(color)
   const [least, most] = [Math.min(...channels), Math.max(...channels)]
@@ -148,7 +148,10 @@ export function stronger(color: string): string {
 export const darkerShades = (color: string) =>
   [0, 0.08, 0.16, 0.24, 0.32, 0.4, 0.48].map((share) => mixHex(color, '#000000', share))
 
-/** The first shade that is readable on the pages. In a light app, white text must be readable on it too. */
+/**
+ * Returns the first shade that is readable on the pages. In a light app, white text has to be readable on the shade
+ * too.
+ */
 export const firstReadable = (mode: 'light' | 'dark', shades: readonly string[]) =>
   shades.find(
     (shade) => shadeFor(mode, shade) === shade && (mode === 'dark' || (contrast(shade, '#ffffff') ?? 0) >= 4.5),
@@ -156,7 +159,7 @@ export const firstReadable = (mode: 'light' | 'dark', shades: readonly string[])
 
 export const softer = (color: string) => mixHex(color, '#8f8f89', 0.35)
 
-/** A shade of the colour that shows on a background. Undefined when it would turn into another colour. */
+/** Returns a shade of the colour that is visible on the background. Undefined if only another colour would be. */
 export function visibleOn(ground: string, colour: string, least = 3): string | undefined {
   const isSeen = (shade: string) => (contrast(shade, ground) ?? 21) >= least
   const plain = hexOf(colour)
@@ -165,10 +168,10 @@ export function visibleOn(ground: string, colour: string, least = 3): string | u
   return (hueChroma(plain)?.chroma ?? 0) > GREYISH && isSeen(shade) ? shade : undefined
 }
 
-/** White or near-black, whichever is readable on the colour. On a few colours, only black is. */
+/** Returns white or near-black, whichever is readable on the colour. A few colours need pure black. */
 export const textColourOn = (surface: string) =>
   ['#ffffff', '#18181b'].find((ink) => (contrast(ink, surface) ?? 0) >= 4.5) ?? '#000000'
 
-/** A colour as replies name it: "warm brown", also for "warmer brown". */
+/** Formats a colour name for a reply: "warm brown" for "warmer brown". */
 export const inWords = (colour: string) =>
   colour.startsWith('#') ? 'in that colour' : colour.toLowerCase().replace(/er (?=\p{L})/u, ' ')

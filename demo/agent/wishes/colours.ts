@@ -41,7 +41,7 @@ const EVERYWHERE = 'mode|theme|colou?rs?|everything|everywhere|all|every|whole|p
 const IN_MAIN_COLOUR = 'all|everything|whole|buttons?|links?|main|brand|colou?rs?'
 const NAMES_A_PART = /\b(?:buttons?|links?|colou?rs?|accents?)\b/i
 
-/** The primary and accent colours of a mood. */
+/** The primary and accent colours for a mood. */
 const MOODS: Readonly<Record<string, readonly [string, string]>> = {
   calm: ['sage', 'terracotta'],
   warm: ['terracotta', 'gold'],
@@ -59,11 +59,11 @@ const SHADES = {
   softer,
 }
 
-/** The colours of the whole app. */
+/** Intents for the colours of the whole app. */
 export const colourWishes: Wish[] = [
   {
     like: ['Make it dark', 'Dark mode', 'Can you make my app darker?', 'I want a dark background on all pages'],
-    // "A little darker" is said of the background at most.
+    // "A little darker" is not a request for dark mode.
     hears: [`(?<!^is .*|\\b(?:little|bit|touch) .*|\\b${COLOUR_NAME} )dark(?:er)?|black background`],
     beside: `background|${EVERYWHERE}`,
     goesFirst: true,
@@ -98,7 +98,7 @@ export const colourWishes: Wish[] = [
   },
   {
     like: ['Make the buttons green', 'Green (#15803d)', 'Change my main colour to #0f766e', 'Make my whole app beige'],
-    // "Change the orange" wants another colour.
+    // Doesn't match "change the orange", which asks for another colour.
     hears: [`(?<!\\b(?:change|replace|lose) (?:the|this|that) )${ANY_COLOUR_SAID}`],
     beside: IN_MAIN_COLOUR,
     fulfil: colourMain,
@@ -145,7 +145,7 @@ export const colourWishes: Wish[] = [
     async *fulfil(asked) {
       const [from = '', to = '', wanted = '', unwanted = ''] = asked.said
       const [old, next] = [from || unwanted, to || wanted]
-      // Such light colours are only used as backgrounds.
+      // These colours are so light that the app only uses them as backgrounds.
       return isBackgroundColour(old) || isBackgroundColour(next)
         ? { text: '', comesTo: `Make the background ${next}` }
         : yield* replaceColour(asked, old, next)
@@ -254,7 +254,7 @@ export const colourWishes: Wish[] = [
 
 async function* colourMain(asked: WishContext): Fulfilment {
   const [colour = ''] = asked.said
-  // "Make it black" means more than the buttons.
+  // "Make it black" is about the whole app, not only the buttons.
   if (!NAMES_A_PART.test(asked.words)) {
     if (/^black$/i.test(colour)) return { text: '', comesTo: 'Make it dark' }
     if (isBackgroundColour(colour)) return { text: '', comesTo: `Make the background ${colour}` }
@@ -282,7 +282,7 @@ async function* colourMain(asked: WishContext): Fulfilment {
 
 async function* colourInTwo(asked: WishContext): Fulfilment {
   const colours = asked.said.map((colour) => colour.toLowerCase())
-  // Neon colours only show on black.
+  // Neon colours are only visible on black.
   const shining = colours.includes('black') ? colours.find((colour) => colour !== 'black') : undefined
   if (shining && (isNeon(shining) || !NAMES_A_PART.test(asked.ownWords))) return yield* shineOnBlack(asked, shining)
   const paper = colours.find(isBackgroundColour)
@@ -296,7 +296,7 @@ async function* colourInTwo(asked: WishContext): Fulfilment {
   }
 }
 
-/** Changes the shade of a colour that the app has. */
+/** Makes one of the app's colours darker, lighter, stronger or softer. */
 async function* shade(asked: WishContext): Fulfilment {
   const [colour = '', said = ''] = asked.said.map((one) => one.toLowerCase())
   const how = said as keyof typeof SHADES

@@ -3,7 +3,7 @@ import type { Call, Wish } from './wish'
 
 const buttons = (radius: number): JsonRecord => (radius > 20 ? { style: 'pill' } : { style: 'filled', radius })
 
-/** Parts with corners, and the tool call that sets their radius in points. */
+/** The parts with corners, each with a function that returns the tool call for a radius in points. */
 const CORNERS: Readonly<Record<string, (radius: number) => Call>> = {
   'buy button': (radius) => [
     'set_product_page',
@@ -21,7 +21,7 @@ const EVERYWHERE = ['buttons', 'search bar', 'product cards']
 const ROUND = 24
 const MOST_ROUND = 32
 
-/** How round the corners are, of one part or everywhere. */
+/** Intents for the corners of a single part or of all parts. */
 export const cornerWishes: Wish[] = [
   {
     like: [
@@ -41,7 +41,7 @@ export const cornerWishes: Wish[] = [
     beside: 'corners|everywhere',
     async *fulfil({ done, said: [less, square, name = ''], use }) {
       const part = name.toLowerCase().replace('pictures', 'cards')
-      // Cards that were made round in this conversation get even rounder.
+      // Cards that this conversation has already made round get even rounder.
       const now = Number(recordOr(recordOr(done.set_cards).patch).radius) || 0
       const rounder = part === 'product cards' && now >= ROUND ? MOST_ROUND : ROUND
       const radius = square ? 0 : less ? 8 : rounder

@@ -4,7 +4,9 @@ import type { Wish } from './wish'
 
 const FESTIVE = ['Festive Diwali header', 'A Christmas header', 'Remove the festive header']
 
-/** Topics that the Designer's buttons ask about, with what the demo's assistant can do there. */
+/**
+ * The topics of the Designer's "ask the assistant" buttons, each with requests that the demo's assistant can carry out.
+ */
 const CHOICES: Readonly<Record<string, readonly string[]>> = {
   'the background of a page': ['A soft green background for the cart page', 'Give the profile page a pink background'],
   'the fonts': ['Use the font Lato', 'Elegant headings', 'Bigger text'],
@@ -47,7 +49,7 @@ const CHOICES: Readonly<Record<string, readonly string[]>> = {
   'the picture behind the festive top bar': FESTIVE,
 }
 
-/** Requests that the Designer's buttons send for the merchant. */
+/** Intents for the requests that the Designer's buttons send for the merchant. */
 export const designerWishes: Wish[] = [
   {
     like: [

@@ -4,7 +4,7 @@ import type { Fulfilment, Wish, WishContext } from './wish'
 
 const QUOTED = /["“]([^"”]{2,60})["”]/
 
-/** Where the icons of the row lead, and what they are called. */
+/** The icons in the row, with the pages that they open. */
 const WAYS = [
   { icon: 'lucide:search', label: 'Search', target: 'Search' },
   { icon: 'lucide:layout-grid', label: 'Categories', target: 'Categories' },
@@ -12,7 +12,7 @@ const WAYS = [
   { icon: 'lucide:shopping-bag', label: 'Cart', target: 'Cart' },
 ]
 
-/** Smaller things about the bars, the screens and the icons. */
+/** Intents for details of the header, the tab bar, the sign-in screens and the icons. */
 export const detailWishes: Wish[] = [
   {
     like: ['Show my shop’s name in the header'],
@@ -237,7 +237,7 @@ async function* drawTabs(asked: WishContext, style: '' | '-outline') {
   if (tabs.length > 0) yield* asked.use('update_bottom_tabs', { tabs })
 }
 
-/** Uses outlined icons everywhere: the tabs may have a mix of outlined and filled ones. */
+/** Uses outlined icons everywhere, as the tabs may mix outlined and filled ones. */
 async function* matchIcons(asked: WishContext): Fulfilment {
   yield* drawTabs(asked, '-outline')
   yield* asked.use('set_header_search', { header: { iconStyle: 'none' } })
@@ -251,7 +251,7 @@ async function* matchIcons(asked: WishContext): Fulfilment {
 
 async function* placeBackgroundPhoto({ said: [subject = ''], use }: WishContext): Fulfilment {
   const { photos } = yield* use('search_photos', { query: subject, orientation: 'any' })
-  // A photo that requires a credit would need a line of text over the whole page.
+  // Skips photos that require a credit, which would be a line of text on top of the whole page.
   const photo = recordsIn(photos).find(({ needsCredit }) => needsCredit !== true)
   if (!photo) return { text: `I found no free photo of “${subject}” that may stand without a name under it.` }
   yield* use('set_background', {

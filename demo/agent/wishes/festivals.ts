@@ -3,10 +3,13 @@ import { normalizeSpelling } from '../../../src/main/assistant/gates/merchant-wo
 import { FESTIVALS } from '../../../src/main/assistant/gates/redesign-words'
 import { festiveScene } from '../../store-app/festive/scene'
 
-/** The drawings of a festive header. They are saved with it, so that the Designer lists them and each can go alone. */
+/**
+ * Returns the drawings of a festive header. They are saved with the header, so that the Designer lists them and the
+ * merchant can remove each one.
+ */
 export const festiveIcons = (preset: string) => festiveScene({ preset }, null).preset.art.map((art) => ({ art }))
 
-/** The layout of each festive header. They differ, as the tool refuses to use the present layout again. */
+/** The layout of each festive header. All are different, as the tool rejects the layout that is already in use. */
 export const COMPOSITIONS: Readonly<Record<string, string>> = {
   diwali: 'center-over-art',
   holi: 'text-right',
@@ -14,17 +17,19 @@ export const COMPOSITIONS: Readonly<Record<string, string>> = {
   sparkle: 'split',
 }
 
-/** The settings of a festive header without the snow that comes with Christmas; undefined when there is none. */
+/** Returns the settings of a Christmas header without its snow. Undefined if there is no snow to remove. */
 export function withoutSnow(header: JsonRecord): JsonRecord | undefined {
   const { off, preset, particles } = header
   if (off || preset !== 'christmas' || particles === false) return undefined
   return { ...header, particles: false, icons: festiveIcons(preset).filter(({ art }) => !art.includes('snow')) }
 }
 
-/** The festivals that have a header of their own, as they are called in a sentence. */
+/** Captures a festival that has a header of its own. */
 export const FESTIVAL = '(diwali|holi|christmas)'
 
-/** The names of festivals in the window's other languages. "عيد" is a part of many names, so Eid comes late. */
+/**
+ * The names of festivals in the window's other languages. Eid comes late in the list, as "عيد" is a part of many names.
+ */
 const ELSEWHERE: readonly (readonly [name: string, words: string])[] = [
   ['Christmas', 'weihnacht|advent|no[eë]l|navid|natal|kerst|cr[ăa]ciun|ميلاد|كريسماس|क्रिसमस|クリスマス|圣诞'],
   [
@@ -62,7 +67,10 @@ const ELSEWHERE: readonly (readonly [name: string, words: string])[] = [
   ],
 ]
 
-/** The festival in a request: its English name, by which the guides know it, or else as the merchant calls it. */
+/**
+ * Returns the festival in a request: its English name if the table has one, otherwise the merchant's own word.
+ * Undefined if there is none.
+ */
 export function festivalElsewhere(request: string): string | undefined {
   const text = normalizeSpelling(request)
   const known = ELSEWHERE.find(([, words]) => new RegExp(normalizeSpelling(words), 'iu').test(text))

@@ -2,7 +2,10 @@ import { designOf, homeSections, listed } from './design'
 import { nameOfSection, SECTION } from './section-names'
 import type { Wish } from './wish'
 
-/** Sections that shoppers miss least, the first to go first: nothing can be bought there, or it is also further up. */
+/**
+ * The sections that shoppers need least, in the order in which to hide them. They sell nothing, or repeat what is
+ * further up.
+ */
 const LEAST_MISSED = [
   /^(?:Spacer|Divider|SocialMediaBlock)$/,
   /^(?:PriceBandRows|CategorySections)$/,
@@ -10,7 +13,7 @@ const LEAST_MISSED = [
   /^(?:FAQBlock|SocialProof|InfoStrip)$/,
 ]
 
-/** Shortens home pages that have become too long. */
+/** Intents for home pages that have become too long. */
 export const fewerSectionsWishes: Wish[] = [
   {
     like: ['What could go from my home page?', 'Which section shall go?', 'Make the home page shorter'],

@@ -6,7 +6,10 @@ import { textColourOn } from './colour-names'
 import { dataOf, designOf, homeSections } from './design'
 import type { Fulfilment, Wish, WishContext } from './wish'
 
-/** Fixes that the chat suggests, in the words of the design review: the place, the problem and the solution. */
+/**
+ * Intents for the fixes that the chat suggests. Their text comes from the design review: the page, the problem and the
+ * solution.
+ */
 export const fixWishes: Wish[] = [
   {
     like: [
@@ -30,11 +33,11 @@ export const fixWishes: Wish[] = [
 
 interface Problem {
   words: string
-  /** The groups that the pattern captured. */
+  /** The values that the pattern captured. */
   found: string[]
-  /** Empty when the problem is not in a section. */
+  /** The section with the problem; empty if the problem is elsewhere. */
   blockId: string
-  /** The app's colours, and a soft tint of the main one for panels. */
+  /** The app's colours, and a soft tint of the primary colour for panels. */
   colors: Record<'background' | 'text' | 'primary' | 'card' | 'border' | 'tint', string>
   design: JsonRecord
 }
@@ -74,7 +77,7 @@ async function* putRight(asked: WishContext): Fulfilment {
   return { text: fix.says, updated: 'A problem put right' }
 }
 
-/** The first one whose pattern matches a problem fixes it. */
+/** The fixes for the problems that the design review reports. The first fix whose pattern matches is used. */
 const FIXES: readonly Fix[] = [
   {
     finds: /^Product cards zoom in/,
@@ -245,7 +248,7 @@ const FIXES: readonly Fix[] = [
   },
 ]
 
-/** Nested settings for a path: "header.titleColor" is a setting within a group. */
+/** Returns nested settings for a path: `{ header: { titleColor: value } }` for "header.titleColor". */
 const atPath = (path: string, value: unknown): JsonRecord =>
   recordOr(path.split('.').reduceRight((inner: unknown, key) => ({ [key]: inner }), value))
 
@@ -266,7 +269,7 @@ async function* mendCustomSection({ words, blockId, colors, found: [path] }: Pro
   yield* asked.use('update_block', { blockId, data: { root } })
 }
 
-/** The element at a path: "root/Container[1]" is the second child of the root. */
+/** Returns the element at a path: "root/Container[1]" is the second child of the root. */
 function nodeAt(root: JsonRecord, path: string): JsonRecord {
   const places = [...path.matchAll(/\[(\d+)\]/g)].map(([, at]) => Number(at))
   return places.reduce((node, at) => recordOr(recordsIn(node.children)[at]), root)

@@ -11,7 +11,7 @@ const OWN_NAME: Reply = {
   options: ['Open Build'],
 }
 
-/** Terms that only Apple, Google and the application's pages use. */
+/** Technical terms of Apple, Google and this application, with their explanations. */
 const GLOSSARY: readonly (readonly [words: string, answer: Reply])[] = [
   ['bundle (?:id|identifier)|package name|app id', OWN_NAME],
   ['(?:ios |iphone |app )?signing(?: set| certificate)?|certificates?|provisioning profiles?', SIGNING],

@@ -16,7 +16,10 @@ import {
 import { askToSend, askToUpdate, explainRefusal, tellStates } from './release'
 import type { Fulfilment, Wish, WishContext } from './wish'
 
-/** What the window's pages ask about publishing: accounts, keys and agreements, reviews and rejections. */
+/**
+ * Intents for questions about publishing that the window's pages send: accounts, keys, agreements, reviews and
+ * rejections.
+ */
 export const goingLiveWishes: Wish[] = [
   {
     like: ['My Expo account is not connected to my app. What do I do?'],
@@ -117,7 +120,7 @@ export const goingLiveWishes: Wish[] = [
     fulfil: tellNextStep,
   },
   {
-    // The message that "Submit to App Store" and "Submit to Google Play" send.
+    // The request of the buttons "Submit to App Store" and "Submit to Google Play".
     like: ['I want to submit my iPhone build 1.2.0 to the App Store. Check what the store still needs from me'],
     hears: [/^I want to submit my (?:iPhone|Android) build [\s\S]*Check what the store still needs from me[\s\S]*/],
     fulfil: askToSend,
@@ -160,7 +163,7 @@ export const goingLiveWishes: Wish[] = [
   },
 ]
 
-/** The next thing to do on the way to one store. */
+/** Replies with the next step towards publishing the app in a store. */
 export async function* tellNextStep(asked: WishContext): Fulfilment {
   const [platform = 'ANDROID'] = platformsIn(asked.words)
   const status = yield* asked.use('get_publish_status')

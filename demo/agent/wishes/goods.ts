@@ -4,7 +4,7 @@ import { capital, dataOf, designOf, homeSections, listed, positionBelowNews, sec
 import { KIND, SECTION, sectionNamed } from './section-names'
 import type { Fulfilment, Wish, WishContext } from './wish'
 
-/** Requests about goods that the merchant names: "a row of candles", "the mugs first". */
+/** Intents for products and categories that the merchant names: "a row of candles", "the mugs first". */
 export const goodsWishes: Wish[] = [
   {
     like: ['Add a row of products from one category'],
@@ -58,7 +58,7 @@ export const goodsWishes: Wish[] = [
     async *fulfil({ use }) {
       const categories = recordsIn((yield* use('get_catalog')).categories)
       const products = new Set<unknown>()
-      // The tool returns only a few products at a time, but no category has more than that.
+      // Searches each category, as the tool returns only a few products at a time. No category has more than that.
       for (const { name } of categories)
         for (const { id } of recordsIn((yield* use('get_catalog', { search: textOr(name) })).products)) products.add(id)
       return products.size > 0
@@ -72,7 +72,7 @@ export const goodsWishes: Wish[] = [
 
 const namesOf = (records: readonly JsonRecord[]) => listed(records.map(({ name }) => textOr(name)))
 
-/** The categories that a message names, or else the products with such a name. */
+/** Returns the categories that a message names, or else the products with such a name. */
 async function* goodsNamed(asked: WishContext, words: string) {
   const categories = recordsIn((yield* asked.use('get_catalog')).categories)
   const phrases = phrasesIn(words)
@@ -89,7 +89,10 @@ async function* goodsNamed(asked: WishContext, words: string) {
   return { categories, named: [...named], products: [], title: '' }
 }
 
-/** Adds a row of the named goods to the home page. Asks back when the shop has none. */
+/**
+ * Adds a row with the named products or categories to the home page. Asks which category to use if the shop has none of
+ * them.
+ */
 async function* addRow(asked: WishContext, said = '', question = 'Of which category?'): Fulfilment {
   const words = !said || said === 'one category' ? asked.ownWords : said
   const { categories, named, products, title } = yield* goodsNamed(asked, words)
@@ -113,7 +116,9 @@ async function* addRow(asked: WishContext, said = '', question = 'Of which categ
   return { text: question, options: rows }
 }
 
-/** Puts a category first on the home page, whose settings hold the order. */
+/**
+ * Moves a category to the front of the home page's category section, or before another category that the message names.
+ */
 async function* putFirst(asked: WishContext): Fulfilment {
   const words = asked.said.find(Boolean) || asked.ownWords
   const { categories, named } = yield* goodsNamed(asked, words)
@@ -126,7 +131,7 @@ async function* putFirst(asked: WishContext): Fulfilment {
       'The order of your products comes from your shop. On the home page I can give one category a row of its own:',
     )
   const others = (yield* categoriesShown(asked, grid.id, categories)).filter((id) => id !== category.id)
-  // "Put candles before the rugs".
+  // Puts the category before another one: "put candles before the rugs".
   const at = Math.max(others.indexOf(other?.id), 0)
   yield* asked.use('update_block', { blockId: grid.id, data: { categoryIds: others.toSpliced(at, 0, category.id) } })
   return {
@@ -140,7 +145,7 @@ async function* showChosen(asked: WishContext): Fulfilment {
   const isProducts = kind.toLowerCase() === 'products'
   const known = recordsIn((yield* asked.use('get_catalog'))[isProducts ? 'products' : 'categories'])
   const said = stemsIn(/that I choose/i.test(words) ? asked.ownWords : words)
-  // "Tea and coffee" are the categories Tea and Coffee beans.
+  // Matches single words, so that "tea and coffee" finds the categories Tea and Coffee beans.
   const chosen = known.filter(({ name }) => stemsIn(textOr(name)).some((stem) => said.includes(stem)))
   if (chosen.length === 0) {
     const names = known.slice(0, 4).map(({ name }) => textOr(name))
@@ -153,7 +158,7 @@ async function* showChosen(asked: WishContext): Fulfilment {
   const [type, key] = isProducts ? ['ProductGrid', 'productIds'] : ['CategoryGrid', 'categoryIds']
   const section = yield* sectionOf(asked, type)
   const ids = chosen.map(({ id }) => id)
-  // "Hide ceramics" leaves the others.
+  // "Hide ceramics" keeps the other categories.
   const isWithout = !isProducts && section && TAKES_AWAY.test(asked.ownWords)
   const left = isWithout ? (yield* categoriesShown(asked, section.id, known)).filter((id) => !ids.includes(id)) : ids
   if (left.length === 0) return { text: 'No category would be left then, so nothing was changed.' }
@@ -172,7 +177,7 @@ async function* categoriesShown(asked: WishContext, gridId: string, categories: 
 }
 
 const FIRST = /\b(?:first|top|front|start)\b/i
-/** "A row with lamps under the banner". */
+/** Matches a position next to another section: "a row with lamps under the banner". */
 const BESIDE = new RegExp(`\\b(?:(above)|under|below|after) (?:the |my |our )?${SECTION}(?!\\p{L})`, 'iu')
 
 async function* placeFor(asked: WishContext) {
@@ -183,10 +188,10 @@ async function* placeFor(asked: WishContext) {
   return all.findIndex(({ id }) => id === section.id) + (above ? 0 : 1)
 }
 
-/** The singular: "lamp" for "lamps". */
+/** Returns the singular of a word: "lamp" for "lamps". */
 export const singularOf = (goods: string) => goods.replace(/(?<=\w{3})(?:(?<=ss|sh|ch|x)es|s)$/, '')
 
-/** Whether a phrase means the product or category with this name. The last word decides: "tea towels" are no tea. */
+/** Whether a phrase means the product or category with this name. The last word decides: "tea towels" are not tea. */
 export function isGoodsNamed(name: string, phrase: string): boolean {
   const [known, said] = [stemsIn(name), stemsIn(phrase)]
   const last = said.at(-1)
@@ -197,7 +202,9 @@ export function isGoodsNamed(name: string, phrase: string): boolean {
   )
 }
 
-/** The phrases that may name goods: words in a row that are neither about the page nor about what should happen. */
+/**
+ * Returns the phrases that may name products: consecutive words that are neither about the page nor about the change.
+ */
 const phrasesIn = (message: string): string[] =>
   (message.toLowerCase().match(/[\p{L}'-]+|[,.;:!?]/gu) ?? [])
     .map((word) => (stemsIn(word).length === 0 || NO_GOODS.test(word) ? '|' : word))

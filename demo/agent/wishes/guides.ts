@@ -3,7 +3,10 @@ import { OPEN_BUILD, platformsIn, remedy, submitOption } from './publish-status'
 import { askToUpdate, explainRefusal, tellStates, tellWhatIsMissing } from './release'
 import type { Fulfilment, Reply, Wish, WishContext } from './wish'
 
-/** Answers "Ask the assistant about this" beside a heading, by topic. The window's facts behind it tell what failed. */
+/**
+ * Replies to "Ask the assistant about this", the button beside a heading. The window adds facts to the message, such as
+ * why a build failed.
+ */
 export async function* guide(asked: WishContext): Fulfilment {
   const [topic = ''] = asked.said
   const found = TOPICS.find(({ about }) => about.test(topic))
@@ -15,7 +18,10 @@ export async function* guide(asked: WishContext): Fulfilment {
   }
 }
 
-/** Why the build or submission on a page failed. One that was rejected has reached its store, and is not meant here. */
+/**
+ * Returns the reason why a build or submission failed. Undefined for one that the store has rejected, which is handled
+ * separately.
+ */
 const reasonIn = (words: string) =>
   / is FAILED\. Error: ([\s\S]+?\.)\.?\s*(?:Last log lines:[\s\S]*)?\)$/.exec(words)?.[1]
 
@@ -84,7 +90,7 @@ const TOPICS: Topic[] = [
   },
 ]
 
-/** The request of "Ask AI" beside a step of the Build page. */
+/** The intent for "Ask AI" beside a step on the Build page. */
 export const stepWish: Wish = {
   like: ['Help me with this step before I build my app: "Add an app icon".'],
   hears: [/^Help me with this step before I build my app: "([^"]+)"\.[\s\S]*/],

@@ -13,11 +13,11 @@ const SHOWN_ON: Readonly<Record<string, string>> = {
   'last backup': TAB_TITLES.backup,
 }
 
-/** Questions about the application, and what its pages send when something went wrong. */
+/** Intents for questions about the application, and for reports of problems that its pages send. */
 export const helpWishes: Wish[] = [
   {
     like: ['What does Tessaly do?', 'What is Tessaly?'],
-    // "And Tessaly, what do you take?" asks for its price.
+    // Doesn't match "And Tessaly, what do you take?", which asks for the price.
     hears: ["what(?:'?s| is| does| can) tessaly"],
     answer: {
       text: 'Tessaly makes an app of your store. You design it here, and your products, prices and orders come from your store by themselves.',
@@ -53,7 +53,7 @@ export const helpWishes: Wish[] = [
     beside: 'anything|check|find',
     async *fulfil({ use }) {
       const problems = recordsIn((yield* use('review_design')).findings).map(({ problem }) => textOr(problem))
-      // Leave out the types of sections, which are in brackets.
+      // Removes section types, which are in brackets.
       const first = problems[0]?.replace(/ \((?:[A-Z]\w+(?:, )?)+\)/, '')
       return first
         ? { text: `One thing first: ${first} The sparkle button below offers to put it right.` }
@@ -94,7 +94,7 @@ export const helpWishes: Wish[] = [
     hears: ['tell the tessaly team'],
     beside: 'yes',
     async *fulfil({ use }) {
-      // The tool sends the draft that the merchant has seen, whatever these arguments say.
+      // The tool sends the draft that the merchant has approved, and ignores these arguments.
       const { sent } = yield* use('report_to_tessaly', { subject: 'The last draft', details: 'As it was shown to me.' })
       return { text: sent === true ? 'It is on its way. They answer by e-mail.' : 'There is no report to send.' }
     },
@@ -110,12 +110,15 @@ export const helpWishes: Wish[] = [
 
 const LONGEST_SUBJECT = 100
 
-/** The subject is the problem itself, as it tells reports apart. What doesn't fit into it follows in the details. */
+/**
+ * Creates the report. Reports are told apart by their subject, so that is the problem itself. Text that is too long for
+ * the subject follows in the details.
+ */
 function reportOf(problem: string, tab: TabId): { subject: string; details: string } {
   const [first = '', ...more] = capital(problem.trim()).split('\n')
   const isWhole = first.length <= LONGEST_SUBJECT
   const rest = (isWhole ? more.join('\n') : capital(problem)).trim()
-  // What a page knows of the problem comes in brackets. Only its text is kept.
+  // Removes the brackets around the facts that a page has added.
   const known = rest.replace(/^\((.+?)\.*\)$/s, '$1.')
   return {
     subject: isWhole ? first.replace(/[.:]$/, '') : `${first.slice(0, LONGEST_SUBJECT - 1)}…`,

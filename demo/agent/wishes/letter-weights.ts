@@ -2,9 +2,9 @@ import { numberOr, recordOr, textOr } from '#shared/records'
 import { designOf } from './design'
 import type { Fulfilment, Reply, Wish, WishContext } from './wish'
 
-/** Fonts with a single weight, which is mostly a heavy one. */
+/** Fonts with a single weight, which is usually heavy. */
 const ONE_WEIGHT = ['Abril Fatface', 'Bebas Neue', 'Pacifico', 'Lobster', 'Anton']
-/** The app has no thinner letters, whatever the font. */
+/** The thinnest font weight that the app has, whatever the font. */
 const THINNEST = 400
 const SLIM_FONTS = ['Lato', 'Barlow'] as const
 
@@ -16,7 +16,7 @@ const ROLES = {
 } as const
 type Role = keyof typeof ROLES
 
-/** How heavy the letters are. */
+/** Intents for the font weight of headings and texts. */
 export const letterWeightWishes: Wish[] = [
   {
     like: ['Bolder text', 'Thinner text', 'Make the headings bold', 'Thinner headings'],
@@ -32,7 +32,7 @@ export const letterWeightWishes: Wish[] = [
     hears: ['thin', 'elegant', 'headings'],
     async *fulfil(asked) {
       const { family, weight } = yield* lettersOf(asked, 'heading')
-      // When the headings are already thin in the first font, the second is used.
+      // If the headings are already thin in the first font, uses the second.
       const font = SLIM_FONTS.find((one) => one !== family || weight > THINNEST) ?? SLIM_FONTS[0]
       yield* asked.use('set_typography', { patch: { roles: { heading: { family: font, weight: `${THINNEST}` } } } })
       return {
@@ -53,8 +53,8 @@ async function* lettersOf(asked: WishContext, role: Role) {
 }
 
 /**
- * Makes letters thin, with another font if theirs has no thin letters. Returns undefined when they are already as thin
- * as possible.
+ * Makes headings or texts thin, with another font if the current one has no thin weight. Returns undefined if they are
+ * already as thin as possible.
  */
 async function* thin(asked: WishContext, role: Role) {
   const { family, weight } = yield* lettersOf(asked, role)

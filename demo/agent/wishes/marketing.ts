@@ -4,11 +4,14 @@ import type { Wish } from './wish'
 
 const OPEN_PAGE = ['Open Push Notification']
 
-/** The window's request for the text of an e-mail. The window parses the answer. */
+/** Matches the window's request for an e-mail text. The window parses the reply as JSON. */
 const ASKS_EMAIL =
   /^Shop: (.*)\n(?:Write the email in (.*)\.\n)?(?:The push that could not be delivered: "(.*)" — "(.*)"\n)?The merchant (?:wants to say: (.*)|gave no extra brief.*)$/
 
-/** Requests that the Push Notification page suggests. The merchant sends, decides and looks there: no tool does. */
+/**
+ * Intents for the suggestions on the Push Notification page. Merchants send pushes and see carts on that page, as there
+ * are no tools for that.
+ */
 export const marketingWishes: Wish[] = [
   {
     like: ['Write a push for my weekend sale', 'Write a push about our summer sale'],

@@ -8,7 +8,7 @@ const COMES_IN = {
 } as const
 const comesIn = (verb: string) => COMES_IN[verb.toLowerCase() as keyof typeof COMES_IN]
 
-/** How product cards and headings move. */
+/** Intents for the animations of product cards and headings. */
 export const motionWishes: Wish[] = [
   {
     like: ['Calm the animations', 'Fewer animations', 'Remove the animations of the product cards'],

@@ -5,7 +5,7 @@ import type { Fulfilment, Wish, WishContext } from './wish'
 
 const STAND_STILL = 'Let the moving text stand still'
 
-/** The line of news that runs across the home page. */
+/** Intents for the line of news that scrolls across the home page. */
 export const movingTextWishes: Wish[] = [
   {
     like: [STAND_STILL],
@@ -42,8 +42,8 @@ async function* runAcross(asked: WishContext): Fulfilment {
 }
 
 /**
- * Replaces a still line of news with a moving one, or back: these are two types of section. The new one gets the
- * position, the text and the colours of the old one.
+ * Replaces a still line of news with a moving one, or the other way round. They are different section types, so a new
+ * section takes over the position, the text and the colours.
  */
 async function* putInPlace(asked: WishContext, id: string, type: 'AnnouncementBar' | 'MarqueeText') {
   const { text, backgroundColor, textColor } = yield* dataOf(asked, id)

@@ -16,5 +16,5 @@ export const withNamedDays = (text: string): string =>
     name.replace(/\b\p{L}/gu, (letter) => letter.toUpperCase()),
   )
 
-/** The merchant's words with the capitals that a text in the app needs. */
+/** Capitalises a text as needed for display in the app. */
 export const asShown = (text: string): string => capital(withNamedDays(text))

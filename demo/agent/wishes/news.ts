@@ -2,15 +2,18 @@ import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-req
 import { asShown } from './named-days'
 import type { Reply } from './wish'
 
-/** How sentences begin that a shop addresses to its customers: "Our delivery is free now", "closed on Monday". */
+/**
+ * Matches the beginning of sentences that a shop addresses to its customers: "Our delivery is free now", "closed on
+ * Monday".
+ */
 const OF_SHOP =
   /^\W*(?:(?:hi|hello|also|and|so)\W+)*(?:we|our|i(?:'m| am) (?:at|closed)|(?:my|the) (?:shop|store|sale|delivery)|clos(?:ed|ing)|free|orders|parcels|new \w+ (?:on|from|every)|\d{1,2} ?(?:%|percent) off|buy (?:one|two))\b/i
-/** Words of news for customers, which nobody would tell an assistant. */
+/** Matches words that are typical of news for customers, not of requests to the assistant. */
 const IS_NEWS =
   /\b(?:clos(?:ed|ing)|open(?:ed|ing)?|holidays?|away|back|free|off|sale|deliver(?:y|s)?|ship(?:ping|s)?|moved?|moving|hiring|late|strike|birthday|anniversary|orders|parcels|won)\b/i
 /**
- * Signs of a request, as in "we need a bigger banner". "We have free returns. Put that at the top" has none, as it only
- * says where.
+ * Matches words that are typical of requests, as in "we need a bigger banner". "We have free returns. Put that at the
+ * top" doesn't match, as its request only says where to put the news.
  */
 const WISHES_FOR =
   /\?|\bhow\W*$|\b(?:want|need|would like|hate|banner|logo|button|page|section|photos?|pictures?|text|colou?r|should (?:say|have|stand)|take|has to go|categor(?:y|ies))\b/i
@@ -20,7 +23,7 @@ export const isNews = (message: string) =>
   (IS_NEWS.test(message) || TELL_THEM.test(message)) &&
   !WISHES_FOR.test(message.replace(TELL_THEM, ''))
 
-/** "…, could you let people know?" */
+/** Matches a request to pass on the news at the end of a message: "…, could you let people know?" */
 const TELL_THEM =
   /(?:[,.;!] *(?:and )?| and )(?:(?:please|can you|could you|i would like) )*(?:(?:tell|inform|let|show|put|write|say|mention) (?:that|this|it|th?em|people|every\w+|(?:all |my |our |the )*customers)|(?:people|customers|they|our customers) (?:should|must|need to) know|our customers to know)\b.*$/i
 const THEM = '(?:(?:all|my|our|the) )*(?:customers|shoppers|people|every\\w+|them)'
@@ -29,7 +32,10 @@ const TELL_FIRST = new RegExp(
   'i',
 )
 
-/** Offers to tell customers the news in a message: "We're closed on Sunday, could you let people know?" */
+/**
+ * Offers to tell customers the news in a message: "We're closed on Sunday, could you let people know?" Undefined for
+ * other messages.
+ */
 export function replyToNews(message: string): Reply | undefined {
   if (!TELL_FIRST.test(message) && !TELL_THEM.test(message) && !isNews(message)) return undefined
   const [, quoted] = /["“]([^"”]{4,60})["”]/.exec(message) ?? []
@@ -40,7 +46,8 @@ const REASON = / (?:because|since|(?:on|at) (?:the )?top|somewhere)\b.*$/i
 
 export function askWhereToAnnounce(told: string): Reply {
   const news = asShown(told.replace(TELL_FIRST, '').replace(/[\s.?]+$/, ''))
-  // The tools take “Christmas” for a redesign, and add no section before they know how far it goes.
+  // The tools consider “Christmas” a redesign, and add no section until they know how much to redesign. Extending the
+  // existing announcement is allowed.
   const announced = classifyRedesign(told) ? `Let the announcement also say "${news}"` : `Announce "${news}"`
   return {
     text: /\d ?(?:%|percent)/.test(news)

@@ -9,19 +9,19 @@ import { stepped } from './sizes'
 import type { Fulfilment, Wish, WishContext } from './wish'
 import { HEADINGS } from './words'
 
-/** Sections of one line, which can have a strong colour. */
+/** Section types with a single line of text, which can have a strong colour. */
 const IS_LINE = /^(?:AnnouncementBar|MarqueeText|CountdownTimer)$/
-/** How many products a row shows by default, and at most. */
+/** The default and maximum number of products in a row. */
 const USUAL_LIMIT = 10
 const MOST_PRODUCTS = 20
-/** "The “Kind words” section". */
+/** Captures the name of a section: "the “Kind words” section". */
 const NAMED = '(["“][^"”]{2,60}["”]) section'
 const NAMED_OR_KIND = '(["“][^"”]{2,60}["”](?= section)|announcement|countdown|reviews|questions|promises)(?: section)?'
 const WORDS_ON = 'background|colou?r|section|behind'
-/** The heading of a single section. "The headings" are all of them, whatever the topic is. */
+/** Matches the heading of a single section. "The headings" are those of all sections. */
 const HEADING = /^.*\b(?:heading|title|headline|name) (?:of|on|in|over|above|from)\b/i
 
-/** Requests about a single section of the home page, most often about the one that has just changed. */
+/** Intents for a single section of the home page, usually the one that was just changed. */
 export const oneSectionWishes: Wish[] = [
   {
     like: ['Make the “Kind words” section beige', 'Make the reviews pink', 'A red countdown'],
@@ -45,7 +45,7 @@ export const oneSectionWishes: Wish[] = [
       const { background } = recordOr((yield* designOf(asked)).colors)
       const { backgroundColor, sectionStyle } = yield* dataOf(asked, named.section.id)
       const now = [backgroundColor, recordOr(recordOr(sectionStyle).background).color, background]
-      // The background of the merchant's own texts may be "transparent".
+      // Skips "transparent", which text sections may have as their background.
       const colour = now.map(textOr).find((one) => one.startsWith('#')) ?? '#ffffff'
       yield* colourSection(asked, named, mixHex(colour, lighter ? '#ffffff' : '#000000', lighter ? 0.5 : 0.1))
       return isNow(named, lighter ? 'lighter' : 'darker')
@@ -78,7 +78,7 @@ export const oneSectionWishes: Wish[] = [
       'Show more products in the bestsellers section',
       'Show fewer products in the products section',
     ],
-    // A number in a quoted heading is no number of products.
+    // Ignores numbers in quoted headings.
     hears: [
       `(?<!["“][^"”]*)(?:(${COUNT})|(fewer|less)|more)(?: (?:products|things|items))?`,
       `${NAMED}|(products|bestsellers) section`,
@@ -94,7 +94,7 @@ export const oneSectionWishes: Wish[] = [
   },
 ]
 
-/** The heading of a section, "“Just arrived”", or else its usual name. */
+/** Returns the heading of a section in quotes, such as "“Just arrived”", or its usual name if it has no heading. */
 const nameOfIts = ({ title }: Section, called: string) => (title ? `“${shortenLine(title)}”` : capital(called))
 
 const isNow = ({ called, isMany }: NamedSection, how: string) => ({
@@ -131,8 +131,8 @@ async function* showProducts(asked: WishContext): Fulfilment {
 }
 
 /**
- * Turns a row to swipe into a grid, or back. These are two types of section: the new one replaces the old one, with its
- * heading and its products.
+ * Turns a carousel into a grid, or the other way round. They are different section types, so a new section takes over
+ * the heading and the products.
  */
 async function* layOut(asked: WishContext): Fulfilment {
   const [said = '', isGrid] = asked.said
@@ -167,7 +167,7 @@ async function* layOut(asked: WishContext): Fulfilment {
   return reply
 }
 
-/** Changes the heading of one section, while the others stay as they are. */
+/** Changes the heading of one section, without affecting the others. */
 async function* changeHeading(asked: WishContext): Fulfilment {
   const [isSmaller, isRemoved, colour, said = ''] = asked.said
   const { section, called } = yield* sectionNamed(asked, said)
@@ -196,7 +196,7 @@ async function* changeHeading(asked: WishContext): Fulfilment {
 
 const nobodyCouldRead = (colour: string) => `Nobody could read ${inWords(colour)} words there, so nothing was changed.`
 
-/** Aligns the text of a section. In most sections, only the heading can be aligned. */
+/** Aligns the text of a section. In most section types, only the heading can be aligned. */
 async function* align(asked: WishContext): Fulfilment {
   const [isCentred, said = ''] = asked.said
   const { section } = yield* sectionNamed(asked, said)
@@ -212,7 +212,7 @@ async function* align(asked: WishContext): Fulfilment {
   return { text: `${stands} now.`, unchanged: `${stands} already.`, updated: `Place of ${name}` }
 }
 
-/** Makes the merchant's own text bold. Only a heading can be bold, so a single line becomes one. */
+/** Makes a text section bold. Only headings can be bold, so a single line is turned into the heading. */
 async function* embolden(asked: WishContext): Fulfilment {
   const { section, called } = yield* sectionNamed(asked, asked.said[0] ?? '')
   const { heading, paragraphs, bodyFontSize } = yield* dataOf(asked, section.id)
@@ -246,13 +246,13 @@ async function* dye(asked: WishContext): Fulfilment {
   const paper = own(BACKGROUND_COLOURS, colour.toLowerCase())
   const { background } = recordOr((yield* designOf(asked)).colors)
   const page = textOr(background) || '#ffffff'
-  // Behind longer texts, the colour has to be soft.
+  // Uses a soft tint behind longer texts, to keep them readable.
   const isWhole = IS_LINE.test(named.section.type) || (paper && themeMode(page) !== 'dark')
   yield* colourSection(asked, named, mixHex(page, paper ?? hexOf(colour), isWhole ? 1 : 0.15))
   return isNow(named, inWords(colour))
 }
 
-/** Colours a section. Some types have settings for their own colour and their text; the others get a background. */
+/** Changes the background colour of a section. Some types have settings for their own background and text colours. */
 async function* colourSection({ use }: WishContext, { section: { id, type } }: NamedSection, colour: string) {
   const hasOwn = IS_LINE.test(type) || type === 'Testimonials'
   if (hasOwn)

@@ -7,7 +7,10 @@ import type { Fulfilment, Wish, WishContext } from './wish'
 
 const SITES = '(instagram|facebook|tiktok|pinterest)'
 
-/** Texts, videos and accounts, which only the merchant can know. The assistant asks for them and makes nothing up. */
+/**
+ * Intents for texts, videos and accounts that only the merchant knows. The assistant asks for them and never makes them
+ * up.
+ */
 export const ownWordsWishes: Wish[] = [
   {
     like: [
@@ -114,7 +117,7 @@ export const ownWordsWishes: Wish[] = [
       const [name = '', site = ''] = asked.said
       const platform = site.toLowerCase()
       const url = `https://www.${platform}.com/${platform === 'tiktok' ? '@' : ''}${name}`
-      // A shop has one account on each site, so a new one replaces the old one.
+      // Replaces the shop's old account on the same site.
       const isOld = (other: JsonRecord) => !textOr(other.url) || other.platform === platform
       yield* addItem(asked, 'SocialMediaBlock', { platform, url, label: '' }, isOld)
       return { text: `Shoppers find you on ${siteNamed(site)} with one tap.`, updated: `Link to ${siteNamed(site)}` }
@@ -122,7 +125,7 @@ export const ownWordsWishes: Wish[] = [
   },
 ]
 
-/** Removes the given words from a text, and keeps the rest of it. */
+/** Removes the given words from a text on the home page, and keeps the rest of the text. */
 async function* takeOut(asked: WishContext): Fulfilment {
   const [words = ''] = asked.said
   for (const { id } of homeSections(yield* designOf(asked))) {

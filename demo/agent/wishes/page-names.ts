@@ -1,6 +1,6 @@
 import { own } from '#shared/records'
 
-/** The app's built-in pages, by the names that merchants use. */
+/** The ids of the app's built-in pages, keyed by the name that merchants use. */
 const PAGES: Readonly<Record<string, string>> = {
   product: 'productDetails',
   cart: 'cart',
@@ -18,5 +18,5 @@ const named = (pages: readonly string[]) => `(${pages.join('|')})(?: page| scree
 export const PAGE = named(Object.keys(PAGES))
 export const HOME_OR_PAGE = named(['home', ...Object.keys(PAGES)])
 
-/** The name of a page in the design. */
+/** Returns the id of a page for the name that merchants use. */
 export const pageOf = (name: string) => own(PAGES, name.toLowerCase()) ?? name

@@ -4,7 +4,10 @@ import { capital, designOf, listed } from './design'
 import { PAGE, pageOf } from './page-names'
 import type { Fulfilment, Wish, WishContext } from './wish'
 
-/** The parts of each built-in page, from the top. The keys are the ids of those that a design can hide or move. */
+/**
+ * The parts of each built-in page, from the top, as described in replies. Keys that are also ids in the design can be
+ * hidden or moved.
+ */
 const SHOWN: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   productDetails: {
     images: 'the pictures',
@@ -44,7 +47,7 @@ const SHOWN: Readonly<Record<string, Readonly<Record<string, string>>>> = {
 
 const PART = '(?:the |my )?((?:(?! (?:but|not|only|first|last|above|below) )[^,."“])+?)'
 
-/** The parts of the app's built-in pages: naming, hiding and reordering them. */
+/** Intents that list, hide or reorder the parts of the app's built-in pages. */
 export const pagePartWishes: Wish[] = [
   {
     like: ['What does the product page show?', 'What does the cart page show?'],
@@ -62,7 +65,7 @@ export const pagePartWishes: Wish[] = [
     fulfil: hidePart,
   },
   {
-    // These are on no other page, so nobody has to name it.
+    // Only the product page has these parts, so the message doesn't need to name the page.
     like: ['Remove the related products', 'Hide the sku', 'Show the tags again'],
     hears: [
       'hide|remove|(show)',
@@ -86,7 +89,7 @@ export const pagePartWishes: Wish[] = [
   },
 ]
 
-/** Lists the parts of a page. What a product lacks is left out on its own page. */
+/** Lists the parts of a page. The page of a product leaves out what that product lacks. */
 async function* tellParts(asked: WishContext): Fulfilment {
   const [said = ''] = asked.said.map((name) => name.toLowerCase())
   if (said === 'home') return { text: '', comesTo: 'How is my app designed right now?' }
@@ -161,14 +164,14 @@ async function* movePart(asked: WishContext): Fulfilment {
   }
 }
 
-/** The parts of the product page, from the top. */
+/** Returns the ids of the product page's parts, from the top. */
 async function* orderOf(asked: WishContext) {
   const { productDetails } = recordOr((yield* designOf(asked)).productPage)
   const saved = listOr(recordOr(productDetails).order).map(textOr)
   return [...new Set([...saved, ...(PAGE_SECTIONS.productDetails ?? [])])]
 }
 
-/** Other names that merchants use for parts of a page, with the ids that the pages have for them. */
+/** Other names that merchants use for parts of a page, each with the possible ids of the part. */
 const OTHER_NAMES: Readonly<Record<string, readonly string[]>> = {
   picture: ['images'],
   'product description': ['description'],
@@ -198,7 +201,7 @@ const PLAIN_NAMES: Readonly<Record<string, string>> = {
   productMeta: 'product details',
 }
 
-/** The name of a part in a sentence: "related products" for "relatedProducts". */
+/** Formats a part's id for a sentence: "related products" for "relatedProducts". */
 const wordsOf = (id: string) => own(PLAIN_NAMES, id) ?? id.replace(/\p{Lu}/gu, (letter) => ` ${letter.toLowerCase()}`)
 
 function idOf(said: string, ids: readonly string[]): string | undefined {

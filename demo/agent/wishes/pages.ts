@@ -11,7 +11,7 @@ const SELECTORS = ['tabs', 'pills', 'cards', 'grid', 'list']
 const QUOTED = /["“]([^"”]{3,80})["”]/
 const isTop = (place: string) => place.toLowerCase() === 'top'
 const news = (text: string) => [{ type: 'AnnouncementBar', data: { text, icon: 'sparkles-outline' } }]
-/** Positions within a page, by what is above or below them. */
+/** Positions within a page where sections can be added. */
 const SLOTS: Readonly<Record<string, { page: string; slot: string }>> = {
   'below the price': { page: 'productDetails', slot: 'belowPrice' },
   'below the description': { page: 'productDetails', slot: 'belowDescription' },
@@ -19,7 +19,7 @@ const SLOTS: Readonly<Record<string, { page: string; slot: string }>> = {
   'above the checkout button': { page: 'cart', slot: 'aboveTotals' },
 }
 
-/** The contents and the backgrounds of the app's built-in pages. */
+/** Intents for the content, backgrounds and colours of the app's built-in pages. */
 export const pageWishes: Wish[] = [
   {
     like: ['Put "Gift wrapping is free" at the top of the cart', 'Put “Thank you” at the end of the profile page'],

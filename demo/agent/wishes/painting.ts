@@ -20,20 +20,23 @@ const MODES = {
   light: { background: '#fafafa', card: '#ffffff', text: '#18181b', muted: '#5f5f68', border: '#e4e4e7' },
 }
 
-/** Gives the whole app new colours, with a matching page background and readable text on the main buttons. */
+/** Applies a palette to the whole app, with a matching page background and readable text on the main buttons. */
 export async function* applyPalette(asked: WishContext, colors: JsonRecord) {
   const onPrimary = textColourOn(textOr(colors.primary))
   yield* asked.use('set_app_theme', { colors: { ...colors, onPrimary, success: successIn(colors) } })
-  // A background that was set before, a picture or a colour, would hide the new one.
+  // Replaces an existing background picture or colour, which would hide the new one.
   const { app } = recordOr((yield* designOf(asked)).backgrounds)
   if (!app || recordOr(app).color === colors.background) return
   yield* asked.use('set_background', { scope: 'app', background: { type: 'color', color: colors.background } })
 }
 
-/** The success colour, used by the Checkout button: the primary colour if the saved one doesn't fit the palette. */
+/**
+ * Returns the success colour, which the Checkout button uses. Falls back to the primary colour if the saved one doesn't
+ * fit the palette.
+ */
 const successIn = (colors: JsonRecord) => (offPalette(colors.success, colors) ? colors.primary : colors.success)
 
-/** A light or dark palette, with the store's own colours in shades that fit. */
+/** Returns a light or dark palette that keeps the store's own colours, in suitable shades. */
 export async function* paletteFor(mode: 'light' | 'dark', asked: WishContext) {
   const { primary, accent, success, danger } = recordOr((yield* designOf(asked)).colors)
   return {
@@ -45,14 +48,14 @@ export async function* paletteFor(mode: 'light' | 'dark', asked: WishContext) {
   }
 }
 
-/** The request for a palette that is just dark or light; undefined for any other palette. */
+/** Returns the request for a plain dark or light palette; undefined for any other palette. */
 export function plainMode(colors: unknown): string | undefined {
   const { background } = recordOr(colors)
   if (background === MODES.dark.background) return 'Make it dark'
   return background === MODES.light.background ? 'Make it light again' : undefined
 }
 
-/** Gives all pages another background. When this makes a dark app light, its other colours change too. */
+/** Changes the background of all pages. If this turns a dark app light, the other colours change too. */
 export async function* setPagesBackground(asked: WishContext, background: string) {
   const { background: now } = recordOr((yield* designOf(asked)).colors)
   if (themeMode(now) !== themeMode(background)) {
@@ -62,7 +65,7 @@ export async function* setPagesBackground(asked: WishContext, background: string
   yield* layPages(asked, { background })
 }
 
-/** Gives all pages a dark background. Text on it has to be light, so the whole app turns dark. */
+/** Gives all pages a dark background. Text on it has to be light, so the whole app switches to dark colours. */
 export async function* setDarkBackground(asked: WishContext, colour: string): Fulfilment {
   const dark = yield* paletteFor('dark', asked)
   const tinted = ([key, shade]: [string, string]) => [key, mixHex(shade, hexOf(colour), 0.3)]
@@ -94,8 +97,8 @@ export async function* layPages({ use }: WishContext, colors: { background: stri
 }
 
 /**
- * Colours the buttons alone. The primary colour shows in many other places: if it was just changed for the buttons,
- * this is undone first.
+ * Colours only the buttons. The primary colour appears in many other places, so if it was just changed for the buttons,
+ * that change is undone first.
  */
 export async function* colourOnlyButtons(asked: WishContext): Fulfilment {
   const [colour = ''] = asked.said
@@ -105,7 +108,7 @@ export async function* colourOnlyButtons(asked: WishContext): Fulfilment {
   if (isEverywhere) yield* asked.use('undo_last_changes')
   const { cardLook, colors } = yield* designOf(asked)
   const page = textOr(recordOr(colors).background) || '#ffffff'
-  // Text on buttons has its own colour, so the buttons only have to stand out from the page.
+  // The text on buttons has a colour of its own, so the buttons only have to stand out from the page.
   const isSeen = (contrast(hexOf(colour), page) ?? 0) >= 2
   const fill = isSeen ? hexOf(colour) : paintFor(themeMode(page) === 'dark' ? 'dark' : 'light', colour)
   const ink = textColourOn(fill)
@@ -119,7 +122,7 @@ export async function* colourOnlyButtons(asked: WishContext): Fulfilment {
   }
 }
 
-/** Makes a dark app a little lighter. Cards have to stay lighter than the page, so all surfaces change. */
+/** Makes a dark app a little lighter. All surfaces change, as cards have to stay lighter than the page. */
 export async function* softenDark(asked: WishContext, colors: JsonRecord): Fulfilment {
   const surfaces = { background: colors.background, card: colors.card, border: colors.border, muted: colors.muted }
   const softer = Object.fromEntries(
@@ -132,7 +135,7 @@ export async function* softenDark(asked: WishContext, colors: JsonRecord): Fulfi
   return { text: 'The dark of your app is softer now.', updated: 'Softer dark', options: ['Make it light again'] }
 }
 
-/** Changes some of the app's colours. In a dark app they get a lighter shade, to be readable. */
+/** Changes some of the app's colours. In a dark app, they get lighter shades to stay readable. */
 export async function* changeColours(asked: WishContext, colours: Record<string, string>) {
   const saved = recordOr((yield* designOf(asked)).colors)
   const { background, onPrimary = '#ffffff' } = saved
@@ -147,11 +150,11 @@ export async function* changeColours(asked: WishContext, colours: Record<string,
   return colors
 }
 
-/** What people would call a colour in the shade that it got: on light pages, neon is no longer neon. */
+/** Returns the name of a colour in the shade that the app got: on light pages, a neon colour is no longer neon. */
 export const shadeName = (said: string, painted = '') =>
   inWords(isNeon(said) && hexOf(said) !== painted ? said.slice('neon '.length) : said)
 
-/** A remark for the reply, when the app has another shade than the code or the light colour that was asked for. */
+/** Returns a remark for the reply if the app got a different shade than requested, otherwise an empty string. */
 export function shadeRemark(said: string, painted = ''): string {
   if (hexOf(said).toLowerCase() === painted.toLowerCase()) return ''
   if (isNeon(said)) return ' Real neon would be lost on your light pages; on black ones it glows.'
@@ -159,7 +162,9 @@ export function shadeRemark(said: string, painted = ''): string {
   return /^(?:light|pale)/i.test(said) ? ' Any lighter, and links could not be read on your pages.' : ''
 }
 
-/** A colour soft enough for the background of text. A light colour that is given by its code stays as it is. */
+/**
+ * Returns a tint that is soft enough as a background for text. Light colours that are given as a code stay as they are.
+ */
 export const tint = (colour: string) =>
   isBackgroundColour(colour) || (colour.startsWith('#') && themeMode(colour) === 'light')
     ? hexOf(colour)

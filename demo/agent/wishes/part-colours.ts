@@ -6,10 +6,10 @@ import { ANY_COLOUR_SAID, hexOf, inWords, textColourOn, visibleOn } from './colo
 import { barColour, designOf } from './design'
 import type { Call, Fulfilment, Wish, WishContext } from './wish'
 
-/** A part of the app that has its own colour, and mostly text on it. */
+/** A part of the app with a colour of its own, usually with text on it. */
 interface Surface {
   called: string
-  /** The colour that it has at the moment. */
+  /** Returns the current colour of the part. */
   now(design: JsonRecord): string
   paint?(colour: string, ink: string): Call
   write?(ink: string): Call
@@ -68,7 +68,7 @@ const WRITTEN = `(${Object.keys(SURFACES)
   .filter((name) => SURFACES[name]?.write)
   .join('|')})`
 
-/** The colours of single parts. */
+/** Intents for the colours of single parts, such as the header or the buy button. */
 export const partColourWishes: Wish[] = [
   {
     like: [
@@ -175,7 +175,7 @@ async function* colourPart(asked: WishContext): Fulfilment {
   const design = yield* designOf(asked)
   const { called, now, paint } = own(SURFACES, name) ?? HEADER
   const old = now(design)
-  // "Dark" means a dark colour, and "darker" only one step.
+  // "Dark" asks for a dark colour, "darker" only for one step.
   const isFar = step === 'dark' && !/darker/i.test(asked.words) && themeMode(old) === 'light'
   const stepped = isFar ? '#27272a' : mixHex(old, step === 'dark' ? '#000000' : '#ffffff', 0.3)
   const next = step ? stepped : hexOf(colour)

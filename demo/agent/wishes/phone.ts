@@ -14,7 +14,7 @@ const WHOSE_LOGIN: Reply = {
   completes: `${TEST_LOGIN_FOR} …`,
 }
 
-/** What to enter in the checkout form, by the labels of its fields. */
+/** What the assistant enters into each field of the checkout form. */
 const ADDRESS: readonly (readonly [label: TextKey, answer: string])[] = [
   ['pay.name', 'Test Shopper'],
   ['pay.street', '12 Example Street'],
@@ -29,7 +29,7 @@ const SHOWN: Readonly<Record<string, { what: string; ask: string }>> = {
   'offer banner': { what: 'dropBanner', ask: 'Make a drop-in offer banner for my store' },
 }
 
-/** The pages that merchants ask to see, by the names that they use. */
+/** The ids of the pages that the phone can show, keyed by the name that merchants use. */
 const PAGES: Readonly<Record<string, string>> = {
   home: 'home',
   product: 'productDetails',
@@ -43,7 +43,7 @@ const PAGES: Readonly<Record<string, string>> = {
   login: 'login',
 }
 
-/** Wishes for which the assistant looks at the phone and uses the store's app like a shopper. */
+/** Intents for which the assistant checks the phone, or uses the store's app like a shopper. */
 export const phoneWishes: Wish[] = [
   {
     like: ['Look at all pages', 'Check every page of my app', 'Look over all the pages, please'],
@@ -64,7 +64,7 @@ export const phoneWishes: Wish[] = [
   },
   {
     like: ['Show me the cart', 'Open the product page', 'Show the home screen'],
-    // "Show the categories again" is about the section on the home page.
+    // Doesn't match "show the categories again", which is about the section on the home page.
     hears: [
       '(?<!\\bwhat does .*)show(?! (?:the |my |our )?categories(?! (?:page|screen)))|open|see',
       `(${Object.keys(PAGES).join('|')})`,
@@ -84,7 +84,7 @@ export const phoneWishes: Wish[] = [
       const text =
         'I put something into the cart and went through the checkout as far as the payment. Everything works up to there. From here on it is your turn: what pays is for you to press.'
       const { enabled } = yield* asked.use('get_test_login')
-      // Without the test login, an address is needed first, and the yes would have to be given again.
+      // Without the test login, the assistant first has to ask for an address, and would then need a second yes.
       return enabled === true
         ? { text: `${text} Shall I place a test order?`, yes: YES_ORDER }
         : { text, options: [PLACE_ORDER] }
@@ -135,7 +135,7 @@ async function* lookAtAllPages(): Fulfilment {
     }
   }
   if (!seen || seen.failed) return { text: seen?.text ?? '' }
-  // The result has one text for all pages, then one for each screenshot.
+  // The result consists of a summary of all pages, then one text for each screenshot.
   const [summary = '', ...pages] = seen.text.split(/(?=Page: )/)
   const closed = [recordOr(parseJson(summary)).couldNotOpen].flat()
   const problems = pages.flatMap((page) => /Page: (\w+)[^\n]*\nPROBLEMS ON THIS PAGE: (.*)/.exec(page)?.slice(1) ?? [])
@@ -196,7 +196,10 @@ async function* goToPayment(asked: WishContext) {
   yield* use('preview_do', { action: 'tap', text: texts('pay.continue') })
 }
 
-/** The texts on the buttons and fields of the store's app, in its language and with the merchant's changes. */
+/**
+ * Returns a function for the texts on buttons and fields in the store's app, in the app's language and with the
+ * merchant's changes.
+ */
 async function* textsOfApp(asked: WishContext) {
   const { appLanguage, pageExtras } = yield* designOf(asked)
   return textsOf({ meta: { appLanguage }, design: { copy: recordOr(pageExtras).copy } })

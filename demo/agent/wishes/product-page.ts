@@ -3,7 +3,7 @@ import { COLOUR_NAME, visibleOn } from './colour-names'
 import { capital, designOf } from './design'
 import type { Fulfilment, Wish, WishContext } from './wish'
 
-/** The texts on the product page, by the names that merchants use, with their default sizes in points. */
+/** The texts on the product page, keyed by the name that merchants use, with their default sizes in points. */
 const TEXTS: Readonly<Record<string, { part: string; size: number }>> = {
   'old price': { part: 'comparePrice', size: 16 },
   price: { part: 'price', size: 22 },
@@ -15,7 +15,7 @@ const TEXTS: Readonly<Record<string, { part: string; size: number }>> = {
 const TEXT = `(?:product )?(${Object.keys(TEXTS).join('|')})s?`
 const TRAIT = `bigger|smaller|bold|thin|middle|left|${COLOUR_NAME}`
 
-/** How shoppers can choose between sizes, colours and other variants of a product. */
+/** The controls with which shoppers choose a size, colour or other variant of a product. */
 const CHOICES = {
   circles: { style: 'swatches', how: 'from little circles where it is a colour' },
   buttons: { style: 'buttons', how: 'from buttons of one size' },
@@ -23,7 +23,7 @@ const CHOICES = {
 } as const
 const choicesAs = (style: string) => CHOICES[style.toLowerCase() as keyof typeof CHOICES]
 
-/** The product page: its pictures, its texts and the buy button. */
+/** Intents for the product page: its pictures, texts and buy button. */
 export const productPageWishes: Wish[] = [
   {
     like: ['Show the choices on the product page as circles', 'Choices on the product page in a list'],
@@ -80,7 +80,7 @@ export const productPageWishes: Wish[] = [
       'Make the description on the product page green',
       'Put the name on the product page in the middle',
     ],
-    // Only the product page has a description.
+    // Only the product page has a description, so the message doesn't need to name the page.
     hears: [`${TEXT}(?=.* product page)|product (description)`, `((?:${TRAIT})(?: and (?:${TRAIT}))*)`],
     beside: 'product page',
     fulfil: styleText,

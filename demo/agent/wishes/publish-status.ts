@@ -33,17 +33,17 @@ export const platformsIn = (words: string) => ALL.filter((platform) => PLATFORMS
 export const platformOf = ({ platform }: JsonRecord): Platform => (platform === 'IOS' ? 'IOS' : 'ANDROID')
 export const appPlatforms = ({ app }: JsonRecord) => ALL.filter((platform) => recordOr(app)[PLATFORMS[platform].id])
 
-/** The app's platforms that a sentence names, or all of them when it names none. */
+/** Returns the app's platforms that a sentence names, or all of them if it names none. */
 export function requestedPlatforms(words: string, platforms: Platform[]): Platform[] {
   const named = platformsIn(words)
   return named.length > 0 ? platforms.filter((platform) => named.includes(platform)) : platforms
 }
 
-/** A version as "1.4.0 (12)". The tools write "1.4.0 12". */
+/** Formats a build's version as "1.4.0 (12)". Tools return it as "1.4.0 12". */
 export const versionLabel = ({ version }: JsonRecord) => textOr(version).replace(/ (\d+)$/, ' ($1)')
 export const buildNumberOf = ({ version }: JsonRecord) => textOr(version).split(' ').at(-1)
 
-/** What is missing before a build, in the service's own words. */
+/** Returns what is missing before a build, in the wording of the service; empty if nothing is. */
 export const missingIn = ({ readiness }: JsonRecord): string => listOr(recordOr(readiness).issues).join(' ')
 
 export const runningBuild = ({ recentBuilds }: JsonRecord, platforms = ALL) =>
@@ -51,11 +51,11 @@ export const runningBuild = ({ recentBuilds }: JsonRecord, platforms = ALL) =>
 
 export const finishedBuilds = ({ recentBuilds }: JsonRecord, platform: Platform) =>
   recordsIn(recentBuilds).filter(
-    // Google Play does not accept builds that are meant to be installed by hand.
+    // Skips builds for manual installation, which Google Play doesn't accept.
     (build) => build.status === 'SUCCESS' && build.profile !== 'production-apk' && platformOf(build) === platform,
   )
 
-/** The latest submission that matches: a store may have rejected the one before. */
+/** Returns the latest submission that matches. An earlier one may have been rejected. */
 export const latestSubmission = ({ recentSubmissions }: JsonRecord, isMeant: (sent: JsonRecord) => boolean) =>
   recordsIn(recentSubmissions).find(isMeant)
 
@@ -64,13 +64,16 @@ export function wasSent(status: JsonRecord, build: JsonRecord): boolean {
   return sent !== undefined && !['FAILED', 'CANCELLED', 'REJECTED'].includes(textOr(sent.status))
 }
 
-/** The version of a build that was sent: "1.4.0 (12)". */
+/** Formats the version of a submitted build as "1.4.0 (12)". */
 export function sentVersion({ build }: JsonRecord): string {
   const { versionCode, versionName } = recordOr(build)
   return `${versionName} (${versionCode})`
 }
 
-/** How far the newest version is on its way to a store, which version customers have meanwhile, and the next step. */
+/**
+ * Describes the newest version's progress towards a store, and the version that customers have in the meantime. `next`
+ * is the request for the next step.
+ */
 export function storeState(status: JsonRecord, platform: Platform): { text: string; next?: string } {
   const newest = newestState(status, platform)
   const live = latestSubmission(status, (sent) => platformOf(sent) === platform && isLive(sent))
@@ -127,15 +130,15 @@ export const APP_RECORD: Reply = {
 }
 
 const CONNECT_PLAY: Reply = {
-  // Some stores connect by a sign-in, others with a key; the tab shows which.
+  // Refers to the tab, as some stores connect through a sign-in and others with a key.
   text: 'Google Play is not connected yet. The first step on the Publish tab connects it, and leads you through. Until then you download your Android builds and upload them yourself.',
   options: OPEN_PUBLISH,
 }
 
-/** Without a key, nothing can be requested from Apple. */
+/** The reply if there is no App Store Connect key, without which Apple rejects all requests. */
 export const NO_KEY: Reply = { text: 'Apple takes builds only with a key of yours.', options: [ADD_KEY] }
 
-/** What a store still requires before it accepts a build; null when nothing is missing. */
+/** Returns a reply that says what a store still requires before it accepts a build; null if nothing is missing. */
 export function storeObstacle({ appStoreConnect, readiness }: JsonRecord, platform: Platform): Reply | null {
   const { appleAgreement, storeCredentials } = recordOr(readiness)
   if (platform === 'ANDROID') return recordOr(storeCredentials).playStoreConfigured === false ? CONNECT_PLAY : null
@@ -145,13 +148,13 @@ export function storeObstacle({ appStoreConnect, readiness }: JsonRecord, platfo
   return recordOr(appleAgreement).pending === true ? remedy('agreement') : null
 }
 
-/** What helps against a failure, by the text of its reason. */
+/** Returns advice for an error message, or suggests a retry if the error is unknown. */
 export const remedy = (reason: string): Reply => knownRemedy(reason) ?? TRY_AGAIN
 
 export const knownRemedy = (reason: string): Reply | undefined =>
   REMEDIES.find(({ against }) => against.test(reason))?.reply
 
-/** The problem for which an iPhone build would be refused; null when there is none. */
+/** Returns a reply about the problem that would make an iPhone build fail; null if there is none. */
 export function signingObstacle({ iosSigning }: JsonRecord): Reply | null {
   const { provisioningProfile, pushKey } = recordOr(iosSigning)
   if (recordOr(provisioningProfile).present === false) return remedy('signing')

@@ -13,7 +13,10 @@ export const refusedColours = (message: string) =>
     .places.filter(({ kind }) => kind === 'colour')
     .map(({ value }) => value)
 
-/** Whether an offer has something that the message rejects: nobody who hates the dark is asked whether they want it. */
+/**
+ * Whether an option contains something that the message rejects: merchants who hate dark colours should not be offered
+ * any.
+ */
 export function isOpposite(offer: string, message: string): boolean {
   const refused = stemsIn(refusedIn(message))
   return stemsIn(offer).some((stem) => refused.includes(stem))

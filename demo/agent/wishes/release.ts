@@ -34,7 +34,7 @@ const SEND_UPDATE = 'Yes, send the update to my customers'
 const NO = 'No, leave it'
 const yesToBuild = (platform: string) => approvalFor('start_build', { platform }, 'English')
 
-/** Building the app, bringing it to the stores, and updates for the phones that have it. */
+/** Intents for building the app, submitting it to the stores and sending updates to customers. */
 export const releaseWishes: Wish[] = [
   {
     like: [
@@ -105,7 +105,7 @@ export const releaseWishes: Wish[] = [
       const status = yield* use('get_publish_status')
       const build = finishedBuilds(status, platform).find((one) => buildNumberOf(one) === number)
       if (!build) return { text: 'That build is not there any more.', options: OPEN_BUILD }
-      // The build may have been sent from the page in the meantime.
+      // The merchant may have sent the build from the page in the meantime.
       if (wasSent(status, build)) return { text: storeState(status, platform).text, options: OPEN_PUBLISH }
       yield* use('submit_build', { buildId: build.id, platform, merchantConfirmed: true })
       return { text: `It is on its way to ${PLATFORMS[platform].store}. I tell you here when it has arrived.` }
@@ -118,7 +118,7 @@ export const releaseWishes: Wish[] = [
     fulfil: askToUpdate,
   },
   {
-    // The request that "Send update" sends.
+    // The request of the button "Send update".
     like: ['I changed my design. Check with get_update_status what can go to my customers as an update.'],
     hears: [/^I changed my design\. Check with get_update_status [\s\S]*/],
     fulfil: askToUpdate,
@@ -128,7 +128,7 @@ export const releaseWishes: Wish[] = [
     hears: ['yes', 'send the update'],
     beside: 'customers',
     async *fulfil({ use }) {
-      // The update may have been sent from the page in the meantime, or by an earlier yes.
+      // The merchant may have sent the update from the page in the meantime, or with an earlier yes.
       const before = yield* use('get_update_status')
       if (isOnItsWay(before)) return onItsWay(before)
       yield* use('send_design_update', { merchantConfirmed: true })
@@ -136,7 +136,7 @@ export const releaseWishes: Wish[] = [
     },
   },
   {
-    // The request that "Fix it" sends when a store did not accept a build.
+    // The request of the button "Fix it" after a store rejected a build.
     like: ['Sending my iPhone build 1.2.0 to App Store failed. Find out why with get_publish_status.'],
     hears: [/^Sending my (?:iPhone|Android) build [^\n]* Find out why with get_publish_status[\s\S]*/],
     async *fulfil(asked) {
@@ -158,17 +158,18 @@ export const releaseWishes: Wish[] = [
     },
   },
   {
-    // The request that pages send with a failure.
+    // The request that pages send together with an error.
     like: ['My build failed.\n\nWhat went wrong: no disk space\n\nPlease check it (get_publish_status)'],
     hears: [/^([\s\S]*)\n\nWhat went wrong: ([\s\S]*?)\n\nPlease check it \(get_publish_status\)[\s\S]*/],
     async *fulfil({ said: [about = '', problem = ''], use }) {
       const isSend = about.startsWith('Sending')
       const status = yield* use('get_publish_status')
-      // "Connect Google Play first." tells what to do, not what happened.
+      // "Connect Google Play first." is an instruction, not a description of the error, so the reply explains how to do
+      // that.
       const isOrder = isSend && /^(?:Add|Connect) .* first\.$/.test(problem)
       const obstacle = isOrder && storeObstacle(status, platformsIn(about)[0] ?? 'ANDROID')
       if (obstacle) return obstacle
-      // A build that is being sent was built before, so nothing was missing for that.
+      // A build that is being submitted is complete, so nothing can be missing for it.
       const missing = !isSend && missingIn(status)
       const { text, options = isSend ? OPEN_PUBLISH : OPEN_BUILD } = missing ? { text: missing } : remedy(problem)
       return { text: `${whatHappened(problem)}\n\n${text}`, options }
@@ -198,7 +199,7 @@ export const releaseWishes: Wish[] = [
     async *fulfil(asked) {
       const status = yield* asked.use('get_publish_status')
       const platforms = appPlatforms(status)
-      // An Android app does not help a merchant who has an iPhone.
+      // An Android app is of no use to a merchant with an iPhone.
       if (requestedPlatforms(asked.ownWords, platforms).length === 0)
         return {
           text: 'Your app is not set up for that phone yet. The phone beside this chat shows it meanwhile.',
@@ -234,7 +235,10 @@ export const releaseWishes: Wish[] = [
 const isBeingBuilt = (build: JsonRecord) =>
   `${PLATFORMS[platformOf(build)].phone} version ${versionLabel(build)} is still being built.`
 
-/** The problem in words that tell a merchant something. The Build tab names a build by its id. */
+/**
+ * Describes an error for the merchant. On the Build tab, the message contains the id of the build, which is replaced
+ * with the platform.
+ */
 function whatHappened(problem: string): string {
   const [, platform, reason] = /^(android|ios) build \S+ failed(?:: ([\s\S]+))?$/.exec(problem) ?? []
   if (!platform) return `This is what happened: ${problem.replace(ERROR_CODE, '')}`
@@ -242,7 +246,7 @@ function whatHappened(problem: string): string {
   return `Your ${phone} build failed${reason ? `: ${reason}` : '.'}`
 }
 
-/** "ASC_AGREEMENT_MISSING: Apple has…" */
+/** Matches the code at the beginning of an error: "ASC_AGREEMENT_MISSING: Apple has…" */
 const ERROR_CODE = /^[A-Z]+(?:_[A-Z]+)+: /
 
 export async function* tellWhatIsMissing({ use }: WishContext): Fulfilment {
@@ -277,7 +281,7 @@ async function* askToBuild({ words, tab, use }: WishContext): Fulfilment {
   const left = platforms.map((one) => recordOr(recordOr(status.expoBuildsLeft)[one.toLowerCase()]).left)
   const quota = left.includes(undefined) ? '' : ` You have ${left.join(' and ')} left this month.`
   const cost = `That takes ${other ? 'one build for each phone' : `one ${phone} build`}.${quota}`
-  // On this tab, a yes could not start the build.
+  // On this tab, the merchant's yes could not start the build.
   if (!toolAllowed('start_build', tab)) {
     return {
       text: `${cost} It starts on the Build tab: press “Start build” there, or ask me there.`,
@@ -332,10 +336,10 @@ export async function* askToSend({ words, tab, use }: WishContext): Fulfilment {
 export async function* tellStates({ words: asked, ownWords, use }: WishContext): Fulfilment {
   const status = yield* use('get_publish_status')
   const platforms = appPlatforms(status)
-  // "And for iPhones?" names a platform that the question before did not.
+  // Prefers the merchant's own message if it names a platform: "and for iPhones?"
   const words = platformsIn(ownWords).length > 0 ? ownWords : asked
   const named = requestedPlatforms(words, platforms)
-  // A merchant may ask about the App Store, but have an app for Android only.
+  // Falls back to the app's own platforms if the merchant asks about one that the app doesn't have.
   const found = (named.length > 0 ? named : platforms).map((platform) => storeState(status, platform))
   const missing = platformsIn(words).filter((platform) => !platforms.includes(platform))
   const isToCome = /\b(?:how long|when)\b/i.test(words) && found.some(({ next }) => next)
@@ -354,7 +358,9 @@ const onItsWay = ({ summary }: JsonRecord): Reply => ({
   options: ['Open Push OTA'],
 })
 
-/** While an update is being delivered, the service still counts its changes as new. */
+/**
+ * Whether an update is being delivered. Until the delivery ends, the service still counts the update's changes as new.
+ */
 const isOnItsWay = ({ latestUpdate }: JsonRecord) => isRunningUpdate(recordOr(latestUpdate))
 
 export async function* askToUpdate({ tab, use }: WishContext): Fulfilment {
@@ -378,7 +384,9 @@ export async function* askToUpdate({ tab, use }: WishContext): Fulfilment {
   return { text: text('Your customers have everything that an update can bring.') }
 }
 
-/** Tells why a store refused the app. When the message names no store, the latest refusal counts. */
+/**
+ * Replies with the reason why a store rejected the app. If the message names no store, this is the latest rejection.
+ */
 export async function* explainRefusal({ words, use }: WishContext): Fulfilment {
   const named = platformsIn(words)
   const refused = latestSubmission(

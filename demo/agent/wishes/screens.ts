@@ -4,7 +4,9 @@ import type { Wish } from './wish'
 
 const STATUS = `(${COMMON_STATUSES.map((status) => status.replaceAll('-', '[ -]')).join('|')})`
 
-/** The looks of the app's own screens: sign-in, cart, orders, profile and what they share. */
+/**
+ * Intents for the app's own screens: sign-in, cart, orders, profile, and the buttons and placeholders that they share.
+ */
 export const screenWishes: Wish[] = [
   {
     like: ['Outlined buttons', 'Make the buttons filled again'],

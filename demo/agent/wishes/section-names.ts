@@ -7,7 +7,7 @@ import { dataOf, designOf, homeSections, type Section, textsIn } from './design'
 import { itemAt, PLACE } from './numbers'
 import { NotDone, type Reply, type WishContext } from './wish'
 
-/** The names that merchants use for sections, and the types that they mean. */
+/** What merchants call a section, with the section types that they mean. */
 const KINDS = [
   ['banners?', /Banner/],
   ['countdown|timer', /Countdown/],
@@ -31,24 +31,30 @@ const KINDS = [
 const KIND_WORDS = KINDS.map(([words]) => words).join('|')
 const PART = '(?:one|section|part|row|block)s?'
 
-/** Matches a kind of section: "reviews". */
+/** Captures a kind of section, such as "reviews". */
 export const KIND = `(${KIND_WORDS})`
-/** Matches a section by its kind, its position or a text in it: "the third section", "the “Kind words” section". */
+/**
+ * Captures a section by its kind, its position or a text in it: "reviews", "the third section", "the “Kind words”
+ * section".
+ */
 export const SECTION = `(${KIND_WORDS}|${PLACE}(?= (?:${PART}|and|with)\\b)|["“][^"”]{2,60}["”](?= (?:${PART}|line)\\b))(?: ${PART})?`
 
-/** How shops call their bestsellers. */
+/** Matches headings above bestsellers. */
 const FAVOURITES = /\b(?:best|loved|popular|favou?rites?)/i
 
-/** A section that the merchant has named, and all sections of the page. */
+/** A section that the merchant has named, together with all sections of the page. */
 export interface NamedSection {
   section: Section
-  /** Its name in a sentence: "the reviews", "“Kind words”". */
+  /** The name of the section for use in a sentence: "the reviews", "“Kind words”". */
   called: string
   isMany: boolean
   all: readonly Section[]
 }
 
-/** The section for a match of `SECTION`. Among several that are alike, one that `isMeant` is preferred. */
+/**
+ * Finds the section for a match of `SECTION`. If there are several, prefers one for which `isMeant` returns true.
+ * Throws `NotDone` if there is none.
+ */
 export async function* sectionNamed(
   asked: WishContext,
   said: string,
@@ -80,22 +86,24 @@ export async function* sectionNamed(
   )
   const section = alike.find(isMeant) ?? alike[0]
   if (!section) throw new NotDone(missingSectionReply(name))
-  // Most home pages have several sections with products, so the reply names the one that is meant.
+  // Most home pages have several sections with products, so the reply uses the heading of the one that was found.
   const isOneOfMany = name === 'products' && section.title && alike.length > 1
   if (isOneOfMany) return { section, called: `“${shortenLine(section.title)}”`, isMany: false, all }
   return { section, called: `the ${name}`, isMany: name.endsWith('s'), all }
 }
 
-/** Splits a text that has several news: "Roasted on Tuesday · Free delivery from $45". */
+/** Splits a text with several news items: "Roasted on Tuesday · Free delivery from $45". */
 export const splitNews = (text: string): string[] => text.split(/ [·|] /)
 
-/** The name of a section, by its heading or else by its kind: "“Kind words”", "the banner". */
+/**
+ * Returns the name of a section for use in a sentence: its heading, or else its kind ("“Kind words”", "the banner").
+ */
 export function nameOfSection({ type, title }: Section): string {
   const [words = 'section'] = KINDS.find(([, types]) => types.test(type)) ?? []
   return title ? `“${shortenLine(title)}”` : `the ${PLAIN_NAMES[type] ?? /^[\w ]+/.exec(words)?.[0]}`
 }
 
-/** Names for sections that have no heading, and that merchants don't call by their kind. */
+/** Names for sections without a heading whose type has no usual name. */
 const PLAIN_NAMES: Readonly<Record<string, string>> = {
   BannerCarousel: 'banner',
   ImageBanner: 'picture',
@@ -111,7 +119,7 @@ const PLAIN_NAMES: Readonly<Record<string, string>> = {
   Divider: 'thin line',
 }
 
-/** Finds a section by one of its other texts. */
+/** Finds a section by any of its texts, not only its heading. */
 async function* sectionSaying(asked: WishContext, sections: readonly Section[], words: string) {
   for (const section of sections) {
     if (textsIn(yield* dataOf(asked, section.id)).some((text) => isSameText(shortenLine(text), shortenLine(words))))
@@ -121,7 +129,7 @@ async function* sectionSaying(asked: WishContext, sections: readonly Section[], 
 }
 
 const MOST_LETTERS = 40
-/** Shortens a long line to its beginning: "Everything here is made in small…". */
+/** Truncates a long line at a word: "Everything here is made in small…". */
 export const shortenLine = (line: string) => (line.length > MOST_LETTERS ? `${cutAtWord(line, MOST_LETTERS)}…` : line)
 
 export const isSameText = (one: string, other: string) => plain(one) === plain(other)
@@ -130,7 +138,7 @@ const plain = (text: string) =>
     .toLowerCase()
     .replace(/[?.!]$/, '')
 
-/** The first section that merchants mean by a name such as "reviews", or by its heading in quotes. */
+/** Returns the first section for a name such as "reviews", or for a heading in quotes. */
 export const firstCalled = (sections: readonly Section[], name: string) =>
   sections.find(({ type, title }) =>
     /^best ?sellers?$/i.test(name)
@@ -140,7 +148,7 @@ export const firstCalled = (sections: readonly Section[], name: string) =>
         : isKind(type, name.toLowerCase()) || isKind(type, name.toLowerCase().replace(/y$/, 'ies')),
   )
 
-/** All sections that a merchant may mean by a name: "products", "the beans" for “Fresh beans”. */
+/** Returns all sections that a merchant may mean by a name, such as "products", or "the beans" for “Fresh beans”. */
 export function sectionsCalled(sections: readonly Section[], said: string): Section[] {
   const name = said.replace(/^(?:the|my|our) | section$|["“”]/gi, '')
   const kind = partIn(name) ?? name
@@ -151,7 +159,7 @@ export function sectionsCalled(sections: readonly Section[], said: string): Sect
     sections.filter(({ title }) => stems.length > 0 && stems.every((stem) => stemsIn(title).includes(stem))),
   ]
   const found = [titled, alike, about].find(({ length }) => length > 0)
-  // "The coffee beans" are those in “Fresh beans”.
+  // Tries again with the last word: "the coffee beans" are those in “Fresh beans”.
   const [thing = '', ...kinds] = name.split(' ').toReversed()
   return found ?? (kinds.length > 0 ? sectionsCalled(sections, thing) : [])
 }

@@ -18,11 +18,11 @@ import { type Fulfilment, NotDone, type Wish, type WishContext } from './wish'
 const HOME = 'home|page|home ?page|section|top|main|first|bar|line'
 const MOVED = `move|show|${HOME}`
 
-/** Which sections the home page shows, and in which order. */
+/** Intents that hide, show or reorder the sections of the home page. */
 export const sectionPlaceWishes: Wish[] = [
   {
     like: ['Hide the banner', 'Hide the reviews', 'Hide the last section', 'Take the second part of the home page off'],
-    // "Take the plus off the products" does not hide the products.
+    // Doesn't match "take the plus off the products", which is not about hiding the products.
     hears: ['hide|off(?! (?:the|my|our|all) (?!home|page|first|front|start|main|app))|take away', SECTION],
     beside: HOME,
     fulfil: hide,
@@ -36,7 +36,7 @@ export const sectionPlaceWishes: Wish[] = [
   {
     like: ['Show the banner again', 'Bring the products back'],
     hears: ['show|bring', SECTION],
-    // Not "first": "show the products first" moves them.
+    // Doesn't include "first", as "show the products first" moves them.
     beside: 'home|page|home ?page|section|back',
     fulfil: show,
   },
@@ -58,7 +58,7 @@ export const sectionPlaceWishes: Wish[] = [
   },
   {
     like: ['Move the countdown up', 'The reviews a little further down', 'Move the questions up two places'],
-    // "Take the reviews down" asks to remove them.
+    // Doesn't match "take the reviews down", which asks to remove them.
     hears: [
       SECTION,
       `(?:(${COUNT}) places? )?(?:further )?(?:(higher up|up|higher)|(?<!\\btake\\b.*)(?:lower down|down|lower))(?: (${COUNT}) places?)?`,
@@ -122,9 +122,9 @@ export const sectionPlaceWishes: Wish[] = [
   },
 ]
 
-/** The section's name in an option, in words that wishes know. */
+/** Returns the section's name for an option, in a form that intents recognise. */
 const offered = ({ called }: NamedSection) => (called.startsWith('“') ? `the ${called} section` : called)
-/** The section's name in the design history. */
+/** Returns the section's name for the design history. */
 const shortly = ({ called }: NamedSection) => capital(called.replace(/^the /, ''))
 const stand = ({ isMany }: NamedSection) => (isMany ? 'stand' : 'stands')
 const withYour = ({ called, isMany }: NamedSection) =>
@@ -171,8 +171,8 @@ async function* remove(asked: WishContext): Fulfilment {
 }
 
 /**
- * Whether a single line is meant, and not its whole section: "remove the “Ask a barista” line". The same goes for one
- * of several news.
+ * Whether the message is about a single line of a section, as in "remove the “Ask a barista” line", or about one of
+ * several news items.
  */
 function isLine({ said: [said = ''], words }: WishContext, { title }: Section): boolean {
   const isSaid = (text: string) => isSameText(shortenLine(text), said.slice(1, -1))
@@ -180,7 +180,7 @@ function isLine({ said: [said = ''], words }: WishContext, { title }: Section): 
   return /[”"] line\b/i.test(words) || (!isSaid(title) && splitNews(title).some(isSaid))
 }
 
-/** Removes one of several questions, promises or news. When it is the only one, its section is hidden. */
+/** Removes one of several questions, promises or news items. If there is only one, its section is hidden. */
 async function* removeLine(asked: WishContext, section: Section): Fulfilment {
   const line = asked.said[0]?.slice(1, -1) ?? ''
   const items = recordsIn((yield* dataOf(asked, section.id)).items)
@@ -194,7 +194,7 @@ async function* removeLine(asked: WishContext, section: Section): Fulfilment {
   return { text: `“${line}” is gone. The others beside it stay.`, updated: `Without “${line}”` }
 }
 
-/** The named section, which has to be visible: nobody would see where a hidden one has moved. */
+/** Returns the named section. If it is hidden, offers to show it first: the merchant would not see where it moves. */
 async function* sectionSeen(asked: WishContext) {
   const named = yield* sectionNamed(asked, asked.said[0] ?? '')
   if (named.section.visible) return named
@@ -222,7 +222,7 @@ async function* moveTo(asked: WishContext): Fulfilment {
   return { text: `${where} now.`, updated }
 }
 
-/** Moves a section past its visible neighbours, up or down. */
+/** Moves a section up or down by a number of visible sections. */
 async function* moveBy(asked: WishContext): Fulfilment {
   const named = yield* sectionSeen(asked)
   const { section, called, all } = named
@@ -251,7 +251,7 @@ async function* moveBeside(asked: WishContext): Fulfilment {
   const [from, at] = [named, beside].map(({ section }) => named.all.findIndex(({ id }) => id === section.id))
   if (from === undefined || at === undefined || from === at)
     throw new NotDone({ text: `Where shall ${named.called} stand? Name the section above or below it.` })
-  // Taking out a section further up moves the others up by one.
+  // Moving a section down shifts the sections in between up by one position.
   const toPosition = at + (isAbove ? 0 : 1) - (from < at ? 1 : 0)
   const where = `right ${isAbove ? 'above' : 'below'} ${beside.called}`
   if (from === toPosition) return { text: `${capital(named.called)} ${stand(named)} ${where} already.`, isSo: true }
@@ -273,7 +273,7 @@ async function* swap(asked: WishContext): Fulfilment {
   }
 }
 
-/** The sections that match each name in a list, such as "banner, the products and the beans". */
+/** Returns the sections that match each name in a list, such as "banner, the products and the beans". */
 function allNamed(sections: readonly Section[], list: string): Section[][] {
   return list.split(/, (?:and )?| and /).map((name) => {
     const found = sectionsCalled(sections, name)

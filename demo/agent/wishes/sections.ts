@@ -17,11 +17,11 @@ import type { Fulfilment, Reply, Wish, WishContext } from './wish'
 
 const PLACE = 'home|page|section|top|main|first|bar'
 
-/** Shapes of a banner, each taller than the one before. */
+/** The aspect ratios of a banner, from flat to tall. */
 const SHAPES = ['4:1', '3:1', '2:1', '16:9', '4:3', '1:1']
 const USUAL = SHAPES.indexOf('2:1')
 
-/** The sections of the home page. */
+/** Intents for adding sections to the home page and changing their look. */
 export const sectionWishes: Wish[] = [
   {
     like: ['Make the home banner bigger', 'A taller banner', 'Make the banner smaller', 'A flatter banner'],
@@ -109,7 +109,7 @@ export const sectionWishes: Wish[] = [
   },
   {
     like: ['Let the banner fade in', 'The reviews should fade in slowly'],
-    // Products have an animation of their own, card by card.
+    // Doesn't match products, which have an animation of their own for each card.
     hears: [`(?!products?\\b)${KIND}`, 'fade|appear|slide', 'in'],
     beside: `slowly|softly|gently|${PLACE}`,
     async *fulfil(asked) {
@@ -221,7 +221,10 @@ export const sectionWishes: Wish[] = [
 
 const NO_HEADING: Reply = { text: 'No section of your home page has a heading.' }
 
-/** Styles all sections with a heading, from last to first: the phone scrolls to each change, and ends at the top. */
+/**
+ * Styles all sections with a heading. Starts with the last one, since the phone scrolls to each change and should end
+ * at the top.
+ */
 async function* setHeaded(asked: WishContext, style: JsonRecord) {
   const headed = homeSections(yield* designOf(asked)).filter(
     ({ title, titleKey, visible }) => title && titleKey !== 'text' && visible,
@@ -234,7 +237,7 @@ const DRIFTING = { fewer: 5, usual: 14, more: 20 }
 const FEWER = /\b(?:less|fewer|few|lighter|(?:not (?:so|that)|too) (?:much|many)|(?:only|just) a (?:little|bit))\b/i
 const MORE = /\b(?:more|heavier)\b/i
 
-/** Lets snow, petals and the like fall over the first banner. */
+/** Lets snow, confetti or petals fall over the first banner. */
 async function* letDrift(asked: WishContext, kind: string): Fulfilment {
   const banner = homeSections(yield* designOf(asked)).find(({ type }) => isKind(type, 'banner'))
   if (!banner) return missingSectionReply('banner')
@@ -252,14 +255,14 @@ async function* letDrift(asked: WishContext, kind: string): Fulfilment {
       }
 }
 
-/** Makes a banner larger or smaller, or another picture of the home page. */
+/** Makes a banner, or another picture on the home page, larger or smaller. */
 export async function* reshape(asked: WishContext, { id }: Section, step: 1 | -1, called: string): Fulfilment {
   const name = capital(called)
   const isBanner = called === 'your banner'
   const { aspectRatio, fullWidth } = yield* dataOf(asked, id)
   const shape = SHAPES.indexOf(textOr(aspectRatio))
   const isUsual = shape === -1 || shape === USUAL
-  // Around its usual shape, a banner changes its width instead of its height: nothing of the picture is cut off.
+  // Near the default shape, changes the width instead of the height, so that no part of the picture is cut off.
   if ((fullWidth === true) !== step > 0 && (isUsual || shape > USUAL === step > 0)) {
     yield* asked.use('update_block', { blockId: id, data: { fullWidth: step > 0 } })
     return {

@@ -4,7 +4,7 @@ import { isColourNamed } from './colour-names'
 import { barColour, designOf } from './design'
 import type { Wish } from './wish'
 
-/** A strip of one colour on the phone, by the name that wishes know. */
+/** A bar on the phone, with the name that intents use and its colour. */
 interface Bar {
   name: string
   colour: string
@@ -16,7 +16,7 @@ const LINES: Readonly<Record<string, string>> = {
   CountdownTimer: 'countdown',
 }
 
-/** The bars that the phone shows, from top to bottom. */
+/** Returns the bars on the phone's home page, from top to bottom. */
 function barsOf(design: JsonRecord): Bar[] {
   const { primary } = recordOr(design.colors)
   const lines = recordsIn(recordOr(design.home).blocks).flatMap(({ type, visible, backgroundColor }) => {
@@ -30,7 +30,7 @@ function barsOf(design: JsonRecord): Bar[] {
   ]
 }
 
-/** The bar that people describe by its colour: "the blue bar". */
+/** Returns the name of the bar with the given colour, as in "the blue bar". Undefined if there is none. */
 export const barCalled = (design: JsonRecord, colour: string, isBelow = false): string | undefined => {
   const alike = barsOf(design).filter((bar) => isColourNamed(bar.colour, colour))
   return alike.at(isBelow ? -1 : 0)?.name

@@ -9,11 +9,11 @@ const HOME = 'show|home|page'
 
 const NEXT = ['Make the categories round', 'Add a countdown']
 
-/** A request about the first section of a type. If there is none, it is added with the settings that were asked for. */
+/** An intent for the first section of a type. If there is none, a new section is added with the requested settings. */
 interface ShelfWish extends Pick<Wish, 'like' | 'hears' | 'beside'> {
   type: string
   data: FromCaptures<JsonRecord>
-  /** Settings of a new section that differ from the defaults of its type. */
+  /** Settings that only a new section gets, such as its title. */
   begins?: JsonRecord
   says: FromCaptures<string>
   updated: string
@@ -169,7 +169,7 @@ const shelfWishes: ShelfWish[] = [
   },
 ]
 
-/** Requests about rows and grids of products and categories. */
+/** Intents for rows and grids of products and categories. */
 export const productSectionWishes: Wish[] = [
   ...shelfWishes.map(
     ({ type, data, begins, says, updated, ...hearing }): Wish => ({
@@ -223,7 +223,7 @@ export const productSectionWishes: Wish[] = [
   },
 ]
 
-/** Changes the section, or adds it. Returns false when it was already like that. */
+/** Changes the first section of a type, or adds one. Returns false if nothing had to be changed. */
 async function* setShelf(asked: WishContext, type: string, data: JsonRecord, begins: JsonRecord = {}) {
   const section = yield* sectionOf(asked, type)
   if (!section) {
@@ -237,7 +237,7 @@ async function* setShelf(asked: WishContext, type: string, data: JsonRecord, beg
   return true
 }
 
-/** The sections that a new home page gets, from the top. */
+/** The sections of a new home page, from the top. */
 const FIRST_SECTIONS = [
   ['CategoryGrid', { title: 'Categories' }],
   ['ProductCarousel', { title: 'Just arrived' }],

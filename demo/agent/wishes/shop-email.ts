@@ -20,11 +20,11 @@ const FRAMES: Readonly<Record<string, Frame>> = {
   Romanian: ['Bună ziua,', 'Aruncă o privire în aplicația noastră.', 'Pe curând,'],
   Turkish: ['Merhaba,', 'Uygulamamıza göz atın.', 'Görüşmek üzere,'],
 }
-/** A text with one of these words is English. */
+/** Matches words that only occur in English texts. */
 const ENGLISH = /\b(?:the|our|off|with|you|for|and|them|new|free|everything|we are)\b/i
 const LONGEST_SUBJECT = 60
 
-/** Writes an e-mail to customers from the merchant's brief: in the merchant's own words, with nothing made up. */
+/** Writes an e-mail to customers that consists of the merchant's own brief, with nothing made up. */
 export function shopEmail(shop: string, brief: string, language = ''): { subject: string; body: string } {
   const frame = ENGLISH.test(brief) ? undefined : own(FRAMES, language)
   const [hello, closing, bye] = frame ?? IN_ENGLISH
@@ -44,7 +44,7 @@ const ASKS_TO_WRITE = new RegExp(
   `^(?:please |can you )*(?:write )?(?:an? |the )(?:\\w+ ){0,2}(?:e-?mail|newsletter)\\b(?: to ${CUSTOMERS})?(?: (?:that says|saying|that))?\\W*`,
   'i',
 )
-/** Instructions for the writer, which customers must not read. */
+/** Matches instructions to the writer, which customers must not read. */
 const IS_ABOUT_THE_TEXT = /^(?:make|keep|write) it\b/i
 const NEXT_WISH = /,? and (?=(?:tell|remind|offer|give)\b)/i
 
@@ -55,7 +55,7 @@ const wishesIn = (brief: string): string[] =>
     .map((wish) => wish.trim())
     .filter((wish) => /\p{L}/u.test(wish) && !IS_ABOUT_THE_TEXT.test(wish))
 
-/** Turns what the merchant asks for into what customers read. */
+/** Converts instructions into sentences for customers: "tell them we moved" becomes "we moved". */
 const SAID_TO_CUSTOMERS: readonly (readonly [asked: RegExp, said: string])[] = [
   [new RegExp(`^(?:(?:tell|inform) ${CUSTOMERS} )?about (.+)$`, 'i'), 'We are happy to tell you about $1'],
   [new RegExp(`^(?:tell|inform|remind|let) ${CUSTOMERS} (?:know )?(?:that )?(.+)$`, 'i'), '$1'],

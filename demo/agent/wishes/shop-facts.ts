@@ -6,7 +6,7 @@ import type { Fulfilment, Wish, WishContext } from './wish'
 
 export const NUMBER = /(\+?\(?\d[\d ()/-]{4,18}\d)/
 
-/** Facts that a strip of icons can have about the shop, each with its icon and the question for the merchant. */
+/** Facts about the shop that a strip of icons can contain, each with its icon and the question for the merchant. */
 const FACTS = [
   { name: 'phone number', said: /phone/i, icon: 'call-outline', asks: 'Which number is it?', begun: 'Phone: …' },
   { name: 'e-mail address', said: /mail/i, icon: 'mail-outline', asks: 'Which one is it?', begun: 'Add our email …' },
@@ -29,10 +29,10 @@ const factNamed = (said = '') => FACTS.find((fact) => fact.said.test(said)) ?? F
 
 const FACT = '(phone number|e-?mail address|address|(?:opening )?hours)'
 const HOME = 'home|page|show|line|with'
-/** Both types hold short texts with an icon each, and one of them is enough. */
+/** Section types with short texts and icons. A home page only needs one of them. */
 const STRIPS = ['InfoStrip', 'SocialProof'] as const
 
-/** How shoppers reach the shop, when it is open, and what they should know. */
+/** Intents for contact details, opening hours and other facts about the shop. */
 export const shopFactWishes: Wish[] = [
   {
     like: ['Add our phone number', 'Add our address', 'Add our opening hours'],
@@ -172,13 +172,12 @@ export const shopFactWishes: Wish[] = [
   },
 ]
 
-/** Adds a button at the end of the home page. */
 async function* addButton({ use }: WishContext, label: string, action: JsonRecord) {
   const children = [{ type: 'Button', label, action }]
   yield* use('add_layout_block', { screen: 'home', root: { type: 'Container', padding: 16, children } })
 }
 
-/** Adds a fact to the strip, in place of an older one of the same kind. */
+/** Adds a fact to the strip, replacing an older one of the same kind. */
 async function* addFact(asked: WishContext, icon: string, text: string, name: string): Fulfilment {
   const isPromise = !(yield* sectionOf(asked, 'InfoStrip')) && (yield* sectionOf(asked, 'SocialProof'))
   const isOld = (item: JsonRecord) => item.icon === icon
@@ -188,7 +187,7 @@ async function* addFact(asked: WishContext, icon: string, text: string, name: st
   return { text: `“${text}” stands ${where} on your home page.`, updated: capital(name), wrote: text }
 }
 
-/** Finds the item with an icon, with its strip and the other items there. */
+/** Finds the item with the given icon, and returns it with its section and the section's other items. */
 async function* itemWith(asked: WishContext, icon: string) {
   for (const type of STRIPS) {
     const section = yield* sectionOf(asked, type)

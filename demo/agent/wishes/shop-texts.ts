@@ -6,7 +6,7 @@ type Push = readonly [title: string, message: string]
 
 const OPEN_PUSH = ['Open Push Notification']
 const SALE = /\b(?:sale|clearance|offers?|discounts?|\d+ ?%)(?!\w)/i
-/** The topic of a message: "free delivery" in "two lines for a push about free delivery". */
+/** Captures the topic of a message: "free delivery" in "two lines for a push about free delivery". */
 const ABOUT = [
   /["“]([^"“”]+)["”]/,
   /: ?(.{4,})$/,
@@ -20,7 +20,7 @@ const IDEAS: readonly Push[] = [
   ['Your favourites are waiting', 'Your wishlist is one tap away.'],
 ]
 
-/** Suggests a push: about what the merchant names, or else a few that fit any shop. */
+/** Suggests a push notification about the topic of the message, or a few that suit any shop if there is none. */
 export function pushFor(message: string): Reply {
   const subject = subjectOf(message)
   if (!subject)
@@ -35,7 +35,10 @@ export function pushFor(message: string): Reply {
   }
 }
 
-/** The reply to a request to send a push, which only merchants can do. With a topic, it suggests a text. */
+/**
+ * Replies to a request to send a push notification, which only merchants can do. Suggests a text if the message has a
+ * topic.
+ */
 export const sentByHand = (message: string): Reply =>
   subjectOf(message)
     ? pushFor(message)
@@ -48,13 +51,15 @@ function pushAbout(subject: string): Push {
   const name = subject.replace(/^(?:the|our|my|an?) /i, '')
   if (/(?:sale|clearance)$/i.test(name)) return [`The ${name} is on`, 'Tap to see what costs less now.']
   if (SALE.test(subject)) return [capital(name), 'Tap to see what costs less now.']
-  // "We are open on Sunday" is a whole message, while “new teapots” needs some words around it.
+  // "We are open on Sunday" is a complete message, while “new teapots” needs more words.
   return /^(?:free|we) |\b(?:is|are|has|have|open|closed?|today|now)\b/i.test(subject)
     ? [capital(subject), 'Tap to see more.']
     : [`Say hello to our ${name}`, 'Be among the first to look. Tap to see more.']
 }
 
-/** Suggests texts for banners and headlines, but no descriptions: what a product is, only the merchant knows. */
+/**
+ * Suggests texts for banners and headlines, but not for product descriptions, as only the merchant knows the products.
+ */
 export function textsFor(message: string): Reply {
   if (/\b(?:descri\w+|products? texts?)\b/i.test(message))
     return {

@@ -19,7 +19,7 @@ const ASK_FOR_KEY: Reply = {
 
 const KEY_MISSING: Reply = { ...ASK_FOR_KEY, text: 'The key’s file is missing: attach it with the Issuer ID.' }
 
-/** What Apple requires for an iPhone app: the merchant's key, and certificates to sign with. */
+/** Intents for iPhone signing: the merchant's App Store Connect key and Apple's certificates. */
 export const signingWishes: Wish[] = [
   {
     like: [
@@ -121,7 +121,7 @@ async function* askToSign(asked: WishContext): Fulfilment {
   return { text: `${state} Shall I make a new one?`, yes: YES, options: [NO] }
 }
 
-/** Whether the current tab can do it. On others, a yes would have no effect. */
+/** Whether the current tab offers the tool for signing. On other tabs, the merchant's yes would have no effect. */
 const isHere = ({ tab }: WishContext) => toolAllowed('generate_ios_signing', tab)
 const ON_BUILD_TAB = 'I make a new one on the Build tab: ask me there.'
 
@@ -141,7 +141,7 @@ async function* chooseCertificate(asked: WishContext): Fulfilment {
   }
 }
 
-/** The owner of a certificate, with its id if they own several, as most merchants do. */
+/** Returns the owner of a certificate, with the certificate's id if the owner has several, as most merchants do. */
 const ownerIn = (all: JsonRecord[], { ownerName, id }: JsonRecord) =>
   all.filter((one) => one.ownerName === ownerName).length > 1 ? `${ownerName} (${id})` : textOr(ownerName)
 

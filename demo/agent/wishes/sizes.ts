@@ -9,7 +9,7 @@ const SMALLER = '(?:small|flatt|slimm|low|thinn)er'
 const BIGGER = '(?:bigg|larg|tall|(?<!\\b(?:put|move) .*)high)er|easier to tap|stand out'
 const SIZE = `(${SMALLER})|${BIGGER}`
 
-/** The default of a size and its limits, in points. */
+/** The default value and the limits of a size, in points. */
 interface Range {
   usual: number
   least: number
@@ -17,7 +17,7 @@ interface Range {
 }
 type Sizes = Readonly<Record<string, Range>>
 
-/** A part of the app that has a size, and how to read and save that. */
+/** A part of the app with adjustable sizes, and functions that read and save them. */
 interface Sized {
   called: string
   larger?: string
@@ -64,7 +64,7 @@ const PARTS: Readonly<Record<string, Sized>> = {
     called: 'Product pictures are',
     larger: 'taller and fill their cards',
     smaller: 'flatter, so more products fit on a screen',
-    // In percent of their width.
+    // The height in percent of the width.
     sizes: { height: { usual: 100, least: 66, most: 144 } },
     now: (design) => ({ height: 100 / Number(cardsOf(design).aspectRatio) }),
     save: ({ height }) => [
@@ -123,7 +123,7 @@ const PARTS: Readonly<Record<string, Sized>> = {
   },
 }
 
-/** Parts whose size is fixed, and what to offer instead. */
+/** Replies for parts with a fixed size, which offer something else. */
 const FIXED: Readonly<Record<string, Reply>> = {
   'icons in the tab bar': {
     text: 'The icons in the bar at the bottom have one size on every phone. The words below them can change.',
@@ -142,7 +142,7 @@ const FIXED: Readonly<Record<string, Reply>> = {
 }
 
 const CATEGORY_NAMES = { titleFontSize: { usual: 12, least: 10, most: 15 } }
-/** The sizes of texts and pictures in sections, by the section's type. */
+/** The adjustable sizes in each type of section. */
 const SIZES_IN: Readonly<Record<string, Sizes>> = {
   CategoryGrid: CATEGORY_NAMES,
   AnnouncementBar: { fontSize: { usual: 13, least: 10, most: 20 } },
@@ -158,7 +158,7 @@ const SIZES_IN: Readonly<Record<string, Sizes>> = {
     bodyFontSize: { usual: 14, least: 11, most: 22 },
     headingFontSize: { usual: 20, least: 15, most: 32 },
   },
-  // Promises of one line each, beside their icons.
+  // Promises of one line each, next to their icons.
   InfoStrip: { textSize: { usual: 12, least: 10, most: 17 }, iconSize: { usual: 22, least: 18, most: 34 } },
 }
 const SECTIONS: Readonly<Record<string, readonly string[]>> = {
@@ -171,7 +171,7 @@ const SECTIONS: Readonly<Record<string, readonly string[]>> = {
 
 const oneOf = (table: Readonly<Record<string, unknown>>) => `(${Object.keys(table).join('|')})`
 
-/** Makes parts of the app a little larger or smaller. */
+/** Intents that make parts of the app larger or smaller. */
 export const sizeWishes: Wish[] = [
   {
     like: [
@@ -275,7 +275,10 @@ function resized(now: JsonRecord, type: string, isSmaller: boolean): JsonRecord 
   return pictures && { ...data, ...pictures }
 }
 
-/** The next size for category pictures. Without a size they fill their column, so larger ones need fewer columns. */
+/**
+ * Returns the settings for larger or smaller category pictures. By default, pictures fill their column, so larger ones
+ * require fewer columns. Undefined at the limit.
+ */
 function resizedPictures(now: JsonRecord, isSmaller: boolean): JsonRecord | undefined {
   const isRow = now.displayMode === 'carousel'
   const columns = Math.min(numberOr(now.columns, 4), now.size === 'large' ? 3 : 4)
@@ -288,7 +291,7 @@ function resizedPictures(now: JsonRecord, isSmaller: boolean): JsonRecord | unde
   if (iconSize !== undefined) return { iconSize }
   return isSmaller || isRow || columns <= 2 ? undefined : { columns: columns - 1, iconSize: null }
 }
-/** In points: the usual page width, the default size of pictures in a row, and the largest that the app allows. */
+/** In points: the usual width of a page, the default picture sizes in a carousel, and the maximum picture size. */
 const PAGE_WIDTH = 358
 const ROW_PICTURES = { normal: 76, large: 104 }
 const LARGEST_PICTURE = 120
@@ -299,7 +302,7 @@ function steppedIn(now: JsonRecord, sizes: Sizes, isSmaller: boolean): JsonRecor
   return taken.length > 0 ? Object.fromEntries(taken) : undefined
 }
 
-/** The next larger or smaller size; undefined at the limit. */
+/** Returns the next larger or smaller size; undefined at the limit. */
 export function stepped(now: unknown, { usual, least, most }: Range, isSmaller: boolean): number | undefined {
   const size = Number(now) || usual
   const next = Math.round(clamp(size * (isSmaller ? 0.85 : 1.2), least, most))

@@ -3,7 +3,7 @@ import type { Wish } from './wish'
 const ASKS_CAPTIONS =
   /^Write the headline and the subhead for \d+ app store screenshots of the shop "(.*)"\.\nIts categories: (.*)\.\n.*\n.*\n((?:\d+\. .*\n)+)[\s\S]*/
 
-/** Pictures for the App Store and Google Play, and the words that stand on them. */
+/** Intents for store screenshots and their captions. */
 export const storeScreenshotWishes: Wish[] = [
   {
     like: ['Make store screenshots for my app', 'Take new app store screenshots'],
@@ -33,7 +33,10 @@ export const storeScreenshotWishes: Wish[] = [
   },
 ]
 
-/** The caption of a screenshot. `screen` is the name of its screen, with what that shows in brackets. */
+/**
+ * Returns the caption of a screenshot. `screen` is the name of the app's screen, with its content in brackets: "A
+ * category (Vases)".
+ */
 function captionFor(screen: string, shop: string, categories: string[]) {
   const [, name = screen, shown = ''] = /^(.*?)(?: \((.*)\))?$/.exec(screen) ?? []
   const captions: Record<string, { headline: string; subhead: string }> = {

@@ -1,7 +1,7 @@
 import { recordsIn, textOr } from '#shared/records'
 import type { Wish } from './wish'
 
-/** Ideas that the chat offers, and what the merchant has to add to them. */
+/** Intents for the ideas that the chat suggests, and for the details that the merchant then provides. */
 export const suggestedWishes: Wish[] = [
   {
     like: [

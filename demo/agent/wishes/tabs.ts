@@ -19,7 +19,7 @@ import type { Fulfilment, Reply, Wish, WishContext } from './wish'
 
 const QUOTED = '["“]([^"”]{2,300})["”](?: section| tab)?'
 const QUOTED_OR_TAB = `(?:the )?(?:${QUOTED}|(\\p{L}+) tab)`
-/** The new name. In "rename Home to Start and hide the banner" it ends before the "and". */
+/** Captures the new name. In "rename Home to Start and hide the banner", it ends before the "and". */
 const NEXT = `["“]?(?!(?:something|anything)\\b)((?<=["“])[^"“”]+|(?:(?! and (?:hide|show|remove|put|move|make|add|give|then|\\p{L}+ to)\\b)[^"“”.])+)["”]?`
 const RENAMES = [
   `rename:? (?:the )?(?:${QUOTED}|([^"“”.]+?)(?: tab| section)?) to ${NEXT}`,
@@ -30,7 +30,7 @@ const RENAMES = [
 const HEADED = '(categories|products|reviews|questions|best ?sellers)'
 const TAB = '(?!(?:the|a|my|that|this|one|any) )(\\p{L}+) tab(?! bar)'
 
-/** The tabs at the bottom of the app, their names, and the headings of sections. */
+/** Intents for the tab bar's tabs, and for rewording any text of the app. */
 export const tabWishes: Wish[] = [
   {
     like: [
@@ -168,21 +168,24 @@ export const tabWishes: Wish[] = [
   },
 ]
 
-/** Asks for the old and the new words. */
+/** The question for the old and the new text. */
 export const WHICH_WORDS: Reply = {
   completes: 'Rename: …',
   text: 'Tell me the words as they are and as they should be, like this: Change the text "Just arrived" to "New in". What stands in a picture is part of it: for that I need a new one.',
 }
 
-/** "Then remove the red prices" is hardly the answer to a question what a text should say. */
+/**
+ * Matches fillers before a new request. "Then remove the red prices" is hardly the new text that the assistant asked
+ * for.
+ */
 const THEN = /^(?:(?:and|then|now|so|please|also|ok|but)\W+)+/i
 const ORDERS_ME =
   /^(?:(?:and|then|now|so|please|also|ok|but)\W+)*(?:remove|hide|delete|make|move|change|put|turn) (?:the|my|it|that|this|those|them|all)\b/i
 
-/** Renames a tab, a section or another text. `kind` excludes tabs: “categories” is also the id of the tab “Shop”. */
+/** Renames a tab, a section or another text. `kind` excludes tabs, as “categories” is also the id of the tab “Shop”. */
 async function* rename(asked: WishContext, kind?: 'section'): Fulfilment {
   const [old = '', said = ''] = asked.said.filter(Boolean)
-  // Text in quotes is used as it is: “Yes please”.
+  // Text in quotes is used unchanged: “Yes please”.
   const isWhole = [`“${said}”`, `"${said}"`].some((quoted) => asked.ownWords.includes(quoted))
   const wished = isWhole ? said : said.replace(/(?: (?:(?:at the|on) top|instead|please))+$/i, '')
   if (!isWhole && ORDERS_ME.test(wished) && asked.ownWords.toLowerCase().startsWith(wished.toLowerCase()))
@@ -191,7 +194,7 @@ async function* rename(asked: WishContext, kind?: 'section'): Fulfilment {
       yes: `Change the text “${old}” to “${wished}”`,
       options: [capital(wished.replace(THEN, ''))],
     }
-  // Merchants leave out the question mark of a heading.
+  // Ignores a question mark at the end of a heading, which merchants often leave out.
   const plain = (text: string) => text.toLowerCase().replace(/[?.!]+$/, '')
   const isMeant = (text: string) => old !== '' && plain(text) === plain(old)
   const design = yield* designOf(asked)
@@ -203,10 +206,10 @@ async function* rename(asked: WishContext, kind?: 'section'): Fulfilment {
   if (there) return { text: `That tab is called “${there.label}” already.` }
   const sections = homeSections(design)
   const section = sections.find(({ title }) => isMeant(title)) ?? firstCalled(sections, old)
-  // Headings and tabs begin with a capital, which merchants seldom write.
+  // Capitalises the new text if the old one was capitalised, which merchants seldom do themselves.
   const isCapital = /^\P{Ll}/u.test(tab?.label ?? section?.title ?? old)
   const next = isCapital && /^\p{Ll}+(?:\P{L}|$)/u.test(wished) ? asShown(wished) : wished
-  // "Free delivery from $45" may be a part of a longer announcement.
+  // "Free delivery from $45" may be part of a longer announcement.
   const longer = /\S \S/.test(old) ? sections.find(({ title }) => title.includes(old)) : undefined
   if (tab) yield* asked.use('update_bottom_tabs', { tabs: [{ id: tab.id, label: next }] })
   else if (section) {
@@ -229,7 +232,10 @@ async function* rename(asked: WishContext, kind?: 'section'): Fulfilment {
   return { text, updated: `“${next}”`, ...(!tab && { wrote: next }) }
 }
 
-/** Finds a loosely quoted text, and says where it is: "free delivery from 60" for “Free delivery from €60”. */
+/**
+ * Finds a text that the merchant quotes inexactly, and describes where it is: “Free delivery from €60” for "free
+ * delivery from 60". Undefined if there is none.
+ */
 async function* lineLike(asked: WishContext, said: string) {
   const stems = stemsIn(said)
   const isMeant = (text: string) =>
@@ -250,23 +256,23 @@ async function* lineLike(asked: WishContext, said: string) {
 }
 
 /**
- * Changes a text of the festive band, such as "Merry Christmas". The band can only be set as a whole. Returns false
- * when it does not have that text.
+ * Changes a text of the festive header, such as "Merry Christmas". The tool only accepts the header as a whole. Returns
+ * false if the header doesn't contain the text.
  */
 async function* rewordBand({ done, use }: WishContext, old: string, next: string) {
   const band = recordOr(done.set_festive_header)
   const isMeant = (line: string) => textOr(band[line]).toLowerCase() === old.toLowerCase()
   const line = band.off ? undefined : ['title', 'subtitle'].find(isMeant)
-  // With a new headline, the tool also requires another composition.
+  // If the headline changes, the tool also requires another layout.
   const { composition } = recordOr(band.layout)
   const layout = { composition: composition === 'center-over-art' ? 'center-stack' : 'center-over-art' }
   if (line) yield* use('set_festive_header', { ...band, [line]: next, ...(line === 'title' && { layout }) })
   return line !== undefined
 }
 
-/** Changes a text inside a section, such as a question or a promise. Returns false when no section has it. */
+/** Changes a text within a section, such as a question or a promise. Returns false if no section contains the text. */
 async function* rewordLine(asked: WishContext, sections: readonly Section[], old: string, next: string) {
-  // Apostrophes and dashes are written in more than one way.
+  // Allows for different apostrophes and dashes.
   const said = new RegExp(`(?<!\\p{L})${old.replace(/[^\p{L}\p{N}]/gu, '.')}(?!\\p{L})`, 'iu')
   for (const { id } of sections) {
     const data = yield* dataOf(asked, id)
@@ -277,7 +283,10 @@ async function* rewordLine(asked: WishContext, sections: readonly Section[], old
   return false
 }
 
-/** Changes a built-in text, such as "Add to Cart". Returns an empty string when there is none, or it is locked. */
+/**
+ * Changes a built-in text, such as "Add to Cart", and returns the new text. Returns an empty string if there is no such
+ * text, or if it is locked.
+ */
 async function* reword({ use }: WishContext, old: string, next: string) {
   const isMeant = (text: unknown) => textOr(text).toLowerCase() === old.toLowerCase()
   const { keys } = yield* use('get_copy_keys', { search: old, limit: 200 })
@@ -288,7 +297,7 @@ async function* reword({ use }: WishContext, old: string, next: string) {
   return written
 }
 
-/** Finds a tab by its label, its id or its position ("the last tab"). */
+/** Finds a tab by its label, its id or its position, as in "the last tab". */
 function tabCalled(tabs: ReturnType<typeof bottomTabs>, said: string) {
   // The id of the profile tab is "account".
   const name = said.toLowerCase().replace(/^profile$/, 'account')

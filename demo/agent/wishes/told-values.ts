@@ -13,7 +13,7 @@ const HOURS = new RegExp(
   'i',
 )
 
-/** Patterns for the values that the assistant asks for, by the beginning of the wish that the value completes. */
+/** Patterns for the values that the assistant asks for, by the beginning of the request that the value completes. */
 const VALUES: readonly (readonly [begun: RegExp, value: RegExp])[] = [
   [
     /^We are … on /,
@@ -34,7 +34,10 @@ const VALUES: readonly (readonly [begun: RegExp, value: RegExp])[] = [
   ],
 ]
 
-/** Completes a wish with a value that the message already contains, as "add our Instagram, it's @reedandclay" does. */
+/**
+ * Completes a request with a value that the message already contains, as in "add our Instagram, it's @reedandclay".
+ * Undefined if there is none.
+ */
 export function withToldValue(begun: string, message: string): string | undefined {
   const [, value] = VALUES.find(([start]) => start.test(begun)) ?? []
   const told = value

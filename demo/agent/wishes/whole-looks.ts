@@ -4,16 +4,16 @@ import { headingWeight } from './letter-weights'
 import { changeColours } from './painting'
 import type { Wish } from './wish'
 
-/** A few changes that go well together. */
+/** A set of changes that together give the app a style. */
 interface Look {
   colours?: readonly [primary: string, accent: string]
   heading?: string
   cards?: JsonRecord
-  /** Follows "Your app has" in the reply. */
+  /** Completes the sentence "Your app has … now." in the reply. */
   has: string
 }
 
-/** Styles that people know by name. */
+/** Well-known styles by name. */
 const LOOKS: Readonly<Record<string, Look>> = {
   premium: {
     heading: 'Abril Fatface',
@@ -69,7 +69,7 @@ const LOOKS: Readonly<Record<string, Look>> = {
   winter: { colours: ['navy', 'turquoise'], has: 'the colours of a clear winter’s day' },
 }
 
-/** Wishes for the app as a whole that are no redesign. */
+/** Intents that change the style of the whole app without a redesign. */
 export const wholeLookWishes: Wish[] = [
   {
     like: [

@@ -1,7 +1,7 @@
 import { ALL_TABS, TAB_TITLES, type TabId } from '#shared/tabs'
 import type { Reply } from './wish'
 
-/** The purpose of each tab of the window. */
+/** What each tab of the window is for, as a sentence for replies. */
 export const TAB_PURPOSES: Readonly<Record<TabId, string>> = {
   simulator: 'Here you design your app: you say what should be different, and the phone shows it.',
   backup: 'It shows every earlier design on a phone, and brings it back.',
@@ -30,10 +30,10 @@ const ALSO_CALLED: Readonly<Partial<Record<TabId, string>>> = {
   media: 'pictures|photos',
 }
 
-/** The answer to a message that names a tab: "I can't find testing". */
+/** Returns the reply to a message that names a tab, such as "I can't find testing". Undefined if it names none. */
 export function answerAboutTab(words: string): Reply | undefined {
   const isNamed = (called = '$^') => new RegExp(`\\b(?:${called})\\b`, 'i').test(words)
-  // Longest title first: "Store settings" is not the Settings tab.
+  // Checks longer titles first: "Store settings" is not the Settings tab.
   const byLength = ALL_TABS.toSorted((one, other) => TAB_TITLES[other].length - TAB_TITLES[one].length)
   const tab = byLength.find((one) => isNamed(TAB_TITLES[one])) ?? ALL_TABS.find((one) => isNamed(ALSO_CALLED[one]))
   return (

@@ -3,115 +3,123 @@ import type { TabId } from '#shared/tabs'
 import type { ToolName } from '../../../src/main/assistant/tool-list/tool-list'
 import type { Step, ToolResult } from '../script'
 
-/** One thing that a merchant can ask the demo's assistant for. */
+/**
+ * A request that the demo's assistant understands, and its fulfilment: a single tool call, a reply, or any number of
+ * steps.
+ */
 export type Wish = Hearing & (OneCall | Answer | { fulfil(asked: WishContext): Fulfilment })
 
 interface Hearing {
-  /**
-   * Whole sentences with which merchants ask for it. A test says each of them, and a message that comes close gets one
-   * as an option.
-   */
+  /** Example sentences. A test runs each of them, and similar messages get one as an option. */
   like: readonly [string, ...string[]]
   /**
-   * What a sentence must contain, in any order: phrases such as `glass|frosted`, or patterns whose groups capture a
-   * value. Apart from that it may only have small words ("please make the … of my app"): a wish must not match a
-   * sentence that it understands by half.
+   * What a sentence must contain, in any order: phrases such as `glass|frosted`, or patterns whose groups capture
+   * values. Any other words must be common ones, as in "please make the … of my app", so that an intent never ignores a
+   * part of the request.
    */
   hears: readonly (string | RegExp)[]
   /** Other words that the sentence may contain without a change of meaning. */
   beside?: string
-  /** Gets no reply when the message also contains another wish. */
+  /** Skipped if the message also contains another intent. */
   isSmallTalk?: true
-  /** Fulfilled before the other wishes in a message, as it changes so much. */
+  /** Carried out before the other intents in a message, as it changes so much. */
   goesFirst?: true
 }
 
-/** A wish that takes one tool call, as most do. */
+/** An intent that only needs one tool call, like most intents. */
 interface OneCall {
   call: ToolName
   with: FromCaptures<JsonRecord>
-  /** The reply: what is different for a shopper now. */
+  /** The reply, which describes what is different for shoppers. */
   says: FromCaptures<string>
-  /** The change in two or three words, for the history. */
+  /** A short name of the change for the design history. */
   updated: FromCaptures<string>
-  /** What the merchant may want next; "Undo it" is always there. */
+  /** Options for the next request. "Undo it" is always added. */
   next?: readonly string[]
 }
 
-/** A wish that only gets an answer, or a question back. */
+/** An intent that only gets an answer or a question in reply. */
 interface Answer {
   answer: FromCaptures<Reply>
 }
 
-/** A value, or a function that makes it from the captured groups. */
+/** A value, or a function that returns it for the captured groups. */
 export type FromCaptures<Value> = Value | ((...said: string[]) => Value)
 
 export const resolveCaptures = <Value>(value: FromCaptures<Value>, said: readonly string[]) =>
   value instanceof Function ? value(...said) : value
 
-/** The steps that fulfil a wish, with any number of tool calls. Returns the reply. */
+/** The steps that carry out an intent, with any number of tool calls. Returns the reply. */
 export type Fulfilment = AsyncGenerator<Step, Reply, ToolResult | undefined>
 
-/** A tool call in a table: the tool and its arguments. */
+/** A tool call as a tuple, for use in tables. */
 export type Call = readonly [tool: ToolName, args: JsonRecord]
 
 export interface WishContext {
   words: string
-  /** The message as the merchant wrote it; `words` is in English. */
+  /** The message as the merchant wrote it, while `words` is in English. */
   ownWords: string
-  /** The last wish before this message. */
+  /** The previous request or question, in the assistant's wording. */
   before: string
-  /** The groups that the patterns captured, in the order of `hears`; an empty string for a group without a match. */
+  /** The groups that the intent's patterns captured, in order; an empty string for a group without a match. */
   said: readonly string[]
-  /** The ids of the files that came with the message, or with the one before it, pictures first. */
+  /** The ids of the files attached to this message or the previous one, images first. */
   files: readonly string[]
-  /** The tab on which the message was written: each offers its own tools. */
+  /** The tab on which the message was written. Each tab offers its own tools. */
   tab: TabId
-  /** The settings that tools have made in this conversation, keyed by the tool's name. */
+  /** The settings that tools have made in this conversation, keyed by tool name. */
   done: JsonRecord
   /** The changes that were reported earlier in this conversation, with their times. */
   changes: readonly { what: string; at: number; section: string; words: string }[]
-  /** Whether a wish of one tool call was fulfilled in this conversation, and nothing has changed that since. */
+  /**
+   * Whether this conversation has already carried out a request with a single tool call, and no later change has
+   * affected the result.
+   */
   isDone(wish: string): boolean
-  /** Calls a tool with `yield*` and returns the result. When the tool refuses, the wish ends with this reason. */
+  /**
+   * Calls a tool and returns its result. If the tool reports an error, the intent ends with a reply that explains the
+   * reason.
+   */
   use(tool: ToolName, args?: JsonRecord): AsyncGenerator<Step, JsonRecord, ToolResult | undefined>
-  /** Opens a page on the phone. Returns false when that was not possible. */
+  /** Opens a page on the phone. Returns false if that fails. */
   show(page: string): AsyncGenerator<Step, boolean, ToolResult | undefined>
 }
 
 export interface Reply {
   text: string
   misses?: Miss
-  /** What was changed. Without this, the reply only answers or asks. */
+  /** A short name of what was changed. Not set if the reply only answers or asks something. */
   updated?: string
   /** The text that was written into the app. The next message may correct it. */
   wrote?: string
-  /** The reply when nothing had to be changed. */
+  /** The text of the reply if the design already was as requested. */
   unchanged?: string
-  /** The app was already like that. Left out when another wish in the message has changed something. */
+  /**
+   * The design already was as requested. The reply is left out if another request in the message has changed something.
+   */
   isSo?: true
-  /** What was undone. */
+  /** A short name of what was undone. */
   undone?: string
   options?: readonly string[]
-  /** Asks for a file: what, its best size, its type. */
+  /** Requests a file. The value describes the file, its recommended size and its format, separated by "|". */
   attach?: string
-  /** After a request for a file: the wish that the file completes without any words. */
+  /** The request that is carried out if the merchant sends the requested file without any words. */
   sent?: string
-  /** After a question: the sentence that a bare "yes" stands for. It is also the first option. */
+  /** The request that the merchant accepts with "yes". It is also the first option. */
   yes?: string
-  /** The wish that is fulfilled in place of this one, as it means the same. */
+  /** Another request with the same meaning, which is carried out instead. */
   comesTo?: string
-  /** After a question: the wish that the merchant's next words complete. “…” marks their place. */
+  /** An incomplete request, which the next message completes. “…” marks the missing words. */
   completes?: string
 }
 
 /**
- * Why a reply does not do or tell what was asked for: the assistant knows no such wish or answer, or can't tell which
- * of several was meant. `guess` asks whether it was this one, and `hint` tells something close.
+ * Why a reply doesn't do what the merchant wanted: no intent or answer matches, or several do (`choice`). `guess` asks
+ * whether a single guess is right, and `hint` answers a similar question.
  */
 type Miss = 'wish' | 'answer' | 'choice' | 'guess' | 'hint'
 
-/** Thrown when a wish can't be fulfilled, with the reply that says why. */
+/** Thrown if an intent can't be carried out, with a reply that explains why. */
 export class NotDone extends Error {
   constructor(readonly reply: Reply) {
     super(reply.text)

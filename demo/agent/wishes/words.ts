@@ -8,14 +8,14 @@ import { shadeName } from './painting'
 import { stepped } from './sizes'
 import type { Fulfilment, Wish, WishContext } from './wish'
 
-/** Fonts for headings, by the words with which merchants describe them. */
+/** Fonts for headings, keyed by the words with which merchants describe them. */
 const HEADING_FONTS: Readonly<Record<string, string>> = {
   'handwrit(?:ten|ing)|cursive|script|romantic': 'Pacifico',
   'playful|fun|funny|retro|vintage': 'Lobster',
   'sporty|strong|heavy': 'Anton',
   'elegant|classic|serif': 'Abril Fatface',
 }
-/** For the whole app. */
+/** Fonts for the whole app. */
 const MODERN_FONTS = ['Poppins', 'Barlow'] as const
 const PLAIN_FONTS = ['Lato', 'PT Sans'] as const
 const CASES: Readonly<Record<string, string>> = {
@@ -27,7 +27,7 @@ export const HEADINGS = { usual: 19, least: 15, most: 32 }
 const headingFont = (style = '') =>
   Object.entries(HEADING_FONTS).find(([words]) => new RegExp(words, 'i').test(style))?.[1] ?? 'Abril Fatface'
 
-/** The fonts of the app, and the words that it says. */
+/** Intents for fonts, text sizes and the app's built-in words. */
 export const wordWishes: Wish[] = [
   {
     like: ['Use the font Lato', 'Poppins for everything'],
@@ -82,7 +82,7 @@ export const wordWishes: Wish[] = [
     async *fulfil(asked) {
       const { fontFamily } = recordOr((yield* designOf(asked)).typography)
       const [first, second] = asked.said[0] ? MODERN_FONTS : PLAIN_FONTS
-      // An app that already has the first one gets the second.
+      // Uses the second font if the app already has the first.
       const speaks = yield* speakIn(asked, first === fontFamily ? second : first)
       return { ...speaks, text: `${speaks.text} now.`, options: ['Elegant headings'] }
     },
@@ -172,7 +172,7 @@ export const wordWishes: Wish[] = [
 
 const fontNamed = (name: string) => FONT_FAMILIES.find((font) => font.toLowerCase() === name.toLowerCase()) ?? name
 
-/** Requests about texts alone, which keep the font of the headings. */
+/** Matches requests about texts alone, which don't change the font of headings. */
 const TEXTS_ALONE = /^(?!.*\b(?:all|every\w*|headings?|titles?)\b).*\btexts?\b/i
 const alone = (words: string) => new RegExp(`^(?!.*\\b(?:all|every\\w*|texts?)\\b).*\\b(?:${words})\\b`, 'i')
 /** Texts that can have a font of their own. */
@@ -181,7 +181,10 @@ const ROLES = [
   { said: alone('prices?'), role: 'price', called: 'prices' },
   { said: alone('buttons?'), role: 'button', called: 'buttons' },
 ] as const
-/** Sets one font for the whole app, also for headings and other texts that had their own. */
+/**
+ * Sets the font of the whole app, including headings and other texts that had their own. If the message is only about
+ * texts, headings keep their font.
+ */
 async function* speakIn(asked: WishContext, font: string): Fulfilment {
   const updated = `Font ${font}`
   if (TEXTS_ALONE.test(asked.ownWords)) {
@@ -198,7 +201,7 @@ async function* speakIn(asked: WishContext, font: string): Fulfilment {
   return { text: `Your app speaks in ${font}`, updated }
 }
 
-/** The steps for the size of all texts, as factors of their usual size. */
+/** The available text sizes, as factors of the default size. */
 const SCALES = [0.8, 0.86, 0.92, 1, 1.12, 1.25, 1.4]
 
 async function* scaleTexts({ use, done }: WishContext, step: 1 | -1): Fulfilment {
@@ -213,7 +216,10 @@ async function* scaleTexts({ use, done }: WishContext, step: 1 | -1): Fulfilment
   }
 }
 
-/** Replaces a word everywhere in the app, on its tab too. It gets a capital where the old one had one. */
+/**
+ * Renames the cart, the wishlist or the orders in all texts of the app and in the tab bar. The new name is capitalised
+ * where the old one was.
+ */
 async function* callIt(asked: WishContext): Fulfilment {
   const [old = '', wished = ''] = asked.said
   const word = new RegExp(`\\b${old}\\b`, 'i')
@@ -221,7 +227,7 @@ async function* callIt(asked: WishContext): Fulfilment {
   const renamed = (text: string) =>
     text
       .replace(new RegExp(word, 'gi'), (found) => (/^\p{Lu}/u.test(found) ? name : name.toLowerCase()))
-      // The verb has to match the new word: "Your favourites are empty".
+      // Adjusts the verb to the new word: "Your favourites are empty".
       .replace(new RegExp(`(?<=\\b${name}) is\\b`, 'i'), (is) => (/[^s]s$/.test(name) ? ' are' : is))
 
   const { keys } = yield* asked.use('get_copy_keys', { search: old.toLowerCase(), limit: 200 })
