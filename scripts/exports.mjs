@@ -13,7 +13,7 @@ const EXPORT =
 const IMPORT = /^(?:import|export) (?:type )?(?:\w+, )?(?:\{([^}]*)\}|\* as (\w+)) from '([.#][^']*)'/gm
 const LATE_IMPORT = /(?:(?:const|let) \{([^}]*)\} = await )?import\(\s*'([.#][^']*)'\s*\)(?:\.(\w+))?/g
 
-/** Tests and their helpers. Exports that are only used here are reported. */
+/** Matches tests and their helpers. Exports that only these files use are reported. */
 const FOR_TESTS = /\.test\.tsx?$|\/test-[\w-]+\.ts$|\/testing\.ts$|^tests\/|\/fake-core\//
 
 /** Finds exports that are unused, or only used by tests. `files` maps the paths of source files to their code. */

@@ -9,9 +9,7 @@ const FIXED = JSON.parse(readFileSync(WORDING, 'utf8'))
 
 const SAME_EVERYWHERE = 'same in every language'
 
-/**
- * Codes of the languages that need a catalogue. English doesn't, because it is the language of the texts in the code.
- */
+/** Codes of the languages that need a catalogue. English doesn't: it is the language of the texts in the code. */
 export const CODES = languageCodes().filter((code) => code !== 'en')
 
 /** Returns what must be added before translations into a language can be checked. */

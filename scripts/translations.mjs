@@ -178,10 +178,7 @@ function write(options) {
   report(faults)
 }
 
-/**
- * Returns messages about missing translations, with the numbers of the texts. Texts that are newer than the list have
- * no number.
- */
+/** Returns messages about missing translations, with the numbers of the texts. Newer texts have no number yet. */
 function gaps(missing) {
   if (missing.length === 0) return []
   const numbered = missing.filter((number) => number !== undefined).sort((one, other) => one - other)

@@ -16,10 +16,7 @@ afterAll(async () => {
   agent.remove()
 })
 
-/**
- * Waits until the device's screen is light or dark. The store's app is light at first, and the phone's own screens are
- * dark.
- */
+/** Waits until the device's screen is light, like the store's app at first, or dark, like the phone's own screens. */
 const deviceIs = (look: 'light' | 'dark') =>
   eventually(async () => {
     const light = await app.run(`(() => {

@@ -9,9 +9,7 @@ import { eventually } from './support/eventually'
 
 let app: Application
 let announced: () => Promise<unknown>
-/**
- * A change to another store whose connection keeps failing. For a minute, the application checks whether it was saved.
- */
+/** A change to another store whose connection keeps failing. The application checks for a minute if it was saved. */
 let lost: { before: DesignDocument; answers: Promise<Result<unknown>[]> }
 
 beforeAll(async () => {

@@ -114,9 +114,7 @@ function brokenVersion(version: string): string {
 
 interface Merchant {
   data: string
-  /**
-   * Starts the application like a double click. Resolves with the started version, once it has been confirmed to work.
-   */
+  /** Starts the application like a double click. Resolves with the started version, once it is confirmed to work. */
   start(): Promise<string | undefined>
   startWithoutScreen(): Promise<void>
   has(version: string): boolean

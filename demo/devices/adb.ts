@@ -42,10 +42,7 @@ function runInShell(emulator: EmulatorRecord, line: string): Promise<number> | n
   )
 }
 
-/**
- * Sends a command to the emulator and prints its output. Returns the exit code, which is the first line of the
- * response.
- */
+/** Sends a command to the emulator and prints its output. Returns the exit code, the first line of the response. */
 async function sendCommand({ port }: EmulatorRecord, words: readonly string[]): Promise<number> {
   const connection = connect(port, '127.0.0.1')
   connection.write(`${JSON.stringify(words)}\n`)

@@ -20,9 +20,7 @@ const KEYS = {
   backspace: { key: 'Backspace', code: 'Backspace', windowsVirtualKeyCode: 8 },
 }
 
-/**
- * Opens a phone with a live screen in a headless browser: one page shows the store's app, another encodes the video.
- */
+/** Opens a phone with a live screen in a headless browser: one page shows the store's app, one encodes the video. */
 export async function openPhone(folder: string): Promise<Phone> {
   const options = [
     '--headless=new',
@@ -57,8 +55,7 @@ export async function openPhone(folder: string): Promise<Phone> {
 
   let sleep: NodeJS.Timeout | undefined
   /**
-   * Activates the page, and freezes it again when the phone is neither used nor streamed: rendering takes half a CPU
-   * core.
+   * Activates the page. Freezes it again when the phone is neither used nor streamed: rendering takes half a CPU core.
    */
   const wake = async () => {
     clearTimeout(sleep)

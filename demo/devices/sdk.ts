@@ -78,10 +78,7 @@ function pathOf({ root }: Sdk, place: string): string {
   return join(root, place + (place.startsWith('cmdline-tools') ? '.bat' : '.exe'))
 }
 
-/**
- * Log of the commands that phones with a blank screen received, each as an array of the arguments that the phone's
- * shell parsed.
- */
+/** Log of the commands that phones with a blank screen received, as arguments parsed by the phone's shell. */
 export const commandLogFile = ({ root }: Sdk) => join(root, 'words.jsonl')
 
 const demoFile = ({ root }: Sdk) => join(root, 'demo.json')

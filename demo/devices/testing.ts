@@ -49,10 +49,7 @@ export async function androidForTests() {
     },
     /** Replaces the fake command results, which are keyed by the beginning of the command line. */
     answer: (answers: FakeResults = {}) => writeDemoSettings(sdk, { ...requireDemoSettings(sdk), answers }),
-    /**
-     * Returns the commands that phones received since the last call, each as the arguments that the phone's shell
-     * parsed.
-     */
+    /** Returns the commands received since the last call, as arguments parsed by the phone's shell. */
     heard(): string[][] {
       const path = commandLogFile(sdk)
       const lines = readFileSync(path, { encoding: 'utf8', flag: 'a+' }).split('\n').filter(Boolean)

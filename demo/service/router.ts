@@ -21,9 +21,7 @@ export interface Call {
 
 export interface Route {
   method: Method
-  /**
-   * For example `/api/stores/:storeId`: segments that begin with a colon are parameters. A final `*` matches the rest.
-   */
+  /** Such as `/api/stores/:storeId`, where segments with a colon are parameters. A final `*` matches the rest. */
   path: string
   /** Allows requests without a sign-in. All other API routes reject them. */
   open?: true
@@ -31,8 +29,7 @@ export interface Route {
 }
 
 /**
- * A response with its own status, type or headers. Any other value that a route returns is sent as JSON with status
- * 200.
+ * A response with its own status, type or headers. Other values that routes return are sent as JSON with status 200.
  */
 export class Reply {
   constructor(
@@ -46,10 +43,7 @@ export const page = (html: string, status = 200) => new Reply(html, { status, ty
 /** Returns the `limit` parameter of a request for a list; 50 by default. */
 export const limitOf = (query: URLSearchParams) => Math.max(1, Number(query.get('limit')) || 50)
 
-/**
- * Finds the route for a request. Returns null if the path is unknown, and `other-method` if it only exists for other
- * methods.
- */
+/** Finds the route for a request. Returns null for an unknown path, and `other-method` if only the method is wrong. */
 export function findRoute(routes: readonly Route[], method: string, path: string) {
   let otherMethod = false
   for (const route of routes) {

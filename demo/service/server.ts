@@ -62,7 +62,6 @@ export interface DemoService {
   failNext(kind: FailureKind, failure: string): void
   /** Ends all running builds, submissions and updates immediately. */
   hurry(): void
-  /** Sets the number of customers of a store. */
   setCustomers(storeId: string, count: number): void
   /** Returns how many pushes and e-mails each customer of a store has received since the service was started. */
   received(storeId: string): Received[]

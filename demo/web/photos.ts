@@ -103,10 +103,7 @@ export function mediaCommons({ query, origin }: SiteRequest) {
 
 const drawn = new Map<string, Promise<Buffer>>()
 
-/**
- * Renders a photo by its file name, such as `clay-lamps-at-night-640.jpg` for a width of 640 pixels; null when there is
- * none.
- */
+/** Renders a photo by its file name, such as `clay-lamps-at-night-640.jpg` (640 pixels wide); null if there is none. */
 export function photoFile(name: string): Promise<Buffer> | null {
   const [, slug, pixels] = /^(.+)-(\d{2,4})\.jpg$/.exec(name) ?? []
   const entry = PHOTOS.find(({ title }) => slugOf(title) === slug)

@@ -7,10 +7,7 @@ import type { CatalogName } from '../service/stores'
 export const SCENE = { width: 1200, height: 800 }
 const { width, height } = SCENE
 
-/**
- * Calls `make` `count` times with a seeded random number generator, so that a picture looks the same each time it is
- * drawn.
- */
+/** Calls `make` `count` times with a seeded random number generator, so that a picture always looks the same. */
 function scattered<T>(count: number, seed: number, make: (next: () => number, at: number) => T): T[] {
   let state = seed * 7919
   const next = () => {

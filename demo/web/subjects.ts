@@ -139,10 +139,7 @@ export function subjectsLike(query: string): Subject[] {
   return rankByMatch(SUBJECTS, query, ({ title, words }) => `${title} ${title} ${words}`)
 }
 
-/**
- * Returns the items whose text shares words with a query, best match first. Words that appear twice in a text count
- * twice.
- */
+/** Returns the items whose text shares words with a query, best match first. Repeated words count each time. */
 export function rankByMatch<T>(items: readonly T[], query: string, textOf: (item: T) => string): T[] {
   const wanted = wordsOf(query.replace(/\bfiletype:\w+/, ''))
   return items

@@ -6,7 +6,7 @@ import { differenceRow, median, time } from './measure'
 
 const FIRST_MESSAGES = 5
 const READINGS = 3
-/** Time to type a message, at the fastest. */
+/** The least time that a merchant needs to type a message. */
 const WRITING_MS = 1_000
 
 /** A script that resolves when the assistant has completed its next reply. */
@@ -16,9 +16,7 @@ const NEXT_REPLY = `new Promise((resolve) => {
   })
 })`
 
-/**
- * Measures the time until the agent reads the first message after a start, compared with an agent that runs on its own.
- */
+/** Measures the time until the agent reads the first message after a start, compared with an agent on its own. */
 export async function firstMessage({ app, agentLog }: Bench) {
   /** Sends a message, and waits until an agent has read it. */
   async function isRead(send: () => unknown): Promise<void> {
@@ -47,9 +45,7 @@ export async function firstMessage({ app, agentLog }: Bench) {
   return { 'the first message of a chat': figure }
 }
 
-/**
- * Measures the core's longest response time while the assistant reads a large website, compared with an idle assistant.
- */
+/** Measures the core's longest response time while the assistant reads a large website, and while it is idle. */
 export async function whileReading({ app }: Bench) {
   await app.run(`(async () => {
     for (window.longest = 0; longest >= 0; ) {

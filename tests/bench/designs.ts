@@ -86,10 +86,7 @@ export async function typing(bench: Bench) {
   return { 'longest frame while typing': ratioRow(`${measured} ms`, yards, measured / beside, 1.2) }
 }
 
-/**
- * Returns a script that types a word, waits until the Designer has saved it, and returns the duration of the longest
- * frame.
- */
+/** Returns a script that types a word, waits until the Designer has saved it, and returns the longest frame. */
 function longestFrame(): string {
   return `(async () => {
     let longest = 0

@@ -4,9 +4,7 @@ import { openServer } from '../support/open-server'
 const PRODUCTS = 9_000
 const RULES = 8_000
 
-/**
- * Starts a fake web, where every URL leads to the home page of the same large shop: 1.5 MB, including 400 KB of styles.
- */
+/** Starts a fake web: every URL leads to the home page of the same large shop, with 1.5 MB and 400 KB of styles. */
 export async function startLargeWebsite() {
   const rules = Array.from(
     { length: RULES },

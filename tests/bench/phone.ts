@@ -17,9 +17,7 @@ const PHONE_SHOWS = `async (words) => {
   while (!String(await shown().catch(() => '')).includes(words)) await new Promise(requestAnimationFrame)
 }`
 
-/**
- * Measures the time until the preview shows the app of another store, compared with a window that only opens this app.
- */
+/** Measures the time until the preview shows another store's app, compared with a window that only opens that app. */
 export async function changeOfStore({ app, yardstick }: Bench) {
   const ours: number[] = []
   const bare: number[] = []
@@ -53,13 +51,11 @@ export async function changeOfStore({ app, yardstick }: Bench) {
   return { 'another store on the phone': ratioRow(`${measured} ms`, yards, measured / beside, 1.3) }
 }
 
-/**
- * Measures the time until the preview shows a saved change, compared with the interval at which the store's app polls.
- */
+/** Measures the time until the preview shows a saved change, compared with the polling interval of the store's app. */
 export async function sightOnPhone({ app }: Bench) {
   const times: number[] = []
   for (let count = 0; count < CHANGES_SEEN; count += 1) {
-    // Save at different moments: the app polls at a fixed interval, which merchants don't know.
+    // Save at different points of the app's polling interval, as merchants would.
     await wait(count * 100)
     const took = await app.run(`(async () => {
       const storeId = localStorage.getItem('tsl_ai_store')

@@ -13,9 +13,7 @@ import { differenceRow, median, ratioRow, time } from './measure'
 const DRAWINGS = 7
 const FILM_SECONDS = 5
 
-/**
- * Measures the time to create all store screenshots, compared with capturing the same app as often without any waiting.
- */
+/** Measures the time to create all store screenshots, compared with as many captures of the app without waiting. */
 export async function storeScreenshots({ app, folder }: Bench) {
   await app.run(`void tessly.screenshots.generate('${HARBOUR_ROAST}').then((answer) => { window.made = answer })`)
   const measured = await time(async () => {

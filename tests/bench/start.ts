@@ -11,6 +11,7 @@ const REQUESTS = 200
 const ROUNDS = 21
 const REST_MS = 5_000
 
+/** Measures the time from the start to a usable window, compared with an empty browser window. */
 export async function start({ app, yardstick }: Bench) {
   const ours: number[] = []
   const bare: number[] = []
@@ -30,6 +31,7 @@ export async function start({ app, yardstick }: Bench) {
   }
 }
 
+/** Measures the response time of the core, compared with a WebSocket that only echoes messages. */
 export async function request({ app, yardstick }: Bench) {
   const window = await yardstick.openWindow()
   await window.run(`new Promise((resolve) => {

@@ -24,32 +24,21 @@ export interface Application extends View {
   zoom(factor: number): Promise<void>
   /** Enables reduced motion, like the setting of the operating system. */
   askForLessMotion(): Promise<void>
-  /**
-   * Signs in on the web page that the application opens in the merchant's browser. `name` selects another merchant
-   * there.
-   */
+  /** Signs in on the web page that opens in the merchant's browser. `name` selects another merchant on that page. */
   signInInBrowser(name?: string): Promise<void>
-  /**
-   * Signs in without starting a browser, which is faster, and skips the tour. Then the merchant's first store is open.
-   */
+  /** Signs in without a browser, which is faster, skips the tour, and opens the merchant's first store. */
   signIn(): Promise<void>
   /** Sends a message to the assistant. */
   ask(message: string): Promise<void>
   /** Runs a script in the store's app in the preview. */
   runInPhone(script: string): Promise<unknown>
-  /**
-   * Clicks an element of the store's app with real mouse events, because clicks by a script don't count as the
-   * merchant's.
-   */
+  /** Clicks in the store's app with real mouse events, because scripted clicks don't count as the merchant's. */
   tapInPhone(selector: string): Promise<void>
   /** Waits until the application opens a URL in the merchant's browser, and returns that page. */
   openedInBrowser(): Promise<View>
   /** Closes the window, and starts the application again with the same data. */
   restart(): Promise<void>
-  /**
-   * Simulates a power cut: kills the application and its browser without any time to save, and starts the application
-   * again.
-   */
+  /** Simulates a power cut: kills the application and its browser without any time to save, then starts again. */
   restartAfterKill(): Promise<void>
   /** Starts the application a second time, and waits until this instance exits. */
   startSecondCopy(): Promise<void>

@@ -1,7 +1,4 @@
-/**
- * Measures the CPU time of a function in milliseconds. Unlike the elapsed time, it hardly depends on the load of the
- * computer.
- */
+/** Measures the CPU time of a function in milliseconds, which hardly depends on the load of the computer. */
 export async function cpuTimeOf(work: () => unknown): Promise<number> {
   const begun = process.cpuUsage()
   await work()

@@ -26,9 +26,7 @@ export interface View {
   capture(): Promise<Uint8Array>
 }
 
-/**
- * Long enough that only an event that never happens times out: on a busy computer, everything takes ten times as long.
- */
+/** Long enough that only missing events time out: on a busy computer, everything takes ten times as long. */
 const PATIENCE_MS = 120_000
 const READING_MS = 500
 const ACKNOWLEDGED_MS = 10_000

@@ -45,7 +45,7 @@ test.each<[before: StoreTheme, after: StoreTheme, lines: string[]]>([
   [of('TextBlock', { lineHeight: 20 }), of('TextBlock', { lineHeight: 24 }), ['Text › Line height: bigger']],
   [design({}), design({}, section('Kind words')), ['New section: “Kind words”']],
   [inOrder('One', 'Two', 'Three'), inOrder('Two', 'Three', 'One'), ['Moved: “One”']],
-  // Two neighbours changed places: either may have been moved.
+  // When two neighbours swap places, either may have been moved.
   [inOrder('One', 'Two', 'Three'), inOrder('Two', 'One', 'Three'), ['Moved: “Two” ↔ “One”']],
   // A tap that opens a web page is always listed.
   [
@@ -61,8 +61,7 @@ test.each<[before: StoreTheme, after: StoreTheme, lines: string[]]>([
   [withOffer({ text: 'Hi' }), withOffer({ text: 'Hi', enabled: false }), ['Offer banner: off']],
   [withOffer({ text: 'Hi' }), withOffer({ text: 'Hello' }), ['Offer banner: “Hello”']],
   [design({ cards: {} }), design({ cards: { price: { lines: 3 } } }), ['Prices › Number of lines: 3']],
-  // These have no line of their own: a part that only adopts a new app colour, and one of many sections with a new
-  // look.
+  // No separate line for a part that only adopts a new app colour, or for one of many restyled sections.
   [withColours(light), withColours(dark, { header: { backgroundColor: '#101014' } }), ['App colours: dark']],
   [withColours(light), withColours({ ...light, primary: '#15803d' }), ['Buttons and links: green']],
   // Merchants who try several palettes can tell them apart in the history.

@@ -21,10 +21,7 @@ export function openDesigns(folder: StateFolder, now: () => number, initialDesig
   const pasts = openPasts(folder, versions, now)
   const snapshots = openSnapshots(pasts, versions, now)
 
-  /**
-   * Detects an undo: returns the changes that are reverted by saving this design, newest first. Empty if the design is
-   * new.
-   */
+  /** Detects an undo: returns the changes reverted by saving this design, newest first. Empty if the design is new. */
   const undoneBy = (store: Store, theme: StoreTheme): HistoryEntry[] => {
     const latest = pasts.of(store).value.entries.slice(0, MOST_UNDONE)
     const first = latest.findIndex(

@@ -13,7 +13,7 @@ export interface HistoryEntry {
   userName: string
   changes: { field: string; description: string }[]
   before: number
-  /** IDs of the entries that this one undid. */
+  /** IDs of the history entries that were undone by this entry. */
   undid?: string[]
 }
 
@@ -53,9 +53,7 @@ export const AUTOMATIC_NAMES = {
   'auto-restore': 'Before restore',
 } satisfies Record<SnapshotKind, string>
 
-/**
- * Snapshots that a store starts with, newest first. `back` is how many versions they are older than the current design.
- */
+/** Snapshots that a store starts with, newest first. `back` is the number of versions before the current design. */
 const FIRST_SNAPSHOTS: { kind: SnapshotKind; name?: string; note?: string; daysAgo: number; back: number }[] = [
   { kind: 'auto-ai', note: 'Freshen up my home page', daysAgo: 0.1, back: 1 },
   { kind: 'auto-ota', daysAgo: 6, back: 1 },
@@ -89,7 +87,7 @@ export function openPasts(folder: StateFolder, versions: Versions, now: () => nu
       }
       if (before === version) return past
       const change = entryOf(store, versions.at(store, before), theme, before)
-      // In a store shared by somebody else, the change was made by its owner, who is called after the store.
+      // The change is attributed to the store's owner. If this isn't the merchant, the store's name is shown instead.
       const userName = store.roles[MERCHANT.id] === 'OWNER' ? nameOf(MERCHANT) : store.storeName
       past.entries.push({ ...change, timestamp: savedAt, userName })
       past.snapshots = FIRST_SNAPSHOTS.map(({ kind, name = AUTOMATIC_NAMES[kind], note = null, daysAgo, back }) => ({

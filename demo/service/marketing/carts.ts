@@ -17,9 +17,7 @@ interface Context {
   now: () => number
 }
 
-/**
- * Opens the abandoned carts and back-in-stock alerts. The number of sent reminders is counted from the store's pushes.
- */
+/** Opens the abandoned carts and back-in-stock alerts. Sent reminders are counted from the store's pushes. */
 export function openCarts({ folder, customers, pushes, now }: Context) {
   const reminders = ({ id }: Store) => folder.saved(`stores/${id}/cart-reminders`, () => ({ isOn: true }))
   const isStarter = ({ id }: Store) => STARTER_STORES.some((store) => store.id === id)
@@ -27,10 +25,7 @@ export function openCarts({ folder, customers, pushes, now }: Context) {
   const sentBy = (store: Store, source: 'abandoned-cart' | 'back-in-stock') =>
     pushes.of(store).filter((push) => push.source === source)
 
-  /**
-   * Returns the time from which the age of the carts is counted. It is reset after a day, so that the carts stay
-   * recent.
-   */
+  /** Returns the time from which the age of carts is counted. It is reset after a day, so that carts stay recent. */
   function countedFrom({ id }: Store): number {
     const since = folder.saved(`stores/${id}/carts`, () => ({ at: 0 }))
     if (now() - since.value.at > DAY_MS) {
@@ -106,7 +101,7 @@ export function openCarts({ folder, customers, pushes, now }: Context) {
 
     /** Returns how many shoppers are waiting for each product, and how many phones have been notified. */
     waiting(store: Store) {
-      // Some stores don't support these alerts: Harbour Roast has an old plugin.
+      // Some stores don't support back-in-stock alerts, such as Harbour Roast with its old plugin.
       if (!canSend(store, 'back-in-stock')) return { supported: false }
       const alerts = sentBy(store, 'back-in-stock')
       const products = shopOf(store)

@@ -136,9 +136,7 @@ function hindranceAt(at: number): Hindrance | null {
 /** Unusual names that people type into store forms, by customer index. */
 const ODD_NAMES: Record<number, string> = { 6: '', 17: '@noor.bakes', 31: '=Emil=', 58: 'José “Pepe” Álvarez' }
 
-/**
- * Combines first and last names. The lengths of the two lists are coprime, so no name repeats until all pairs are used.
- */
+/** Combines a first and a last name. The lengths of both lists are coprime, so no pair repeats before all are used. */
 const nameAt = (at: number) => ODD_NAMES[at] ?? pairAt(at).join(' ')
 const pairAt = (at: number) => [FIRST_NAMES[at % FIRST_NAMES.length] ?? '', LAST_NAMES[at % LAST_NAMES.length] ?? '']
 

@@ -16,7 +16,7 @@ interface Push {
   createdAt: string
   /** Number of customers when the push was sent. Customers who were added later did not get the push. */
   customers: number
-  /** The recipients, either as a customer group or by key. A push to everyone has neither. */
+  /** The recipients: a customer group or a list of customer keys. Neither is set for a push to everyone. */
   group?: Group
   keys?: string[]
   /** The product that the push is about. */
@@ -145,7 +145,7 @@ function recordOf({ id, title, body, target, source, createdAt, sent, failed, is
 function firstPushes(store: Store, customers: Customers): (NewPush & { daysAgo: number; isOld?: true })[] {
   const { products } = shopOf(store)
   const first = products.find(({ soldOut, set }) => !soldOut && !set)
-  // The product of the back-in-stock push. It has sold out again since.
+  // The product of the back-in-stock push, which has sold out again since.
   const wanted = products.find(({ soldOut }) => soldOut)
   const withApp = customers.of(store).filter(({ hindrance }) => hindrance === null)
   const keysFrom = (start: number, count: number) => withApp.slice(start, start + count).map(({ key }) => key)

@@ -53,10 +53,7 @@ export interface BannerPlan {
   /** Products from left to right, the tallest ones last. */
   products: Depicted[]
   wall: string
-  /**
-   * Whether the products take up the full width. Otherwise, the left side is left free for text from `title` or the
-   * app.
-   */
+  /** Whether the products take up the full width. Otherwise, there is space for text on the left. */
   isFull?: boolean
 }
 
@@ -101,9 +98,7 @@ export async function bannerScene({ title, line, products, wall, isFull }: Banne
   )
 }
 
-/**
- * Draws a tall picture for the app's App Store listing: a headline, and the products of a banner on shelves below it.
- */
+/** Draws a tall picture for the App Store listing: a headline, and the products of a banner on shelves below it. */
 export async function posterScene({ title, line, products, wall }: BannerPlan, width = 645, height = 1398) {
   const s = createSketch()
   const ink = darker(wall, 0.72)

@@ -33,6 +33,6 @@ export function arrivalsAt({ releases }: Service, appId: string, platform: Platf
   })
 }
 
-/** Keeps only the newest arrival for each name, such as each version or each track. */
+/** Keeps only the newest build for each name that `nameOf` returns, such as a version or a track. */
 export const newestOfEach = (arrivals: Arrival[], nameOf: (arrival: Arrival) => unknown) =>
   arrivals.filter((one, index) => arrivals.findIndex((other) => nameOf(other) === nameOf(one)) === index)

@@ -13,8 +13,7 @@ export function createFailures() {
     set: (kind: FailureKind, reason: string) => void waiting.set(kind, reason),
     isWaiting: (kind: FailureKind) => waiting.has(kind),
     /**
-     * Returns the reason of a requested failure, and clears it so that only one job fails; null when none was
-     * requested.
+     * Returns the reason of a requested failure and clears it, so that only one job fails; null if none was requested.
      */
     take(kind: FailureKind): string | null {
       const reason = waiting.get(kind) ?? null

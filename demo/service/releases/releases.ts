@@ -22,9 +22,7 @@ interface Context {
   designs: Designs
   notifications: Notifications
   failures: Failures
-  /**
-   * Returns why the App Store or Google Play would reject a build of the app now; null if the build would be accepted.
-   */
+  /** Returns why the App Store or Google Play would reject a build of the app now; null if it would be accepted. */
   storeRefusal: (platform: Platform, app: App) => string | null
   now: () => number
 }
@@ -170,9 +168,7 @@ export function openReleases(context: Context) {
       work.save()
     },
 
-    /**
-     * Ends all running builds, submissions and updates immediately, with the result that they would have had anyway.
-     */
+    /** Ends all running builds, submissions and updates immediately, with the result they would have had anyway. */
     hurry(): void {
       const { builds, submissions, updates } = catchUp()
       for (const job of [...builds, ...submissions, ...updates]) if (isRunning(job)) job.endedAt = at()

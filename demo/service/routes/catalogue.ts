@@ -20,9 +20,7 @@ export function catalogueRoutes({ folder, now, origin, stores }: Service): Route
     folder.saved<CacheSettings>(`stores/${store.id}/cache`, () => ({ ttlSeconds: 86_400, catalogVersion: 1 }))
   const settingsOf = (store: Store) => ({ ...cacheOf(store).value, maxSeconds: MAX_SECONDS })
 
-  /**
-   * Returns the store of a request. Throws if the path belongs to another platform, or if the store isn't connected.
-   */
+  /** Returns the store of a request. Throws if the path is for another platform, or if the store isn't connected. */
   const storeOn = (platform: keyof typeof PLATFORMS, { account, params }: Call) => {
     const store = stores.open(account, params.storeId)
     if (store.platform !== PLATFORMS[platform]) {

@@ -162,8 +162,7 @@ const PUBLIC_FILE = {
 const isStarter = ({ id }: Store) => STARTER_STORES.some((starter) => starter.id === id)
 
 /**
- * Whether the picture came with the demo. Such pictures are rendered on request, so they are not among the uploaded
- * files.
+ * Whether the picture came with the demo. Such pictures are rendered on request, and aren't among the uploaded files.
  */
 const isInitialPicture = ({ url }: MediaItem) => new URL(url).pathname.startsWith('/pictures/')
 

@@ -4,10 +4,7 @@ import { isPlayConnected } from '../releases/platform-accounts'
 import type { Route } from '../router'
 import type { Service } from '../service'
 
-/**
- * API routes for store credentials that the merchant enters: the app's Apple ID, or the key of a Google service
- * account.
- */
+/** API routes for credentials that the merchant enters: the app's Apple ID, or the key of a Google service account. */
 export function storeCredentialsRoutes({ accountsOf, apps }: Service): Route[] {
   return [
     {

@@ -7,10 +7,7 @@ import { categoryRecord, findProducts, offerRecords, productRecord } from '../sh
 import { reviewsOf } from '../shops/reviews'
 import type { Store } from '../stores'
 
-/**
- * API routes for the data that the store's app reads. Anyone who knows the store's ID can read it, and nobody can
- * change it.
- */
+/** API routes for data that the store's app reads. Anyone with the store's ID can read it, and nobody can change it. */
 export function previewRoutes({ apps, designs, now, origin, releases, settingsOf, stores }: Service): Route[] {
   const open = (path: string, read: (store: Store, call: Call) => object, method: 'GET' | 'POST' = 'GET'): Route => ({
     method,

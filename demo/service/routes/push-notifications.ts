@@ -21,10 +21,7 @@ export function pushNotificationRoutes(service: Service): Route[] {
       appUrl: null,
     }))
 
-  /**
-   * Returns the store that an e-mail is sent from. Throws if it has no mail server, or if the subject or text is
-   * missing.
-   */
+  /** Returns the store that sends an e-mail. Throws if it has no mail server, or if the subject or text is missing. */
   const mailOf = (call: Call) => {
     const store = changed(call)
     if (!connectionsOf(store).value.smtp) {

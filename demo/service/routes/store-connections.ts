@@ -8,8 +8,7 @@ import type { Service } from '../service'
 type Connections = ReturnType<ConnectionsOf>['value']
 
 /**
- * API routes for a store's own mail server, WhatsApp and Expo account. Passwords and tokens are accepted but never
- * stored.
+ * API routes for a store's mail server, WhatsApp and Expo account. Passwords and tokens are accepted but not stored.
  */
 export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service): Route[] {
   const opened = ({ account, params }: Call) => stores.open(account, params.storeId)

@@ -12,9 +12,7 @@ interface Mail {
 
 const KEPT = 200
 
-/**
- * API routes for messages to the support team, and for reports of failed assistant replies. Tests can read both lists.
- */
+/** API routes for messages to the support team and reports of failed assistant replies. Tests can read both lists. */
 export function supportRoutes({ folder, now, stores }: Service): Route[] {
   const mail = folder.saved<Mail[]>('mail', () => [])
   const reports = folder.saved<{ at: string; storeId: string; record: unknown }[]>('assistant-logs', () => [])

@@ -7,9 +7,7 @@ import type { Service } from '../service'
 
 const OLDEST_SUPPORTED = { minVersion: '0.1.0', latest: '0.1.0', notes: '' }
 
-/**
- * The update site for installed copies of the application. Serves the files in the folder `updates` of the demo's data.
- */
+/** The update site for installed copies of the application. Serves the folder `updates` of the demo's data. */
 export function updateSiteRoutes({ folder }: Service): Route[] {
   return [
     {

@@ -185,8 +185,7 @@ export function dashboardRoutes(service: Service): Route[] {
 }
 
 /**
- * Returns form fields for the app's identifiers. An identifier can't be changed once the app exists in that platform's
- * store.
+ * Returns form fields for the app's identifiers, which can't be changed once the app exists in that platform's store.
  */
 const identifiersOf = (app: App, { apple, google }: StoreAccounts) => ({
   android: {
@@ -209,9 +208,7 @@ function identifier(text: string | undefined, pattern: string): string | null {
   throw new Refusal(400, `“${text}” is no identifier: it must look like com.yourshop.app.`, 'INVALID_IDENTIFIER')
 }
 
-/**
- * Suggests an identifier for an app from the URL of its store: "example.reedandclay.app" for "reed-and-clay.example".
- */
+/** Suggests an identifier from the URL of the store: "example.reedandclay.app" for "reed-and-clay.example". */
 function suggestedName(store: Store | undefined): string {
   const host = (store ? shownHost(store) : 'yourshop.com').replace(/^www\.|:\d+$/g, '')
   // NFD splits an umlaut into its letter and its dots. Only the letter is kept.

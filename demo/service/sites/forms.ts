@@ -1,10 +1,7 @@
 import { Refusal } from '../refusal'
 import { type Call, Reply } from '../router'
 
-/**
- * Parses a form that was submitted on the demo's own pages. These need no sign-in, so forms from other websites are
- * rejected.
- */
+/** Parses a form from the demo's own pages. These need no sign-in, so forms from other websites are rejected. */
 export function formOf({ body, headers }: Call): Record<string, string> {
   if (headers['sec-fetch-site'] === 'cross-site') throw new Refusal(403, 'This was sent from another web site.')
   const fields = [...new URLSearchParams(body.toString('utf8'))]

@@ -10,10 +10,7 @@ import { formOf, isSaved, savedAt } from './forms'
 
 const HOME = '/dashboard/push-notifications'
 
-/**
- * The web pages where merchants set up their marketing. The application only shows these settings, and links to these
- * pages.
- */
+/** Web pages for marketing settings, which the application only displays and links to. */
 export function marketingDashboardRoutes({ accounts, carts, customers, discounts, stores }: Service): Route[] {
   const changeable = ({ params }: Call) => stores.change(accounts.latest(), params.storeId)
   const pathOf = ({ id }: Store) => `${HOME}/${id}`

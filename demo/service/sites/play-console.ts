@@ -24,7 +24,7 @@ const SITE = standInSite('Google', {
 
 const REASON = 'Data safety: the form says that no data is collected, but the app asks for an e-mail address.'
 
-/** The demo's version of Play Console, where merchants give Tessaly access, create their app and see its reviews. */
+/** The demo's Play Console, where merchants give Tessaly access, create their app and see its reviews. */
 export function playConsoleRoutes(service: Service): Route[] {
   const { accounts, accountsOf, apps, releases, stores } = service
   const appsHere = () => apps.ownedBy(accounts.latest()).filter(({ androidPackageName }) => androidPackageName)

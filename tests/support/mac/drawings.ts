@@ -29,10 +29,7 @@ export async function pngOf(page: string, width: number): Promise<Buffer> {
   return sharp(drawing, { density: 216 }).resize({ width }).png().toBuffer()
 }
 
-/**
- * Writes the files that Xcode uses to draw a simulator's window: a frame around each display, and a mask with its
- * shape.
- */
+/** Writes the files that Xcode uses to draw a simulator: a frame around each display, and a mask with its shape. */
 export function drawFrames(folder: string, { devicetypes }: Xcode): void {
   for (const { identifier, name, bundlePath } of devicetypes) {
     const displays = displaysOf(identifier).map((display, at) => {

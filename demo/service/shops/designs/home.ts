@@ -207,7 +207,7 @@ export function homeDesign(store: Store, origin: string): StoreTheme {
         imageFit: 'cover',
         aspectRatio: 1,
         addButton: 'icon',
-        // The design review only finds a problem with these animations, so that the chat can suggest a fix.
+        // These animations are the only problem that the design review finds, so that the chat has a fix to suggest.
         animation: { entrance: 'fade-up', press: 'scale' },
       },
       typography: {

@@ -22,7 +22,7 @@ export function designHelpers(store: Store, origin: string) {
     /** An image that opens a category when it is tapped. */
     toCategory: (src: string, name: string) => ({ src, linkType: 'category', linkValue: categoryId(name) }),
     categoryPicture,
-    /** Sets the image that each of these pages shows when it is empty, by category name. */
+    /** Returns the images for empty pages, such as an empty cart. `pictures` contains a category name for each page. */
     emptyPages: (pictures: Record<(typeof EMPTY_PAGES)[number], string>) =>
       Object.fromEntries(EMPTY_PAGES.map((page) => [page, { empty: { image: categoryPicture(pictures[page]) } }])),
   }
@@ -31,8 +31,8 @@ export function designHelpers(store: Store, origin: string) {
 const EMPTY_PAGES = ['wishlist', 'cart', 'orders', 'search', 'category'] as const
 
 /**
- * Returns colours for the order statuses, in the order of an order's progress; `ended` is for cancelled and refunded
- * orders. Dark mode uses lighter colours.
+ * Returns the colours of order statuses. `ended` is for cancelled, failed and refunded orders. In dark mode, the
+ * colours are lighter.
  */
 export function orderColors(colors: Record<'waiting' | 'packing' | 'sent' | 'near' | 'done' | 'ended', string>) {
   const look = (light: string, ...statuses: string[]) =>

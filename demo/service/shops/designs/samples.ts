@@ -2,9 +2,7 @@ import type { StoreTheme } from '#shared/theme'
 import type { Store } from '../../stores'
 import { block, designHelpers, tab } from './parts'
 
-/**
- * The design of a store that a merchant has just added: its own name, quiet colours, and room for the merchant's ideas.
- */
+/** The design of a store that was just added: its own name, quiet colours, and room for the merchant's ideas. */
 export function samplesDesign(store: Store, origin: string): StoreTheme {
   const { banner, toCategory } = designHelpers(store, origin)
   return {

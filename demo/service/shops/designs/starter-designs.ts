@@ -22,10 +22,7 @@ export function starterDesigns(store: Store, origin: string, now: number): Store
   return [calm(lastWeek), dark(lastWeek), lastWeek, newest]
 }
 
-/**
- * Returns the design as it was a week ago: with another accent colour, an old search placeholder, and one section
- * fewer.
- */
+/** Returns last week's design: with another accent colour, an old search placeholder, and one section fewer. */
 function withoutLastWeek(design: StoreTheme): StoreTheme {
   const older = withColors(design, { accent: '#8a6d3b' })
   const home = homeOf(older)

@@ -6,10 +6,7 @@ import { appleAccessRoutes } from './access'
 import { appleAppRoutes } from './apps'
 import { HOME, SITE } from './site'
 
-/**
- * The demo's version of App Store Connect, where merchants create their app and keys, accept agreements and see
- * reviews.
- */
+/** The demo's App Store Connect, where merchants create their app and keys, accept agreements and see reviews. */
 export function appStoreConnectRoutes(service: Service): Route[] {
   const mine = () => service.apple.of(service.accounts.latest())
 
