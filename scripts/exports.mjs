@@ -6,7 +6,7 @@ import { namedFile } from './named-imports.mjs'
 
 const FOLDERS = ['src', 'demo', 'tests', 'scripts']
 /** Files whose exports are used by tools, not by our own code. */
-const READ_FROM_OUTSIDE = /\.config\.ts$|\.d\.ts$/
+const USED_BY_TOOLS = /\.config\.ts$|\.d\.ts$/
 
 const EXPORT =
   /^export (?:declare )?(?:async )?(?:const|let|function\*?|class|interface|type|enum) (\w+)|^export (?:type )?\{([^}]*)\}/gm
@@ -14,16 +14,16 @@ const IMPORT = /^(?:import|export) (?:type )?(?:\w+, )?(?:\{([^}]*)\}|\* as (\w+
 const LATE_IMPORT = /(?:(?:const|let) \{([^}]*)\} = await )?import\(\s*'([.#][^']*)'\s*\)(?:\.(\w+))?/g
 
 /** Matches tests and their helpers. Exports that only these files use are reported. */
-const FOR_TESTS = /\.test\.tsx?$|\/test-[\w-]+\.ts$|\/testing\.ts$|^tests\/|\/fake-core\//
+const TEST_FILES = /\.test\.tsx?$|\/test-[\w-]+\.ts$|\/testing\.ts$|^tests\/|\/fake-core\//
 
 /** Finds exports that are unused, or only used by tests. `files` maps the paths of source files to their code. */
 export function findExportFaults(files) {
   const [used, tried] = [new Set(), new Set()]
   for (const [file, code] of files) {
-    for (const taken of importsOf(files, file, code)) (FOR_TESTS.test(file) ? tried : used).add(taken)
+    for (const taken of importsOf(files, file, code)) (TEST_FILES.test(file) ? tried : used).add(taken)
   }
   return [...files]
-    .filter(([file]) => !READ_FROM_OUTSIDE.test(file))
+    .filter(([file]) => !USED_BY_TOOLS.test(file))
     .flatMap(([file, code]) => exportsOf(code).flatMap((name) => faultOf(file, code, name)))
 
   function faultOf(file, code, name) {
@@ -31,7 +31,7 @@ export function findExportFaults(files) {
     if (isIn(used)) return []
     if (!isIn(tried)) return [`${file}: ${name} is exported, but used by no other file`]
     const isUsedHere = code.match(new RegExp(`\\b${name}\\b`, 'g')).length > 1
-    return isUsedHere || FOR_TESTS.test(file) ? [] : [`${file}: ${name} is used by tests alone`]
+    return isUsedHere || TEST_FILES.test(file) ? [] : [`${file}: ${name} is used by tests alone`]
   }
 }
 

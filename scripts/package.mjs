@@ -52,7 +52,7 @@ const own = Object.fromEntries(Object.entries(settings).filter(([name]) => given
 const installation = { version, updateKey, runtime: process.version, settings: own }
 writeFileSync(join(folder, 'app', 'installed.json'), JSON.stringify(installation))
 writeFileSync(join(folder, 'package.json'), JSON.stringify({ type: 'module' }))
-writeStarter()
+writeStartScript()
 writeFileSync(join(folder, 'files.json'), JSON.stringify(fileHashes()))
 
 const archive = `${manifest.productName}-${version}-${process.platform}-${process.arch}.${windows ? 'zip' : 'tar.gz'}`
@@ -111,7 +111,7 @@ function copyRuntime() {
 }
 
 /** Writes the script that merchants double-click to start the application. */
-function writeStarter() {
+function writeStartScript() {
   if (windows) {
     // A script for Windows Script Host would need no console window, but Smart App Control blocks them all. Windows
     // shows an archive like a folder, and only extracts the file that is opened, so the script explains how to unpack

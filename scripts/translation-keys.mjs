@@ -116,10 +116,10 @@ export function keysIn(code, file) {
     }
     const name = node.type === 'CallExpression' && node.callee.type === 'Identifier' ? node.callee.name : ''
     if (name !== 't' && name !== 'message') return
-    for (const text of branches(node.arguments[0])) {
-      const key = literal(text)
-      if (key !== null) keys.push({ text: key, line: lineOf(code, text), use: useOf(above) })
-      else if (isBuilt(text) || name === 'message') {
+    for (const text of getPossibleValues(node.arguments[0])) {
+      const key = getLiteralText(text)
+      if (key !== null) keys.push({ text: key, line: lineOf(code, text), use: describeUse(above) })
+      else if (isConcatenated(text) || name === 'message') {
         mistakes.push(
           `${file}:${lineOf(code, text)} builds a text for ${name}(): write it out whole, with {names} for what changes.`,
         )
@@ -131,7 +131,8 @@ export function keysIn(code, file) {
 
 /** Whether a node contains visible text that isn't passed to `t`, in an element or in an attribute such as `title`. */
 function isUntranslated({ type, name, value }) {
-  const text = type === 'JSXText' ? value : type === 'JSXAttribute' && READ.includes(name.name) ? literal(value) : null
+  const text =
+    type === 'JSXText' ? value : type === 'JSXAttribute' && READ.includes(name.name) ? getLiteralText(value) : null
   // Placeholders without spaces are examples of URLs or keys, which need no translation.
   const isExample = name?.name === 'placeholder' && !/\s/.test(text)
   return text !== null && !isExample && /\p{L}{2}/u.test(text) && !NAMES.includes(text.trim())
@@ -146,7 +147,7 @@ export function keysOfForms(code, file) {
   const makers = new Set()
   visit(parseSync(file, code).program, (node, above) => {
     const add = (text, use) => {
-      if (literal(text)) keys.push({ text: literal(text), line: lineOf(code, text), use })
+      if (getLiteralText(text)) keys.push({ text: getLiteralText(text), line: lineOf(code, text), use })
     }
     if (node.type === 'ImportSpecifier') makers.add(node.local.name)
     if (node.type === 'ExportNamedDeclaration' && node.declaration?.id) makers.add(node.declaration.id.name)
@@ -185,7 +186,7 @@ export function keysOfTable(code, { file, table, keys, except = [] }) {
   return found
 
   function collect(node, isText, use) {
-    const text = literal(node)
+    const text = getLiteralText(node)
     if (text !== null) {
       if (isText) found.push({ text, line: lineOf(code, node), use })
     } else if (node?.type === 'Property') {
@@ -198,7 +199,7 @@ export function keysOfTable(code, { file, table, keys, except = [] }) {
 }
 
 /** Describes the role of a text by its surrounding code, such as "Button", "IconButton label" or "hint". */
-function useOf(above) {
+function describeUse(above) {
   const at = above.findLastIndex((node) => USES.includes(node.type) && nameOf(node) !== '')
   const node = above[at]
   if (!node) return ''
@@ -215,14 +216,15 @@ function nameOf({ type, name, key, callee, id, openingElement }) {
 }
 
 /** Returns all possible values of an argument: the branches of a conditional expression, or the argument itself. */
-function branches(node) {
-  if (node?.type === 'ConditionalExpression') return [...branches(node.consequent), ...branches(node.alternate)]
-  if (node?.type === 'LogicalExpression') return [...branches(node.left), ...branches(node.right)]
-  if (node?.type === 'ParenthesizedExpression') return branches(node.expression)
+function getPossibleValues(node) {
+  if (node?.type === 'ConditionalExpression')
+    return [...getPossibleValues(node.consequent), ...getPossibleValues(node.alternate)]
+  if (node?.type === 'LogicalExpression') return [...getPossibleValues(node.left), ...getPossibleValues(node.right)]
+  if (node?.type === 'ParenthesizedExpression') return getPossibleValues(node.expression)
   return node ? [node] : []
 }
 
-function literal(node) {
+function getLiteralText(node) {
   if (node?.type === 'Literal' && typeof node.value === 'string') return node.value
   return node?.type === 'TemplateLiteral' && node.expressions.length === 0 ? node.quasis[0].value.cooked : null
 }
@@ -231,7 +233,7 @@ function literal(node) {
  * Whether a text is built in the call itself, which can't be translated. Texts from tables and functions are checked
  * where they are defined.
  */
-function isBuilt(node) {
+function isConcatenated(node) {
   if (node.type === 'TemplateLiteral' || node.type === 'BinaryExpression') return true
   const method = node.type === 'CallExpression' && node.callee.property?.name
   return ['join', 'concat', 'replace', 'replaceAll', 'trim', 'slice', 'toLowerCase'].includes(method)

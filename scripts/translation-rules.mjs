@@ -39,8 +39,8 @@ export function entryFaults(code, text, value) {
 }
 
 function applied([pattern, rule], text, value) {
-  if (typeof pattern === 'function') return pattern(text, bare(value)) ? [`breaks a rule: ${rule}`] : []
-  const found = pattern.exec(bare(value))
+  if (typeof pattern === 'function') return pattern(text, removeFixedParts(value)) ? [`breaks a rule: ${rule}`] : []
+  const found = pattern.exec(removeFixedParts(value))
   return found ? [`breaks a rule: ${rule} (${JSON.stringify(found[0])} is there)`] : []
 }
 
@@ -65,7 +65,7 @@ const PLACE = /\{\w+\}/g
 const NUMBER_PLACE = '\\{(?:n|count|total|days|hours|mins?|max|[dhms])\\}'
 
 /** Removes the parts that are the same in every language, because a language's rules don't apply to them. */
-const bare = (value) => value.replace(KEPT, '·')
+const removeFixedParts = (value) => value.replace(KEPT, '·')
 
 const ENDS = {
   '.': { hi: '।', ja: '。', zh: '。' },
@@ -103,8 +103,8 @@ const ENGLISH_NUMBERS = ['en', 'ar', 'hi', 'ja', 'zh']
 
 /** Checks that the translation contains the same numbers. In both texts, only small numbers may be written as words. */
 function numberFaults(code, text, value) {
-  const here = numbersIn(bare(text), 'en')
-  const there = numbersIn(bare(value), code)
+  const here = numbersIn(removeFixedParts(text), 'en')
+  const there = numbersIn(removeFixedParts(value), code)
   return [
     ...here.filter((number) => number > 2 && !there.includes(number)).map((number) => `must keep the number ${number}`),
     ...there

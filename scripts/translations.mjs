@@ -80,7 +80,8 @@ export function catalogueFaults(code, json, texts) {
     ...tabFaults(catalogue),
   ]
   // Comparing the whole file also detects texts that it contains twice.
-  if (faults.length === 0 && json !== asFile(catalogue)) return ['is not as "translations.mjs write" writes it']
+  if (faults.length === 0 && json !== formatCatalogue(catalogue))
+    return ['is not as "translations.mjs write" writes it']
   return faults
 }
 
@@ -91,7 +92,7 @@ function tabFaults(catalogue) {
 }
 
 /** Formats a catalogue: one line per text, in the same order for all languages. */
-function asFile(catalogue) {
+function formatCatalogue(catalogue) {
   const sorted = Object.keys(catalogue).sort((one, other) => (one < other ? -1 : 1))
   return `${JSON.stringify(Object.fromEntries(sorted.map((text) => [text, catalogue[text]])), null, 2)}\n`
 }
@@ -158,7 +159,7 @@ function write(options) {
   if (lackingRules.length > 0) return report(lackingRules)
   const texts = [...windowTexts(coreTexts()).texts.keys()]
   const numbers = numbersIn(listFile)
-  const { answers, faults } = answersIn(answerFiles)
+  const { answers, faults } = parseTranslations(answerFiles)
   const saved = savedCatalogue(code)
   const good = {}
   const missing = []
@@ -170,16 +171,16 @@ function write(options) {
     else if (own.length === 0) good[text] = value
     else faults.push(`${number} ${own.join('; ')}\n    ${text}\n    ${value}`)
   }
-  faults.push(...tabFaults(good), ...gaps(missing))
+  faults.push(...tabFaults(good), ...describeMissing(missing))
   if (faults.length === 0 || isPartly) {
-    writeFileSync(catalogueFile(code), asFile(good))
+    writeFileSync(catalogueFile(code), formatCatalogue(good))
     console.log(`${code}.json has ${Object.keys(good).length} of ${texts.length} texts.`)
   }
   report(faults)
 }
 
 /** Returns messages about missing translations, with the numbers of the texts. Newer texts have no number yet. */
-function gaps(missing) {
+function describeMissing(missing) {
   if (missing.length === 0) return []
   const numbered = missing.filter((number) => number !== undefined).sort((one, other) => one - other)
   const isOldList = numbered.length < missing.length
@@ -190,7 +191,7 @@ function gaps(missing) {
 }
 
 /** Reads translations from files, by text number. If a number occurs twice, the last translation counts. */
-function answersIn(files) {
+function parseTranslations(files) {
   const answers = new Map()
   const faults = []
   for (const file of files) {

@@ -12,8 +12,9 @@ const WIDTH = 1280
 /** Languages that are also checked in a narrow window, where long words and mirrored pages cause problems first. */
 const NARROW = { width: 960, codes: ['de', 'ar'] }
 /** Buttons that are not clicked, because they leave the page, send a message to the assistant or change something. */
-const LEFT_ALONE = /^(?:Sign out|Language|Ask |Yes\b|Report this|Open |Get help|Continue|Hide the chat|Show the chat)/
-const MOST_PRESSES = 40
+const SKIPPED_BUTTONS =
+  /^(?:Sign out|Language|Ask |Yes\b|Report this|Open |Get help|Continue|Hide the chat|Show the chat)/
+const MAX_CLICKS = 40
 
 const options = process.argv.slice(2)
 const folder = options[0] === '--pictures' ? options.splice(0, 2)[1] : undefined
@@ -45,33 +46,35 @@ interface Place {
 /** Opens everything on a page that can be opened, and prints each text that is cut off once. */
 async function look(app: Application, { code, catalogue, width, tab }: Place): Promise<void> {
   const english = createTranslator([catalogue])
-  const leftAlone = Object.keys(catalogue).flatMap((text) => (LEFT_ALONE.test(text) ? [text, catalogue[text]] : []))
+  const leftAlone = Object.keys(catalogue).flatMap((text) =>
+    SKIPPED_BUTTONS.test(text) ? [text, catalogue[text]] : [],
+  )
   const seen = new Set<string>()
   const pressed: string[] = []
-  for (let at = 0; at <= MOST_PRESSES; at += 1) {
+  for (let at = 0; at <= MAX_CLICKS; at += 1) {
     await openTab(app, tab)
-    for (const { text, beyond } of (await app.run(`(${cutTexts})()`)) as Cut[]) {
+    for (const { text, beyond } of (await app.run(`(${findCutTexts})()`)) as CutText[]) {
       // Skip names and other data: they can have any length, and are cut off on purpose.
       if (english(text) === text || seen.has(text)) continue
       seen.add(text)
       console.log(`${code} ${width} ${tab}: ${beyond} px too long: ${text}`)
     }
     if (folder) writeFileSync(join(folder, `${code}-${width}-${tab}-${at}.png`), await app.capture())
-    const next = await app.run(`(${pressNext})(${JSON.stringify({ pressed, leftAlone })})`)
+    const next = await app.run(`(${clickNextButton})(${JSON.stringify({ pressed, leftAlone })})`)
     if (typeof next !== 'string') return
     pressed.push(next)
   }
 }
 
-interface Cut {
+interface CutText {
   text: string
   /** The number of pixels that are cut off. */
   beyond: number
 }
 
 /** Returns the texts on the page that are cut off. Runs in the page. */
-function cutTexts(): Cut[] {
-  const found: Cut[] = []
+function findCutTexts(): CutText[] {
+  const found: CutText[] = []
   const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT)
   for (let node = walker.nextNode(); node; node = walker.nextNode()) {
     const text = (node.textContent ?? '').trim()
@@ -110,7 +113,7 @@ function cutTexts(): Cut[] {
  * Clicks the last button on the page that hasn't been clicked yet. Returns its name; null when all have been clicked.
  * Runs in the page.
  */
-function pressNext({ pressed, leftAlone }: { pressed: string[]; leftAlone: string[] }): string | null {
+function clickNextButton({ pressed, leftAlone }: { pressed: string[]; leftAlone: string[] }): string | null {
   const chat = document.querySelector('[role=log]')?.closest('section')
   const all = document.querySelectorAll<HTMLElement>('button:enabled, summary, [role=tab]')
   const nameOf = (one: HTMLElement) => (one.ariaLabel || one.title || one.textContent).trim()

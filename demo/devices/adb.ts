@@ -12,8 +12,8 @@ export async function adb(sdk: Sdk, args: readonly string[]): Promise<number> {
   }
   const [, serial, command = '', ...words] = args
   const emulator = running.find((one) => one.serial === serial)
-  if (args[0] !== '-s' || !emulator) return refuse(`error: device '${serial}' not found`)
-  if (Date.now() < emulator.answersAt) return refuse('error: device offline')
+  if (args[0] !== '-s' || !emulator) return failWith(`error: device '${serial}' not found`)
+  if (Date.now() < emulator.answersAt) return failWith('error: device offline')
   switch (command) {
     case 'shell':
     case 'exec-out':
@@ -24,7 +24,7 @@ export async function adb(sdk: Sdk, args: readonly string[]): Promise<number> {
     case 'uninstall':
       return sendCommand(emulator, [command, ...words])
     default:
-      return refuse(`adb: unknown command ${command}`)
+      return failWith(`adb: unknown command ${command}`)
   }
 }
 
@@ -34,7 +34,7 @@ export async function adb(sdk: Sdk, args: readonly string[]): Promise<number> {
  */
 function runInShell(emulator: EmulatorRecord, line: string): Promise<number> | number {
   if (!/^(?:[\w./:=+-]|\\.|'[^']*'| )*$/.test(line))
-    return refuse(`/system/bin/sh: this does more than one command: ${line}`)
+    return failWith(`/system/bin/sh: this does more than one command: ${line}`)
   const words = line.match(/(?:[^ '\\]|\\.|'[^']*')+/g) ?? []
   return sendCommand(
     emulator,
@@ -62,7 +62,7 @@ async function sendCommand({ port }: EmulatorRecord, words: readonly string[]): 
   return code < 0 ? 1 : code
 }
 
-function refuse(reason: string): number {
+function failWith(reason: string): number {
   console.error(reason)
   return 1
 }

@@ -28,12 +28,12 @@ export async function emulator(sdk: Sdk, args: readonly string[]): Promise<numbe
   }
   // The real emulator also requires these two folders in its SDK, even if they are empty.
   if (!['platforms', 'platform-tools'].every((folder) => existsSync(join(sdk.root, folder)))) {
-    return refuse(`PANIC: Broken AVD system path. Check your ANDROID_SDK_ROOT value [${sdk.root}]!`)
+    return failWith(`PANIC: Broken AVD system path. Check your ANDROID_SDK_ROOT value [${sdk.root}]!`)
   }
   const avd = argumentAfter(args, '-avd')
   const running = readRunningEmulators(sdk)
-  if (!avds.includes(avd)) return refuse(`PANIC: Unknown AVD name [${avd}], use -list-avds to see valid list.`)
-  if (running.some((one) => one.avd === avd)) return refuse('ERROR   | Running multiple emulators with the same AVD')
+  if (!avds.includes(avd)) return failWith(`PANIC: Unknown AVD name [${avd}], use -list-avds to see valid list.`)
+  if (running.some((one) => one.avd === avd)) return failWith('ERROR   | Running multiple emulators with the same AVD')
   let port = FIRST_PORT
   while (running.some(({ serial }) => serial === `emulator-${port}`)) port += 2
   await run(sdk, avd, `emulator-${port}`)
@@ -108,7 +108,7 @@ function answer(socket: Socket, said: CommandResult): void {
   socket.end(isPlain ? said : said.output)
 }
 
-function refuse(reason: string): number {
+function failWith(reason: string): number {
   console.error(reason)
   return 1
 }

@@ -18,7 +18,7 @@ export async function sdkmanager(sdk: Sdk, args: readonly string[]): Promise<num
     console.error(`Package ${unknown} not found.`)
     return 0
   }
-  const ask = readAnswers()
+  const ask = createPrompt()
   for (const licence of LICENCES) {
     console.log(`License ${licence}:\n${'-'.repeat(39)}\nNothing of this demo is under it.\n${'-'.repeat(39)}`)
     if ((await ask('Accept? (y/N): ')) !== 'y') {
@@ -55,7 +55,7 @@ export async function avdmanager(sdk: Sdk, args: readonly string[]): Promise<num
     console.error(`Error: Android Virtual Device '${name}' already exists.\nUse --force if you want to replace it.`)
     return 1
   }
-  await readAnswers()('Do you wish to create a custom hardware profile? [no] ')
+  await createPrompt()('Do you wish to create a custom hardware profile? [no] ')
   mkdirSync(avdFolder(sdk, name), { recursive: true })
   return 0
 }
@@ -64,7 +64,7 @@ export async function avdmanager(sdk: Sdk, args: readonly string[]): Promise<num
  * Returns a function that prints a question and reads one line from stdin. Input is buffered, so all answers may arrive
  * before the first question.
  */
-function readAnswers(): (question: string) => Promise<string | undefined> {
+function createPrompt(): (question: string) => Promise<string | undefined> {
   const lines = createInterface({ input: process.stdin })[Symbol.asyncIterator]()
   return async (question) => {
     process.stdout.write(question)

@@ -6,7 +6,7 @@ import { encodePictures } from './in-phone'
  * WebCodecs require a secure context, such as a `.localhost` page. The request is intercepted below, so no server is
  * needed.
  */
-const ADDRESS = 'http://encoder.localhost/'
+const ENCODER_URL = 'http://encoder.localhost/'
 
 /** Sets up a browser page that encodes JPEG images as an H.264 stream. */
 export async function openEncoder(page: Session) {
@@ -21,7 +21,7 @@ export async function openEncoder(page: Session) {
   await page.send('Fetch.enable', {})
   await page.send('Runtime.enable')
   await page.send('Runtime.addBinding', { name: 'encoded' })
-  await page.send('Page.navigate', { url: ADDRESS })
+  await page.send('Page.navigate', { url: ENCODER_URL })
   await runScript(page, buildCallScript(encodePictures))
   page.on('Runtime.bindingCalled', ({ payload }) => {
     const piece = Buffer.from(payload, 'base64')

@@ -51,13 +51,13 @@ const IMAGE = /^system-images(;[\w.-]+){3}$/
 export const isPackage = (name: string) => Object.hasOwn(PACKAGES, name) || IMAGE.test(name)
 
 /** Path of a system image's `package.xml`, which exists once the image is completely installed. */
-const recordOf = ({ root }: Sdk, image: string) => join(root, ...image.split(';'), 'package.xml')
+const getImageManifestPath = ({ root }: Sdk, image: string) => join(root, ...image.split(';'), 'package.xml')
 
-export const hasImage = (sdk: Sdk, name: string) => IMAGE.test(name) && existsSync(recordOf(sdk, name))
+export const hasImage = (sdk: Sdk, name: string) => IMAGE.test(name) && existsSync(getImageManifestPath(sdk, name))
 
 export function installPackage(sdk: Sdk, name: string): void {
-  if (IMAGE.test(name)) writeFileAtomically(recordOf(sdk, name), '<repository/>\n')
-  for (const place of PACKAGES[name] ?? []) placeProgram(sdk, place)
+  if (IMAGE.test(name)) writeFileAtomically(getImageManifestPath(sdk, name), '<repository/>\n')
+  for (const place of PACKAGES[name] ?? []) writeProgram(sdk, place)
 }
 
 /**
@@ -65,15 +65,15 @@ export function installPackage(sdk: Sdk, name: string): void {
  */
 export function renewStartFiles(sdk: Sdk): void {
   for (const place of Object.values(PACKAGES).flat()) {
-    if (existsSync(pathOf(sdk, place))) placeProgram(sdk, place)
+    if (existsSync(getProgramPath(sdk, place))) writeProgram(sdk, place)
   }
 }
 
-const placeProgram = (sdk: Sdk, place: string) =>
-  writeStartFile(pathOf(sdk, place), sdk.program, sdk.root, basename(place))
+const writeProgram = (sdk: Sdk, place: string) =>
+  writeStartFile(getProgramPath(sdk, place), sdk.program, sdk.root, basename(place))
 
 /** Path of an installed program. On Windows, the package managers are batch files, as in the real SDK. */
-function pathOf({ root }: Sdk, place: string): string {
+function getProgramPath({ root }: Sdk, place: string): string {
   if (process.platform !== 'win32') return join(root, place)
   return join(root, place + (place.startsWith('cmdline-tools') ? '.bat' : '.exe'))
 }
@@ -81,13 +81,13 @@ function pathOf({ root }: Sdk, place: string): string {
 /** Log of the commands that phones with a blank screen received, as arguments parsed by the phone's shell. */
 export const commandLogFile = ({ root }: Sdk) => join(root, 'words.jsonl')
 
-const demoFile = ({ root }: Sdk) => join(root, 'demo.json')
+const getSettingsPath = ({ root }: Sdk) => join(root, 'demo.json')
 
 export const writeDemoSettings = (sdk: Sdk, demo: DemoSettings) =>
-  writeFileAtomically(demoFile(sdk), JSON.stringify(demo))
+  writeFileAtomically(getSettingsPath(sdk), JSON.stringify(demo))
 
 /** The settings last saved by `writeDemoSettings`; undefined when there are none. */
-export const readDemoSettings = (sdk: Sdk) => readJsonFile(demoFile(sdk)) as DemoSettings | undefined
+export const readDemoSettings = (sdk: Sdk) => readJsonFile(getSettingsPath(sdk)) as DemoSettings | undefined
 
 export function requireDemoSettings(sdk: Sdk): DemoSettings {
   const demo = readDemoSettings(sdk)
@@ -102,11 +102,11 @@ export function fakeResultFor(sdk: Sdk, words: readonly string[]): FakeResults[s
 
 export const avdFolder = ({ root }: Sdk, avd: string) => join(root, 'avd', avd)
 
-export const avdsOf = ({ root }: Sdk) => namesIn(join(root, 'avd'))
+export const avdsOf = ({ root }: Sdk) => listFolder(join(root, 'avd'))
 
 export function readRunningEmulators({ root }: Sdk): EmulatorRecord[] {
   const folder = join(root, 'running')
-  const notes = namesIn(folder).map((name) => readJsonFile(join(folder, name)) as EmulatorRecord | undefined)
+  const notes = listFolder(folder).map((name) => readJsonFile(join(folder, name)) as EmulatorRecord | undefined)
   return notes.filter((running) => running !== undefined).filter(({ pid }) => isAlive(pid))
 }
 
@@ -126,7 +126,7 @@ export function registerEmulator({ root }: Sdk, emulator: EmulatorRecord): () =>
   return () => rmSync(path, { force: true })
 }
 
-const namesIn = (folder: string) => (existsSync(folder) ? readdirSync(folder).sort() : [])
+const listFolder = (folder: string) => (existsSync(folder) ? readdirSync(folder).sort() : [])
 
 /** Returns the argument after a flag such as `-avd`; an empty string when there is none. */
 export const argumentAfter = (words: readonly string[], flag: string) =>

@@ -11,18 +11,18 @@ export function writeStartFile(path: string, ...words: string[]): void {
   mkdirSync(folder, { recursive: true })
   // The shell script clears `NODE_OPTIONS`, which are only meant for the calling process.
   const script = path.endsWith('.bat')
-    ? `@${command.map((word) => inBatchFile(word, folder)).join(' ')} %*\r\n`
-    : `#!/bin/sh\nNODE_OPTIONS= exec ${command.map(inQuotes).join(' ')} "$@"\n`
+    ? `@${command.map((word) => quoteForBatchFile(word, folder)).join(' ')} %*\r\n`
+    : `#!/bin/sh\nNODE_OPTIONS= exec ${command.map(quoteForShell).join(' ')} "$@"\n`
   writeFileSync(path, script, { mode: 0o755 })
 }
 
-const inQuotes = (word: string) => `'${word.replaceAll("'", "'\\''")}'`
+const quoteForShell = (word: string) => `'${word.replaceAll("'", "'\\''")}'`
 
 /**
  * Quotes an argument for a batch file. Paths become relative to that file, because Windows would misread special
  * characters in the user name, which most absolute paths contain.
  */
-function inBatchFile(word: string, folder: string): string {
+function quoteForBatchFile(word: string, folder: string): string {
   const path = isAbsolute(word) ? relative(folder, word) : word
   // A path on another drive can't be relative, so it stays absolute.
   return isAbsolute(word) && !isAbsolute(path) ? `"%~dp0${path}"` : `"${path}"`

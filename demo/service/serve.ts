@@ -28,7 +28,7 @@ export async function serve(request: IncomingMessage, response: ServerResponse, 
     if (fault?.act === 'drop') return void request.socket.destroy()
     const body = await readBody(request)
     const isPage = !url.pathname.startsWith('/api/') && request.headers.accept?.includes('text/html')
-    const work = () => answer(serving, request, url, body).catch(isPage ? refusalPage : refusalReply)
+    const work = () => answer(serving, request, url, body).catch(isPage ? respondWithErrorPage : respondWithError)
     const right = fault?.afterWork ? await work() : null
     const reply = faultReply(fault) ?? right ?? (await work())
     if (fault?.delayMs && fault.afterWork) await wait(fault.delayMs)
@@ -69,13 +69,13 @@ async function answer({ service, routes }: Serving, request: IncomingMessage, ur
   return new Reply(Array.isArray(value) ? value : { success: true, ...(value as object | undefined) })
 }
 
-function refusalReply(error: unknown): Reply {
+function respondWithError(error: unknown): Reply {
   if (error instanceof Refusal) return refused(error)
   throw error
 }
 
 /** Returns the error as a web page, for merchants who use a browser. */
-function refusalPage(error: unknown): Reply {
+function respondWithErrorPage(error: unknown): Reply {
   if (!(error instanceof Refusal)) throw error
   const { message, status } = error
   return plainPage([message, 'Go back in your browser to try again.'], { status })

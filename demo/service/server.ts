@@ -118,7 +118,7 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
 
   return {
     url,
-    environment: environmentOf(url),
+    environment: createEnvironment(url),
     misbehave: faults.misbehave,
     behave: faults.behave,
     requests: faults.requests,
@@ -139,7 +139,7 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
  * Returns the settings that make the application use this demo: in all URLs that point to the demo, the default port is
  * replaced with the actual one.
  */
-function environmentOf(url: string): Partial<Settings> {
+function createEnvironment(url: string): Partial<Settings> {
   const usual = readSettings({})
   const usualUrl = usual.TSL_WEB_URL
   const ours = Object.entries(usual).filter(([, value]) => value.startsWith(usualUrl))

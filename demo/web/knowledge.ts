@@ -6,13 +6,15 @@ import { photoAbout } from './photos'
 import type { SiteRequest } from './site-request'
 import { SUBJECTS, type Subject, subjectsLike } from './subjects'
 
-const nameIn = (title: string) => title.replaceAll(' ', '_')
+const toArticleName = (title: string) => title.replaceAll(' ', '_')
 
-const articleOf = ({ title, article = title }: Subject) => article
+const getArticleTitle = ({ title, article = title }: Subject) => article
 
-function subjectAt(path: string): Subject {
+function findSubjectByPath(path: string): Subject {
   const name = decodeURIComponent(path)
-  const found = SUBJECTS.find((one) => [articleOf(one), one.title, slugOf(one.title)].map(nameIn).includes(name))
+  const found = SUBJECTS.find((one) =>
+    [getArticleTitle(one), one.title, slugOf(one.title)].map(toArticleName).includes(name),
+  )
   if (found) return found
   throw new Refusal(404, 'There is no such page.')
 }
@@ -20,24 +22,24 @@ function subjectAt(path: string): Subject {
 /** Handles requests to the demo's encyclopaedia: the search, article summaries and articles. */
 export function encyclopaedia({ path, query }: SiteRequest) {
   if (path === 'w/api.php') {
-    const search = subjectsLike(query.get('srsearch') ?? '').map((one) => ({ title: articleOf(one) }))
+    const search = subjectsLike(query.get('srsearch') ?? '').map((one) => ({ title: getArticleTitle(one) }))
     return { query: { search: search.slice(0, Number(query.get('srlimit')) || 10) } }
   }
   const [, summaryOf] = /^api\/rest_v1\/page\/summary\/(.+)$/.exec(path) ?? []
   if (summaryOf) {
-    const subject = subjectAt(summaryOf)
+    const subject = findSubjectByPath(summaryOf)
     const { title, summary } = subject
-    const isShort = subject.article !== undefined && nameIn(subject.article) !== decodeURIComponent(summaryOf)
+    const isShort = subject.article !== undefined && toArticleName(subject.article) !== decodeURIComponent(summaryOf)
     if (isShort) return { type: 'disambiguation', title, extract: `${title} may refer to:` }
-    return { type: 'standard', title: articleOf(subject), extract: summary }
+    return { type: 'standard', title: getArticleTitle(subject), extract: summary }
   }
-  const { title, summary } = subjectAt(path.replace(/^wiki\//, ''))
+  const { title, summary } = findSubjectByPath(path.replace(/^wiki\//, ''))
   return article({ subject: title, title, text: summary, site: 'Wikipedia', home: '../' })
 }
 
 /** Returns an article of the demo's magazine about shop design. */
 export function designNotes({ path }: SiteRequest) {
-  const { title, design = '' } = subjectAt(path)
+  const { title, design = '' } = findSubjectByPath(path)
   return article({ subject: title, title: `${title} banners that sell`, text: design, site: 'Shop Window', home: './' })
 }
 
@@ -69,7 +71,7 @@ export function searchPage({ query }: SiteRequest) {
     ...(design
       ? [{ title: `${title} banners that sell`, url: `https://shopwindow.example/${slugOf(title)}`, text: design }]
       : []),
-    { title: `${title} - Wikipedia`, url: `https://en.wikipedia.org/wiki/${nameIn(title)}`, text: summary },
+    { title: `${title} - Wikipedia`, url: `https://en.wikipedia.org/wiki/${toArticleName(title)}`, text: summary },
   ])
   const rows = results.map(({ title, url, text }) => {
     const link = `//duckduckgo.com/l/?uddg=${encodeURIComponent(url)}&amp;rut=${slugOf(title)}`

@@ -61,13 +61,13 @@ function photo(scene: SceneName, title: string, words: string, license: string, 
 
 const sizeOf = ({ isPortrait }: Photo) => (isPortrait ? SIZES.portrait : SIZES.landscape)
 
-const photosAbout = (subject: string) => rankByMatch(PHOTOS, subject, ({ title, words }) => `${title} ${words}`)
-const fileOf = ({ title }: Photo, pixels: number) => `${slugOf(title)}-${pixels}.jpg`
+const findPhotos = (subject: string) => rankByMatch(PHOTOS, subject, ({ title, words }) => `${title} ${words}`)
+const getFileName = ({ title }: Photo, pixels: number) => `${slugOf(title)}-${pixels}.jpg`
 
 /** Returns the file name of the photo that best matches a subject, for `photoFile`; undefined when there is none. */
 export function photoAbout(subject: string): string | undefined {
-  const [first] = photosAbout(subject)
-  return first && fileOf(first, 1_200)
+  const [first] = findPhotos(subject)
+  return first && getFileName(first, 1_200)
 }
 
 /**
@@ -75,12 +75,12 @@ export function photoAbout(subject: string): string | undefined {
  * app can load them too.
  */
 export function mediaCommons({ query, origin }: SiteRequest) {
-  const found = photosAbout(query.get('gsrsearch') ?? '')
+  const found = findPhotos(query.get('gsrsearch') ?? '')
   const pages = found.slice(0, Number(query.get('gsrlimit')) || 10).map((entry, at) => {
     const { title, license, artist } = entry
     const { width, height } = sizeOf(entry)
     const thumbwidth = Math.min(Number(query.get('iiurlwidth')) || 640, width)
-    const file = (pixels: number) => `${origin}/web/photos/${fileOf(entry, pixels)}`
+    const file = (pixels: number) => `${origin}/web/photos/${getFileName(entry, pixels)}`
     const info = {
       url: file(width),
       descriptionurl: `https://commons.wikimedia.org/wiki/File:${title.replaceAll(' ', '_')}.jpg`,
@@ -101,15 +101,15 @@ export function mediaCommons({ query, origin }: SiteRequest) {
   return new Reply(pages.length > 0 ? { query: { pages: Object.fromEntries(pages) } } : { batchcomplete: '' })
 }
 
-const drawn = new Map<string, Promise<Buffer>>()
+const photoCache = new Map<string, Promise<Buffer>>()
 
 /** Renders a photo by its file name, such as `clay-lamps-at-night-640.jpg` (640 pixels wide); null if there is none. */
 export function photoFile(name: string): Promise<Buffer> | null {
   const [, slug, pixels] = /^(.+)-(\d{2,4})\.jpg$/.exec(name) ?? []
   const entry = PHOTOS.find(({ title }) => slugOf(title) === slug)
   if (!entry || Number(pixels) > sizeOf(entry).width) return null
-  const picture = drawn.get(name) ?? draw(entry, Number(pixels))
-  drawn.set(name, picture)
+  const picture = photoCache.get(name) ?? draw(entry, Number(pixels))
+  photoCache.set(name, picture)
   return picture
 }
 

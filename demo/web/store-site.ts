@@ -16,26 +16,26 @@ const LINES: Readonly<Record<CatalogName, string>> = {
 
 /** Returns a page of a merchant's website: the home page, a category or the stylesheet. */
 export function storeSite({ path, origin }: SiteRequest, store: Store): Reply {
-  if (path === 'theme.css') return new Reply(stylesOf(store), { type: 'text/css; charset=utf-8' })
+  if (path === 'theme.css') return new Reply(createStylesheet(store), { type: 'text/css; charset=utf-8' })
   const { categories, products } = shopOf(store)
   if (path === '') return shopPage(store, { origin, categories, products: products.slice(0, 8) })
-  const category = categories.find((one) => pathOf(one, store) === path)
+  const category = categories.find((one) => getCategoryPath(one, store) === path)
   if (!category) throw new Refusal(404, 'There is no such page.')
   const shown = products.filter((product) => product.categories.includes(category.name))
   return shopPage(store, { origin, categories, products: shown, category })
 }
 
-const pathOf = ({ slug }: Category, { platform }: Store) =>
+const getCategoryPath = ({ slug }: Category, { platform }: Store) =>
   `${platform === 'SHOPIFY' ? 'collections' : 'product-category'}/${slug}`
 
-interface Shown {
+interface ShopPageOptions {
   origin: string
   categories: Category[]
   products: Product[]
   category?: Category
 }
 
-function shopPage(store: Store, { origin, categories, products, category }: Shown): Reply {
+function shopPage(store: Store, { origin, categories, products, category }: ShopPageOptions): Reply {
   const { catalog, storeName, currency } = store
   const picture = (name: string) => `${origin}/pictures/${catalog}/${name}`
   const name = escapeHtml(storeName)
@@ -43,7 +43,7 @@ function shopPage(store: Store, { origin, categories, products, category }: Show
   const home = category ? '../' : './'
   const money = new Intl.NumberFormat('en', { style: 'currency', currency })
   const logo = catalog === 'samples' ? `logo~${encodeURIComponent(storeName)}` : 'logo'
-  const links = categories.map((one) => `<a href="${home}${pathOf(one, store)}">${escapeHtml(one.name)}</a>`)
+  const links = categories.map((one) => `<a href="${home}${getCategoryPath(one, store)}">${escapeHtml(one.name)}</a>`)
   const cards = products.map(
     ({ slug, name, price }) =>
       `<article><img loading="lazy" src="${picture(`product/${slug}.jpg`)}" alt=""><h3>${escapeHtml(name)}</h3><p>${money.format(price)}</p></article>`,
@@ -69,7 +69,7 @@ ${category ? `<h1>${escapeHtml(category.name)}</h1>` : `<img class="hero-banner"
 </html>`)
 }
 
-function stylesOf({ catalog }: Store): string {
+function createStylesheet({ catalog }: Store): string {
   const { ground, accent } = BRANDS[catalog]
   return `body { margin: 0; font: 16px/1.5 Georgia, serif; color: ${darker(ground, 0.5)}; background: ${lighter(accent, 0.86)} }
 header { display: flex; flex-wrap: wrap; gap: 16px 32px; align-items: center; padding: 20px 5vw; border-bottom: 3px solid ${accent} }

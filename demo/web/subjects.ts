@@ -141,12 +141,12 @@ export function subjectsLike(query: string): Subject[] {
 
 /** Returns the items whose text shares words with a query, best match first. Repeated words count each time. */
 export function rankByMatch<T>(items: readonly T[], query: string, textOf: (item: T) => string): T[] {
-  const wanted = wordsOf(query.replace(/\bfiletype:\w+/, ''))
+  const wanted = splitWords(query.replace(/\bfiletype:\w+/, ''))
   return items
-    .map((item) => ({ item, shared: wordsOf(textOf(item)).filter((word) => wanted.includes(word)).length }))
+    .map((item) => ({ item, shared: splitWords(textOf(item)).filter((word) => wanted.includes(word)).length }))
     .filter(({ shared }) => shared > 0)
     .sort((one, other) => other.shared - one.shared)
     .map(({ item }) => item)
 }
 
-const wordsOf = (text: string): string[] => text.toLowerCase().match(/[\p{L}\d]{3,}/gu) ?? []
+const splitWords = (text: string): string[] => text.toLowerCase().match(/[\p{L}\d]{3,}/gu) ?? []

@@ -12,7 +12,7 @@ const LEAD_MS = 400
 
 /** Finds the slowest function that changes a design, using a design of 500 KB with 200 sections. */
 export async function writers(bench: Bench) {
-  const { read, path } = serviceOf(bench, FERN_AND_LOOM)
+  const { read, path } = createServiceClient(bench, FERN_AND_LOOM)
   const theme = largeTheme((await read(`${path}/theme`)).theme)
   const written = JSON.stringify(theme)
   const times = (work: () => unknown) => median(Array.from({ length: ROUNDS }, () => timeSync(work)))
@@ -30,7 +30,7 @@ export async function writers(bench: Bench) {
  */
 export async function designChange(bench: Bench) {
   const { app } = bench
-  const { read, save, path } = serviceOf(bench, FERN_AND_LOOM)
+  const { read, save, path } = createServiceClient(bench, FERN_AND_LOOM)
   await saveLargeDesign(bench, FERN_AND_LOOM)
   const ours: number[] = []
   const bare: number[] = []
@@ -77,8 +77,8 @@ export async function typing(bench: Bench) {
   const bare: number[] = []
   for (let count = 0; count < ROUNDS; count += 1) {
     await app.type('Title', ' ')
-    ours.push(Number(await app.run(longestFrame())))
-    bare.push(Number(await window.run(longestFrame())))
+    ours.push(Number(await app.run(createLongestFrameScript())))
+    bare.push(Number(await window.run(createLongestFrameScript())))
   }
   await window.close()
   const [measured, beside] = [Math.round(median(ours)), Math.round(median(bare))]
@@ -87,7 +87,7 @@ export async function typing(bench: Bench) {
 }
 
 /** Returns a script that types a word, waits until the Designer has saved it, and returns the longest frame. */
-function longestFrame(): string {
+function createLongestFrameScript(): string {
   return `(async () => {
     let longest = 0
     let last = 0
@@ -107,7 +107,7 @@ function longestFrame(): string {
 
 /** Saves a design of 500 KB with the maximum number of sections for a store. */
 async function saveLargeDesign(bench: Bench, storeId: string): Promise<void> {
-  const { read, save, path } = serviceOf(bench, storeId)
+  const { read, save, path } = createServiceClient(bench, storeId)
   const { theme } = await read(`${path}/theme`)
   const copy = Object.fromEntries(Array.from({ length: 5_000 }, (_, index) => [`text${index}`, 'Words '.repeat(14)]))
   const home = theme.screens?.home ?? {}
@@ -120,7 +120,7 @@ async function saveLargeDesign(bench: Bench, storeId: string): Promise<void> {
 }
 
 /** Returns functions that send the merchant's requests directly to the service. */
-function serviceOf({ app, headers }: Bench, storeId: string) {
+function createServiceClient({ app, headers }: Bench, storeId: string) {
   const path = `${app.service.url}/api/stores/${storeId}`
   const ask = async (url: string, options?: RequestInit) => {
     const response = await fetch(url, { headers, ...options })

@@ -13,8 +13,8 @@ const DEVICE_MS = 10_000
  */
 export async function deviceScreen({ app, yardstick, phone }: Bench) {
   const window = await yardstick.openWindow()
-  phone.play((await window.run(filmOf(FILM_SECONDS * PICTURES_A_SECOND))) as string[])
-  const beside = median((await window.run(bareDecoder())) as number[])
+  phone.play((await window.run(createVideoScript(FILM_SECONDS * PICTURES_A_SECOND))) as string[])
+  const beside = median((await window.run(createDecoderScript())) as number[])
   await window.close()
 
   await app.run(`(() => {
@@ -36,10 +36,10 @@ export async function deviceScreen({ app, yardstick, phone }: Bench) {
   })()`)
   await app.click('Android')
   while (Number(await app.run('delays.length')) < PICTURES_A_SECOND) await wait(100)
-  const [before, start] = [processorMs(app.processId()), performance.now()]
+  const [before, start] = [getCpuMs(app.processId()), performance.now()]
   await app.run('delays.length = 0')
   await wait(DEVICE_MS)
-  const share = ((processorMs(app.processId()) - before) / (performance.now() - start)) * 100
+  const share = ((getCpuMs(app.processId()) - before) / (performance.now() - start)) * 100
   const delays = (await app.run('delays')) as number[]
   await app.click('Web')
 
@@ -59,7 +59,7 @@ export async function deviceScreen({ app, yardstick, phone }: Bench) {
 }
 
 /** Returns a script that encodes a video in the size of a phone, in which everything moves. */
-function filmOf(pictures: number): string {
+function createVideoScript(pictures: number): string {
   return `(async () => {
     const canvas = new OffscreenCanvas(540, 1200)
     const pen = canvas.getContext('2d')
@@ -89,7 +89,7 @@ function filmOf(pictures: number): string {
 }
 
 /** Returns a script that decodes the same video at the same frame rate, and returns the duration of each frame. */
-function bareDecoder(): string {
+function createDecoderScript(): string {
   return `(async () => {
     const canvas = Object.assign(document.createElement('canvas'), { width: 540, height: 1200 })
     const pen = canvas.getContext('2d')
@@ -115,7 +115,7 @@ function bareDecoder(): string {
 }
 
 /** Returns the CPU time of a process, which Linux reports in hundredths of a second; NaN on other systems. */
-function processorMs(processId: number): number {
+function getCpuMs(processId: number): number {
   if (process.platform !== 'linux') return Number.NaN
   const words = readFileSync(`/proc/${processId}/stat`, 'utf8').split(') ')[1]?.split(' ') ?? []
   return (Number(words[11]) + Number(words[12])) * 10

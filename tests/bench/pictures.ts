@@ -71,7 +71,7 @@ export async function artwork({ app, folder }: Bench) {
     posters.push(await time(() => renderPoster('banner', design)))
     captures.push(await time(() => inPage((page) => page.capture())))
     films.push(await time(() => renderVideoBanner(film, [photo, photo, photo])))
-    encodings.push(await time(() => inPage((page) => page.run(bareEncoder(FILM_SECONDS * 30)))))
+    encodings.push(await time(() => inPage((page) => page.run(createEncoderScript(FILM_SECONDS * 30)))))
   }
   await hidden.close()
   const [poster, capture, video, encoding] = [median(posters), median(captures), median(films), median(encodings)]
@@ -82,7 +82,7 @@ export async function artwork({ app, folder }: Bench) {
 }
 
 /** Returns a script that encodes as many frames of a moving photo, but without text and without writing a file. */
-function bareEncoder(frames: number): string {
+function createEncoderScript(frames: number): string {
   return `(async () => {
     const photo = await createImageBitmap(await (await fetch('photo')).blob())
     const canvas = new OffscreenCanvas(1080, 540)

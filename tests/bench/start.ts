@@ -43,8 +43,8 @@ export async function request({ app, yardstick }: Bench) {
   const bare: number[] = []
   // Alternate between both, so that other load on this computer affects them equally.
   for (let count = 0; count < ROUNDS; count += 1) {
-    ours.push(Number(await app.run(average('tessly.emulator.installStatus().catch(() => 0)'))))
-    bare.push(Number(await window.run(average('ask()'))))
+    ours.push(Number(await app.run(createAverageScript('tessly.emulator.installStatus().catch(() => 0)'))))
+    bare.push(Number(await window.run(createAverageScript('ask()'))))
   }
   await window.close()
   const [measured, beside] = [median(ours), median(bare)]
@@ -53,7 +53,7 @@ export async function request({ app, yardstick }: Bench) {
 }
 
 /** Returns a script that measures the average duration of a request, in milliseconds. */
-function average(ask: string): string {
+function createAverageScript(ask: string): string {
   return `(async () => {
     const start = performance.now()
     for (let count = 0; count < ${REQUESTS}; count += 1) await ${ask}

@@ -7,15 +7,15 @@ import { removeFolder } from './remove-folder'
 
 const IN_MEMORY = '/dev/shm'
 /** Ten times the space that all tests together need. */
-const ROOM_BYTES = 5_000_000_000
+const REQUIRED_BYTES = 5_000_000_000
 
 /**
  * Creates a temporary folder for the test run, so that tests leave no files on the computer. As they write thousands of
  * small files, the folder is in memory if there is enough space.
  */
 export default async function setUp(): Promise<() => void> {
-  const place = hasRoomInMemory() ? IN_MEMORY : tmpdir()
-  removeOrphans(place)
+  const place = hasSpaceInMemory() ? IN_MEMORY : tmpdir()
+  deleteAbandonedFolders(place)
   const folder = mkdtempSync(join(place, `tsl-${process.pid}-`))
   for (const name of ['TMPDIR', 'TEMP', 'TMP']) process.env[name] = folder
   // Training the demo's assistant takes seconds, so the tests use a copy of the trained model from a build. If there is
@@ -29,18 +29,18 @@ export default async function setUp(): Promise<() => void> {
 }
 
 /** Deletes the folders of test runs that were killed. */
-function removeOrphans(place: string): void {
+function deleteAbandonedFolders(place: string): void {
   for (const name of readdirSync(place)) {
     const [, owner] = /^tsl-(\d+)-/.exec(name) ?? []
     if (owner && !isAlive(Number(owner))) removeFolder(join(place, name))
   }
 }
 
-function hasRoomInMemory(): boolean {
+function hasSpaceInMemory(): boolean {
   if (process.platform !== 'linux') return false
   const [, options = 'noexec'] = /^\S+ \/dev\/shm \S+ (\S+)/m.exec(readFileSync('/proc/mounts', 'utf8')) ?? []
   // Some of the files are programs, so the folder must allow execution.
   if (/\b(?:noexec|ro)\b/.test(options)) return false
   const { bavail, bsize } = statfsSync(IN_MEMORY)
-  return bavail * bsize > ROOM_BYTES
+  return bavail * bsize > REQUIRED_BYTES
 }

@@ -28,25 +28,27 @@ export function describeChanges(store: Store, before: StoreTheme, after: StoreTh
     changes
       .toSorted((one, other) => Number(one.saysLittle) - Number(other.saysLittle))
       .map(({ field, description, isRestyled }) =>
-        isRestyled && areRestyled ? [lineOf([word('Sections')], word('new look')), 'Sections'] : [description, field],
+        isRestyled && areRestyled
+          ? [formatLine([word('Sections')], word('new look')), 'Sections']
+          : [description, field],
       ),
   )
   // Each new URL that a tap opens gets its own line, so that it can't be hidden among other changes.
-  const known = addressesIn(before)
-  for (const address of addressesIn(after).filter((one) => !known.includes(one))) {
+  const known = findTapUrls(before)
+  for (const address of findTapUrls(after).filter((one) => !known.includes(one))) {
     const isTold = [...lines.keys()].some((line) => line.endsWith(`: ${address}`))
-    if (!isTold) lines.set(lineOf(['Tap action'], address), 'Tap action')
+    if (!isTold) lines.set(formatLine(['Tap action'], address), 'Tap action')
   }
   return [...lines].map(([description, field]) => ({ field, description }))
 }
 
 /** Returns all URLs that taps open in a part of the design. */
-function addressesIn(value: unknown): string[] {
-  if (Array.isArray(value)) return value.flatMap(addressesIn)
+function findTapUrls(value: unknown): string[] {
+  if (Array.isArray(value)) return value.flatMap(findTapUrls)
   if (!isRecord(value)) return []
   const tap = tapOf(value)
   const address = tap?.kind === 'address' ? [shownText(addressInWords(tap.to))] : []
-  return [...address, ...Object.values(value).flatMap(addressesIn)]
+  return [...address, ...Object.values(value).flatMap(findTapUrls)]
 }
 
 /** A changed setting. `place` contains the names of the parts around it, from the largest to the smallest. */
@@ -60,17 +62,17 @@ interface Change {
 /** Returns a line such as "Logo: bigger" or "“Just arrived” › Scroll by itself: on". */
 function describeDifference(store: Store, difference: Difference): string {
   const { section, property, type, oldValue, newValue, revert } = difference
-  if (property === APP_COLOURS) return lineOf([word('App colours')], tone(oldValue, newValue))
-  const page = pageOf(section, property)
+  if (property === APP_COLOURS) return formatLine([word('App colours')], tone(oldValue, newValue))
+  const page = getPageName(section, property)
   if (revert.scope === 'block-order') return describeMove(page, listOr(newValue).map(String))
   if (revert.scope !== 'block' || type === 'changed') return describeSettings(store, difference, page)
-  return lineOf([...page, word(type === 'added' ? 'New section' : 'Section removed')], property)
+  return formatLine([...page, word(type === 'added' ? 'New section' : 'Section removed')], property)
 }
 
 function describeMove(page: string[], moved: string[]): string {
-  if (moved.length > 2) return lineOf([...page, word('Sections')], word('new order'))
+  if (moved.length > 2) return formatLine([...page, word('Sections')], word('new order'))
   const names = moved.map((told) => /^(“.*?”|.+?) (?:below|at the top)/.exec(told)?.[1] ?? told)
-  return lineOf([...page, word('Moved')], names.join(' ↔ '))
+  return formatLine([...page, word('Moved')], names.join(' ↔ '))
 }
 
 function describeSettings(store: Store, difference: Difference, page: string[]): string {
@@ -85,13 +87,13 @@ function describeSettings(store: Store, difference: Difference, page: string[]):
     const known = isSection ? null : describePart(part, property, path)
     if (known) return known
     const what = describeValueChange(setting, part, property)
-    const isContainer = !isSection && path.length > 0 && CONTAINERS.includes(name)
+    const isContainer = !isSection && path.length > 0 && UNNAMED_GROUPS.includes(name)
     // Tabs are the only settings whose keys are names given by merchants, so these are shown in quotes.
     const isTab = section === 'Tab bar' && property === 'Tabs'
-    const names = isTab && setting !== 'Order' ? [`“${path[0]}”`] : placeIn(path, what, name)
+    const names = isTab && setting !== 'Order' ? [`“${path[0]}”`] : getShownNames(path, what, name)
     return { place: [...(isContainer ? page : thing), ...names], setting, what }
   })
-  return first ? summarizeChanges(thing, first, others) : lineOf(thing, word('new look'))
+  return first ? summarizeChanges(thing, first, others) : formatLine(thing, word('new look'))
 }
 
 /** Describes a change to a part that merchants know by name, such as “Logo”; null for any other setting. */
@@ -99,7 +101,7 @@ function describePart(part: ChangedSetting, property: string, path: string[]): C
   const [, name, given] = PARTS.find(([pattern]) => pattern.test([property, ...path].join('.'))) ?? []
   if (!name) return null
   const setting = path.at(-1) ?? property
-  if (given && (given === 'on' ? isNew(setting, part) : part.newValue !== null)) {
+  if (given && (given === 'on' ? wasJustAdded(setting, part) : part.newValue !== null)) {
     return { place: [name], setting, what: given }
   }
   const what = describeValueChange(setting, part, property)
@@ -107,7 +109,7 @@ function describePart(part: ChangedSetting, property: string, path: string[]): C
 }
 
 /** Whether the setting was just added. `Enabled` is excluded, because its value says whether the part is on. */
-const isNew = (setting: string, { oldValue, newValue }: ChangedSetting) =>
+const wasJustAdded = (setting: string, { oldValue, newValue }: ChangedSetting) =>
   oldValue === null && newValue !== null && setting !== 'Enabled'
 
 /** Whether a description such as “3” is unclear without the name of its setting. */
@@ -118,12 +120,12 @@ const isUnclear = (setting: string, what: string | null, part: string) =>
 function changedSettingsIn(store: Store, difference: Difference): ChangedSetting[] {
   const { oldValue, newValue } = difference
   const whole = isRecord(oldValue ?? newValue) && { oldValue: recordOr(oldValue), newValue: recordOr(newValue) }
-  const inside = changedParts(store, { ...difference, ...whole }).flatMap(settingsIn)
+  const inside = changedParts(store, { ...difference, ...whole }).flatMap(splitGroup)
   const news = inside.filter(({ path, newValue }) => newValue !== true || !/\b(?:Show|Enabled)$/.test(path))
   return news.length > 0 ? news : inside
 }
 
-const lineOf = (place: string[], what: string) => `${place.join(' › ')}: ${what}`
+const formatLine = (place: string[], what: string) => `${place.join(' › ')}: ${what}`
 
 /** Combines several changed settings into one line. */
 function summarizeChanges(thing: string[], first: Change, others: Change[]): string {
@@ -131,16 +133,16 @@ function summarizeChanges(thing: string[], first: Change, others: Change[]): str
   const place = shared.length > 0 ? shared : thing
   const isOneThing = shared.length === first.place.length || !/^(?:on|off|\d+)$/.test(first.what ?? '')
   if (first.what && isOneThing && others.every(({ what }) => what === first.what)) {
-    return lineOf(place, others.length > 0 ? (PLURAL_WORDS[first.what] ?? first.what) : first.what)
+    return formatLine(place, others.length > 0 ? (PLURAL_WORDS[first.what] ?? first.what) : first.what)
   }
   const changes = [first, ...others]
   const [telling] = MOST_TELLING.flatMap((pattern) => changes.find(({ setting }) => pattern.test(setting)) ?? [])
   const size = changes.length === 2 ? changes.find(({ setting }) => /size$/i.test(setting)) : undefined
   const what = telling?.what ?? size?.what
-  if (what) return lineOf(place, what)
+  if (what) return formatLine(place, what)
   const areAll = (isOfKind: (what: string) => boolean) => changes.every((change) => isOfKind(change.what ?? ''))
-  if (areAll((told) => told.startsWith('“'))) return lineOf(place, word('new text'))
-  return lineOf(place, word(areAll(isColourWord) ? 'new colours' : 'new look'))
+  if (areAll((told) => told.startsWith('“'))) return formatLine(place, word('new text'))
+  return formatLine(place, word(areAll(isColourWord) ? 'new colours' : 'new look'))
 }
 
 /** Replaces the description of a single change when several items have changed in the same way. */
@@ -157,32 +159,32 @@ const MOST_TELLING = [
 ]
 
 /** Splits a new group into its settings. A new list item stays whole: the history only says that there is one more. */
-function settingsIn({ path, oldValue, newValue }: JsonRecord): ChangedSetting[] {
+function splitGroup({ path, oldValue, newValue }: JsonRecord): ChangedSetting[] {
   const name = String(path)
   if (!isRecord(newValue) || oldValue || /\.\d+$/.test(name)) return [{ path: name, oldValue, newValue }]
   return Object.entries(newValue).flatMap(([key, value]) =>
-    settingsIn({ path: name ? `${name}.${key}` : key, oldValue: null, newValue: value }),
+    splitGroup({ path: name ? `${name}.${key}` : key, oldValue: null, newValue: value }),
   )
 }
 
 /** Returns the names in a setting's path that are worth showing in the history. */
-function placeIn(path: string[], what: string | null, thing: string): string[] {
+function getShownNames(path: string[], what: string | null, thing: string): string[] {
   if (path[0] === 'Style') return []
   const item = path.findIndex((name) => /^\d+$/.test(name))
   const names = item > 0 ? path.slice(0, item) : path
   return names.filter((name, depth) => {
     const next = names[depth + 1]?.toLowerCase()
     // Skips a name that the next one repeats, such as “Dots” before “Current dot colour”.
-    if (next) return !CONTAINERS.includes(name) && !next.includes(name.toLowerCase().replace(/s$/, ''))
+    if (next) return !UNNAMED_GROUPS.includes(name) && !next.includes(name.toLowerCase().replace(/s$/, ''))
     // Among colours, “Text” is the text colour, not a group of settings.
     if ((names[depth - 1] ?? thing) === 'Colours') return true
     // “Removed” alone doesn't say which setting was removed, so the name stays.
-    return !CONTAINERS.includes(name) && (what === word('removed') || !CLEAR_WITHOUT_NAME.includes(name))
+    return !UNNAMED_GROUPS.includes(name) && (what === word('removed') || !CLEAR_WITHOUT_NAME.includes(name))
   })
 }
 
 /** Groups that the history doesn't mention, because their names mean nothing to merchants. */
-const CONTAINERS = [
+const UNNAMED_GROUPS = [
   'Sections',
   'Stage',
   'Text',
@@ -224,7 +226,7 @@ const CLEAR_WITHOUT_NAME = [
 ]
 
 /** Returns the page name at the start of a line; empty for the home page and for parts that all pages share. */
-function pageOf(section: string, property: string): string[] {
+function getPageName(section: string, property: string): string[] {
   if (section === 'Sale banner') return [word('Pop-up')]
   if (section === 'Colours') return /^(?:Primary|Accent|Background|Text)$/.test(property) ? [] : [section]
   return ['Home page', 'Look', 'App style', 'Navigation', 'Tab bar', 'App', 'Design'].includes(section) ? [] : [section]

@@ -30,30 +30,30 @@ export function describeValueChange(
   if (/\.\d+\./.test(path)) return word('changed')
   if (newValue === null || newValue === undefined) return word('back to normal')
   if (setting === 'Order') return word('new order')
-  if (Array.isArray(newValue)) return listInWords(setting, newValue)
+  if (Array.isArray(newValue)) return describeList(setting, newValue)
   const weight = /weight$/i.test(setting) && ALL_FONT_WEIGHTS.find(([value]) => value === String(newValue))
   if (weight) return weight[1]
   switch (typeof newValue) {
     case 'boolean':
       return word(newValue ? 'on' : 'off')
     case 'number':
-      return numberInWords(setting, oldValue, newValue)
+      return describeNumber(setting, oldValue, newValue)
     case 'string':
-      return newValue === '' ? emptiedInWords(setting, oldValue) : textInWords(setting, newValue, property)
+      return newValue === '' ? describeCleared(setting, oldValue) : describeText(setting, newValue, property)
     default:
       return null
   }
 }
 
-function listInWords(setting: string, list: unknown[]): string | null {
+function describeList(setting: string, list: unknown[]): string | null {
   // Tap targets are already readable, such as the name of a product.
   const told =
     setting === 'Tap action' ? list : list.map((item) => (typeof item === 'string' ? settingLabel(item) : item))
   return told.every((item) => typeof item === 'string') ? shownText(told.join(', ')) : null
 }
 
-function textInWords(setting: string, text: string, property: string): string | null {
-  if (/^https?:/.test(text)) return LINK.test(setting) ? shownText(addressInWords(text)) : word('new picture')
+function describeText(setting: string, text: string, property: string): string | null {
+  if (/^https?:/.test(text)) return LINK_SETTINGS.test(setting) ? shownText(addressInWords(text)) : word('new picture')
   const colour = colourInWords(text)
   if (colour) return colour
   const isWritten = property === 'Words in the app' || FREE_TEXT_SETTINGS.test(setting)
@@ -61,12 +61,12 @@ function textInWords(setting: string, text: string, property: string): string | 
 }
 
 /** Describes the clearing of a setting: a text or picture is “removed”, and a colour is “back to normal”. */
-function emptiedInWords(setting: string, before: unknown): string | null {
+function describeCleared(setting: string, before: unknown): string | null {
   if (colourInWords(before)) return word('back to normal')
   return FREE_TEXT_SETTINGS.test(setting) || /^https?:/.test(String(before)) ? word('removed') : null
 }
 
-const LINK = /^(?:Links? to|Link|Url)$/
+const LINK_SETTINGS = /^(?:Links? to|Link|Url)$/
 
 /** Shortens a text to fit on a line of the history. */
 export const shownText = (text: string) => shortText(text, 80)
@@ -75,15 +75,15 @@ export const shownText = (text: string) => shortText(text, 80)
 const FREE_TEXT_SETTINGS = /(?:text|title|heading|label|body|hint|question|answer|name)$/i
 
 /** Descriptions of a changed number, by setting: larger, smaller, or without an old number to compare with. */
-const NUMBERS: [setting: RegExp, larger: ChangeWord, smaller: ChangeWord, other: ChangeWord][] = [
+const NUMBER_DESCRIPTIONS: [setting: RegExp, larger: ChangeWord, smaller: ChangeWord, other: ChangeWord][] = [
   [/radius|corners/i, 'rounder', 'less round', 'new corners'],
   [/padding|gap|inset/i, 'more space', 'less space', 'new spacing'],
   [/size|scale|height|width|border/i, 'bigger', 'smaller', 'new size'],
 ]
 
-function numberInWords(setting: string, before: unknown, now: number): string {
+function describeNumber(setting: string, before: unknown, now: number): string {
   if (/^Border/.test(setting) && (!before || !now)) return word(now > 0 ? 'on' : 'off')
-  const [, larger, smaller, other] = NUMBERS.find(([pattern]) => pattern.test(setting)) ?? []
+  const [, larger, smaller, other] = NUMBER_DESCRIPTIONS.find(([pattern]) => pattern.test(setting)) ?? []
   if (!larger || !smaller || !other) return String(now)
   return typeof before !== 'number' ? other : now > before ? larger : smaller
 }

@@ -37,7 +37,7 @@ export function compareDesigns(store: Store, before: StoreTheme, after: StoreThe
   const { categories } = shopOf(store)
   const categoryName = (id: string) => categories.find((category) => category.id === id)?.name ?? 'A former category'
   const hadFestival = isRecord(recordOr(recordOr(before.design).header).festive)
-  const partsOf = (theme: StoreTheme) => piecesOf(hadFestival ? theme : withoutFestiveOptOuts(theme), categoryName)
+  const partsOf = (theme: StoreTheme) => splitDesign(hadFestival ? theme : withoutFestiveOptOuts(theme), categoryName)
   const old = partsOf(before)
   const now = partsOf(after)
   const names = new Set([...now.keys(), ...old.keys()])
@@ -108,7 +108,7 @@ const PART_SETTINGS: Readonly<Record<string, Readonly<Record<string, string>>>> 
   Fonts: { Scale: 'Text size' },
 }
 
-function partInWords(store: Store, part: string, value: unknown): unknown {
+function formatPart(store: Store, part: string, value: unknown): unknown {
   const settings = settingsInWords(store, value)
   const names = own(PART_SETTINGS, part)
   if (!names || !isRecord(settings)) return settings
@@ -120,7 +120,7 @@ function partInWords(store: Store, part: string, value: unknown): unknown {
  * none.
  */
 export function toShownValue(store: Store, property: string, value: unknown): unknown {
-  if (!isRecord(value) || !isRecord(value.data)) return partInWords(store, property, value)
+  if (!isRecord(value) || !isRecord(value.data)) return formatPart(store, property, value)
   const settings = Object.entries(settingsOf(store, value)).filter(([, setting]) => !isEmpty(setting))
   return settings.length > 0 ? Object.fromEntries(settings) : undefined
 }
@@ -131,7 +131,7 @@ export const hasParts = (value: unknown) => isRecord(value) || isRecordList(valu
 /** Returns the smaller differences inside a changed record or list. */
 export function changedParts(store: Store, { property, oldValue, newValue, revert }: Difference): JsonRecord[] {
   if (revert.scope !== 'block') {
-    return changedProps(partInWords(store, property, oldValue), partInWords(store, property, newValue))
+    return changedProps(formatPart(store, property, oldValue), formatPart(store, property, newValue))
   }
   const [before, after] = [recordOr(oldValue), recordOr(newValue)].map((block) => {
     return { visible: block.visible !== false, ...settingsOf(store, block) }
@@ -226,7 +226,7 @@ const PAGES: Record<string, string> = {
   saleBanner: 'Sale banner',
 }
 
-function piecesOf(theme: StoreTheme, categoryName: (id: string) => string): Map<string, Piece> {
+function splitDesign(theme: StoreTheme, categoryName: (id: string) => string): Map<string, Piece> {
   const pieces: Piece[] = []
   const values = (section: string, path: string[], skip: string[] = []) => {
     const record = at(theme, path)

@@ -63,9 +63,9 @@ export function openDesigns(folder: StateFolder, now: () => number, initialDesig
       const undone = wentBefore ? [] : undoneBy(store, theme)
       if (undone.length > 0) {
         entry.undid = undone.map(({ id }) => id)
-        entry.changes = undone.flatMap(({ changes }) => changes).map(undoing)
+        entry.changes = undone.flatMap(({ changes }) => changes).map(describeUndo)
       }
-      if (wentBefore) entry.changes = [{ field: 'theme', description: `Reverted to before ${quoted(wentBefore)}` }]
+      if (wentBefore) entry.changes = [{ field: 'theme', description: `Reverted to before ${quoteLine(wentBefore)}` }]
       if (entry.changes.length > 0) {
         past.value.entries.unshift({ ...entry, timestamp: new Date(now()).toISOString(), userName: nameOf(account) })
       }
@@ -136,9 +136,9 @@ export function openDesigns(folder: StateFolder, now: () => number, initialDesig
   return designs
 }
 
-const undoing = ({ field, description }: HistoryEntry['changes'][number]) => {
+const describeUndo = ({ field, description }: HistoryEntry['changes'][number]) => {
   return { field, description: `Undone · ${description}` }
 }
 
 /** Puts a line in double quotes, and converts quotes inside the line to single ones. */
-const quoted = (line: string) => `“${line.replaceAll('“', '‘').replaceAll('”', '’')}”`
+const quoteLine = (line: string) => `“${line.replaceAll('“', '‘').replaceAll('”', '’')}”`

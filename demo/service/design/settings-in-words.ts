@@ -52,7 +52,7 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
       case 'select':
         return field.options.find((option) => option.value === optionValueOf(field, value))?.label ?? value
       case 'icon':
-        return iconInWords(value)
+        return formatIconName(value)
       case 'list':
         return listOr(value).map((item) => filled(inWords(item, field.fields)))
       default:
@@ -71,7 +71,7 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
   function inWords(value: unknown, fields: readonly FieldSpec[], path = ''): unknown {
     if (Array.isArray(value)) return value.map((item) => inWords(item, fields, path))
     if (!isRecord(value)) return value
-    if (isBackground(value)) return backgroundInWords(value)
+    if (isBackground(value)) return formatBackground(value)
     if (isRecord(value.data)) return { Section: sectionLabel(value.type), ...recordOr(settingsIn(value)) }
     return Object.fromEntries(Object.keys(value).flatMap((key) => memberInWords(value, key, fields, path)))
   }
@@ -97,12 +97,12 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
     }
     // Text roles are listed one by one, because each has its own font, weight and so on.
     if (key === 'roles') return Object.entries(recordOr(inWords(member, [])))
-    return [[own(NAMES, key) ?? settingLabel(key), choiceInWords(key, inWords(member, fields, `${path + key}.`))]]
+    return [[own(NAMES, key) ?? settingLabel(key), formatChoice(key, inWords(member, fields, `${path + key}.`))]]
   }
 
   /** Describes a custom section by what merchants see in it, not by its structure. */
   function customInWords({ root, showcase, sectionStyle, ...settings }: JsonRecord): JsonRecord {
-    const parts = partsIn(root)
+    const parts = listElements(root)
     const taps = parts.flatMap(({ action }) =>
       isRecord(action) ? tapInWords(action.type, action.target ?? action.id) : [],
     )
@@ -127,10 +127,11 @@ export const sectionLabel = (type: unknown) =>
   SECTIONS.find((entry) => entry.type === type)?.label ?? settingLabel(String(type))
 
 /** The texts of a custom section, from top to bottom. */
-export const textsIn = (root: unknown) => partsIn(root).flatMap(({ text, label }) => filledText(text ?? label) ?? [])
+export const textsIn = (root: unknown) =>
+  listElements(root).flatMap(({ text, label }) => filledText(text ?? label) ?? [])
 
-const partsIn = (root: unknown): JsonRecord[] =>
-  isRecord(root) ? [root, ...recordsIn(root.children).flatMap(partsIn)] : []
+const listElements = (root: unknown): JsonRecord[] =>
+  isRecord(root) ? [root, ...recordsIn(root.children).flatMap(listElements)] : []
 
 const isBackground = ({ type, ...look }: JsonRecord) =>
   isOneOf(type, ['color', 'gradient']) ? type in look : isOneOf(type, MEDIA_BACKGROUNDS) && 'uri' in look
@@ -139,7 +140,7 @@ const isBackground = ({ type, ...look }: JsonRecord) =>
  * Describes a background. If it has a single setting, only the value is returned: it shows whether the background is a
  * colour, a picture or a video.
  */
-function backgroundInWords({ type, uri, gradient, ...look }: JsonRecord): unknown {
+function formatBackground({ type, uri, gradient, ...look }: JsonRecord): unknown {
   const { stops, ...others } = { ...look, ...recordOr(gradient) }
   const told: JsonRecord = {
     ...(uri !== undefined && { [String(type)]: uri }),
@@ -160,19 +161,20 @@ export const isEmpty = (setting: unknown) =>
 /** Shortens a URL for display: removes the protocol, “www.” and a trailing slash. */
 export const addressInWords = (address: string) => address.replace(/^https?:\/\/(?:www\.)?|\/$/gi, '')
 
-const iconInWords = (name: unknown) => (typeof name === 'string' ? settingLabel(name.replace(/-outline$/, '')) : name)
+const formatIconName = (name: unknown) =>
+  typeof name === 'string' ? settingLabel(name.replace(/-outline$/, '')) : name
 
 /** Converts a choice such as `onScrollDown` to readable text. Texts written by merchants stay unchanged. */
-function choiceInWords(key: string, value: unknown): unknown {
-  if (key === 'icon') return iconInWords(value)
+function formatChoice(key: string, value: unknown): unknown {
+  if (key === 'icon') return formatIconName(value)
   if (/^(?:fontF|f)amily$/.test(key)) return value
-  if (key === 'aspectRatio') return shapeInWords(value)
+  if (key === 'aspectRatio') return formatAspectRatio(value)
   const isChoice = LOOK_CHOICES.has(`${key}: ${value}`) || /^[a-z]+([A-Z][a-z]+)+$/.test(String(value))
   return typeof value === 'string' && isChoice ? settingLabel(value) : value
 }
 
 /** Returns the name of the standard shape that is closest to an aspect ratio. */
-function shapeInWords(ratio: unknown): unknown {
+function formatAspectRatio(ratio: unknown): unknown {
   if (typeof ratio !== 'number' || ratio <= 0) return ratio
   const offBy = ([shape]: (typeof RATIOS)[number]) => {
     const [width, height] = shape.split(':').map(Number) as [number, number]

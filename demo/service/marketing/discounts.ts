@@ -59,7 +59,7 @@ export function openDiscounts(folder: StateFolder, now: () => number) {
     one: (store: Store, id: string | undefined) => record(find(store, id)),
 
     create(store: Store, sent: JsonRecord) {
-      const rule = ruleIn(sent)
+      const rule = parseRule(sent)
       if (!rule.name) throw new Refusal(400, 'Give the discount a name.', 'NAME_REQUIRED')
       if (rule.value <= 0 || (rule.valueType === 'PERCENTAGE' && rule.value > 100)) {
         throw new Refusal(400, 'That is no discount: check its value.', 'INVALID_VALUE')
@@ -71,7 +71,7 @@ export function openDiscounts(folder: StateFolder, now: () => number) {
 
     /** Replaces all settings of a discount. Settings missing from the request are cleared. */
     replace(store: Store, id: string | undefined, sent: JsonRecord) {
-      const discount = Object.assign(find(store, id), ruleIn(sent), { syncStatus: 'SYNCED' as const })
+      const discount = Object.assign(find(store, id), parseRule(sent), { syncStatus: 'SYNCED' as const })
       save(store, kept(store).value)
       return record(discount)
     },
@@ -104,7 +104,7 @@ function stateOf({ status, startsAt, endsAt }: Rule, day: string): 'LIVE' | 'PAU
   return startsAt && startsAt > day ? 'SCHEDULED' : 'LIVE'
 }
 
-function ruleIn(sent: JsonRecord): Rule {
+function parseRule(sent: JsonRecord): Rule {
   const number = (value: unknown) => (typeof value === 'number' && Number.isFinite(value) ? value : null)
   const day = (value: unknown) => /^\d{4}-\d{2}-\d{2}/.exec(textOr(value))?.[0] ?? null
   return {
@@ -149,5 +149,5 @@ function initialDiscounts(store: Store, now: number): Discount[] {
     { name: 'Thank you for staying', value: 5, valueType: 'FIXED_AMOUNT', status: 'PAUSED', syncStatus: 'FAILED' },
     { name: 'Opening week', value: 25, startsAt: inDays(-60), endsAt: inDays(-53) },
   ]
-  return rules.map(({ syncStatus = 'SYNCED', ...rule }) => ({ ...ruleIn(rule), id: randomUUID(), syncStatus }))
+  return rules.map(({ syncStatus = 'SYNCED', ...rule }) => ({ ...parseRule(rule), id: randomUUID(), syncStatus }))
 }

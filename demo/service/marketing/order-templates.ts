@@ -8,26 +8,26 @@ interface Template {
   body: string
 }
 
-const usual = (title: string, body: string, enabled = true): Template => ({ enabled, title, body })
+const createTemplate = (title: string, body: string, enabled = true): Template => ({ enabled, title, body })
 
 /** Default templates by order status. Each platform has its own names for the statuses. */
 export const ORDER_TEMPLATES: Record<Store['platform'], Record<string, Template>> = {
   SHOPIFY: {
-    paid: usual('Thank you for your order', 'We have your payment and start packing.'),
-    partially_fulfilled: usual('Part of your order is on its way', 'The rest follows soon.'),
-    fulfilled: usual('Your order is on its way', 'Tap to see where it is.'),
-    cancelled: usual('Your order was cancelled', 'Your money is on its way back to you.', false),
-    refunded: usual('Your refund is on its way', 'It takes your bank a few days.', false),
+    paid: createTemplate('Thank you for your order', 'We have your payment and start packing.'),
+    partially_fulfilled: createTemplate('Part of your order is on its way', 'The rest follows soon.'),
+    fulfilled: createTemplate('Your order is on its way', 'Tap to see where it is.'),
+    cancelled: createTemplate('Your order was cancelled', 'Your money is on its way back to you.', false),
+    refunded: createTemplate('Your refund is on its way', 'It takes your bank a few days.', false),
   },
   WOOCOMMERCE: {
-    pending: usual('Your order waits for its payment', 'Tap to finish it.', false),
-    processing: usual('Thank you for your order', 'We have your payment and start packing.'),
-    'on-hold': usual('Your order is on hold', 'We write to you as soon as it goes on.', false),
-    shipped: usual('Your order is on its way', 'Tap to see where it is.'),
-    completed: usual('Your order is complete', 'We hope you like it.'),
-    failed: usual('Your payment did not go through', 'Tap to try it again.'),
-    cancelled: usual('Your order was cancelled', 'Your money is on its way back to you.', false),
-    refunded: usual('Your refund is on its way', 'It takes your bank a few days.', false),
+    pending: createTemplate('Your order waits for its payment', 'Tap to finish it.', false),
+    processing: createTemplate('Thank you for your order', 'We have your payment and start packing.'),
+    'on-hold': createTemplate('Your order is on hold', 'We write to you as soon as it goes on.', false),
+    shipped: createTemplate('Your order is on its way', 'Tap to see where it is.'),
+    completed: createTemplate('Your order is complete', 'We hope you like it.'),
+    failed: createTemplate('Your payment did not go through', 'Tap to try it again.'),
+    cancelled: createTemplate('Your order was cancelled', 'Your money is on its way back to you.', false),
+    refunded: createTemplate('Your refund is on its way', 'It takes your bank a few days.', false),
   },
 }
 

@@ -52,7 +52,7 @@ export function openPushes({ folder, customers, received, now }: Context) {
 
   function initialPushes(store: Store): Push[] {
     if (customers.count(store) === 0) return []
-    const newPushes = firstPushes(store, customers).filter(({ source }) => canSend(store, source))
+    const newPushes = createFirstPushes(store, customers).filter(({ source }) => canSend(store, source))
     return newPushes.map(({ daysAgo, isOld, ...newPush }) => ({
       ...pushOf(store, newPush, new Date(now() - daysAgo * DAY_MS)),
       ...(isOld && { isOld }),
@@ -77,7 +77,7 @@ export function openPushes({ folder, customers, received, now }: Context) {
 
   return {
     of: (store: Store) => kept(store).value,
-    list: (store: Store) => kept(store).value.map(recordOf),
+    list: (store: Store) => kept(store).value.map(formatPush),
 
     /** Sends a push. Returns the result, including the customers that the push did not reach. */
     send(store: Store, newPush: NewPush) {
@@ -134,7 +134,7 @@ function delivery(
 }
 
 /** Formats a push like the real service, where old pushes have another date field and their numbers are strings. */
-function recordOf({ id, title, body, target, source, createdAt, sent, failed, isOld }: Push) {
+function formatPush({ id, title, body, target, source, createdAt, sent, failed, isOld }: Push) {
   const common = { id, title, body, target, source }
   return isOld
     ? { ...common, created_at: createdAt, sent: String(sent), failed: String(failed) }
@@ -142,7 +142,7 @@ function recordOf({ id, title, body, target, source, createdAt, sent, failed, is
 }
 
 /** Returns the pushes that a store starts with: one of each kind. */
-function firstPushes(store: Store, customers: Customers): (NewPush & { daysAgo: number; isOld?: true })[] {
+function createFirstPushes(store: Store, customers: Customers): (NewPush & { daysAgo: number; isOld?: true })[] {
   const { products } = shopOf(store)
   const first = products.find(({ soldOut, set }) => !soldOut && !set)
   // The product of the back-in-stock push, which has sold out again since.

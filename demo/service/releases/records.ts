@@ -27,7 +27,7 @@ export function releaseRecords({ origin, releases }: Pick<Service, 'origin' | 'r
         errorMessage: status === 'FAILED' ? build.failure : null,
         easBuildId,
         expoLogsUrl: easBuildId && `${origin}/expo/builds/${easBuildId}`,
-        artifactUrl: status === 'SUCCESS' ? `${origin}/downloads/${build.id}.${fileEnding(build)}` : null,
+        artifactUrl: status === 'SUCCESS' ? `${origin}/downloads/${build.id}.${getFileExtension(build)}` : null,
       }
     },
 
@@ -53,7 +53,7 @@ export function releaseRecords({ origin, releases }: Pick<Service, 'origin' | 'r
 export const isInstalledByHand = ({ profile }: Build) => profile === 'production-apk'
 
 /** Returns `ipa` for iPhone, `apk` for an Android app that is installed manually, and `aab` for Google Play. */
-function fileEnding(build: Build): 'ipa' | 'apk' | 'aab' {
+function getFileExtension(build: Build): 'ipa' | 'apk' | 'aab' {
   if (build.platform === 'IOS') return 'ipa'
   return isInstalledByHand(build) ? 'apk' : 'aab'
 }

@@ -11,12 +11,12 @@ export const appStoreStatusRoutes = (service: Service): Route[] => [
   {
     method: 'GET',
     path: '/api/apps/:appId/appstore-status',
-    run: ({ account, params }) => statusOf(service.apps.open(account, params.appId), service),
+    run: ({ account, params }) => getAppStoreStatus(service.apps.open(account, params.appId), service),
   },
 ]
 
 /** Returns the app's versions and builds in the App Store, or why Apple provides none. */
-function statusOf(app: App, service: Service) {
+function getAppStoreStatus(app: App, service: Service) {
   const { accountsOf, apple, now } = service
   const { answeredBuilds, keyId, record } = accountsOf(app).value.apple
   if (!keyId) return { configured: false, hasKey: false, reason: null }
@@ -41,19 +41,19 @@ function statusOf(app: App, service: Service) {
     configured: true,
     ...known,
     ...(team.isAgreementDue && { status: 403, error: AGREEMENT_DUE }),
-    versions: versionsIn(arrivals),
+    versions: listVersions(arrivals),
     builds: newestOfEach(arrivals, ({ build }) => build.id).map((arrival) => {
       const { at, build } = arrival
       // Apple reviews a build only after the question about encryption was answered, so a reviewed build counts as
       // answered.
       const isReviewed = arrivals.some((one) => one.build.id === build.id && one.review !== 'WAITING')
       const isAnswered = isReviewed || answeredBuilds.includes(build.id)
-      return buildRecord(arrival, { ageMs: now() - Date.parse(at), isAnswered })
+      return formatBuild(arrival, { ageMs: now() - Date.parse(at), isAnswered })
     }),
   }
 }
 
-function versionsIn(arrivals: Arrival[]) {
+function listVersions(arrivals: Arrival[]) {
   // A version on sale stays on sale, even if the same version is submitted again.
   const onSale = arrivals.filter(({ review }) => review === 'APPROVED')
   const isOnSale = ({ build }: Arrival) => onSale.some((one) => one.build.versionName === build.versionName)
@@ -70,7 +70,7 @@ function versionsIn(arrivals: Arrival[]) {
 }
 
 /** Formats a build like TestFlight. `isAnswered` is whether Apple's question about encryption was answered. */
-function buildRecord({ at, build }: Arrival, { ageMs, isAnswered }: { ageMs: number; isAnswered: boolean }) {
+function formatBuild({ at, build }: Arrival, { ageMs, isAnswered }: { ageMs: number; isAnswered: boolean }) {
   const code = ageMs < PROCESSING_MS ? 'PROCESSING' : isAnswered ? null : 'MISSING_EXPORT_COMPLIANCE'
   return {
     id: build.id,

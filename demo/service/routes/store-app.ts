@@ -16,7 +16,7 @@ const TYPES: Record<string, string> = {
   '.woff': 'font/woff',
 }
 const FILE = /^(assets\/)?[\w-]+(\.[\w-]+)+$/
-const LASTING = { 'Cache-Control': 'public, max-age=31536000, immutable' }
+const CACHE_FOREVER = { 'Cache-Control': 'public, max-age=31536000, immutable' }
 
 const packages = createRequire(import.meta.url)
 
@@ -34,7 +34,7 @@ export function storeAppRoutes(): Route[] {
       run: ({ params: { set = '', name = '' } }) => {
         const icon = name.endsWith('.svg') && readIcon(set, name.slice(0, -4))
         if (!icon) throw new Refusal(404, 'There is no such icon.', 'ICON_NOT_FOUND')
-        return new Reply(icon, { type: 'image/svg+xml', headers: LASTING })
+        return new Reply(icon, { type: 'image/svg+xml', headers: CACHE_FOREVER })
       },
     },
     {
@@ -42,19 +42,19 @@ export function storeAppRoutes(): Route[] {
       path: '/preview/*',
       run: async ({ params }) => {
         const name = params.rest || 'index.html'
-        const file = join(builtFolder(), name)
+        const file = join(findBuiltFolder(), name)
         const type = TYPES[extname(name)]
         if (!type || !FILE.test(name) || !existsSync(file)) {
           throw new Refusal(404, 'There is nothing at this address. Is the store app built?')
         }
-        return new Reply(await readFile(file), { type, ...(name.startsWith('assets/') && { headers: LASTING }) })
+        return new Reply(await readFile(file), { type, ...(name.startsWith('assets/') && { headers: CACHE_FOREVER }) })
       },
     },
   ]
 }
 
 /** Returns the folder of the built store app: next to the built demo, or in `out` for tests, which run from source. */
-function builtFolder(): string {
+function findBuiltFolder(): string {
   const beside = fileURLToPath(new URL('store-app', import.meta.url))
   return existsSync(join(beside, 'index.html'))
     ? beside

@@ -34,7 +34,7 @@ export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
    * the demo.
    */
   function share(store: Store, email: string, accessLevel: AccessLevel | null): void {
-    const account = accountOf(email)
+    const account = findAccount(email)
     if (!account) return
     const { [account.id]: _, ...others } = store.roles
     const role = accessLevel === 'BUILDER' ? 'EDITOR' : accessLevel
@@ -73,12 +73,12 @@ export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
         const store = changed(call)
         const settings = settingsOf(store)
         const email = parseEmailAddress(call.json.email).toLowerCase()
-        const { id: accountId = '', firstName = '', lastName = '' } = accountOf(email) ?? {}
+        const { id: accountId = '', firstName = '', lastName = '' } = findAccount(email) ?? {}
         if (store.roles[accountId] === 'OWNER') throw new Refusal(409, 'This store is theirs already.', 'IS_OWNER')
         if (settings.value.collaborators.some((person) => person.email === email)) {
           throw new Refusal(409, 'This person shares the store already.', 'ALREADY_SHARED')
         }
-        const accessLevel = levelOf(call.json.accessLevel)
+        const accessLevel = parseAccessLevel(call.json.accessLevel)
         settings.value.collaborators.push({ id: randomUUID(), firstName, lastName, email, accessLevel })
         settings.save()
         share(store, email, accessLevel)
@@ -92,7 +92,7 @@ export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
         const settings = settingsOf(store)
         const person = settings.value.collaborators.find(({ id }) => id === call.params.personId)
         if (!person) throw new Refusal(404, 'This person no longer shares the store.', 'PERSON_NOT_FOUND')
-        person.accessLevel = levelOf(call.json.accessLevel)
+        person.accessLevel = parseAccessLevel(call.json.accessLevel)
         settings.save()
         share(store, person.email, person.accessLevel)
       },
@@ -164,6 +164,6 @@ export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
   ]
 }
 
-const accountOf = (email: string) => ACCOUNTS.find((account) => account.email === email)
+const findAccount = (email: string) => ACCOUNTS.find((account) => account.email === email)
 
-const levelOf = (value: unknown): AccessLevel => (value === 'BUILDER' ? 'BUILDER' : 'VIEWER')
+const parseAccessLevel = (value: unknown): AccessLevel => (value === 'BUILDER' ? 'BUILDER' : 'VIEWER')

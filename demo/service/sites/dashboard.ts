@@ -47,9 +47,9 @@ export function dashboardRoutes(service: Service): Route[] {
     })
 
   const identifiers = (app: App): Html => {
-    const { android, iphone } = identifiersOf(app, accountsOf(app).value)
+    const { android, iphone } = getIdentifierFields(app, accountsOf(app).value)
     const isNew = !android.value && !iphone.value
-    const suggestion = suggestedName(stores.find(app.storeId))
+    const suggestion = suggestIdentifier(stores.find(app.storeId))
     const fields = Object.entries({ android, iphone }).map(([name, { isFixed, label, pattern, value }]) =>
       isFixed
         ? html`<label><span>${label}</span><input value="${value}" readonly></label>`
@@ -146,7 +146,7 @@ export function dashboardRoutes(service: Service): Route[] {
       run: (call) => {
         const app = changeable(call)
         const sent = formOf(call)
-        const { android, iphone } = identifiersOf(app, accountsOf(app).value)
+        const { android, iphone } = getIdentifierFields(app, accountsOf(app).value)
         const androidPackageName = android.isFixed ? android.value : identifier(sent.android, android.pattern)
         const iosBundleIdentifier = iphone.isFixed ? iphone.value : identifier(sent.iphone, iphone.pattern)
         if (!androidPackageName && !iosBundleIdentifier) {
@@ -187,7 +187,7 @@ export function dashboardRoutes(service: Service): Route[] {
 /**
  * Returns form fields for the app's identifiers, which can't be changed once the app exists in that platform's store.
  */
-const identifiersOf = (app: App, { apple, google }: StoreAccounts) => ({
+const getIdentifierFields = (app: App, { apple, google }: StoreAccounts) => ({
   android: {
     label: 'Android package name',
     value: app.androidPackageName,
@@ -209,7 +209,7 @@ function identifier(text: string | undefined, pattern: string): string | null {
 }
 
 /** Suggests an identifier from the URL of the store: "example.reedandclay.app" for "reed-and-clay.example". */
-function suggestedName(store: Store | undefined): string {
+function suggestIdentifier(store: Store | undefined): string {
   const host = (store ? shownHost(store) : 'yourshop.com').replace(/^www\.|:\d+$/g, '')
   // NFD splits an umlaut into its letter and its dots. Only the letter is kept.
   const parts = host.normalize('NFD').split('.')

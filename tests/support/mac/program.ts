@@ -115,7 +115,7 @@ async function serve(udid: string): Promise<void> {
   for await (const line of createInterface({ input: process.stdin })) {
     note(line)
     const { id, op, ...rest } = JSON.parse(line)
-    const answer = answerTo(`vantry-sim ${op}`)
+    const answer = findFakeResponse(`vantry-sim ${op}`)
     if (answer === 'never') continue
     if (answer?.output === '') process.exit(answer.code)
     change((xcode) => Object.assign(simulatorIn(xcode, udid)?.settings ?? {}, { [op]: JSON.stringify(rest) }))
@@ -152,14 +152,14 @@ function refuse(reason: string, code = 1): void {
 const note = (line: string) => appendFileSync(join(folder, 'calls'), `${line}\n`)
 
 /** Returns the response that a test has set for a command, which is then not run. */
-function answerTo(line: string) {
+function findFakeResponse(line: string) {
   const { answers } = readXcode(folder)
   return Object.entries(answers).find(([start]) => line.startsWith(start))?.[1]
 }
 
 const command = [name, ...words].join(' ')
 note(command)
-const answer = answerTo(command)
+const answer = findFakeResponse(command)
 if (answer === 'never') setInterval(() => {}, 60_000)
 else if (answer) refuse(answer.output, answer.code)
 else await PROGRAMS[name]?.(words)
