@@ -28,11 +28,11 @@ async function runAll() {
   const stories = run(['--project', 'desktop'], 'pipe')
   const others = run(['--project', 'rules', '--project', 'window', '--maxWorkers', '50%'])
   const codes = [endOf(stories), endOf(others)]
-  const said = []
-  const keep = (part) => said.push(part)
+  const output = []
+  const keep = (part) => output.push(part)
   for (const stream of [stories.stdout, stories.stderr]) stream.on('data', keep)
   await codes[1]
-  for (const part of said) process.stdout.write(part)
+  for (const part of output) process.stdout.write(part)
   for (const stream of [stories.stdout, stories.stderr]) stream.off('data', keep).pipe(process.stdout)
   return Math.max(...(await Promise.all(codes)))
 }

@@ -69,9 +69,9 @@ export function windowTexts(fromCore) {
     if (found.length === 0) mistakes.push(`${content.file} has no texts in ${content.table}.`)
     add(content.file, found)
   }
-  const known = new Map([...texts.keys()].map((text) => [inSentenceCase(text), text]))
+  const textsBySentenceCase = new Map([...texts.keys()].map((text) => [inSentenceCase(text), text]))
   for (const { text: named, file, use } of fromCore) {
-    const text = known.get(inSentenceCase(named)) ?? named
+    const text = textsBySentenceCase.get(inSentenceCase(named)) ?? named
     add(file, [{ text, line: lineOfText(read(file), named), use }])
   }
   for (const [text, [{ file, line }]] of texts) {

@@ -45,10 +45,10 @@ function coreTexts() {
   const stdin = { contents: CORE_TEXTS, resolveDir: import.meta.dirname }
   const { outputFiles } = buildSync({ stdin, bundle: true, write: false, platform: 'node', packages: 'external' })
   let texts = []
-  const answer = (found) => {
+  const setTexts = (found) => {
     texts = found
   }
-  new Function('require', 'answer', outputFiles[0].text)(createRequire(import.meta.url), answer)
+  new Function('require', 'answer', outputFiles[0].text)(createRequire(import.meta.url), setTexts)
   return texts
 }
 

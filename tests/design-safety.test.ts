@@ -32,9 +32,9 @@ const apply = (changes: DesignChange[], storeId = FERN_AND_LOOM) =>
   ) as Promise<Result<unknown>[]>
 
 async function design(storeId = FERN_AND_LOOM): Promise<DesignDocument> {
-  const answer = (await app.run(`tessly.design.get('${storeId}')`)) as Result<DesignDocument>
-  if (!answer.ok) throw new Error(answer.error)
-  return answer.value
+  const response = (await app.run(`tessly.design.get('${storeId}')`)) as Result<DesignDocument>
+  if (!response.ok) throw new Error(response.error)
+  return response.value
 }
 
 const themeOf = (storeId: string) => `/api/stores/${storeId}/theme`
@@ -88,9 +88,9 @@ test.each([
 ] as const)('%s leaves either the old or the new design, and the result says which', async (note, fault, saved) => {
   const before = await design()
   app.service.misbehave(fault)
-  const [answer] = await apply([{ kind: 'updateScreen', screen: 'contactUs', settings: { note } }])
+  const [response] = await apply([{ kind: 'updateScreen', screen: 'contactUs', settings: { note } }])
   app.service.behave()
-  expect(answer?.ok).toBe(saved)
+  expect(response?.ok).toBe(saved)
   const contactUs = { ...before.screens.contactUs, note }
   expect(await design()).toEqual(saved ? { ...before, screens: { ...before.screens, contactUs } } : before)
 })

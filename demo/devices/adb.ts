@@ -49,12 +49,12 @@ async function sendCommand({ port }: EmulatorRecord, words: readonly string[]): 
   let code = -1
   try {
     for await (const piece of connection) {
-      let said: Buffer = piece
+      let chunk: Buffer = piece
       if (code < 0) {
-        code = Number(said.subarray(0, said.indexOf('\n')))
-        said = said.subarray(said.indexOf('\n') + 1)
+        code = Number(chunk.subarray(0, chunk.indexOf('\n')))
+        chunk = chunk.subarray(chunk.indexOf('\n') + 1)
       }
-      process[code === 0 ? 'stdout' : 'stderr'].write(said)
+      process[code === 0 ? 'stdout' : 'stderr'].write(chunk)
     }
   } catch {
     // The emulator exited. Without an exit code, the command has failed.

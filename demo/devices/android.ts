@@ -53,12 +53,12 @@ export function bootAndroid(folder: string, phone: Phone, { bootedAt }: { booted
 
     async am(words) {
       const [component, link] = [argumentAfter(words, '-n'), argumentAfter(words, '-d')]
-      const said = `Starting: Intent { ${component ? `cmp=${component}` : `act=${argumentAfter(words, '-a')} dat=${link}`} }\n`
+      const output = `Starting: Intent { ${component ? `cmp=${component}` : `act=${argumentAfter(words, '-a')} dat=${link}`} }\n`
       const app = component ? undefined : appCalled('com.tessaly.preview')
       const opened = component ? await launch(component.split('/')[0]) : app && link.startsWith('tessaly://')
-      if (!opened) return `${said}Error: Activity not started, unable to resolve Intent { dat=${link} }\n`
+      if (!opened) return `${output}Error: Activity not started, unable to resolve Intent { dat=${link} }\n`
       if (app) await phone.follow(link, app.storeApp)
-      return said
+      return output
     },
     async monkey(words) {
       const launched = await launch(argumentAfter(words, '-p'))

@@ -51,7 +51,7 @@ async function run(sdk: Sdk, avd: string, serial: string): Promise<void> {
   const ended = new AbortController()
   const end = () => ended.abort()
 
-  async function obey(words: readonly string[]): Promise<CommandResult> {
+  async function runCommand(words: readonly string[]): Promise<CommandResult> {
     if (!demo.hasScreen) appendFileSync(commandLogFile(sdk), `${JSON.stringify(words)}\n`)
     const answer = fakeResultFor(sdk, words)
     if (answer) return answer === 'never' ? new Promise(() => {}) : answer
@@ -67,7 +67,7 @@ async function run(sdk: Sdk, avd: string, serial: string): Promise<void> {
     socket.once('data', async (line) => {
       // Any program on this computer can connect, so the input is untrusted.
       const words = listOr(parseJson(String(line))).map(String)
-      answer(socket, await obey(words).catch(({ message }: Error) => ({ code: 1, output: `${message}\n` })))
+      answer(socket, await runCommand(words).catch(({ message }: Error) => ({ code: 1, output: `${message}\n` })))
     })
   })
   server.listen(0, '127.0.0.1')
@@ -92,10 +92,10 @@ async function run(sdk: Sdk, avd: string, serial: string): Promise<void> {
 }
 
 /** Sends a result to `adb`: the exit code on the first line, then the output. */
-function answer(socket: Socket, said: CommandResult): void {
-  if (typeof said === 'object' && 'stream' in said) {
+function answer(socket: Socket, result: CommandResult): void {
+  if (typeof result === 'object' && 'stream' in result) {
     socket.write('0\n')
-    const stop = said.stream((piece) => socket.write(piece))
+    const stop = result.stream((piece) => socket.write(piece))
     const limit = setTimeout(() => socket.end(), LONGEST_RECORD_MS)
     socket.once('close', () => {
       clearTimeout(limit)
@@ -103,9 +103,9 @@ function answer(socket: Socket, said: CommandResult): void {
     })
     return
   }
-  const isPlain = typeof said === 'string' || Buffer.isBuffer(said)
-  socket.write(`${isPlain ? 0 : said.code}\n`)
-  socket.end(isPlain ? said : said.output)
+  const isPlain = typeof result === 'string' || Buffer.isBuffer(result)
+  socket.write(`${isPlain ? 0 : result.code}\n`)
+  socket.end(isPlain ? result : result.output)
 }
 
 function failWith(reason: string): number {

@@ -29,7 +29,7 @@ interface DevicesOptions extends Partial<Omit<DemoSettings, 'port'>> {
  * Creates a simulated Android SDK, for computers without a real one. At first it only contains the package managers,
  * which can install an emulator. The emulator shows the demo's store app.
  */
-export async function startDevices({ folder, program, ...wishes }: DevicesOptions): Promise<Devices> {
+export async function startDevices({ folder, program, ...settings }: DevicesOptions): Promise<Devices> {
   const sdk: Sdk = { root: folder, program }
   const phones = new Set<Socket>()
   const server = createServer((phone) => {
@@ -40,7 +40,7 @@ export async function startDevices({ folder, program, ...wishes }: DevicesOption
 
   const { port } = server.address() as AddressInfo
   const before = readDemoSettings(sdk)
-  writeDemoSettings(sdk, { port, installMs: 6_000, bootMs: 2_000, hasScreen: true, answers: {}, ...wishes })
+  writeDemoSettings(sdk, { port, installMs: 6_000, bootMs: 2_000, hasScreen: true, answers: {}, ...settings })
   installPackage(sdk, 'cmdline-tools;latest')
   renewStartFiles(sdk)
   return {

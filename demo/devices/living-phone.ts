@@ -95,8 +95,8 @@ export async function openPhone(folder: string): Promise<Phone> {
       }
       if (app && (!isOpen || (await run('location.protocol')) === 'data:')) await show(app)
       if (pathname.length < 2 && !searchParams.has('sync')) return
-      const wish = `${JSON.stringify(pathname)}, ${JSON.stringify(Object.fromEntries(searchParams))}`
-      run(buildCallScript(followDeepLink, wish)).catch(() => {}) // ignored: another page was opened in the meantime
+      const linkArguments = `${JSON.stringify(pathname)}, ${JSON.stringify(Object.fromEntries(searchParams))}`
+      run(buildCallScript(followDeepLink, linkArguments)).catch(() => {}) // ignored: another page was opened in the meantime
     },
     async touch([from = [0, 0], to = from], ms) {
       await wake()

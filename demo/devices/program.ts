@@ -5,10 +5,10 @@ const [, program = '', root = '', name = '', ...args] = process.argv
 const sdk: Sdk = { root, program }
 
 async function run(): Promise<number | undefined> {
-  const told = fakeResultFor(sdk, [name, ...args])
-  if (told && told !== 'never') {
-    process.stdout.write(told.output)
-    return told.code
+  const fakeResult = fakeResultFor(sdk, [name, ...args])
+  if (fakeResult && fakeResult !== 'never') {
+    process.stdout.write(fakeResult.output)
+    return fakeResult.code
   }
   switch (name) {
     case 'sdkmanager':

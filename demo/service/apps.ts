@@ -79,8 +79,8 @@ export function openApps(folder: StateFolder, stores: Stores, { now, origin }: {
      * before the first build.
      */
     create(store: Store): App {
-      const known = apps.value.find(({ storeId }) => storeId === store.id)
-      if (known) return known
+      const existing = apps.value.find(({ storeId }) => storeId === store.id)
+      if (existing) return existing
       const app: App = {
         ...structuredClone(COMMON),
         id: randomUUID(),

@@ -28,8 +28,8 @@ export function openStateFolder(path: string, origin: string): StateFolder {
   const folder: StateFolder = {
     path,
     saved<T>(name: string, initial: () => T) {
-      const known = open.get(name)
-      if (known) return known as Saved<T>
+      const cached = open.get(name)
+      if (cached) return cached as Saved<T>
       const saved: Saved<T> = {
         value: (folder.read(name) as T | undefined) ?? initial(),
         save: () => folder.write(name, saved.value),

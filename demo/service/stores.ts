@@ -101,14 +101,14 @@ export function openStores(folder: StateFolder, now: () => number) {
 
     add(account: Account, storeUrl: string, storeName?: string): Store {
       const url = parseStoreUrl(storeUrl)
-      const known = stores.value.find((store) => hostOf(store.storeUrl) === hostOf(url))
-      if (known?.roles[account.id] === 'OWNER') {
+      const existing = stores.value.find((store) => hostOf(store.storeUrl) === hostOf(url))
+      if (existing?.roles[account.id] === 'OWNER') {
         throw new Refusal(409, 'You have added this store already.', 'STORE_ALREADY_REGISTERED')
       }
-      if (known?.roles[account.id]) {
+      if (existing?.roles[account.id]) {
         throw new Refusal(409, 'This store is shared with you already.', 'STORE_SHARED_WITH_YOU')
       }
-      if (known) {
+      if (existing) {
         throw new Refusal(409, 'This store belongs to another Tessaly account.', 'STORE_ALREADY_REGISTERED')
       }
       const store: Store = {

@@ -10,7 +10,7 @@ export const PICTURES_A_SECOND = 30
  */
 export function createFilmPhone() {
   const folder = mkdtempSync(join(tmpdir(), 'film-phone-'))
-  const film = join(folder, 'film.json')
+  const videoPath = join(folder, 'film.json')
   const program = `#!${process.execPath}
 const words = process.argv.slice(2).join(' ')
 const answers = {
@@ -23,7 +23,7 @@ const answers = {
 const known = Object.keys(answers).find((end) => words.endsWith(end))
 if (known) console.log(answers[known])
 else if (words.includes('screenrecord')) {
-  const pictures = JSON.parse(require('node:fs').readFileSync(${JSON.stringify(film)}, 'utf8'))
+  const pictures = JSON.parse(require('node:fs').readFileSync(${JSON.stringify(videoPath)}, 'utf8'))
   let count = 0
   setInterval(() => {
     const moment = Buffer.from('\\0\\0\\0\\x01\\x06' + (performance.timeOrigin + performance.now()))
@@ -38,7 +38,7 @@ else if (words.includes('screenrecord')) {
   return {
     environment: { ANDROID_HOME: folder },
     /** Sets the frames of the video, as H.264 with start codes in base64. The first one must be a key frame. */
-    play: (pictures: string[]) => writeFileSync(film, JSON.stringify(pictures)),
+    play: (pictures: string[]) => writeFileSync(videoPath, JSON.stringify(pictures)),
     remove: () => rmSync(folder, { recursive: true, force: true }),
   }
 }

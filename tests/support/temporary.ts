@@ -21,10 +21,10 @@ export default async function setUp(): Promise<() => void> {
   // Training the demo's assistant takes seconds, so the tests use a copy of the trained model from a build. If there is
   // none, the first test that needs the model trains it. The copy is necessary because another build may replace the
   // cached model.
-  const taught = join(folder, 'taught.json')
-  const kept = await cachedModelPath()
-  if (existsSync(kept)) copyFileSync(kept, taught)
-  process.env.TSL_DEMO_TAUGHT = taught
+  const modelPath = join(folder, 'taught.json')
+  const cachedPath = await cachedModelPath()
+  if (existsSync(cachedPath)) copyFileSync(cachedPath, modelPath)
+  process.env.TSL_DEMO_TAUGHT = modelPath
   return () => removeFolder(folder)
 }
 

@@ -47,9 +47,9 @@ export function describeValueChange(
 
 function describeList(setting: string, list: unknown[]): string | null {
   // Tap targets are already readable, such as the name of a product.
-  const told =
+  const items =
     setting === 'Tap action' ? list : list.map((item) => (typeof item === 'string' ? settingLabel(item) : item))
-  return told.every((item) => typeof item === 'string') ? shownText(told.join(', ')) : null
+  return items.every((item) => typeof item === 'string') ? shownText(items.join(', ')) : null
 }
 
 function describeText(setting: string, text: string, property: string): string | null {

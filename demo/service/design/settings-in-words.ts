@@ -142,13 +142,13 @@ const isBackground = ({ type, ...look }: JsonRecord) =>
  */
 function formatBackground({ type, uri, gradient, ...look }: JsonRecord): unknown {
   const { stops, ...others } = { ...look, ...recordOr(gradient) }
-  const told: JsonRecord = {
+  const settings: JsonRecord = {
     ...(uri !== undefined && { [String(type)]: uri }),
     ...(Array.isArray(stops) && { 'Gradient colours': recordsIn(stops).map(({ color }) => color) }),
     ...Object.fromEntries(Object.entries(others).map(([key, value]) => [settingLabel(key), value])),
   }
-  const [only, ...more] = Object.values(told)
-  return more.length === 0 ? only : told
+  const [only, ...more] = Object.values(settings)
+  return more.length === 0 ? only : settings
 }
 
 /** Removes the empty settings of a new list item, because they say nothing about it. */

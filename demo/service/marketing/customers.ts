@@ -61,8 +61,8 @@ export type Customers = ReturnType<typeof openCustomers>
 
 /** Opens the stores' customers. They are generated on demand: only their number and their groups are stored. */
 export function openCustomers(folder: StateFolder) {
-  const made = new Map<string, Customer[]>()
-  const kept = ({ id }: { id: string }) =>
+  const generated = new Map<string, Customer[]>()
+  const getSaved = ({ id }: { id: string }) =>
     folder.saved<{ count: number; groups: Group[] }>(`stores/${id}/customers`, () => {
       const isStarter = STARTER_STORES.some((store) => store.id === id)
       return { count: isStarter ? USUAL_COUNT : 0, groups: isStarter ? structuredClone(FIRST_GROUPS) : [] }
@@ -72,32 +72,32 @@ export function openCustomers(folder: StateFolder) {
    * Returns the store's first `count` customers; all by default. Older pushes were only sent to the customers at that
    * time.
    */
-  function of(store: Store, count = kept(store).value.count): Customer[] {
-    const known = made.get(store.id) ?? []
+  function of(store: Store, count = getSaved(store).value.count): Customer[] {
+    const known = generated.get(store.id) ?? []
     for (let at = known.length; at < count; at += 1) known.push(customerAt(at, store.platform))
-    made.set(store.id, known)
+    generated.set(store.id, known)
     return known.slice(0, count)
   }
 
   return {
     of,
-    count: (store: Store) => kept(store).value.count,
-    groups: (store: Store) => kept(store).value.groups,
+    count: (store: Store) => getSaved(store).value.count,
+    groups: (store: Store) => getSaved(store).value.groups,
 
     group(store: Store, id: unknown): Group {
-      const group = kept(store).value.groups.find((entry) => entry.id === id)
+      const group = getSaved(store).value.groups.find((entry) => entry.id === id)
       if (group) return group
       throw new Refusal(404, 'This customer group does not exist any more.', 'GROUP_NOT_FOUND')
     },
 
     setCount(storeId: string, count: number): void {
-      const own = kept({ id: storeId })
+      const own = getSaved({ id: storeId })
       own.value.count = count
       own.save()
     },
 
     addGroup(store: Store, name: string, habit: Habit): void {
-      const own = kept(store)
+      const own = getSaved(store)
       own.value.groups.push({ id: randomUUID(), name, habit })
       own.save()
     },

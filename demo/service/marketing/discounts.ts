@@ -34,16 +34,16 @@ interface Discount extends Rule {
 export type Discounts = ReturnType<typeof openDiscounts>
 
 export function openDiscounts(folder: StateFolder, now: () => number) {
-  const kept = (store: Store) =>
+  const getSaved = (store: Store) =>
     folder.saved<Discount[]>(`stores/${store.id}/discounts`, () => initialDiscounts(store, now()))
 
   const find = (store: Store, id: string | undefined): Discount => {
-    const discount = kept(store).value.find((entry) => entry.id === id)
+    const discount = getSaved(store).value.find((entry) => entry.id === id)
     if (discount) return discount
     throw new Refusal(404, 'This discount does not exist any more.', 'DISCOUNT_NOT_FOUND')
   }
   const save = (store: Store, list: Discount[]) => {
-    const discounts = kept(store)
+    const discounts = getSaved(store)
     discounts.value = list
     discounts.save()
   }
@@ -55,7 +55,7 @@ export function openDiscounts(folder: StateFolder, now: () => number) {
   })
 
   return {
-    list: (store: Store) => kept(store).value.map(record),
+    list: (store: Store) => getSaved(store).value.map(record),
     one: (store: Store, id: string | undefined) => record(find(store, id)),
 
     create(store: Store, sent: JsonRecord) {
@@ -65,14 +65,14 @@ export function openDiscounts(folder: StateFolder, now: () => number) {
         throw new Refusal(400, 'That is no discount: check its value.', 'INVALID_VALUE')
       }
       const discount: Discount = { ...rule, id: randomUUID(), syncStatus: 'SYNCED' }
-      save(store, [discount, ...kept(store).value])
+      save(store, [discount, ...getSaved(store).value])
       return record(discount)
     },
 
     /** Replaces all settings of a discount. Settings missing from the request are cleared. */
     replace(store: Store, id: string | undefined, sent: JsonRecord) {
       const discount = Object.assign(find(store, id), parseRule(sent), { syncStatus: 'SYNCED' as const })
-      save(store, kept(store).value)
+      save(store, getSaved(store).value)
       return record(discount)
     },
 
@@ -83,14 +83,14 @@ export function openDiscounts(folder: StateFolder, now: () => number) {
         targetIds: isWhole ? [] : [categoryId],
       } as const
       Object.assign(find(store, id), target)
-      save(store, kept(store).value)
+      save(store, getSaved(store).value)
     },
 
     remove(store: Store, id: string | undefined): void {
       const { id: gone } = find(store, id)
       save(
         store,
-        kept(store).value.filter((discount) => discount.id !== gone),
+        getSaved(store).value.filter((discount) => discount.id !== gone),
       )
     },
   }

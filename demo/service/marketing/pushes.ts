@@ -48,7 +48,7 @@ interface Context {
 
 /** Opens the pushes that were sent to the customers of each store, newest first. */
 export function openPushes({ folder, customers, received, now }: Context) {
-  const kept = (store: Store) => folder.saved<Push[]>(`stores/${store.id}/pushes`, () => initialPushes(store))
+  const getSaved = (store: Store) => folder.saved<Push[]>(`stores/${store.id}/pushes`, () => initialPushes(store))
 
   function initialPushes(store: Store): Push[] {
     if (customers.count(store) === 0) return []
@@ -76,12 +76,12 @@ export function openPushes({ folder, customers, received, now }: Context) {
       .map((customer) => ({ customer, ...delivery(push, customer) }))
 
   return {
-    of: (store: Store) => kept(store).value,
-    list: (store: Store) => kept(store).value.map(formatPush),
+    of: (store: Store) => getSaved(store).value,
+    list: (store: Store) => getSaved(store).value.map(formatPush),
 
     /** Sends a push. Returns the result, including the customers that the push did not reach. */
     send(store: Store, newPush: NewPush) {
-      const pushes = kept(store)
+      const pushes = getSaved(store)
       const push = pushOf(store, newPush, new Date(now()))
       pushes.value.unshift(push)
       pushes.save()
@@ -102,7 +102,7 @@ export function openPushes({ folder, customers, received, now }: Context) {
     },
 
     recipients(store: Store, id: string | null) {
-      const push = kept(store).value.find((entry) => entry.id === id)
+      const push = getSaved(store).value.find((entry) => entry.id === id)
       if (!push) throw new Refusal(404, 'There is no record of this push.', 'PUSH_NOT_FOUND')
       return {
         approximate: push.isOld === true,

@@ -11,8 +11,8 @@ export async function cachedImage(svg: string, draw: () => Promise<Buffer>, size
   // The file name is a hash of the SVG, so a changed drawing never gets an outdated image.
   const name = createHash('sha256').update(svg).update(size).digest('hex').slice(0, 32)
   const path = join(IMAGE_CACHE, `${name}.jpg`)
-  const known = await readFile(path).catch(() => null)
-  if (known) return known
+  const cached = await readFile(path).catch(() => null)
+  if (cached) return cached
   const picture = await draw()
   writeFileAtomically(path, picture)
   return picture

@@ -15,7 +15,7 @@ const SIZES = ['1284 × 2778', '1290 × 2796', '1320 × 2868']
 
 /** API routes for the screenshots in the app's App Store listing. */
 export function appStoreScreenshotRoutes({ accountsOf, apps, files, now }: Service): Route[] {
-  const known = (accounts: ReturnType<typeof accountsOf>) => {
+  const getScreenshots = (accounts: ReturnType<typeof accountsOf>) => {
     if (accounts.value.apple.record) return accounts.value.apple.screenshots
     throw new Refusal(409, 'Apple has no record of this app yet.', 'APP_RECORD_MISSING')
   }
@@ -32,7 +32,7 @@ export function appStoreScreenshotRoutes({ accountsOf, apps, files, now }: Servi
       method: 'GET',
       path: '/api/apps/:appId/appstore-screenshots',
       run: ({ account, params }) => ({
-        data: { screenshots: known(accountsOf(apps.open(account, params.appId))).map(record) },
+        data: { screenshots: getScreenshots(accountsOf(apps.open(account, params.appId))).map(record) },
       }),
     },
     {
@@ -40,7 +40,7 @@ export function appStoreScreenshotRoutes({ accountsOf, apps, files, now }: Servi
       path: '/api/apps/:appId/appstore-screenshots',
       run: async (call) => {
         const accounts = changeable(call)
-        const screenshots = known(accounts)
+        const screenshots = getScreenshots(accounts)
         const [, type = '', data = ''] = PICTURE.exec(String(call.json.data)) ?? []
         const bytes = Buffer.from(data, 'base64')
         const picture = await sharp(bytes)
@@ -72,7 +72,7 @@ export function appStoreScreenshotRoutes({ accountsOf, apps, files, now }: Servi
       path: '/api/apps/:appId/appstore-screenshots/:screenshotId',
       run: (call) => {
         const accounts = changeable(call)
-        const screenshots = known(accounts)
+        const screenshots = getScreenshots(accounts)
         const at = screenshots.findIndex(({ id }) => id === call.params.screenshotId)
         const [removed] = at < 0 ? [] : screenshots.splice(at, 1)
         if (!removed) throw new Refusal(404, 'This picture is already gone.', 'SCREENSHOT_NOT_FOUND')

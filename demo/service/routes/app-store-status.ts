@@ -20,7 +20,7 @@ function getAppStoreStatus(app: App, service: Service) {
   const { accountsOf, apple, now } = service
   const { answeredBuilds, keyId, record } = accountsOf(app).value.apple
   if (!keyId) return { configured: false, hasKey: false, reason: null }
-  const known = { hasKey: true, appleId: record?.appleId, bundleId: app.iosBundleIdentifier }
+  const appIds = { hasKey: true, appleId: record?.appleId, bundleId: app.iosBundleIdentifier }
   const team = apple.ofApp(app).value
   // Checked on every request, because Apple may reject a key that it accepted before.
   const refusal = keyRefusal(team, keyId)
@@ -28,18 +28,18 @@ function getAppStoreStatus(app: App, service: Service) {
     // Like the real service, the error response includes lists of versions and builds, which may be empty.
     return {
       configured: true,
-      ...known,
+      ...appIds,
       status: 401,
       error: refusal,
       ...(record && { versions: [], builds: [] }),
     }
   }
-  if (!record) return { configured: false, ...known, reason: appRecordMissing(app) }
+  if (!record) return { configured: false, ...appIds, reason: appRecordMissing(app) }
 
   const arrivals = arrivalsAt(service, app.id, 'IOS')
   return {
     configured: true,
-    ...known,
+    ...appIds,
     ...(team.isAgreementDue && { status: 403, error: AGREEMENT_DUE }),
     versions: listVersions(arrivals),
     builds: newestOfEach(arrivals, ({ build }) => build.id).map((arrival) => {

@@ -52,12 +52,14 @@ export function buildRoutes(service: Service): Route[] {
         }
         const profile = String(json.profile ?? 'production')
         const autoSubmit = json.autoSubmit === true
-        const asked = platformsOf(app, profile === 'production-apk' ? 'ANDROID' : json.platform).map((platform) => ({
-          platform,
-          obstacle: obstacle(app, platform, autoSubmit),
-        }))
-        const platforms = asked.filter((one) => !one.obstacle).map(({ platform }) => platform)
-        const [first] = asked
+        const requested = platformsOf(app, profile === 'production-apk' ? 'ANDROID' : json.platform).map(
+          (platform) => ({
+            platform,
+            obstacle: obstacle(app, platform, autoSubmit),
+          }),
+        )
+        const platforms = requested.filter((one) => !one.obstacle).map(({ platform }) => platform)
+        const [first] = requested
         if (platforms.length === 0 && first?.obstacle) {
           throw new Refusal(409, first.obstacle.message, first.obstacle.code)
         }
@@ -74,7 +76,7 @@ export function buildRoutes(service: Service): Route[] {
         return {
           data: {
             builds: releases.startBuilds(app, platforms, { profile, autoSubmit }).map(record),
-            skipped: asked.flatMap(({ platform, obstacle }) =>
+            skipped: requested.flatMap(({ platform, obstacle }) =>
               obstacle ? [{ platform, reason: obstacle.message.replace(/\.$/, '') }] : [],
             ),
           },
@@ -180,12 +182,12 @@ function endOfMonth(now: number): string {
   return new Date(Date.UTC(date.getUTCFullYear(), date.getUTCMonth() + 1)).toISOString()
 }
 
-function platformsOf(app: App, wish: unknown): Platform[] {
+function platformsOf(app: App, requestedPlatform: unknown): Platform[] {
   const offered: Platform[] = [
     ...(app.androidPackageName ? (['ANDROID'] as const) : []),
     ...(app.iosBundleIdentifier ? (['IOS'] as const) : []),
   ]
-  const platforms = offered.filter((platform) => wish === 'ALL' || wish === platform)
+  const platforms = offered.filter((platform) => requestedPlatform === 'ALL' || requestedPlatform === platform)
   if (platforms.length > 0) return platforms
   throw new Refusal(400, 'This app has no identifier for that platform.', 'PLATFORM_NOT_SET_UP')
 }

@@ -65,8 +65,8 @@ export function mediaRoutes({ apps, files, folder, now, origin, stores }: Servic
       run: ({ account }) => {
         const { bytes, files: uploaded } = files.usage()
         const own = stores.of(account).filter(({ roles }) => roles[account.id] === 'OWNER')
-        const kept = uploaded + own.flatMap((store) => library(store).value.filter(isInitialPicture)).length
-        return { data: { bytes, files: kept, quota: QUOTA_BYTES, truncated: false, unavailable: false } }
+        const fileCount = uploaded + own.flatMap((store) => library(store).value.filter(isInitialPicture)).length
+        return { data: { bytes, files: fileCount, quota: QUOTA_BYTES, truncated: false, unavailable: false } }
       },
     },
     {

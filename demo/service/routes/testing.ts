@@ -80,8 +80,8 @@ export function testingRoutes({ accountsOf, apple, apps, origin }: Service): Rou
             'NOT_ON_TEAM',
           )
         }
-        const known = testers.find((tester) => tester.email.toLowerCase() === email.toLowerCase())
-        if (known) known.groupIds = [...new Set([...known.groupIds, group.id])]
+        const existing = testers.find((tester) => tester.email.toLowerCase() === email.toLowerCase())
+        if (existing) existing.groupIds = [...new Set([...existing.groupIds, group.id])]
         else {
           const [firstName, lastName] = [call.json.firstName, call.json.lastName].map((name) => String(name ?? ''))
           testers.push({

@@ -72,7 +72,7 @@ export function playConsoleRoutes(service: Service): Route[] {
       method: 'GET',
       path: HOME,
       run: () => {
-        const known = appsHere().filter(recordOf)
+        const createdApps = appsHere().filter(recordOf)
         const unknown = appsHere().filter((app) => !recordOf(app))
         return overviewPage({
           site: SITE,
@@ -80,8 +80,8 @@ export function playConsoleRoutes(service: Service): Route[] {
           lead: 'An app must be created here once. After that, its builds come from Tessaly-AI.',
           sections: [
             section('Your apps', {
-              text: known.length === 0 && 'None yet.',
-              rows: known.map((app) =>
+              text: createdApps.length === 0 && 'None yet.',
+              rows: createdApps.map((app) =>
                 row({
                   picture: app.images.appIcon,
                   title: recordOf(app)?.name ?? '',

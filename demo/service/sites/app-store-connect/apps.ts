@@ -27,17 +27,17 @@ export function appleAppRoutes(service: Service): Route[] {
       method: 'GET',
       path: `${HOME}/apps`,
       run: () => {
-        const known = appsHere().filter(recordOf)
-        const unknown = appsHere().filter((app) => !recordOf(app))
-        const bundleIds = unknown.map(({ iosBundleIdentifier }) => String(iosBundleIdentifier))
+        const createdApps = appsHere().filter(recordOf)
+        const missingApps = appsHere().filter((app) => !recordOf(app))
+        const bundleIds = missingApps.map(({ iosBundleIdentifier }) => String(iosBundleIdentifier))
         return overviewPage({
           site: SITE,
           title: 'Apps',
           lead: 'An app must stand here before Apple takes its first build.',
           sections: [
             section('Your apps', {
-              text: known.length === 0 && 'None yet.',
-              rows: known.map((app) => {
+              text: createdApps.length === 0 && 'None yet.',
+              rows: createdApps.map((app) => {
                 const { appleId, name } = recordOf(app) ?? {}
                 const text = `${app.iosBundleIdentifier} · App ID ${appleId}`
                 return row({
@@ -50,16 +50,16 @@ export function appleAppRoutes(service: Service): Route[] {
             }),
             section('New app', {
               text:
-                unknown.length === 0 &&
+                missingApps.length === 0 &&
                 'Every app with an iPhone bundle identifier is here already. Identifiers are set on the Tessaly dashboard.',
               form:
-                unknown.length === 0
+                missingApps.length === 0
                   ? undefined
                   : form(`${HOME}/apps`, 'Create', [
                       field({
                         label: 'Name',
                         name: 'name',
-                        value: unknown[0] && apps.nameOf(unknown[0]),
+                        value: missingApps[0] && apps.nameOf(missingApps[0]),
                         hint: 'As customers find it in the App Store',
                       }),
                       choice('Primary language', 'language', [
