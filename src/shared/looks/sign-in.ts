@@ -9,7 +9,7 @@ const font = {
   brief: '(get_design_options)',
 }
 
-/** Allowed settings for an animated wall of product images, which never stops moving. */
+/** Allowed settings for a continuously scrolling wall of product images. */
 export const WALL_RULE = obj<Rule>({
   rows: int(2, 6),
   tilt: num(-25, 25, 'degrees'),

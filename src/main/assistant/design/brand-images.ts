@@ -7,7 +7,7 @@ import { myStores, resolveStore } from '../../stores/access'
 import { appOfStore } from '../../stores/store-list'
 import { loadTheme } from './saved-theme'
 
-/** Returns the URLs of the app's current icon and logos. Leaves out images whose URL can't be loaded. Never rejects. */
+/** Returns the URLs of the app's current icon and logos. Leaves out images without an https URL. Never rejects. */
 export async function currentBrandImages(storeId: string): Promise<BrandImages> {
   try {
     await resolveStore(storeId, myStores)

@@ -148,7 +148,8 @@ export async function requestRestore(storeId: string, path: string, body: JsonRe
       },
     )
     setLastKnownTheme(storeId, restoredTheme)
-    // Read the restored design now: later, it could be confused with a late copy of an earlier save.
+    // Load the restored design, so that it becomes the last known one. It can then be told apart from an earlier save
+    // that arrives late.
     if (!restoredTheme && mayBeOverwritten(storeId, null)) await loadTheme(storeId).catch(() => null)
     guard(storeId)
     return response

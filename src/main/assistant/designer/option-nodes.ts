@@ -53,7 +53,10 @@ function describeCustomRule(rule: CustomRule): OptionNode {
 const isOn = ({ def, withOthers }: BoolRule) =>
   withOthers ? { isOn: 'with others' as const } : def === true && { isOn: true as const }
 
-/** Returns the rule's hint with an initial capital: notes are written for mid-line use in the assistant's manual. */
+/**
+ * Returns the rule's hint, or else its note with an initial capital: notes are in lower case for the assistant's
+ * manual.
+ */
 function getHint({ note, hint = note }: { note?: string; hint?: string }) {
   return !!hint && { hint: hint.charAt(0).toUpperCase() + hint.slice(1) }
 }

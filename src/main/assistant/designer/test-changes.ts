@@ -17,8 +17,8 @@ export const FEATURE_CHANGES: readonly [id: string, patch: JsonRecord, scope?: s
   ['cardLook', { addButton: { shape: 'rounded' } }],
   ['categoryGrid', { columns: 3 }],
   ['buttons', { primary: { style: 'pill' } }],
-  // "Free delivery" is a promise to shoppers. The assistant may only save it in the merchant's own words, unlike the
-  // form.
+  // "Free delivery" is a promise to shoppers. The assistant may only save one that the merchant wrote; the form may
+  // save any.
   ['productPage', { trustBadges: { items: [{ icon: 'car-outline', text: 'Free delivery' }] } }, 'productModal'],
   ['authScreens', { stage: { heading: { size: 30 } } }, 'register'],
   ['profileTiles', { columns: 3 }],

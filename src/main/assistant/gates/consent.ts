@@ -53,7 +53,7 @@ const drafts = new Map<string, number>()
 const NO_CONSENT: ChatConsent = { reply: '', isOver: false, answer: null, answered: 0 }
 const getConsent = (chatKey = '') => consentByChat.get(chatKey) ?? NO_CONSENT
 
-/** Call for each streamed chunk of a reply that the merchant sees. */
+/** Records a streamed chunk of the reply, to check later which question the merchant said yes to. */
 export function noteReply(chatKey: string, text: string): void {
   const consent = getConsent(chatKey)
   consentByChat.set(chatKey, { ...consent, reply: consent.isOver ? text : consent.reply + text, isOver: false })

@@ -170,8 +170,8 @@ const DELETE_ACCOUNT_KEYS = ['profile.deleteAccount', 'alerts.deleteAccountConfi
 const SUBMIT_REVIEW_KEYS = ['reviews.submit']
 
 /**
- * Returns patterns for the language of a store's app, and for buttons that its design renames. Those for English are in
- * `preview-act.ts`.
+ * Returns the patterns that recognise payment buttons in the language of the store's app, including renamed buttons.
+ * The English ones are in `preview-act.ts`.
  */
 export function paymentWordsOf(theme: StoreTheme): PaymentWords {
   const patterns = own(WORDS, appLanguageOf(theme))

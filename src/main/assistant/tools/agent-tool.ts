@@ -144,7 +144,6 @@ export function customResultTool<Name extends ToolName, Input extends z.ZodRawSh
   }
 }
 
-/** Returns the value of a successful result, or throws the error. */
 export function valueOrThrow<T>(result: Result<T>): T {
   if (!result.ok) throw new DesignError(result.error)
   return result.value

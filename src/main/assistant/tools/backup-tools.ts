@@ -38,7 +38,7 @@ export const backupTools = [
     input: {},
     changes: true,
     run: async ({ id }, _, { signal }) => {
-      // If all backups are used or unreadable, `restoreLatest` returns a more precise error.
+      // No backup at all. If all were restored before or are unreadable, `restoreLatest` returns the reason.
       if (backupFiles(id).length === 0) {
         throw new DesignError('There is nothing to undo yet: no earlier design was saved.')
       }

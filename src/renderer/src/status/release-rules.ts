@@ -70,7 +70,7 @@ export interface ReleaseStatus {
   lastSentAt: string | null
   /** Null if there is no finished build, or the list of builds could not be loaded. */
   latestBuild: LatestBuild | null
-  /** Whether the list of builds could not be loaded. Pages that need a build stay open in this case. */
+  /** Whether the list of builds could not be loaded. Pages that need a build stay accessible in this case. */
   buildsFailed: boolean
 }
 

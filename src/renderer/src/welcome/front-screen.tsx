@@ -4,7 +4,6 @@ import styles from './front-screen.module.css'
 interface FrontScreenProps {
   /** Centred in the window, in one column. */
   children: ReactNode
-  /** Shown at the bottom of the window. */
   footer?: ReactNode
 }
 

@@ -67,7 +67,7 @@ export function themeMode(pageColor: unknown): ColorMode {
   return modeAt(luminance(pageColor))
 }
 
-/** Returns the colour mode of a background setting. Its luminance is the square of its tone. */
+/** Returns the colour mode of a background setting. Squaring the perceived lightness approximates the luminance. */
 export function backgroundMode(setting: unknown): ColorMode {
   const light = backgroundTone(setting)
   return modeAt(light && light ** 2)

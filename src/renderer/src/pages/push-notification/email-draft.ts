@@ -29,7 +29,8 @@ export type EmailDraft = ReturnType<typeof useEmailDraft>
 /** Returns the store's email draft. `begun` is the email to start with, if one is being sent or was interrupted. */
 export function useEmailDraft(storeId: string, begun: Email | undefined) {
   const [draft, setDraft] = useDraft(storeId)
-  // Keep the initial text unchanged: only an identical email skips the customers who already have it.
+  // Keep the first value even if `begun` changes: customers who already have the email are skipped only if its text is
+  // identical.
   const [first] = useState<Email>(() => ({ subject: begun?.subject ?? '', body: begun?.body ?? '' }))
   const typed = draft.email ?? first
   const email = { subject: typed.subject.trim(), body: typed.body.trim() }

@@ -206,7 +206,6 @@ export const deviceSession = (target: DeviceTarget): DeviceSession => sessions[t
 
 export const useDeviceState = (session: DeviceSession): DeviceState => useSyncExternalStore(session.listen, session.get)
 
-/** Returns the running device of a target; null if there is none. */
 export const runningDevice = (target: DeviceTarget): StartedDevice | null => deviceOf(sessions[target].get())
 
 /** Calls the listener whenever a running device appears or disappears. Returns an unsubscribe function. */
