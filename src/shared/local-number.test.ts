@@ -11,7 +11,7 @@ test.each([
   ['0,125', 0.125],
   ['1.250', 1.25],
   ['-3', -3],
-  // With the text direction mark of an Arabic window.
+  // With an invisible direction mark, as typed in an Arabic window.
   ['\u200e-3', -3],
   // Incomplete input.
   ['5,', 5],

@@ -134,7 +134,7 @@ test('aborting a job stops the loading of its page', async () => {
 const GLASS = '<i style="position: absolute; inset: 0; backdrop-filter: blur(99px)"></i>'.repeat(3_000)
 test.each([
   ['too long', { timeoutMs: 500 }, 8_000_000_000, 'The page did not answer.'],
-  // A killed browser may report first that its page is closed.
+  // A browser that is killed may first report that its page has closed.
   ['too much memory', { timeoutMs: 100_000 }, 700_000_000, /The browser has ended\.|The page is closed\./],
 ])('ends a page that takes %s to render, without affecting other pages', async (_, how, maxMemory, reason) => {
   const ours = await pages.open({ width: 10, height: 10, source: { files: html('Ours') } })

@@ -36,7 +36,7 @@ afterAll(() => {
   rmSync(folder, { recursive: true })
 })
 
-/** Status of the response; 101 for an open WebSocket. */
+/** Sends a request and resolves to the response's status, which is 101 for an open WebSocket. */
 function ask(path: string, headers: Record<string, string>): Promise<number | undefined> {
   return new Promise((resolve, reject) => {
     const asked = request({ port: server.port, host: '127.0.0.1', path, headers })
@@ -51,7 +51,7 @@ function ask(path: string, headers: Record<string, string>): Promise<number | un
 }
 
 test('serves only the page’s files, and only to our own window', async () => {
-  // The window gets its cookie before the page, whose scripts need it.
+  // The server sets the window's cookie before it sends the page, whose scripts need the cookie.
   expect(await ask('/', { host: HOST })).toBe(200)
   const ours = { host: HOST, cookie }
   expect(await ask('/app.js', ours)).toBe(200)

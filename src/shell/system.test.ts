@@ -23,7 +23,7 @@ afterEach(() => {
   programs = []
 })
 
-// Each system has programs of its own; these are the ones of Linux.
+// Every operating system uses different programs. These tests are for Linux.
 describe.runIf(process.platform === 'linux')('programs of the system', () => {
   test('only web and mail addresses open', async () => {
     const browser = use('xdg-open')

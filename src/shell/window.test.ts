@@ -4,7 +4,7 @@ import { eventually } from '../../tests/support/eventually'
 import { openTrialWindow, type Trial } from '../../tests/support/trial-window'
 
 let trial: Trial
-/** Resolve the pending requests, in the order in which they came. */
+/** Functions that resolve the pending requests, oldest first. */
 const later: ((answer: string) => void)[] = []
 
 beforeAll(async () => {
@@ -127,11 +127,11 @@ test('opens links in the merchant’s own programs, and never leaves the page', 
     window.open('http://example.com/popup')
     window.open('file:///etc/hosts')`)
   const page = await trial.window.page
-  // As a pinned icon in the taskbar does, and the browser's menu for selected text.
+  // Pages that the merchant opens with a pinned taskbar icon, and with the browser's menu for selected text.
   for (const url of ['http://tessaly-ai.localhost/', 'https://example.com/?q=vase']) {
     await page.send('Target.createTarget', { url })
   }
-  // The browser itself can be told to leave, by a file dropped on it for example.
+  // The browser itself can navigate away, for example when a file is dropped on it.
   for (const url of ['https://example.com/', 'file:///']) await page.send('Page.navigate', { url }).catch(() => {})
   await eventually(() =>
     expect(opened.mock.calls.flat().sort()).toEqual([
@@ -177,7 +177,7 @@ test('blocks the browser’s own shortcuts and mouse actions, but keeps the cont
   await press('к', control, 'r')
   await press('ś', control + alt, 's')
   expect(await trial.run('left')).toEqual(['Tab', 'c', '+', 'ś'])
-  // Undo was blocked while the link had the focus: it would have changed a text elsewhere.
+  // Undo was blocked while the link had the focus, since it would have changed another field's text.
   await trial.run(`document.querySelector('textarea').focus()`)
   await press('z', control)
   expect(await trial.run('left.at(-1)')).toBe('z')

@@ -9,8 +9,7 @@ import { SECTION_STYLE_RULE } from './section'
 import { TEXT_ANIMATION_RULE, TEXT_ROLE, TYPOGRAPHY } from './text'
 import { HEADER_RULE, SEARCH_RULE } from './top-bar'
 
-// The published store app supports these ranges. With a wider one, merchants would save values that their shoppers
-// never see.
+// The published store app supports these ranges. With a wider range, merchants could save values that have no effect.
 test.each([
   ['background', BACKGROUND_RULE, 'overlayOpacity 0 to 1'],
   ['top bar', HEADER_RULE, 'borderWidth 0 to 4, height 44 to 200, iconSize 28 to 56'],
