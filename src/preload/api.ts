@@ -8,12 +8,12 @@ type Subscribe = (channel: string, listener: (payload: unknown) => void) => () =
  * Creates `window.tessly`, with a method for each request in `REQUEST_METHODS`. The methods send their arguments to the
  * core unchanged.
  */
-export function createApi(ask: SendRequest, listen: Subscribe): TesslyAiApi {
+export function createApi(sendRequest: SendRequest, subscribe: Subscribe): TesslyAiApi {
   const groups: Record<string, Record<string, unknown>> = {}
   for (const [group, { again, once }] of Object.entries(REQUEST_METHODS)) {
     const method = (name: string, ifLost: IfLost) => [
       name,
-      (...args: unknown[]) => ask(`${group}:${name}`, args, ifLost),
+      (...args: unknown[]) => sendRequest(`${group}:${name}`, args, ifLost),
     ]
     groups[group] = Object.fromEntries([
       ...again.map((name) => method(name, 'ask again')),
@@ -21,18 +21,18 @@ export function createApi(ask: SendRequest, listen: Subscribe): TesslyAiApi {
     ])
   }
   for (const [channel, [group, method]] of Object.entries(PUSH_LISTENERS)) {
-    Object.assign(groups[group] ?? {}, { [method]: (listener: () => void) => listen(channel, listener) })
+    Object.assign(groups[group] ?? {}, { [method]: (listener: () => void) => subscribe(channel, listener) })
   }
 
   const { openExternal, ...app } = groups.app ?? {}
-  const write = (method: string) => (path: string, body?: unknown) =>
-    ask('api:call', [method, path, body], 'answer a failure')
+  const createWriteMethod = (method: string) => (path: string, body?: unknown) =>
+    sendRequest('api:call', [method, path, body], 'answer a failure')
   const api = {
-    get: (path: string) => ask('api:call', ['GET', path], 'ask again'),
-    post: write('POST'),
-    put: write('PUT'),
-    patch: write('PATCH'),
-    del: (path: string) => ask('api:call', ['DELETE', path], 'answer a failure'),
+    get: (path: string) => sendRequest('api:call', ['GET', path], 'ask again'),
+    post: createWriteMethod('POST'),
+    put: createWriteMethod('PUT'),
+    patch: createWriteMethod('PATCH'),
+    del: (path: string) => sendRequest('api:call', ['DELETE', path], 'answer a failure'),
   }
   return { ...groups, app, openExternal, api } as unknown as TesslyAiApi
 }

@@ -11,7 +11,7 @@ interface PendingRequest {
   resolve(value: unknown): void
   reject(error: Error): void
 }
-type Told = Exclude<ToPage, { type: 'answer' | 'failure' }>
+type CoreEvent = Exclude<ToPage, { type: 'answer' | 'failure' }>
 
 const CONNECTION_LOST: Failure = {
   ok: false,
@@ -21,73 +21,73 @@ const CONNECTION_LOST: Failure = {
 }
 
 /** Connects the page to the core with a WebSocket. Queues messages while the connection is lost, and reconnects. */
-export function connect(onTold: (message: Told) => void) {
+export function connect(onEvent: (event: CoreEvent) => void) {
   /** Requests that were sent and have no response yet, by id. */
-  const asked = new Map<number, PendingRequest>()
-  let unsent: (() => void)[] = []
+  const pendingRequests = new Map<number, PendingRequest>()
+  let queuedSends: (() => void)[] = []
   let lastId = 0
   let socket = open()
 
   function open(): WebSocket {
-    const opened = new WebSocket(`ws://${location.host}/tessly/socket`)
-    opened.binaryType = 'arraybuffer'
-    opened.onopen = () => {
-      const waiting = unsent
-      unsent = []
-      for (const say of waiting) say()
+    const newSocket = new WebSocket(`ws://${location.host}/tessly/socket`)
+    newSocket.binaryType = 'arraybuffer'
+    newSocket.onopen = () => {
+      const sends = queuedSends
+      queuedSends = []
+      for (const send of sends) send()
     }
-    opened.onmessage = ({ data }) => receive(decode(typeof data === 'string' ? data : new Uint8Array(data)))
-    opened.onclose = () => {
-      const lost = [...asked.values()]
-      asked.clear()
-      for (const question of lost) giveUp(question)
+    newSocket.onmessage = ({ data }) => receive(decode(typeof data === 'string' ? data : new Uint8Array(data)))
+    newSocket.onclose = () => {
+      const lostRequests = [...pendingRequests.values()]
+      pendingRequests.clear()
+      for (const request of lostRequests) handleLostRequest(request)
       setTimeout(() => {
         socket = open()
       }, 500)
     }
-    return opened
+    return newSocket
   }
 
-  function giveUp(question: PendingRequest): void {
-    if (question.ifLost === 'ask again') put(question)
-    else if (question.ifLost === 'answer a failure') question.resolve(CONNECTION_LOST)
-    else question.reject(new Error(CONNECTION_LOST.error))
+  function handleLostRequest(request: PendingRequest): void {
+    if (request.ifLost === 'ask again') sendRequest(request)
+    else if (request.ifLost === 'answer a failure') request.resolve(CONNECTION_LOST)
+    else request.reject(new Error(CONNECTION_LOST.error))
   }
 
   function receive(message: ToPage): void {
     if (message.type !== 'answer' && message.type !== 'failure') {
-      onTold(message)
+      onEvent(message)
       return
     }
-    const question = asked.get(message.id)
-    asked.delete(message.id)
-    if (message.type === 'answer') question?.resolve(message.value)
-    else question?.reject(new Error(message.error))
+    const request = pendingRequests.get(message.id)
+    pendingRequests.delete(message.id)
+    if (message.type === 'answer') request?.resolve(message.value)
+    else request?.reject(new Error(message.error))
   }
 
-  function put(question: PendingRequest): void {
+  function sendRequest(request: PendingRequest): void {
     whenOpen(() => {
-      asked.set(question.id, question)
-      socket.send(question.frame)
+      pendingRequests.set(request.id, request)
+      socket.send(request.frame)
     })
   }
 
-  function whenOpen(say: () => void): void {
-    if (socket.readyState === WebSocket.OPEN) say()
-    else unsent.push(say)
+  function whenOpen(send: () => void): void {
+    if (socket.readyState === WebSocket.OPEN) send()
+    else queuedSends.push(send)
   }
 
-  function tell(message: ToCore): void {
+  function sendMessage(message: ToCore): void {
     const frame = encode(message)
     whenOpen(() => socket.send(frame))
   }
 
-  function ask(message: (id: number) => ToCore, ifLost: IfLost = 'throw'): Promise<unknown> {
+  function sendWithResponse(createMessage: (id: number) => ToCore, ifLost: IfLost = 'throw'): Promise<unknown> {
     return new Promise((resolve, reject) => {
       lastId += 1
-      put({ id: lastId, frame: encode(message(lastId)), ifLost, resolve, reject })
+      sendRequest({ id: lastId, frame: encode(createMessage(lastId)), ifLost, resolve, reject })
     })
   }
 
-  return { tell, ask }
+  return { sendMessage, sendWithResponse }
 }

@@ -7,7 +7,7 @@ import { createListeners } from './listeners'
 
 const pushes = createListeners<unknown>()
 const guestEvents = createListeners<GuestEvent>()
-const { ask, tell } = connect((message) => {
+const { sendMessage, sendWithResponse } = connect((message) => {
   if (message.type === 'push') pushes.call(message.channel, message.payload)
   else if (message.type === 'guest') guestEvents.call(message.name, message.event)
   else document.querySelector('link[rel=icon]')?.setAttribute('href', message.url)
@@ -16,38 +16,38 @@ const { ask, tell } = connect((message) => {
 window.tessly = createApi(
   // Send the arguments as an array-like object, since JSON turns undefined items of an array into null.
   (channel, args, ifLost) =>
-    ask((id) => ({ type: 'request', id, channel, args: { ...args, length: args.length } }), ifLost),
+    sendWithResponse((id) => ({ type: 'request', id, channel, args: { ...args, length: args.length } }), ifLost),
   pushes.add,
 )
 window.tesslyGuests = {
-  run: (name, script) => ask((id) => ({ type: 'guest', id, name, ask: 'run', script })),
-  reload: async (name) => void (await ask((id) => ({ type: 'guest', id, name, ask: 'reload' }))),
-  capture: async (name) => String(await ask((id) => ({ type: 'guest', id, name, ask: 'capture' }))),
+  run: (name, script) => sendWithResponse((id) => ({ type: 'guest', id, name, ask: 'run', script })),
+  reload: async (name) => void (await sendWithResponse((id) => ({ type: 'guest', id, name, ask: 'reload' }))),
+  capture: async (name) => String(await sendWithResponse((id) => ({ type: 'guest', id, name, ask: 'capture' }))),
   onEvent: guestEvents.add,
 }
 
-keepStorage((items) => tell({ type: 'stored', items }))
+keepStorage((items) => sendMessage({ type: 'stored', items }))
 
-const dark = matchMedia('(prefers-color-scheme: dark)')
-const tellColours = () => tell({ type: 'colours', dark: dark.matches })
-dark.addEventListener('change', tellColours)
-tellColours()
+const darkScheme = matchMedia('(prefers-color-scheme: dark)')
+const sendColorScheme = () => sendMessage({ type: 'colours', dark: darkScheme.matches })
+darkScheme.addEventListener('change', sendColorScheme)
+sendColorScheme()
 
-let resizing = 0
+let resizeTimer = 0
 addEventListener('resize', () => {
-  clearTimeout(resizing)
-  resizing = window.setTimeout(() => tell({ type: 'resized' }), 300)
+  clearTimeout(resizeTimer)
+  resizeTimer = window.setTimeout(() => sendMessage({ type: 'resized' }), 300)
 })
 
 // The window only ever shows this page. Report other URLs to the core, which may open them in another program.
-watchNewWindows((url) => tell({ type: 'newWindow', url }))
+watchNewWindows((url) => sendMessage({ type: 'newWindow', url }))
 window.navigation?.addEventListener('navigate', (event) => {
   // Allow downloads, which don't leave the page.
   if (event.downloadRequest !== null) return
   const { origin, pathname } = new URL(event.destination.url)
   if (origin + pathname === location.origin + location.pathname) return
   event.preventDefault()
-  tell({ type: 'leave', url: event.destination.url })
+  sendMessage({ type: 'leave', url: event.destination.url })
 })
 // Reject files that are dropped outside a drop zone: the browser would open them in place of the page.
 for (const type of ['dragover', 'drop'] as const) {

@@ -11,27 +11,27 @@ const CHECK_INTERVAL_MS = 10_000
  * Backs up the local storage to the core. A browser that can't write its storage, for example on a full disk, deletes
  * all of it, including the chats. This function then restores the backup, so it must run before the page's own scripts.
  */
-export function keepStorage(keep: (items: string) => void): void {
+export function keepStorage(sendItems: (items: string) => void): void {
   try {
     if (localStorage.getItem(INTACT_KEY) === null) restoreStorage()
   } catch {
     return // The browser blocks local storage.
   }
-  let kept = ''
+  let lastItems = ''
   setInterval(() => {
     const items = JSON.stringify(localStorage)
-    if (items !== kept) keep(items)
-    kept = items
+    if (items !== lastItems) sendItems(items)
+    lastItems = items
   }, CHECK_INTERVAL_MS)
 }
 
 function restoreStorage(): void {
-  const asked = new XMLHttpRequest()
+  const request = new XMLHttpRequest()
   // Synchronous, so that the page's own scripts only run once the storage is restored.
-  asked.open('GET', STORAGE_COPY_URL, false)
-  asked.send()
+  request.open('GET', STORAGE_COPY_URL, false)
+  request.send()
   // If the copy is missing or damaged, the page starts with an empty storage.
-  const items = recordOr(asked.status === 200 ? parseJson(asked.responseText) : null)
+  const items = recordOr(request.status === 200 ? parseJson(request.responseText) : null)
   for (const [name, value] of Object.entries(items)) localStorage.setItem(name, String(value))
   localStorage.setItem(INTACT_KEY, 'yes')
 }

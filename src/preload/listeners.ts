@@ -6,9 +6,9 @@ export function createListeners<Payload>() {
   return {
     add(channel: string, listener: (payload: Payload) => void): () => void {
       const registration = { call: listener }
-      const known = registered.get(channel) ?? new Set()
-      registered.set(channel, known.add(registration))
-      return () => void known.delete(registration)
+      const registrations = registered.get(channel) ?? new Set()
+      registered.set(channel, registrations.add(registration))
+      return () => void registrations.delete(registration)
     },
     call(channel: string, payload: Payload): void {
       for (const { call } of registered.get(channel) ?? []) call(payload)

@@ -40,11 +40,11 @@ export async function waitForOutcome<Made>(
 ): Promise<Made | null | undefined> {
   for (let checks = 1; ; checks++) {
     await wait(PAUSES_MS[checks - 1] ?? Number(PAUSES_MS.at(-1)))
-    const found = await check().catch(() => undefined)
-    if (found) return found
-    if (found === null && checks >= CHECKS_UNTIL_CERTAIN[unsettled]) return null
-    if (found === undefined && isEnough(checks)) return undefined
-    onOpen?.(found === null)
+    const result = await check().catch(() => undefined)
+    if (result) return result
+    if (result === null && checks >= CHECKS_UNTIL_CERTAIN[unsettled]) return null
+    if (result === undefined && isEnough(checks)) return undefined
+    onOpen?.(result === null)
   }
 }
 
@@ -65,9 +65,9 @@ export function createUnconfirmedStarts(now: () => number) {
     async findLateStart(requestKey: string): Promise<unknown> {
       const start = starts.get(requestKey)
       const isSame = start !== undefined && now() - start.at < SAME_REQUEST_MS
-      const late = isSame ? await start.check() : null
+      const started = isSame ? await start.check() : null
       starts.delete(requestKey)
-      return late
+      return started
     },
   }
 }

@@ -40,16 +40,16 @@ export function contrast(foreground: unknown, background: unknown): number | nul
   const front = parseColor(foreground)
   const back = parseColor(background)
   if (!front || !back) return null
-  const over = (channel: 'red' | 'green' | 'blue') => front[channel] * front.alpha + back[channel] * (1 - front.alpha)
-  const seen = luminanceOf({ red: over('red'), green: over('green'), blue: over('blue') })
-  const behind = luminanceOf(back)
-  return (Math.max(seen, behind) + 0.05) / (Math.min(seen, behind) + 0.05)
+  const blend = (channel: 'red' | 'green' | 'blue') => front[channel] * front.alpha + back[channel] * (1 - front.alpha)
+  const frontLuminance = luminanceOf({ red: blend('red'), green: blend('green'), blue: blend('blue') })
+  const backLuminance = luminanceOf(back)
+  return (Math.max(frontLuminance, backLuminance) + 0.05) / (Math.min(frontLuminance, backLuminance) + 0.05)
 }
 
 function parseHex(digits: string): Color | null {
   const full = digits.length <= 4 ? digits.replace(/./g, '$&$&') : digits
   if (full.length !== 6 && full.length !== 8) return null
-  const pair = (at: number) => Number.parseInt(full.slice(at, at + 2), 16)
+  const pair = (index: number) => Number.parseInt(full.slice(index, index + 2), 16)
   return { red: pair(0), green: pair(2), blue: pair(4), alpha: full.length === 8 ? pair(6) / 255 : 1 }
 }
 
@@ -60,8 +60,8 @@ function parseFunction(match: RegExpExecArray | null): Color | null {
   // Reject invalid numbers such as "1.2.3", which the pattern allows.
   if (!numbers.every(Number.isFinite)) return null
   const [r, g, b, a] = numbers as [number, number, number, number]
-  const top = (channel: number) => Math.min(channel, 255)
-  return { red: top(r), green: top(g), blue: top(b), alpha: Math.min(percent ? a / 100 : a, 1) }
+  const capAt255 = (channel: number) => Math.min(channel, 255)
+  return { red: capAt255(r), green: capAt255(g), blue: capAt255(b), alpha: Math.min(percent ? a / 100 : a, 1) }
 }
 
 function linear(channel: number): number {

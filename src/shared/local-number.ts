@@ -17,15 +17,15 @@ export function parseLocalNumber(text: string, { hasCents = false, point = '.' }
     // Remove thousands separators, currency symbols, and the invisible direction marks that browsers put before a
     // minus.
     .replace(/[\s'’٬%\p{Sc}\p{Cf}]/gu, '')
-  const [, sign, written = ''] = /^([+-]?)([\d.,]*\d)[.,]*$/.exec(plain) ?? []
-  if (!written) return Number.NaN
-  const marks = written.replace(/\d/g, '')
-  const last = marks.at(-1) ?? ''
+  const [, sign, unsigned = ''] = /^([+-]?)([\d.,]*\d)[.,]*$/.exec(plain) ?? []
+  if (!unsigned) return Number.NaN
+  const separators = unsigned.replace(/\d/g, '')
+  const lastSeparator = separators.at(-1) ?? ''
   // The last separator is the decimal one, unless it occurs more than once or separates thousands.
-  const isThousand = /^[1-9]\d{0,2}[.,]\d{3}$/.test(written) && (hasCents || last !== point)
-  const hasParts = last && marks.indexOf(last) === marks.length - 1 && !isThousand
-  const end = hasParts ? written.lastIndexOf(last) : written.length
-  const whole = written.slice(0, end)
+  const isThousand = /^[1-9]\d{0,2}[.,]\d{3}$/.test(unsigned) && (hasCents || lastSeparator !== point)
+  const hasDecimals = lastSeparator && separators.indexOf(lastSeparator) === separators.length - 1 && !isThousand
+  const end = hasDecimals ? unsigned.lastIndexOf(lastSeparator) : unsigned.length
+  const whole = unsigned.slice(0, end)
   if (!/^\d*(?:[.,]\d{2,3})*$/.test(whole)) return Number.NaN
-  return Number(`${sign}${whole.replace(/[.,]/g, '')}.${written.slice(end + 1)}`)
+  return Number(`${sign}${whole.replace(/[.,]/g, '')}.${unsigned.slice(end + 1)}`)
 }

@@ -45,9 +45,9 @@ const NAME_BYTES = 230
 /** Returns a file name for a download that is valid on every system. The extension is `type` or comes from the URL. */
 export function downloadFileName(name: string, url: string, type?: string): string {
   const path = parseUrl(url)?.pathname ?? ''
-  const ending = type ?? /\.([a-z0-9]{2,5})$/i.exec(path)?.[1]?.toLowerCase()
-  const plain = cutText(toSafeFileName(name), 100)
-  const { read } = new TextEncoder().encodeInto(plain, new Uint8Array(NAME_BYTES))
-  const base = plain.slice(0, read).trimEnd() || 'image'
-  return !ending || base.toLowerCase().endsWith(`.${ending}`) ? base : `${base}.${ending}`
+  const extension = type ?? /\.([a-z0-9]{2,5})$/i.exec(path)?.[1]?.toLowerCase()
+  const safeName = cutText(toSafeFileName(name), 100)
+  const { read } = new TextEncoder().encodeInto(safeName, new Uint8Array(NAME_BYTES))
+  const base = safeName.slice(0, read).trimEnd() || 'image'
+  return !extension || base.toLowerCase().endsWith(`.${extension}`) ? base : `${base}.${extension}`
 }

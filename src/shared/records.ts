@@ -18,9 +18,9 @@ export const recordsIn = (value: unknown): JsonRecord[] => listOr(value).filter(
 export const recordsInResponse = (response: unknown, name: string): JsonRecord[] =>
   recordsIn(isRecord(response) ? response[name] : response)
 
-/** Returns the value if it is a finite number, otherwise `otherwise`. */
-export const numberOr = <Other>(value: unknown, otherwise: Other): number | Other =>
-  Number.isFinite(value) ? (value as number) : otherwise
+/** Returns the value if it is a finite number, otherwise `fallback`. */
+export const numberOr = <Fallback>(value: unknown, fallback: Fallback): number | Fallback =>
+  Number.isFinite(value) ? (value as number) : fallback
 
 /** Returns the value if it is a string, otherwise an empty string. */
 export const textOr = (value: unknown): string => (typeof value === 'string' ? value : '')

@@ -101,10 +101,10 @@ export const pagesMayCall = createCallCheck('[0-9a-f-]{36}')
  * than the service.
  */
 export function createCallCheck(id: string): (method: string, path: string) => boolean {
-  const signs: Record<string, string> = { ...PATTERN_SYNTAX, ':id': id }
-  const admitted = WINDOW_API.map(({ method, path, query }) => {
-    const pattern = path.replace(/:[a-z]+|\]…|, |[[\]()]/g, (sign) => signs[sign] ?? sign)
+  const syntax: Record<string, string> = { ...PATTERN_SYNTAX, ':id': id }
+  const allowedCalls = WINDOW_API.map(({ method, path, query }) => {
+    const pattern = path.replace(/:[a-z]+|\]…|, |[[\]()]/g, (sign) => syntax[sign] ?? sign)
     return { method, path: new RegExp(`^${pattern}${query ? '(?:\\?[^#]*)?' : ''}$`) }
   })
-  return (method, path) => admitted.some((row) => row.method === method && row.path.test(path))
+  return (method, path) => allowedCalls.some((row) => row.method === method && row.path.test(path))
 }

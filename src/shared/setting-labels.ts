@@ -231,11 +231,12 @@ const WORD_REPLACEMENTS: readonly (readonly [name: RegExp, word: string])[] = [
  * "Minimize on scroll". The label is in English, and is also its translation key.
  */
 export function settingLabel(key: string): string {
-  const ownName = own(LABELS_BY_NAME, key)
-  if (ownName) return ownName
+  const fixedLabel = own(LABELS_BY_NAME, key)
+  if (fixedLabel) return fixedLabel
   // Keep a key with spaces: it is the name of a font, or already a label.
   if (key.includes(' ')) return key
-  const apart = key.replace(/([a-z\d])([A-Z])/g, '$1 $2').replace(/[-_.]+/g, ' ')
-  const words = WORD_REPLACEMENTS.reduce((text, [name, word]) => text.replace(name, word), apart).trim() || apart.trim()
+  const separated = key.replace(/([a-z\d])([A-Z])/g, '$1 $2').replace(/[-_.]+/g, ' ')
+  const words =
+    WORD_REPLACEMENTS.reduce((text, [name, word]) => text.replace(name, word), separated).trim() || separated.trim()
   return words.charAt(0).toUpperCase() + words.slice(1).toLowerCase()
 }

@@ -43,53 +43,53 @@ interface Message {
  * for this would add a quarter of a second and 25 MB to every start.
  */
 export function connectDevTools(input: Writable, output: Readable): DevTools {
-  const waiting = new Map<number, PendingCall>()
+  const pendingCalls = new Map<number, PendingCall>()
   const listeners = new Map<string, Map<string, Set<Listener>>>()
   let lastId = 0
-  let ended = false
+  let hasClosed = false
 
   function receive(message: Message): void {
     if (message.id === undefined) {
       const { sessionId = '', method = '', params } = message
       // Reject the pending calls first, since the listeners may send new calls.
-      if (method === 'Inspector.targetCrashed') giveUp(sessionId, 'The page has crashed.')
+      if (method === 'Inspector.targetCrashed') rejectPendingCalls(sessionId, 'The page has crashed.')
       for (const listener of listeners.get(sessionId)?.get(method) ?? []) listener(params)
-      if (method === 'Target.detachedFromTarget') forget((params as { sessionId: string }).sessionId)
+      if (method === 'Target.detachedFromTarget') endSession((params as { sessionId: string }).sessionId)
       return
     }
-    const call = waiting.get(message.id)
-    waiting.delete(message.id)
+    const call = pendingCalls.get(message.id)
+    pendingCalls.delete(message.id)
     if (message.error) call?.reject(new Error(message.error.message))
     else call?.resolve(message.result)
   }
 
-  function forget(sessionId: string): void {
+  function endSession(sessionId: string): void {
     listeners.delete(sessionId)
-    giveUp(sessionId, 'The page is closed.')
+    rejectPendingCalls(sessionId, 'The page is closed.')
   }
 
   /** Rejects the pending calls to a page that has crashed or was closed, since they never get a response. */
-  function giveUp(sessionId: string, why: string): void {
-    for (const [id, call] of waiting) {
+  function rejectPendingCalls(sessionId: string, reason: string): void {
+    for (const [id, call] of pendingCalls) {
       if (call.sessionId !== sessionId) continue
-      waiting.delete(id)
-      call.reject(new Error(why))
+      pendingCalls.delete(id)
+      call.reject(new Error(reason))
     }
   }
 
-  let pieces: Buffer[] = []
+  let parts: Buffer[] = []
   let length = 0
-  function collect(piece: Buffer): void {
-    length += piece.length
-    if (length > MAX_MESSAGE_BYTES) pieces = []
-    else pieces.push(piece)
+  function collect(part: Buffer): void {
+    length += part.length
+    if (length > MAX_MESSAGE_BYTES) parts = []
+    else parts.push(part)
   }
   output.on('data', (chunk: Buffer) => {
     let start = 0
     for (let end = chunk.indexOf(0); end >= 0; end = chunk.indexOf(0, start)) {
       collect(chunk.subarray(start, end))
-      const text = length > MAX_MESSAGE_BYTES ? null : Buffer.concat(pieces).toString()
-      pieces = []
+      const text = length > MAX_MESSAGE_BYTES ? null : Buffer.concat(parts).toString()
+      parts = []
       length = 0
       start = end + 1
       if (text !== null) receive(JSON.parse(text))
@@ -97,9 +97,9 @@ export function connectDevTools(input: Writable, output: Readable): DevTools {
     collect(chunk.subarray(start))
   })
   output.on('close', () => {
-    ended = true
-    for (const call of waiting.values()) call.reject(new Error('The browser has ended.'))
-    waiting.clear()
+    hasClosed = true
+    for (const call of pendingCalls.values()) call.reject(new Error('The browser has ended.'))
+    pendingCalls.clear()
   })
   // Ignore write errors: if the browser exits, the `close` handler above rejects the pending calls.
   input.on('error', () => {})
@@ -109,16 +109,16 @@ export function connectDevTools(input: Writable, output: Readable): DevTools {
     return {
       send: (method, ...params) =>
         new Promise((resolve, reject) => {
-          if (ended) return reject(new Error('The browser has ended.'))
+          if (hasClosed) return reject(new Error('The browser has ended.'))
           lastId += 1
-          waiting.set(lastId, { sessionId: id, resolve: resolve as PendingCall['resolve'], reject })
+          pendingCalls.set(lastId, { sessionId: id, resolve: resolve as PendingCall['resolve'], reject })
           input.write(`${JSON.stringify({ id: lastId, method, params: params[0], sessionId: id || undefined })}\0`)
         }),
       on: (event, listener) => {
         const events = listeners.get(id) ?? new Map<string, Set<Listener>>()
-        const known = events.get(event) ?? new Set()
-        listeners.set(id, events.set(event, known.add(listener as Listener)))
-        return () => void known.delete(listener as Listener)
+        const eventListeners = events.get(event) ?? new Set()
+        listeners.set(id, events.set(event, eventListeners.add(listener as Listener)))
+        return () => void eventListeners.delete(listener as Listener)
       },
     }
   }

@@ -100,6 +100,6 @@ function withoutFramingRule(header: Header): Header[] {
   const name = header.name.toLowerCase()
   if (['x-frame-options', 'content-encoding', 'content-length', 'transfer-encoding'].includes(name)) return []
   if (name !== 'content-security-policy') return [header]
-  const kept = header.value.replace(FRAMING_RULE, '$1')
-  return [{ name: header.name, value: kept }]
+  const policy = header.value.replace(FRAMING_RULE, '$1')
+  return [{ name: header.name, value: policy }]
 }

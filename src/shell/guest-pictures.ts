@@ -8,16 +8,16 @@ const CAPTURE_MS = 10_000
 export async function captureGuest(page: Session, backendNodeId: number): Promise<Uint8Array> {
   const box = await guestBox(page, backendNodeId)
   // Skip a minimised window: its screenshot would only be taken once it is restored, and block all others until then.
-  const isSeen = (await runScript(page, 'document.visibilityState')) === 'visible'
-  if (!box || !isSeen) throw new Error('The preview is not showing.')
+  const isVisible = (await runScript(page, 'document.visibilityState')) === 'visible'
+  if (!box || !isVisible) throw new Error('The preview is not showing.')
   await onFrame(page, backendNodeId, hideOverlays)
-  const shown = await captureWindow(page).finally(() => onFrame(page, backendNodeId, cover))
-  return cutOut(shown, box, Number(await runScript(page, 'innerWidth')))
+  const screenshot = await captureWindow(page).finally(() => onFrame(page, backendNodeId, restoreOverlays))
+  return cropToGuest(screenshot, box, Number(await runScript(page, 'innerWidth')))
 }
 
 /** Resolves to the position and size of a guest view in the window, or to null while it is hidden. */
 export const guestBox = (page: Session, backendNodeId: number): Promise<PageBox | null> =>
-  onFrame(page, backendNodeId, measure)
+  onFrame(page, backendNodeId, getFrameBounds)
 
 /** Takes a PNG screenshot of the visible part of the window's page. */
 export async function captureWindow(page: Pick<Session, 'send'>): Promise<Uint8Array> {
@@ -32,9 +32,9 @@ export async function captureWindow(page: Pick<Session, 'send'>): Promise<Uint8A
  * Crops the window's screenshot to a guest view, since only the top-level page can be captured. The browser could crop
  * too, but would show the merchant nothing but the cropped area in the meantime.
  */
-async function cutOut(shown: Uint8Array, box: PageBox, pageWidth: number): Promise<Uint8Array> {
+async function cropToGuest(screenshot: Uint8Array, box: PageBox, pageWidth: number): Promise<Uint8Array> {
   const { default: sharp } = await import('sharp')
-  const { width, height } = await sharp(shown).metadata()
+  const { width, height } = await sharp(screenshot).metadata()
   const pixels = width / pageWidth
   const [left, top] = [box.x, box.y].map((edge) => Math.max(0, Math.round(edge * pixels))) as [number, number]
   const [right, bottom] = [
@@ -45,14 +45,14 @@ async function cutOut(shown: Uint8Array, box: PageBox, pageWidth: number): Promi
   // Scale a shrunken phone back up to its original size, unless a high-resolution screen already provides more pixels.
   const scale = Math.max(1, box.scale / pixels)
   const size = { width: Math.round(part.width * scale), height: Math.round(part.height * scale) }
-  return sharp(shown)
+  return sharp(screenshot)
     .extract(part)
     .resize({ ...size, fit: 'fill' })
     .png()
     .toBuffer()
 }
 
-function measure(this: HTMLIFrameElement): PageBox | null {
+function getFrameBounds(this: HTMLIFrameElement): PageBox | null {
   const { x, y, width, height } = this.getBoundingClientRect()
   if (width === 0 || height === 0 || !this.checkVisibility({ visibilityProperty: true })) return null
   return { x, y, width, height, scale: this.offsetWidth / width }
@@ -66,18 +66,19 @@ function measure(this: HTMLIFrameElement): PageBox | null {
 function hideOverlays(this: HTMLIFrameElement): void {
   const frame = this.getBoundingClientRect()
   for (let inner: Element | null = this; inner; inner = inner.parentElement) {
-    let over = inner.nextElementSibling as HTMLElement | null
-    for (; over; over = over.nextElementSibling as HTMLElement | null) {
-      const { left, right, top, bottom } = over.getBoundingClientRect()
+    let overlay = inner.nextElementSibling as HTMLElement | null
+    for (; overlay; overlay = overlay.nextElementSibling as HTMLElement | null) {
+      const { left, right, top, bottom } = overlay.getBoundingClientRect()
       const covers = left < frame.right && right > frame.left && top < frame.bottom && bottom > frame.top
-      if (covers && !('inPicture' in over.dataset)) over.style.clipPath = 'inset(50%)'
+      if (covers && !('inPicture' in overlay.dataset)) overlay.style.clipPath = 'inset(50%)'
     }
   }
 }
 
-function cover(this: HTMLIFrameElement): void {
+function restoreOverlays(this: HTMLIFrameElement): void {
   for (let inner: Element | null = this; inner; inner = inner.parentElement) {
-    let over = inner.nextElementSibling as HTMLElement | null
-    for (; over; over = over.nextElementSibling as HTMLElement | null) over.style.removeProperty('clip-path')
+    let overlay = inner.nextElementSibling as HTMLElement | null
+    for (; overlay; overlay = overlay.nextElementSibling as HTMLElement | null)
+      overlay.style.removeProperty('clip-path')
   }
 }

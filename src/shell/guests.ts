@@ -56,16 +56,16 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
   const { node } = await page.send('DOM.describeNode', { backendNodeId })
   const name = attribute(node, 'name')
   const listeners = new Set<(event: GuestEvent) => void>()
-  const tell = (event: GuestEvent) => {
+  const emit = (event: GuestEvent) => {
     options.onEvent(name, event)
     for (const listener of listeners) listener(event)
   }
-  const shown = trackPage(guest, frameId, attribute(node, 'src'), tell)
-  forwardConsole(guest, tell)
-  forwardPresses(guest, tell, options.onNewWindow)
+  const shown = trackPage(guest, frameId, attribute(node, 'src'), emit)
+  forwardConsole(guest, emit)
+  forwardPresses(guest, emit, options.onNewWindow)
 
   const newWindows = buildCallScript(watchNewWindows, `window.${NEW_WINDOW_BINDING}`)
-  const apart =
+  const isolatedScript =
     buildCallScript(watchPresses, `window.${PRESS_BINDING.name}`) + buildCallScript(blockOtherSchemes) + options.script
   await Promise.all([
     guest.send('Page.enable'),
@@ -73,7 +73,7 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
     guest.send('Runtime.addBinding', { name: NEW_WINDOW_BINDING }),
     guest.send('Page.addScriptToEvaluateOnNewDocument', { source: newWindows }),
     guest.send('Runtime.addBinding', { name: PRESS_BINDING.name, executionContextName: PRESS_BINDING.world }),
-    guest.send('Page.addScriptToEvaluateOnNewDocument', { source: apart, worldName: PRESS_BINDING.world }),
+    guest.send('Page.addScriptToEvaluateOnNewDocument', { source: isolatedScript, worldName: PRESS_BINDING.world }),
   ])
 
   return {
@@ -101,36 +101,36 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
 type EmitEvent = (event: GuestEvent) => void
 
 /** Tracks the URL that the guest view shows, and whether loading failed. Each change updates the returned object. */
-function trackPage(guest: Session, frameId: string, src: string, tell: EmitEvent) {
+function trackPage(guest: Session, frameId: string, src: string, emit: EmitEvent) {
   const shown = { url: src, failed: false }
   guest.on('Page.frameNavigated', ({ frame }) => {
     if (frame.parentId && frame.id !== frameId) return
     shown.url = frame.unreachableUrl ?? frame.url
     shown.failed = Boolean(frame.unreachableUrl)
-    if (shown.failed) tell({ type: 'failed', error: `${shown.url} could not be loaded.` })
+    if (shown.failed) emit({ type: 'failed', error: `${shown.url} could not be loaded.` })
   })
   guest.on('Inspector.targetCrashed', () => {
     shown.failed = true
-    tell({ type: 'failed', error: `${shown.url} has crashed.` })
+    emit({ type: 'failed', error: `${shown.url} has crashed.` })
   })
   guest.on('Page.domContentEventFired', () => {
     // Ignore the event if it comes from the browser's own error page.
-    if (!shown.failed) tell({ type: 'loaded', url: shown.url })
+    if (!shown.failed) emit({ type: 'loaded', url: shown.url })
   })
-  guest.on('Page.navigatedWithinDocument', (moved) => {
-    if (moved.frameId === frameId) tell({ type: 'navigated', url: moved.url })
+  guest.on('Page.navigatedWithinDocument', (event) => {
+    if (event.frameId === frameId) emit({ type: 'navigated', url: event.url })
   })
   return shown
 }
 
-function forwardConsole(guest: Session, tell: EmitEvent): void {
+function forwardConsole(guest: Session, emit: EmitEvent): void {
   let lines = { second: 0, count: 0 }
   guest.on('Runtime.consoleAPICalled', ({ args }) => {
     const second = Math.floor(Date.now() / 1_000)
     lines = { second, count: lines.second === second ? lines.count + 1 : 1 }
     if (lines.count <= MAX_LINES_PER_SECOND) {
       const text = args.map(({ value, description }) => String(value ?? description ?? '')).join(' ')
-      tell({ type: 'console', text: text.slice(0, MAX_LINE_LENGTH) })
+      emit({ type: 'console', text: text.slice(0, MAX_LINE_LENGTH) })
     }
     // Release logged objects, which the browser would otherwise keep in memory until the page is closed.
     if (args.some(({ objectId }) => objectId)) guest.send('Runtime.discardConsoleEntries').catch(() => {})
@@ -138,12 +138,12 @@ function forwardConsole(guest: Session, tell: EmitEvent): void {
 }
 
 /** Reports keyboard shortcuts, and each URL that the guest view opens in a new window after a click or key press. */
-function forwardPresses(guest: Session, tell: EmitEvent, onNewWindow: (url: string) => void): void {
+function forwardPresses(guest: Session, emit: EmitEvent, onNewWindow: (url: string) => void): void {
   let pressedAt = Number.NEGATIVE_INFINITY
   guest.on('Runtime.bindingCalled', ({ name: binding, payload }) => {
     if (binding === PRESS_BINDING.name) {
       pressedAt = performance.now()
-      if (payload) tell({ type: 'shortcut', key: JSON.parse(payload) })
+      if (payload) emit({ type: 'shortcut', key: JSON.parse(payload) })
     } else if (/^https:\/\//i.test(payload) && performance.now() < pressedAt + USER_ACTIVATION_MS) {
       // Allow one new window per click or key press: a page that opens windows in a loop would start hundreds of
       // programs.
@@ -183,6 +183,6 @@ function reloadFrame(this: HTMLIFrameElement): void {
 }
 
 function attribute({ attributes = [] }: Protocol.DOM.Node, name: string): string {
-  const at = attributes.findIndex((text, index) => index % 2 === 0 && text === name)
-  return at < 0 ? '' : (attributes[at + 1] ?? '')
+  const nameIndex = attributes.findIndex((text, index) => index % 2 === 0 && text === name)
+  return nameIndex < 0 ? '' : (attributes[nameIndex + 1] ?? '')
 }

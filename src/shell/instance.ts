@@ -12,7 +12,7 @@ interface InstanceLock {
 }
 
 /** How long to wait for a response from the running instance. Longer than an instance takes to quit. */
-const ANSWER_MS = 20_000
+const RESPONSE_TIMEOUT_MS = 20_000
 
 /** Error message for Windows, where other instances can't connect to an instance that was started as administrator. */
 const OPEN_AS_ADMINISTRATOR =
@@ -22,15 +22,18 @@ const isAccessDenied = ({ code = '' }: NodeJS.ErrnoException) =>
 
 /**
  * Ensures that only one instance uses a user-data folder. The first instance listens on a local socket. A later
- * instance connects to this socket, and the first instance calls `onSecondCopy` to show its window. If `onSecondCopy`
+ * instance connects to this socket, and the first instance calls `onSecondInstance` to show its window. If `onSecondInstance`
  * returns false, the first instance is quitting, and the later instance waits to take its place.
  */
-export async function acquireInstanceLock(userDataFolder: string, onSecondCopy: () => boolean): Promise<InstanceLock> {
+export async function acquireInstanceLock(
+  userDataFolder: string,
+  onSecondInstance: () => boolean,
+): Promise<InstanceLock> {
   mkdirSync(userDataFolder, { recursive: true, mode: 0o700 })
   const address = socketPath(userDataFolder)
-  const server = createServer((caller) => {
-    caller.on('error', () => {})
-    if (onSecondCopy()) caller.end('shown')
+  const server = createServer((connection) => {
+    connection.on('error', () => {})
+    if (onSecondInstance()) connection.end('shown')
   })
   while (!(await tryToListen(server, address))) {
     if (await isInstanceRunning(address)) return { primary: false, release() {} }
@@ -58,11 +61,11 @@ function removeOldSocket(address: string): void {
 }
 
 function socketPath(folder: string): string {
-  const mark = createHash('sha256').update(folder).digest('hex').slice(0, 16)
-  if (process.platform === 'win32') return `\\\\.\\pipe\\tessaly-ai-${mark}`
-  const inside = join(folder, 'running')
+  const hash = createHash('sha256').update(folder).digest('hex').slice(0, 16)
+  if (process.platform === 'win32') return `\\\\.\\pipe\\tessaly-ai-${hash}`
+  const socketInFolder = join(folder, 'running')
   // Use the temporary folder for long paths, since the system truncates socket paths.
-  return Buffer.byteLength(inside) < 100 ? inside : join(tmpdir(), `tessaly-ai-${mark}`)
+  return Buffer.byteLength(socketInFolder) < 100 ? socketInFolder : join(tmpdir(), `tessaly-ai-${hash}`)
 }
 
 async function tryToListen(server: Server, address: string): Promise<boolean> {
@@ -78,10 +81,12 @@ async function tryToListen(server: Server, address: string): Promise<boolean> {
 
 function isInstanceRunning(address: string): Promise<boolean> {
   return new Promise((resolve, reject) => {
-    const caller = connect(address)
-    caller.once('data', () => resolve(true))
-    caller.once('error', (error) => (isAccessDenied(error) ? reject(new Error(OPEN_AS_ADMINISTRATOR)) : resolve(false)))
-    caller.once('close', () => resolve(false))
-    caller.setTimeout(ANSWER_MS, () => resolve(true))
+    const connection = connect(address)
+    connection.once('data', () => resolve(true))
+    connection.once('error', (error) =>
+      isAccessDenied(error) ? reject(new Error(OPEN_AS_ADMINISTRATOR)) : resolve(false),
+    )
+    connection.once('close', () => resolve(false))
+    connection.setTimeout(RESPONSE_TIMEOUT_MS, () => resolve(true))
   })
 }

@@ -13,18 +13,18 @@ export function limitMemory({ browser }: DevTools, maxBytes: number, end: () => 
   let isWatched = true
   async function watch(): Promise<void> {
     while (isWatched) {
-      const begun = performance.now()
+      const startedAt = performance.now()
       const { processInfo } = await browser.send('SystemInfo.getProcessInfo')
-      const taken = await memoryOf(processInfo.map(({ id }) => id))
-      const greedy = taken.filter(({ bytes }) => bytes > maxBytes)
-      if (greedy.length > 0) {
+      const usages = await memoryOf(processInfo.map(({ id }) => id))
+      const overLimit = usages.filter(({ bytes }) => bytes > maxBytes)
+      if (overLimit.length > 0) {
         end()
         // Kill the process too: while it is rendering, it outlives its browser by seconds, and uses ever more memory.
-        for (const { id } of greedy) process.kill(id, 'SIGKILL')
+        for (const { id } of overLimit) process.kill(id, 'SIGKILL')
         return
       }
       // Pause for at least as long as the check took, since reading the memory usage is slow on some systems.
-      await wait(Math.max(CHECK_INTERVAL_MS, performance.now() - begun))
+      await wait(Math.max(CHECK_INTERVAL_MS, performance.now() - startedAt))
     }
   }
   watch().catch(() => {

@@ -3,7 +3,7 @@
  * function is injected into guest views, so it must be self-contained.
  */
 export function watchNewWindows(report: (url: string) => void): void {
-  const ask = (address: string) => {
+  const reportUrl = (address: string) => {
     try {
       report(new URL(address, document.baseURI).href)
     } catch {
@@ -11,10 +11,10 @@ export function watchNewWindows(report: (url: string) => void): void {
     }
   }
   window.open = (address) => {
-    ask(String(address ?? ''))
+    reportUrl(String(address ?? ''))
     return null
   }
-  const follow = (event: MouseEvent) => {
+  const handleClick = (event: MouseEvent) => {
     const link = event
       .composedPath()
       .find((node) => node instanceof HTMLAnchorElement || node instanceof HTMLAreaElement)
@@ -22,8 +22,8 @@ export function watchNewWindows(report: (url: string) => void): void {
     const otherWindow = link.target === '_blank' || (link.target !== '' && !link.target.startsWith('_'))
     if (!otherWindow && event.button === 0 && !event.ctrlKey && !event.metaKey && !event.shiftKey) return
     event.preventDefault()
-    ask(link.href)
+    reportUrl(link.href)
   }
-  addEventListener('click', follow)
-  addEventListener('auxclick', follow)
+  addEventListener('click', handleClick)
+  addEventListener('auxclick', handleClick)
 }

@@ -23,10 +23,10 @@ export function createCrashWatch(address: string, onCrash: () => void) {
      * Returns whether the page keeps crashing, and resets the flag: the next time the merchant reloads the page, the
      * application opens again.
      */
-    tellOnce(): boolean {
-      const told = keepsCrashing
+    consumeKeepsCrashing(): boolean {
+      const result = keepsCrashing
       keepsCrashing = false
-      return told
+      return result
     },
   }
 }

@@ -1,6 +1,6 @@
 import type { Session } from './devtools'
 
-const ANSWER_MS = 30_000
+const SCRIPT_TIMEOUT_MS = 30_000
 
 /** Returns source code that calls a self-contained function in a page. `argument` is source code too. */
 export const buildCallScript = (work: (...args: never[]) => void, argument = '') => `;(${work})(${argument});`
@@ -15,7 +15,7 @@ interface RunOptions {
 export async function runScript(
   page: Pick<Session, 'send'>,
   script: string,
-  { timeoutMs = ANSWER_MS, asPressed = false }: RunOptions = {},
+  { timeoutMs = SCRIPT_TIMEOUT_MS, asPressed = false }: RunOptions = {},
 ): Promise<unknown> {
   const evaluation = { expression: script, awaitPromise: true, returnByValue: true, userGesture: asPressed }
   const { result, exceptionDetails } = await within(page.send('Runtime.evaluate', evaluation), timeoutMs)
@@ -26,11 +26,11 @@ export async function runScript(
 }
 
 /** Calls a function in the window's page, with one of its iframes as `this`. */
-export async function onFrame<Answer>(
+export async function onFrame<Result>(
   page: Session,
   backendNodeId: number,
-  work: (this: HTMLIFrameElement) => Answer,
-): Promise<Answer> {
+  work: (this: HTMLIFrameElement) => Result,
+): Promise<Result> {
   const { object } = await page.send('DOM.resolveNode', { backendNodeId })
   const { result } = await page.send('Runtime.callFunctionOn', {
     objectId: object.objectId,
@@ -46,17 +46,17 @@ const SLEEP_DETECTION_MS = 2_000
 /** Rejects if the work takes longer than `timeoutMs`. Time in which the computer sleeps doesn't count. */
 export async function within<Value>(work: Promise<Value>, timeoutMs: number, onLate?: () => void): Promise<Value> {
   let timer: NodeJS.Timeout | undefined
-  const late = new Promise<never>((_, reject) => {
-    const begin = () => {
-      const end = performance.now() + timeoutMs
+  const timeout = new Promise<never>((_, reject) => {
+    const startTimer = () => {
+      const deadline = performance.now() + timeoutMs
       timer = setTimeout(() => {
-        if (performance.now() > end + SLEEP_DETECTION_MS) return begin()
+        if (performance.now() > deadline + SLEEP_DETECTION_MS) return startTimer()
         // Reject first: `onLate` may close the page, and the work would then reject with a less helpful error.
         reject(new Error('The page did not answer.'))
         onLate?.()
       }, timeoutMs)
     }
-    begin()
+    startTimer()
   })
-  return Promise.race([work, late]).finally(() => clearTimeout(timer))
+  return Promise.race([work, timeout]).finally(() => clearTimeout(timer))
 }

@@ -25,13 +25,13 @@ export function runProgram(program: string, args: string[], options: SpawnOption
     child.stdout?.setEncoding('utf8').on('data', (text: string) => {
       output += text
     })
-    const end = (code: number | null) => {
+    const finish = (code: number | null) => {
       running.delete(child)
       resolve({ code, output })
     }
     running.add(child)
-    child.once('error', () => end(null))
-    child.once('close', end)
+    child.once('error', () => finish(null))
+    child.once('close', finish)
   })
 }
 

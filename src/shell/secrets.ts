@@ -10,7 +10,7 @@ export function openSecretBox(productName: string): SecretBox {
   let key: Promise<Buffer> | null = null
 
   /** Reads the key on first use, not earlier: the keychain may prompt the merchant for a password. */
-  function theKey(): Promise<Buffer> {
+  function getKey(): Promise<Buffer> {
     key ??= readKey(productName).catch((error) => {
       key = null
       throw new Error(`The system's keychain is not available: ${error.message}`)
@@ -20,19 +20,19 @@ export function openSecretBox(productName: string): SecretBox {
 
   return {
     available: () =>
-      theKey().then(
+      getKey().then(
         () => true,
         () => false,
       ),
     async seal(text) {
       const nonce = randomBytes(NONCE_BYTES)
-      const cipher = createCipheriv('aes-256-gcm', await theKey(), nonce)
+      const cipher = createCipheriv('aes-256-gcm', await getKey(), nonce)
       const sealed = Buffer.concat([cipher.update(text, 'utf8'), cipher.final()])
       return Buffer.concat([nonce, cipher.getAuthTag(), sealed])
     },
     async unseal(bytes) {
       const sealed = Buffer.from(bytes)
-      const decipher = createDecipheriv('aes-256-gcm', await theKey(), sealed.subarray(0, NONCE_BYTES), {
+      const decipher = createDecipheriv('aes-256-gcm', await getKey(), sealed.subarray(0, NONCE_BYTES), {
         authTagLength: TAG_BYTES,
       })
       decipher.setAuthTag(sealed.subarray(NONCE_BYTES, NONCE_BYTES + TAG_BYTES))
@@ -46,9 +46,9 @@ async function readKey(service: string): Promise<Buffer> {
   // Use the Secret Service on Linux. The alternative, the kernel's keyring, loses the key when the computer restarts.
   const { AsyncEntry } = await import('@napi-rs/keyring')
   const entry = new AsyncEntry(service, ACCOUNT, { linux: { store: 'secret-service' } })
-  const kept = await entry.getPassword()
-  if (kept) return Buffer.from(kept, 'base64')
-  const made = randomBytes(32)
-  await entry.setPassword(made.toString('base64'))
-  return made
+  const savedKey = await entry.getPassword()
+  if (savedKey) return Buffer.from(savedKey, 'base64')
+  const newKey = randomBytes(32)
+  await entry.setPassword(newKey.toString('base64'))
+  return newKey
 }

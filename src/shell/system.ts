@@ -63,7 +63,7 @@ export async function showInFolder(path: string): Promise<boolean> {
   }
   // Escape commas: `dbus-send` would end the URL at the first comma.
   const address = pathToFileURL(path).href.replaceAll(',', '%2C')
-  const shown = await startProgram('dbus-send', [
+  const isShown = await startProgram('dbus-send', [
     '--session',
     '--print-reply',
     '--dest=org.freedesktop.FileManager1',
@@ -72,15 +72,15 @@ export async function showInFolder(path: string): Promise<boolean> {
     `array:string:${address}`,
     'string:',
   ])
-  return shown || startProgram('xdg-open', [dirname(path)])
+  return isShown || startProgram('xdg-open', [dirname(path)])
 }
 
 /** Returns the system's language and region, such as `en-GB`. */
 export async function systemLocale(): Promise<string> {
   // On macOS, the environment has no language if the application was started without a terminal.
   const mac = process.platform === 'darwin' ? await runProgram('defaults', ['read', '-g', 'AppleLocale']) : null
-  const [named = ''] = mac?.output.trim().replaceAll('_', '-').split('@') ?? []
-  const known = named || Intl.DateTimeFormat().resolvedOptions().locale
+  const [macLocale = ''] = mac?.output.trim().replaceAll('_', '-').split('@') ?? []
+  const locale = macLocale || Intl.DateTimeFormat().resolvedOptions().locale
   // Remove the subtag that Node.js creates from the `@euro` of older systems, since `Intl.Locale` can't parse it.
-  return new Intl.Locale(known.replace(/-[ux]-.*/, '')).baseName
+  return new Intl.Locale(locale.replace(/-[ux]-.*/, '')).baseName
 }

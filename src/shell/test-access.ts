@@ -12,13 +12,13 @@ export type TestResponse = { id: number; result: unknown } | { id: number; error
  * the two processes, which no other program can access. The application quits when the channel closes.
  */
 export function allowTestAccess(page: Session, quit: () => void): void {
-  const tell = (answer: TestResponse | 'shown') => process.send?.(answer)
+  const send = (message: TestResponse | 'shown') => process.send?.(message)
   process.on('message', ({ id, method, params }: TestCommand) => {
     page.send(method, params as never).then(
-      (result) => tell({ id, result }),
-      (error: Error) => tell({ id, error: error.message }),
+      (result) => send({ id, result }),
+      (error: Error) => send({ id, error: error.message }),
     )
   })
   process.once('disconnect', quit)
-  tell('shown')
+  send('shown')
 }

@@ -23,7 +23,7 @@ export type ToPage =
   | { type: 'icon'; url: string }
 
 type Path = (string | number)[]
-interface Packed {
+interface BinaryMessage {
   message: unknown
   bytes: { at: Path; length: number }[]
 }
@@ -33,17 +33,20 @@ interface Packed {
  * JSON itself, and the bytes of each array.
  */
 export function encode(message: ToCore | ToPage): string | Uint8Array<ArrayBuffer> {
-  const found: { at: Path; bytes: Uint8Array }[] = []
-  const lifted = extractBytes(message, found)
-  if (found.length === 0) return JSON.stringify(message)
+  const byteArrays: { at: Path; bytes: Uint8Array }[] = []
+  const messageWithoutBytes = extractBytes(message, byteArrays)
+  if (byteArrays.length === 0) return JSON.stringify(message)
 
-  const packed: Packed = { message: lifted, bytes: found.map(({ at, bytes }) => ({ at, length: bytes.length })) }
-  const text = new TextEncoder().encode(JSON.stringify(packed))
-  const frame = new Uint8Array(4 + text.length + found.reduce((sum, { bytes }) => sum + bytes.length, 0))
+  const binaryMessage: BinaryMessage = {
+    message: messageWithoutBytes,
+    bytes: byteArrays.map(({ at, bytes }) => ({ at, length: bytes.length })),
+  }
+  const text = new TextEncoder().encode(JSON.stringify(binaryMessage))
+  const frame = new Uint8Array(4 + text.length + byteArrays.reduce((sum, { bytes }) => sum + bytes.length, 0))
   new DataView(frame.buffer).setUint32(0, text.length)
   frame.set(text, 4)
   let end = 4 + text.length
-  for (const { bytes } of found) {
+  for (const { bytes } of byteArrays) {
     frame.set(bytes, end)
     end += bytes.length
   }
@@ -53,44 +56,44 @@ export function encode(message: ToCore | ToPage): string | Uint8Array<ArrayBuffe
 export function decode<Message extends ToCore | ToPage>(frame: string | Uint8Array): Message {
   if (typeof frame === 'string') return JSON.parse(frame)
   const textEnd = 4 + new DataView(frame.buffer, frame.byteOffset).getUint32(0)
-  const { message, bytes }: Packed = JSON.parse(new TextDecoder().decode(frame.subarray(4, textEnd)))
+  const { message, bytes }: BinaryMessage = JSON.parse(new TextDecoder().decode(frame.subarray(4, textEnd)))
   let start = textEnd
   for (const { at, length } of bytes) {
-    put(message, at, frame.slice(start, start + length))
+    setValueAt(message, at, frame.slice(start, start + length))
     start += length
   }
   return message as Message
 }
 
 /**
- * Returns the value with its byte arrays replaced by null and added to `found`. Values without byte arrays aren't
+ * Returns the value with its byte arrays replaced by null and added to `byteArrays`. Values without byte arrays aren't
  * copied.
  */
-function extractBytes(value: unknown, found: { at: Path; bytes: Uint8Array }[]): unknown {
+function extractBytes(value: unknown, byteArrays: { at: Path; bytes: Uint8Array }[]): unknown {
   if (typeof value !== 'object' || value === null) return value
   if (value instanceof Uint8Array) {
-    found.push({ at: [], bytes: value })
+    byteArrays.push({ at: [], bytes: value })
     return null
   }
   const source = value as Record<string, unknown>
   let copy = source
   for (const key of Object.keys(source)) {
-    const foundBefore = found.length
-    const item = extractBytes(source[key], found)
-    if (found.length === foundBefore) continue
-    for (const { at } of found.slice(foundBefore)) at.unshift(key)
+    const countBefore = byteArrays.length
+    const item = extractBytes(source[key], byteArrays)
+    if (byteArrays.length === countBefore) continue
+    for (const { at } of byteArrays.slice(countBefore)) at.unshift(key)
     if (copy === source) copy = (Array.isArray(value) ? [...value] : { ...value }) as Record<string, unknown>
     copy[key] = item
   }
   return copy
 }
 
-function put(message: unknown, at: Path, bytes: Uint8Array): void {
-  let holder = message as Record<string | number, unknown>
+function setValueAt(message: unknown, at: Path, bytes: Uint8Array): void {
+  let parent = message as Record<string | number, unknown>
   for (const key of at.slice(0, -1)) {
-    if (!Object.hasOwn(holder, key)) return
-    holder = holder[key] as Record<string | number, unknown>
+    if (!Object.hasOwn(parent, key)) return
+    parent = parent[key] as Record<string | number, unknown>
   }
   const last = at.at(-1)
-  if (last !== undefined && Object.hasOwn(holder, last)) holder[last] = bytes
+  if (last !== undefined && Object.hasOwn(parent, last)) parent[last] = bytes
 }

@@ -46,7 +46,7 @@ export const PALETTES: readonly { name: string; colors: Palette }[] = [
   },
 ]
 
-function paletteOf(written: string): Palette {
-  const colors = written.split(' ')
-  return Object.fromEntries(COLOR_KEYS.map((key, at) => [key, colors[at]])) as Palette
+function paletteOf(hexCodes: string): Palette {
+  const colors = hexCodes.split(' ')
+  return Object.fromEntries(COLOR_KEYS.map((key, index) => [key, colors[index]])) as Palette
 }

@@ -8,23 +8,23 @@ export type FestivePreset = (typeof FESTIVE_PRESETS)[number]
 export const MAX_FESTIVE_COLORS = 4
 
 /** Creates the rule for a text in the festive band. An empty string hides the text. */
-const words = (max: number) => ({ ...text(max), allowsEmpty: true }) satisfies Rule
+const bandText = (max: number) => ({ ...text(max), allowsEmpty: true }) satisfies Rule
 
 /** Allowed settings for the style and the texts of the festive band, a decorated top bar. */
 export const FESTIVE_BAND = {
   preset: en(FESTIVE_PRESETS),
   colors: json(`up to ${MAX_FESTIVE_COLORS} colours (#rrggbb or rgba())`),
   speed: en(['slow', 'normal', 'fast']),
-  title: words(40),
-  subtitle: words(70),
+  title: bandText(40),
+  subtitle: bandText(70),
   hero: bool(),
-  kicker: words(30),
+  kicker: bandText(30),
   showYear: bool(),
   collapseOnScroll: bool(),
   titleAnimation: en(TEXT_ANIMATIONS),
   font: en(FONT_FAMILIES),
 }
-export const FESTIVE_COUNTDOWN = { endsAt: json('a date with a time zone'), label: words(24) }
+export const FESTIVE_COUNTDOWN = { endsAt: json('a date with a time zone'), label: bandText(24) }
 
 /** An arrangement of text and art in the festive band on the home page. */
 export interface FestiveComposition {

@@ -126,6 +126,7 @@ export type RuleNote = string | { tool: string; form: string }
 const noted = (note?: RuleNote) => (typeof note === 'object' ? { note: note.tool, hint: note.form } : { note })
 
 export const num = (min: number, max: number, note?: RuleNote): NumberRule => ({ k: 'num', min, max, ...noted(note) })
+/** Creates a rule for a whole number; fractions are rounded. */
 export const int = (min: number, max: number, note?: RuleNote): NumberRule => ({
   k: 'num',
   min,
@@ -143,6 +144,7 @@ export const bool = (note?: RuleNote) => ({ k: 'bool', ...noted(note) }) satisfi
 export const onByDefault = (note?: RuleNote) => ({ k: 'bool', def: true, ...noted(note) }) satisfies PlainRule
 /** Creates the rule for the main switch of a group, which any other setting of the group turns on. */
 export const onWithOthers = (note?: RuleNote) => ({ k: 'bool', withOthers: true, ...noted(note) }) satisfies PlainRule
+/** Creates a rule for an enum: one of the given words. */
 export const en = <const Values extends readonly string[]>(values: Values, note?: RuleNote) =>
   ({ k: 'enum', values, ...noted(note) }) satisfies PlainRule
 export const col = (note?: RuleNote): ColorRule => ({ k: 'color', ...noted(note) })
@@ -153,6 +155,7 @@ export const colorList = (least: number, most: number): ColorRule => ({
   most,
   brief: `[${least}-${most} hex]`,
 })
+/** Creates a rule for a themed colour, which can also be a pair `{ light, dark }`. */
 export const tcol = (note?: RuleNote): ColorRule => ({ k: 'color', themed: true, ...noted(note) })
 export const text = (max: number, note?: RuleNote) => ({ k: 'text', max, ...noted(note) }) satisfies PlainRule
 export const https = (note?: RuleNote): PlainRule => ({ k: 'https', ...noted(note) })

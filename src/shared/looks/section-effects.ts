@@ -51,7 +51,7 @@ export const SECTION_EFFECTS = {
   float: { distance: num(2, 10), durationMs: num(2000, 8000) },
 }
 
-const needing = (key: string, settings: Record<string, Rule>): GroupRule<Rule> => ({
+const requiring = (key: string, settings: Record<string, Rule>): GroupRule<Rule> => ({
   ...obj(settings),
   needs: [{ key }],
 })
@@ -61,13 +61,13 @@ const needing = (key: string, settings: Record<string, Rule>): GroupRule<Rule> =
  * just `true`.
  */
 export const SECTION_EFFECTS_RULE = obj<Rule>({
-  border: needing('style', SECTION_EFFECTS.border),
+  border: requiring('style', SECTION_EFFECTS.border),
   strip: obj<Rule>(SECTION_EFFECTS.strip),
-  frame: needing('style', SECTION_EFFECTS.frame),
+  frame: requiring('style', SECTION_EFFECTS.frame),
   shine: obj<Rule>(SECTION_EFFECTS.shine),
   sparkles: obj<Rule>(SECTION_EFFECTS.sparkles),
-  particles: needing('kind', SECTION_EFFECTS.particles),
-  ornaments: needing('art', SECTION_EFFECTS.ornaments),
+  particles: requiring('kind', SECTION_EFFECTS.particles),
+  ornaments: requiring('art', SECTION_EFFECTS.ornaments),
   float: obj<Rule>(SECTION_EFFECTS.float),
   behind: SWITCH,
 })

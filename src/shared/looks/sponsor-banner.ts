@@ -1,7 +1,10 @@
 import { bool, col, en, https, json, num, obj, type Rule, text } from './rules'
 
-/** Creates a number rule whose description contains the store app's default value, `usual`. */
-const numOr = (usual: number, min: number, max: number) => ({ ...num(min, max), brief: `${min}-${max} (${usual})` })
+/** Creates a number rule whose description contains the store app's default value, `defaultValue`. */
+const numWithDefault = (defaultValue: number, min: number, max: number) => ({
+  ...num(min, max),
+  brief: `${min}-${max} (${defaultValue})`,
+})
 
 /** Allowed settings for the sponsor's ad: an image, a video or a gradient. */
 export const SPONSOR_CREATIVE = {
@@ -29,7 +32,7 @@ export const SPONSOR_FREQUENCY = {
   maxPerSession: num(1, 100),
   maxPerDay: num(1, 1_000),
   dismissible: { ...bool(), brief: '(default true)' },
-  dismissForHours: numOr(24, 1, 720),
+  dismissForHours: numWithDefault(24, 1, 720),
 }
 
 /** Allowed settings for a sponsor banner, which advertises another brand. */
@@ -42,10 +45,10 @@ export const SPONSOR_BANNER = {
   cta: text(30),
   textColor: col(),
   align: en(['left', 'center', 'right']),
-  height: numOr(160, 60, 480),
-  radius: numOr(12, 0, 32),
-  marginHorizontal: numOr(16, 0, 32),
-  marginVertical: numOr(8, 0, 32),
+  height: numWithDefault(160, 60, 480),
+  radius: numWithDefault(12, 0, 32),
+  marginHorizontal: numWithDefault(16, 0, 32),
+  marginVertical: numWithDefault(8, 0, 32),
   tag: obj<Rule>(SPONSOR_TAG),
   action: json('what a tap opens'),
   startAt: json('a date with a time zone'),
