@@ -55,7 +55,9 @@ if (started && canRunHere(version)) {
   if (version !== null) await superviseStart(child)
 }
 
-/** Waits for the started version, and starts another one if it doesn't run. A new version confirms its own start. */
+/**
+ * Waits until the started version runs. If it doesn't, starts another version. A new version confirms its own start.
+ */
 async function superviseStart(child: ChildProcess): Promise<void> {
   const deadline = performance.now() + (started ? LOAD_LIMIT_MS : START_LIMIT_MS)
   while (!hasExited(child) && performance.now() < deadline) {

@@ -1,5 +1,6 @@
 /**
- * Creates a registry of listeners by channel. A listener that is added twice is called twice until it is removed twice.
+ * Creates a registry of listeners by channel. A listener that is added twice is called twice, and has to be removed
+ * twice.
  */
 export function createListeners<Payload>() {
   const registered = new Map<string, Set<{ call: (payload: Payload) => void }>>()

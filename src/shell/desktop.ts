@@ -49,7 +49,9 @@ export interface WindowOptions {
   minHeight: number
   backgroundColor: string
   icon: string
-  /** Available to the page as `window.tesslyPage`, together with `keepsCrashing`: two crashes within a minute. */
+  /**
+   * Available to the page as `window.tesslyPage`, with `keepsCrashing` added: true after two crashes within a minute.
+   */
   pageData: object
   /** Base URLs of the pages that guest views may load. */
   guestBases: readonly string[]
@@ -71,8 +73,7 @@ export interface AppWindow {
   /** Sends an event to the page, unless the window is closed. Byte arrays in the payload arrive as byte arrays. */
   push(channel: string, payload: unknown): void
   /**
-   * Sends an event that is soon outdated, such as a video frame. Returns false if it is dropped: the page can't keep
-   * up.
+   * Sends an event that is soon outdated, such as a video frame. Returns false if the page is too slow to receive it.
    */
   offer(channel: string, payload: unknown): boolean
   /** Brings the window to the front, even if it is minimised, and activates the application. */

@@ -68,9 +68,7 @@ function runZenity({ title, path, types, save }: DialogRequest): Promise<DialogR
   ]).then(parseDialogResult)
 }
 
-/**
- * Passes the path as a positional argument. It is absolute, so its first character is a slash, not that of an option.
- */
+/** Passes the path as a positional argument. An absolute path starts with a slash, so it can't be read as an option. */
 function runKdialog({ title, path, types, save }: DialogRequest): Promise<DialogResult> {
   const filter = types.map(({ name, extensions }) => `${name} (${extensions.map((end) => `*.${end}`).join(' ')})`)
   const command = save ? '--getsavefilename' : '--getopenfilename'

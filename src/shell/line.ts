@@ -2,9 +2,7 @@ import type { WebSocket } from 'ws'
 import { decode, encode, type ToCore, type ToPage } from './wire'
 
 const OPEN = 1
-/**
- * Maximum amount of unsent data: a few seconds of video. Above it, the page is too slow, and new frames are dropped.
- */
+/** Maximum amount of unsent data, a few seconds of video. Above this, new frames are dropped: the page is too slow. */
 const MAX_BUFFERED_BYTES = 4_000_000
 
 export type PageRequest = Extract<ToCore, { id: number }>

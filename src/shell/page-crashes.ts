@@ -1,8 +1,6 @@
 import type { Session } from './devtools'
 
-/**
- * If the page crashes again within this time, it may crash at every start. It then shows a message and no application.
- */
+/** If the page crashes again within this time, it may crash at every start, so it only shows a message. */
 const REPEATED_CRASH_MS = 60_000
 
 /** Reloads the window's page after a crash. */
