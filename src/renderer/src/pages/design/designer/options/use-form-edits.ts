@@ -1,0 +1,90 @@
+import { useEffect } from 'react'
+import type { FeatureSpec, OptionGroup } from '#shared/design-options'
+import type { JsonRecord } from '#shared/records'
+import { createLastingState, useLastingState } from '#window/reading'
+import type { TabProps } from '../tab-props'
+import {
+  addEdit,
+  applyEdits,
+  isSame,
+  missingSettingFor,
+  type OptionEdit,
+  patchFor,
+  readAt,
+  savedValue,
+} from './feature-value'
+
+/** How long a rejected value stays visible, together with the error. */
+const REFUSED_SHOWN_MS = 6_000
+
+/** An edit that can't be saved until another setting is filled in. */
+interface WaitingEdit extends OptionEdit {
+  /** The value that it replaces. If somebody else changes that value, the edit is dropped. */
+  before: unknown
+}
+
+/** The edits of a form that the saved design does not contain yet. */
+interface FormEdits {
+  /** Being saved, or refused a moment ago. */
+  sent: readonly OptionEdit[]
+  waiting: readonly WaitingEdit[]
+  /** Whether the whole feature is being reset to its default. */
+  isClearing?: boolean
+}
+
+const NO_EDITS: FormEdits = { sent: [], waiting: [] }
+
+/** Kept while the form is closed: on a poor connection, saving takes longer than the merchant stays. */
+const formEdits = createLastingState(NO_EDITS)
+
+/** The value that a feature's form shows, with functions that change it and save the change. */
+export function useFormEdits(
+  feature: FeatureSpec,
+  schema: OptionGroup | null,
+  { doc, editor, context, scope }: TabProps & { scope: string | undefined },
+) {
+  const id = [context.storeId, feature.id, scope].join(' ')
+  const edits = useLastingState(formEdits, id)
+  const sent = applyEdits(edits.isClearing ? {} : savedValue(feature, doc, scope), edits.sent)
+  const waiting = edits.waiting.filter(({ keys, before }) => isSame(readAt(sent, keys), before))
+  const value = applyEdits(sent, waiting)
+  const missing = waiting.map((edit) => missingFor(edit, value))
+  const place = { kind: 'feature', id: feature.id, ...(scope !== undefined && { scope }) } as const
+
+  function missingFor({ keys }: OptionEdit, next: JsonRecord): string | undefined {
+    return schema ? missingSettingFor(schema, next, keys) : undefined
+  }
+
+  async function save(unsaved: readonly WaitingEdit[]): Promise<void> {
+    const next = applyEdits(sent, unsaved)
+    const ready = unsaved.filter((edit) => missingFor(edit, next) === undefined)
+    formEdits.put(id, (now) => ({
+      ...now,
+      sent: ready.reduce<readonly OptionEdit[]>(addEdit, now.sent),
+      waiting: unsaved.filter((edit) => !ready.includes(edit)),
+    }))
+    if (ready.length === 0) return
+    const { ok } = await editor.apply({ ...place, patch: patchFor(feature, ready) })
+    if (!ok) await new Promise((resolve) => setTimeout(resolve, REFUSED_SHOWN_MS))
+    const isDone = (edit: OptionEdit) => ready.some((one) => one === edit)
+    formEdits.put(id, (now) => ({ ...now, sent: now.sent.filter((edit) => !isDone(edit)) }))
+  }
+
+  // The assistant or somebody else may have filled in the missing setting.
+  useEffect(() => {
+    if (missing.includes(undefined)) void save(waiting)
+  })
+
+  return {
+    value,
+    /** The setting without which some of the edits can't be saved. */
+    missing: missing.find((key) => key !== undefined),
+    change: (keys: readonly string[], next: unknown) =>
+      void save(addEdit(waiting, { keys, value: next, before: readAt(sent, keys) })),
+    async clear(): Promise<void> {
+      formEdits.put(id, { ...NO_EDITS, isClearing: true })
+      await editor.apply({ ...place, clear: true })
+      formEdits.put(id, (now) => ({ ...now, isClearing: false }))
+    },
+  }
+}

@@ -1,0 +1,17 @@
+import { t } from '#i18n/translate'
+import styles from './option-control.module.css'
+
+interface WaitingNoteProps {
+  /** The translated name of the setting that is missing. */
+  setting: string
+  className?: string
+}
+
+/** Says what has to be filled in before a change can be saved. */
+export function WaitingNote({ setting, className = styles.waiting }: WaitingNoteProps) {
+  return (
+    <p role="status" className={className}>
+      {t('Saved as soon as “{setting}” is filled in.', { setting })}
+    </p>
+  )
+}
