@@ -2,11 +2,11 @@ import { useEffect, useEffectEvent } from 'react'
 import { t } from '#i18n/translate'
 import { type ListField, text, titledBy } from '#shared/designer/fields'
 import { BADGE_ICON, MAX_BADGES, MAX_PANELS, MAX_TEXT_LENGTHS } from '#shared/looks/product-page'
-import { filledText, listOr, recordOr } from '#shared/records'
+import { filledText, listOr, recordOr, recordsIn } from '#shared/records'
 import { type FieldContext, Fields, ListEditor } from '../fields'
 import { comparableJson } from './feature-value'
-import styles from './option-control.module.css'
 import { useLastingDraft } from './use-draft'
+import { WaitingNote } from './waiting-note'
 
 /** The trust badges and the text panels of the product page. */
 type ListKind = 'badges' | 'panels'
@@ -43,26 +43,39 @@ interface ItemListProps {
   onChange: (items: unknown[] | null) => void
 }
 
-/** Edits a list, and saves it once all texts are filled in and the merchant pauses or leaves the field. */
+/**
+ * Edits a list, and saves it when the merchant pauses or leaves the field. A new item is kept as a draft until its texts
+ * are filled in.
+ */
 export function ItemList({ kind, id, value, context, onChange }: ItemListProps) {
   const list = LISTS[kind]
   const saved = listOr(value)
-  const [items, write, forget] = useLastingDraft(id, saved)
-  const words = list.fields.filter((field) => field.kind === 'text')
-  const missingIn = (now: unknown[]) => words.find(({ key }) => !now.every((item) => filledText(recordOr(item)[key])))
-  const missing = missingIn(items)
+  const texts = list.fields.filter((field) => field.kind === 'text')
+  const isFilled = (item: unknown, { key }: { key: string }) => filledText(recordOr(item)[key]) !== null
+  const missingIn = (item: unknown) => texts.find((field) => !isFilled(item, field))
+  const [items, write] = useLastingDraft(id, saved, (draft) => [...saved, ...draft.filter(isHalfWritten)])
+  const missing = items.map(missingIn).find((field) => field !== undefined)
   const written = JSON.stringify(items)
 
-  function save(now: unknown[] = items) {
-    if (comparableJson(now) === comparableJson(saved) || missingIn(now)) return
-    onChange(now.length > 0 ? now : null)
+  /** Whether an item would be lost if an undo or somebody else changed the saved list. */
+  function isHalfWritten(item: unknown): boolean {
+    const isNew = !recordsIn(saved).some((one) => one.id === recordOr(item).id)
+    return isNew && missingIn(item) !== undefined && texts.some((field) => isFilled(item, field))
+  }
+
+  function save(now = items, least = saved.length): void {
+    const complete = now.filter((item) => !missingIn(item))
+    // With fewer items than before, a saved text was emptied: the merchant is probably rewriting it.
+    if (complete.length < least || comparableJson(complete) === comparableJson(saved)) return
+    onChange(complete.length > 0 ? complete : null)
+    write(() => now, complete)
   }
 
   function change(make: (items: unknown) => unknown) {
     const next = listOr(make(items)).map(withoutNoIcon)
     write(() => next)
     // Save a removal at once: the pressed button is gone, so no blur event follows before the form is closed.
-    if (next.length < items.length) save(next)
+    if (next.length < items.length) save(next, saved.length - 1)
   }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change restarts the timer
@@ -72,11 +85,7 @@ export function ItemList({ kind, id, value, context, onChange }: ItemListProps) 
   }, [written])
 
   // Save on unmount, as an unmounted field sends no blur event.
-  const leave = useEffectEvent(() => {
-    if (missing) return
-    save()
-    forget()
-  })
+  const leave = useEffectEvent(() => save())
   useEffect(() => () => leave(), [])
 
   return (
@@ -85,11 +94,7 @@ export function ItemList({ kind, id, value, context, onChange }: ItemListProps) 
       <ListEditor field={list} data={{ items }} context={context} onChange={(_, make) => change(make)}>
         {(item) => <Fields fields={list.fields} {...item} />}
       </ListEditor>
-      {missing && (
-        <p role="status" className={styles.waiting}>
-          {t('Saved as soon as “{setting}” is filled in.', { setting: t(missing.label) })}
-        </p>
-      )}
+      {missing && <WaitingNote setting={t(missing.label)} />}
     </div>
   )
 }

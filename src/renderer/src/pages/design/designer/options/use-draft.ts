@@ -10,23 +10,34 @@ const drafts = createLastingState<Draft>(null)
 /** Like `useState`, for an unsaved choice: falls back to the saved value when that changes or the form is closed. */
 export const useDraft = <Value>(saved: Value) => useDraftIn(useState<Draft>(null), saved)
 
-/** Like `useDraft`, for typed text, which is kept while the merchant is on another page. */
-export function useLastingDraft<Value>(id: string, saved: Value) {
-  return useDraftIn([useLastingState(drafts, id), (next) => drafts.put(id, next)], saved)
+/**
+ * Like `useDraft`, for typed text, which is kept while the merchant is on another page. `rebase` returns what to keep of
+ * the draft when the saved value changes; nothing by default.
+ */
+export function useLastingDraft<Value>(id: string, saved: Value, rebase?: (draft: Value) => Value) {
+  return useDraftIn([useLastingState(drafts, id), (next) => drafts.put(id, next)], saved, rebase)
 }
 
 /**
  * Returns the draft, or the saved value without one. A new saved value discards the draft for good, even if an undo
  * restores the previous value.
  */
-function useDraftIn<Value>([draft, put]: [Draft, Dispatch<SetStateAction<Draft>>], saved: Value) {
+function useDraftIn<Value>(
+  [draft, put]: [Draft, Dispatch<SetStateAction<Draft>>],
+  saved: Value,
+  rebase = (_: Value) => saved,
+) {
   const over = comparableJson(saved)
-  const counts = (one: Draft) => one !== null && (one.over === over || comparableJson(one.value) === over)
-  const current = (one: Draft) => (one && counts(one) ? (one.value as Value) : saved)
+  function current(one: Draft): Value {
+    if (!one) return saved
+    const value = one.value as Value
+    return one.over === over || comparableJson(value) === over ? value : rebase(value)
+  }
   useEffect(() => {
-    if (draft && draft.over !== over) put(counts(draft) ? { ...draft, over } : null)
+    if (draft && draft.over !== over) put({ value: current(draft), over })
   })
-  const write = (change: (now: Value) => Value) => put((one) => ({ value: change(current(one)), over }))
-  const forget = () => put(null)
-  return [current(draft), write, forget] as const
+  /** `savedNext` is the value that is being saved, if that is only a part of the draft. */
+  const write = (change: (now: Value) => Value, savedNext = saved) =>
+    put((one) => ({ value: change(current(one)), over: comparableJson(savedNext) }))
+  return [current(draft), write] as const
 }
