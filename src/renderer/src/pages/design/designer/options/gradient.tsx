@@ -3,9 +3,11 @@ import { type JsonRecord, listOr, recordsIn, textOr } from '#shared/records'
 import { Button } from '#window/controls'
 import { ColorInput } from '../fields'
 import styles from './option-control.module.css'
-import { useDraft } from './use-draft'
+import { useLastingDraft } from './use-draft'
+import { WaitingNote } from './waiting-note'
 
 interface GradientProps {
+  id: string
   most: number
   value: JsonRecord
   disabled: boolean
@@ -13,10 +15,12 @@ interface GradientProps {
 }
 
 /** Edits the colours of a gradient. Keeps its direction, and its positions if the number of colours is the same. */
-export function Gradient({ most, value, disabled, onChange }: GradientProps) {
+export function Gradient({ id, most, value, disabled, onChange }: GradientProps) {
   const stops = recordsIn(value.stops)
   const saved = (stops.length > 0 ? stops.map(({ color }) => color) : listOr(value.colors)).map(textOr)
-  const [colors, setColors] = useDraft(saved.length < 2 ? [...saved, '', ''].slice(0, 2) : saved)
+  const [colors, setColors] = useLastingDraft(id, saved.length < 2 ? [...saved, '', ''].slice(0, 2) : saved)
+  const labelOf = (index: number) => `${t('Colour')} ${index + 1}`
+  const isIncomplete = colors.filter((color) => color !== '').length === 1
 
   function change(next: string[]) {
     setColors(() => next)
@@ -34,7 +38,7 @@ export function Gradient({ most, value, disabled, onChange }: GradientProps) {
       {colors.map((color, index) => (
         <ColorInput
           key={index}
-          label={`${t('Colour')} ${index + 1}`}
+          label={labelOf(index)}
           value={color}
           disabled={disabled}
           onChange={(next) => change(colors.with(index, next))}
@@ -45,6 +49,7 @@ export function Gradient({ most, value, disabled, onChange }: GradientProps) {
           {t('Add')}
         </Button>
       )}
+      {isIncomplete && <WaitingNote setting={labelOf(colors.indexOf(''))} />}
     </div>
   )
 }

@@ -94,7 +94,7 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
     case 'tap':
       return <TapAction value={recordOr(value)} context={context} onChange={onChange} />
     case 'gradient':
-      return <Gradient most={node.most} value={recordOr(value)} disabled={disabled} onChange={onChange} />
+      return <Gradient most={node.most} value={recordOr(value)} {...{ id, disabled, onChange }} />
     case 'some':
       return <MultipleChoice node={node} value={value} disabled={disabled} onChange={onChange} />
     case 'json':
