@@ -18,11 +18,13 @@ interface ItemsPickerProps extends ControlProps<unknown> {
   max?: number
   /** Whether the value is a single id or an empty string, instead of a list. */
   single?: boolean
+  /** Whether something has to be chosen. By default, no choice means any products or categories. */
+  required?: boolean
 }
 
 /** Picks products or categories of the store. `onChange` receives their ids, as numbers if the ids are numeric. */
 export function ItemsPicker(props: ItemsPickerProps) {
-  const { value, onChange, disabled, label, kind, storeId, max, single = false } = props
+  const { value, onChange, disabled, label, kind, storeId, max, single = false, required = false } = props
   const chosen = chosenIds(value)
   const isSingle = single || max === 1
   // Load the first search results, which probably include the chosen items, to show these by name.
@@ -37,7 +39,7 @@ export function ItemsPicker(props: ItemsPickerProps) {
 
   return (
     <Chooser
-      chosen={getSummary(chosen, kind, storeId)}
+      chosen={required && chosen.length === 0 ? t('Choose…') : getSummary(chosen, kind, storeId)}
       label={label}
       disabled={disabled}
       panelLabel={kind === 'products' ? t('Products') : t('Categories')}

@@ -55,6 +55,7 @@ export function LinkInput({ data, onChange, context, prefix }: FormProps & { pre
         <ItemsPicker
           key={type}
           single
+          required
           kind={type === 'product' ? 'products' : 'categories'}
           label={type === 'product' ? t('A product') : t('A category')}
           storeId={storeId}
