@@ -26,7 +26,7 @@ export interface App {
   isDark: boolean
   /** Whether the merchant is editing this design. Sections without content then show a hint. */
   isDraft: boolean
-  /** Whether pop-ups and offer banners open automatically: not in screenshots of a draft, which they would cover. */
+  /** Whether pop-ups and offer banners open automatically. Off in screenshots of a draft, which they would cover. */
   greets: boolean
   /** Whether to show example orders, since a draft has no customers yet. */
   showsExamples: boolean

@@ -89,7 +89,7 @@ export function StoreApp({ options, service, facts, goods, theme }: StoreAppProp
   const title = titleOf(place, app)
   const hasGoods = catalogue !== null
 
-  // Restores the scroll position, and does so again once the products are loaded: until then, the page is too short.
+  // Restores the scroll position, and repeats this once the products are loaded: until then, the page is too short.
   useLayoutEffect(() => {
     if (hasGoods || place.scroll === 0) window.scrollTo(0, place.scroll)
   }, [place, hasGoods])

@@ -10,7 +10,7 @@ import { type SavedDesign, ServiceError, storeService } from './service'
 
 const RETRY_MS = 3_000
 const FACTS_MS = 20_000
-/** If there is no tap and no new design for this long, the page polls less often. */
+/** The page polls less often after this time without a tap or a new design. */
 const IDLE_AFTER_MS = 60_000
 
 /** Loads the store and its design, and keeps the design up to date. */

@@ -80,7 +80,7 @@ export function storeService(storeId: string) {
       }
     },
 
-    /** Loads example orders, which look like those of a customer. */
+    /** Loads example orders with products of this store. */
     orders: async () => (await read<{ orders: OrderRecord[] }>('/orders')).orders,
 
     reviews: async (productId: string) =>

@@ -144,7 +144,7 @@ function tabsHeight(design: JsonRecord, inset: number): number {
 }
 
 const GREETING_MS = 1_500
-/** An open offer banner is closed and then reopened after this delay, which its closing animation needs. */
+/** The delay before an open offer banner is shown again: its closing animation has to finish first. */
 const REPLAY_MS = 500
 
 /** Opens and closes the app's temporary overlays: offer banner, pop-up and splash screen. */

@@ -16,7 +16,7 @@ const MOST = 5
 export const hasOrderStrip = ({ design }: App, { page }: Place): boolean =>
   page === 'home' && recordAt(design, 'tabBar', 'recentOrderStrip').enabled === true
 
-/** Returns the id that marks an order as dismissed. The status is part of it, so a new status shows the order again. */
+/** Returns the id of a dismissed order. It contains the status, so the order reappears when its status changes. */
 const markOf = ({ id, status }: OrderRecord) => `order:${id}:${status}`
 
 /** A carousel of the shopper's open orders, above the tab bar. */

@@ -55,5 +55,5 @@ export function PopUp({ onClose }: { onClose: () => void }) {
   )
 }
 
-/** Returns the end of the sale as a timestamp; undefined if there is none. Later, the pop-up no longer opens. */
+/** Returns the end of the sale as a timestamp, after which the pop-up no longer opens; undefined if there is none. */
 export const saleEndOf = ({ endsAt, endAt, endDate }: JsonRecord) => momentOf(endsAt ?? endAt ?? endDate)

@@ -11,8 +11,7 @@ const LOGO_MS = 2_400
 export function Splash({ settings, onEnd }: { settings: unknown; onEnd: () => void }) {
   const { facts, service, texts } = useApp()
   const { background } = useContext(ColorsContext)
-  // Loads the settings if the application passes none. It leaves them out when a phone couldn't load their pictures, as
-  // in the demo.
+  // Loads the settings if none are passed. The application omits settings whose pictures a phone can't load.
   const [shown, setShown] = useState(settings ?? null)
   useEffect(() => {
     if (!settings) service.launchScreen().then(setShown, () => setShown({}))

@@ -56,7 +56,7 @@ function placeOfTab({ type, target, productId, categoryId, value, screen, id }: 
   return type === 'custom' ? { page: 'custom' } : (placeOfScreen(screen) ?? placeOfScreen(id))
 }
 
-/** The default tab labels of each page, with their text keys. If a design changes the first text, all labels follow. */
+/** The default tab labels of each page, with their text keys. A custom text for the first key replaces all of them. */
 const DEFAULT_LABELS: Partial<Record<PageName, Readonly<Record<string, TextKey>>>> = {
   home: { Home: 'tabs.home' },
   categories: { Categories: 'tabs.categories', Shop: 'header.shop' },

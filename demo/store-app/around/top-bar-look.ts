@@ -48,7 +48,7 @@ export function useTopBarLook() {
     festive,
     scene,
     background,
-    /** The page's background, rendered again inside the bar so that content scrolls out of sight below the bar. */
+    /** The page's background, rendered again inside the bar to hide content that scrolls behind the bar. */
     behind: ownColor || stage || isGlass || recordOr(behind).type === 'color' ? undefined : behind,
     surface,
     isGlass,

@@ -30,7 +30,7 @@ const PLACES = [
   { x: 0.63, y: 0.16, size: 36 },
 ]
 const ART_FROM = 0.55
-/** With centred text, the art is in a column on each side: the column's width as a fraction of the band. */
+/** The width of the columns for art on both sides of centred text, as a fraction of the band. */
 const COLUMN = 0.2
 const COLUMN_SIZE = 62
 /** The default distance of the art from the inner edge of its column, as a fraction of the band. */

@@ -18,7 +18,7 @@ interface ParticlesProps {
   festive: JsonRecord
   /** The festival's own particles, such as "snow", used unless the design sets others. */
   defaultKind: string
-  /** The brightness of the scene. White particles are tinted on a light one, where they would be invisible. */
+  /** The brightness of the scene. White particles are tinted in a light scene, where they would be invisible. */
   tone: 'light' | 'dark'
   most?: number
 }

@@ -59,7 +59,7 @@ export interface CardLook {
   style: CSSProperties
   /** The background colour of the card. */
   fill?: string
-  /** Whether the design sets a border, a background or a shadow for cards. Layouts without a panel then get one. */
+  /** Whether the design sets a border, background or shadow for cards. Layouts without a panel then get a panel. */
   isFramed: boolean
   imageFit: 'cover' | 'contain' | 'fill' | 'scale-down'
   aspectRatio: number
@@ -97,8 +97,7 @@ export function cardLook(saved: unknown, colors: JsonRecord, theme: StoreTheme):
   const button = recordOr(cards.button)
   const discount = recordOr(cards.discountBadge)
   const layout = choiceOf(cards.layout, CARD_LAYOUTS) ?? 'classic'
-  // Ignores the theme's default colours on minimal cards: they are saved with every design, and would add an unwanted
-  // frame.
+  // Ignores the theme's default colours on minimal cards: every design contains them, and they would add a frame.
   const chosen = (color: unknown, name: string) =>
     layout === 'minimal' && color === recordAt(theme, 'theme', 'colors')[name] ? undefined : colorOf(color)
   const fill = chosen(cards.backgroundColor, 'card')
@@ -193,7 +192,7 @@ function badgeLook(badge: JsonRecord): ReturnType<CardLook['badge']> {
   }
 }
 
-/** Parses the settings of the corner button, also without a `mode`; undefined for a full-width button. */
+/** Parses the settings of the corner button, which is the default `mode`; undefined for a full-width button. */
 function cornerLook(saved: unknown): CardLook['corner'] {
   const add = recordOr(saved)
   if (saved !== 'icon' && (!isRecord(saved) || add.mode === 'full')) return undefined

@@ -51,7 +51,7 @@ export const rem = (points: number | undefined) => (points === undefined ? undef
 /** Adds the unit that a size needs in a CSS variable. */
 export const px = (points: number | undefined) => (points === undefined ? undefined : `${points}px`)
 
-/** Converts saved text settings to CSS, without undefined values. Some have several names: `fontSize`, `size`. */
+/** Converts saved text settings to CSS, omitting unset values. Accepts alternative names, such as `size`. */
 export function textStyle(saved: unknown): CSSProperties {
   const text = recordOr(saved)
   return withoutUndefined({

@@ -27,8 +27,8 @@ export function Picture({ src, alt = '', fit = 'cover', className = '', style }:
 }
 
 /**
- * Recreates the placeholder image of a new banner, text on a colour, from its URL: offline, the image can't be loaded.
- * Null for other URLs.
+ * Recreates the placeholder image of a new banner from the text and colours in its URL, since the image can't be loaded
+ * offline. Returns null for other URLs.
  */
 function placeholderOf(src: string | undefined): ReactNode {
   const [, ground, ink, query] = /\/\d+x\d+\/([\da-f]{6})\/([\da-f]{6})\.png\?(text=.+)$/i.exec(src ?? '') ?? []

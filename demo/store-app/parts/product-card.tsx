@@ -24,7 +24,7 @@ interface ProductCardProps {
   layout?: CardLayout
   density?: Density
   showRating?: boolean
-  /** The card's position in its list, which delays its entrance animation. */
+  /** The card's position in its list. Later cards start their entrance animation later. */
   index?: number
 }
 
@@ -52,7 +52,7 @@ export function ProductCard({ product, layout, density = 'normal', showRating = 
         animationDelay: `${Math.min(index, 8) * look.stagger}ms`,
       }}
       onContextMenu={(event) => {
-        // A long press triggers this event. It opens the quick view instead of the context menu.
+        // A long press triggers this event, and opens the quick view instead of the context menu.
         event.preventDefault()
         quickView(product)
       }}

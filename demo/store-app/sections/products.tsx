@@ -14,7 +14,7 @@ import css from './products.module.css'
 import type { SectionProps } from './section-context'
 import { SectionTitle } from './section-title'
 
-/** A carousel of the products chosen in the design, or of the newest products. */
+/** A carousel of the products chosen in the design, else of the newest products. */
 export function ProductCarousel({ data }: SectionProps) {
   const { catalogue } = useApp()
   const { page } = usePlace()
@@ -77,7 +77,7 @@ const rowLook = (data: JsonRecord) => ({
   autoMs: data.autoScroll === true ? numberOf(data.autoScrollInterval, 800, 20_000) : undefined,
 })
 
-/** A grid of the products chosen in the design, or of all products. Without `rows`, it shows every one of them. */
+/** A grid of the products chosen in the design, else of all products. Without `rows`, there is no limit. */
 export function ProductGrid({ data }: SectionProps) {
   const { catalogue, design } = useApp()
   const picked = catalogue && pickedProducts(catalogue, data.productIds)

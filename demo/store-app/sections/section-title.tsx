@@ -13,7 +13,7 @@ interface SectionTitleProps {
   style?: CSSProperties
   /** A link beside the title, such as "See all". */
   more?: { label: string; open: () => void }
-  /** The row below the title. Arrow buttons beside the title scroll it. */
+  /** The row below the title, which can be scrolled with arrow buttons beside the title. */
   row?: RefObject<RowControls | null>
 }
 

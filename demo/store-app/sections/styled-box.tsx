@@ -62,8 +62,7 @@ function useGround({ background, colors: own }: JsonRecord, glass: keyof typeof 
   const hasOwn = hasBackground(background)
   const ground = hasOwn ? plainColor(background) : glass && blend(GLASS[glass], page, 0.45)
   const colors = useMemo(() => {
-    // The brightness of a picture is unknown, so the page's background colour is removed: text on the picture mustn't
-    // depend on it.
+    // The brightness of a picture is unknown, so colours on it aren't adapted to the page's background.
     const outer = hasOwn && !ground ? { ...around, background: undefined } : around
     return colorsWithin(outer, ground, own)
   }, [around, ground, hasOwn, own])

@@ -80,7 +80,7 @@ const MEASURES: Record<string, (product: Product) => number | string> = {
   rating: ({ average_rating }) => Number(average_rating),
 }
 
-/** Sorts products as set in a section, for example by "price" and "asc". If `by` is unknown, they keep their order. */
+/** Sorts products as set in a section, for example by "price" and "asc". Keeps the order if `by` is unknown. */
 export function sorted(products: readonly Product[], by: unknown, order: unknown): Product[] {
   const measure = typeof by === 'string' && Object.hasOwn(MEASURES, by) ? MEASURES[by] : undefined
   if (!measure) return [...products]
@@ -98,7 +98,7 @@ export function searchProducts(products: readonly Product[], query: string): Pro
   return products.filter((product) => words.every((word) => textOf(product).includes(word)))
 }
 
-/** Splits the products into three price bands with rounded limits; returns no bands if the prices are too similar. */
+/** Returns three price bands with rounded limits for the given products; none if the prices are too similar. */
 export function evenBands(products: readonly Product[]): { min?: number; max?: number }[] {
   const prices = products.map(priceOf).sort((one, other) => one - other)
   const edge = (share: number) => roundEdge(prices[Math.floor(prices.length * share)] ?? 0)

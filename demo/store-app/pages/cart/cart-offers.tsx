@@ -35,7 +35,7 @@ export function NextOffer({ next }: { next: OfferProgress }) {
   )
 }
 
-/** Lists the store's discounts and the cart's progress towards them. `NextOffer` shows the next one separately. */
+/** Lists the store's discounts with the cart's progress. The next discount is shown separately, by `NextOffer`. */
 export function OffersPanel({ offers }: { offers: OfferProgress[] }) {
   const { texts } = useApp()
   const [isOpen, setOpen] = useState(false)

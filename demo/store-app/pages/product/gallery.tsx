@@ -13,7 +13,7 @@ const STYLES = ['slider', 'autoSlider', 'gallery', 'grid', 'stack', 'fullscreen'
 const CORNERS = ['top-left', 'top-right', 'bottom-left', 'bottom-right'] as const
 type Corner = (typeof CORNERS)[number]
 
-/** Returns the corner of the picture in which the design places an element; undefined if it chooses none. */
+/** Returns the corner of the picture where the design places an element, such as a badge; undefined if none is set. */
 export const cornerOf = (saved: unknown): Corner | undefined => choiceOf(recordOr(saved).position, CORNERS)
 
 interface GalleryProps {

@@ -12,7 +12,7 @@ export function useProductLook(): JsonRecord {
   return recordAt(design, 'screens', 'productDetails')
 }
 
-/** Returns the appearance settings of the quick view, which override those of the product page. */
+/** Returns the appearance settings of the quick view, merged over those of the product page. */
 export function useQuickViewLook(): JsonRecord {
   const { design } = useApp()
   return useMemo(
