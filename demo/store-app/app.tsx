@@ -33,7 +33,7 @@ interface StoreAppProps {
   theme: StoreTheme
 }
 
-const drawSections: App['sections'] = (blocks) => <Sections blocks={blocks} />
+const renderSections: App['sections'] = (blocks) => <Sections blocks={blocks} />
 
 /** A store's shopping app, rendered from its saved design. */
 export function StoreApp({ options, service, facts, goods, theme }: StoreAppProps) {
@@ -42,7 +42,7 @@ export function StoreApp({ options, service, facts, goods, theme }: StoreAppProp
   const entries = useSyncExternalStore(navigation.subscribe, navigation.entries)
   const language = appLanguageOf(theme)
   const isDraft = options.design.kind === 'draft'
-  const isWaiting = useNewPlaceholders(recordOr(theme.design).skeleton, { isShown: isDraft })
+  const isWaiting = useChangedPlaceholders(recordOr(theme.design).skeleton, { isShown: isDraft })
   const catalogue = useMemo(() => goods && catalogueOf(goods, facts, language), [goods, facts, language])
   const texts = useMemo(() => textsOf(theme), [theme])
   const tabs = useMemo(() => tabsOf(theme, texts), [theme, texts])
@@ -80,7 +80,7 @@ export function StoreApp({ options, service, facts, goods, theme }: StoreAppProp
     navigation,
     go,
     shopper,
-    sections: drawSections,
+    sections: renderSections,
     notify: toast.notify,
     quickView: (product) => setViewed({ product, from: place }),
   }
@@ -131,17 +131,17 @@ export function StoreApp({ options, service, facts, goods, theme }: StoreAppProp
   )
 }
 
-const PLACEHOLDERS_MS = 1_800
+const PLACEHOLDER_PREVIEW_MS = 1_800
 
 /**
  * Returns true briefly after a design has changed its loading placeholders. Otherwise the merchant would never see
  * them, as the preview loads everything at once.
  */
-function useNewPlaceholders(look: unknown, { isShown }: { isShown: boolean }): boolean {
+function useChangedPlaceholders(look: unknown, { isShown }: { isShown: boolean }): boolean {
   const saved = JSON.stringify(look)
   const [seen, setSeen] = useState(saved)
   useEffect(() => {
-    const timer = setTimeout(() => setSeen(saved), PLACEHOLDERS_MS)
+    const timer = setTimeout(() => setSeen(saved), PLACEHOLDER_PREVIEW_MS)
     return () => clearTimeout(timer)
   }, [saved])
   return isShown && saved !== seen

@@ -1,7 +1,7 @@
 import type { JsonRecord } from '#shared/records'
 import { isSamePlace, type Place } from './places'
 
-interface Entry extends Place {
+interface HistoryEntry extends Place {
   /** The scroll position when the shopper left the page. */
   scroll: number
   /** Values stored by `usePageState`, such as a filter. */
@@ -17,11 +17,11 @@ export type Navigation = ReturnType<typeof openNavigation>
  */
 export function openNavigation(history: Pick<History, 'state' | 'replaceState'>, view: Pick<Window, 'scrollY'>) {
   const listeners = new Set<() => void>()
-  const tabs = new Map<string, Entry[]>()
-  let entries: Entry[] = savedEntries(history.state)
+  const tabs = new Map<string, HistoryEntry[]>()
+  let entries: HistoryEntry[] = restoreEntries(history.state)
   let choices = entries.at(-1)?.choices ?? {}
 
-  const go = (next: Entry[]) => {
+  const go = (next: HistoryEntry[]) => {
     entries = next
     choices = next.at(-1)?.choices ?? {}
     history.replaceState({ entries }, '')
@@ -52,8 +52,8 @@ export function openNavigation(history: Pick<History, 'state' | 'replaceState'>,
       const [root] = entries
       const first = [{ ...place, scroll: 0 }]
       if (!root || isSamePlace(root, place)) return go(first)
-      tabs.set(nameOf(root), left())
-      go((!afresh && tabs.get(nameOf(place))) || first)
+      tabs.set(getRouteKey(root), left())
+      go((!afresh && tabs.get(getRouteKey(place))) || first)
     },
     /** Replaces the whole history with these pages and shows the last one. */
     start: (...places: Place[]) => go(places.map((place) => ({ ...place, scroll: 0 }))),
@@ -64,9 +64,9 @@ export function openNavigation(history: Pick<History, 'state' | 'replaceState'>,
   }
 }
 
-const nameOf = ({ page, id }: Place) => `${page} ${id ?? ''}`
+const getRouteKey = ({ page, id }: Place) => `${page} ${id ?? ''}`
 
-function savedEntries(state: unknown): Entry[] {
-  const entries = (state as { entries?: Entry[] } | null)?.entries
+function restoreEntries(state: unknown): HistoryEntry[] {
+  const entries = (state as { entries?: HistoryEntry[] } | null)?.entries
   return Array.isArray(entries) && entries.length > 0 ? entries : [{ page: 'home', scroll: 0 }]
 }

@@ -24,7 +24,7 @@ export function exposeSync({ state, check }: DesignSync): void {
   window.__tslFeatures = FEATURES
 }
 
-interface Steering {
+interface PageControls {
   catalogue: Catalogue
   open: (place: Place) => void
   show: (what: Showable, splash: unknown) => ShowAnswer
@@ -35,10 +35,10 @@ interface Steering {
  * Exposes functions with which the desktop application opens pages and banners. Returns a function that removes them,
  * since they must only exist while the app can respond.
  */
-export function exposeSteering({ catalogue, open, show, hasCart }: Steering): () => void {
+export function exposeSteering({ catalogue, open, show, hasCart }: PageControls): () => void {
   window.__tslGoTo = (page, params) => {
     if (page === 'saleBanner') return show('popup', null).ok
-    const place = placeFor(page, params, catalogue)
+    const place = findRequestedRoute(page, params, catalogue)
     if (!place || (place.page === 'checkout' && !hasCart())) return false
     open(place)
     return true
@@ -54,7 +54,7 @@ export function exposeSteering({ catalogue, open, show, hasCart }: Steering): ()
 }
 
 /** Returns the requested page with the id it needs; null when there is no such page, product or category. */
-function placeFor(page: unknown, params: unknown, catalogue: Catalogue): Place | null {
+function findRequestedRoute(page: unknown, params: unknown, catalogue: Catalogue): Place | null {
   const { categoryId, productId } = (params ?? {}) as Record<string, unknown>
   if (page === 'category' || page === 'categoryPage') {
     const wanted = categoryId ?? (page === 'category' ? catalogue.categories[0]?.id : undefined)

@@ -74,7 +74,7 @@ export type Target = { place: Place } | { url: string }
 export function targetOf(link: unknown): Target | null {
   const { linkType, linkValue, type, target, id, screen, url, ...rest } = recordOr(link)
   const kind = firstText(linkType, type)
-  const value = firstText(linkValue, target, id, screen, url, oldNames(rest))
+  const value = firstText(linkValue, target, id, screen, url, getLegacyId(rest))
   if (kind === 'product' && value) return { place: { page: 'productDetails', id: value } }
   if (kind === 'category' && value) return { place: { page: 'category', id: value } }
   if (kind === 'screen') {
@@ -85,4 +85,4 @@ export function targetOf(link: unknown): Target | null {
   return address ? { url: address } : null
 }
 
-const oldNames = ({ productId, categoryId }: JsonRecord) => productId ?? categoryId
+const getLegacyId = ({ productId, categoryId }: JsonRecord) => productId ?? categoryId

@@ -15,33 +15,33 @@ export interface PreviewOptions {
 /** The design to show: the draft, the published design or a backup. */
 export type DesignSource = { kind: 'draft' } | { kind: 'live' } | { kind: 'snapshot'; id: string }
 
-const SHORTEST_POLL_MS = 250
-const LARGEST_INSET = 120
+const MIN_POLL_MS = 250
+const MAX_INSET = 120
 
 export function parsePreviewOptions(search: string): PreviewOptions {
   const query = new URLSearchParams(search)
-  const pollMs = pollOf(query.get('livePollMs'))
-  const [top, bottom] = (query.get('tslInsets') ?? '').split(',').map(insetOf)
+  const pollMs = parsePollMs(query.get('livePollMs'))
+  const [top, bottom] = (query.get('tslInsets') ?? '').split(',').map(parseInset)
   return {
     storeId: query.get('store_id') ?? '',
-    design: sourceOf(query.get('version'), query.get('snapshot')),
+    design: parseSource(query.get('version'), query.get('snapshot')),
     pollMs,
-    pollIdleMs: pollMs === 0 ? 0 : Math.max(pollMs, pollOf(query.get('livePollIdleMs'))),
+    pollIdleMs: pollMs === 0 ? 0 : Math.max(pollMs, parsePollMs(query.get('livePollIdleMs'))),
     insets: { top: top ?? 0, bottom: bottom ?? 0 },
   }
 }
 
-function sourceOf(version: string | null, snapshot: string | null): DesignSource {
+function parseSource(version: string | null, snapshot: string | null): DesignSource {
   if (snapshot) return { kind: 'snapshot', id: snapshot }
   return version === 'live' ? { kind: 'live' } : { kind: 'draft' }
 }
 
-function pollOf(text: string | null): number {
+function parsePollMs(text: string | null): number {
   const ms = Number(text ?? 0)
-  return Number.isFinite(ms) && ms > 0 ? Math.max(ms, SHORTEST_POLL_MS) : 0
+  return Number.isFinite(ms) && ms > 0 ? Math.max(ms, MIN_POLL_MS) : 0
 }
 
-function insetOf(text: string): number {
+function parseInset(text: string): number {
   const pixels = Number(text)
-  return Number.isFinite(pixels) ? clamp(pixels, 0, LARGEST_INSET) : 0
+  return Number.isFinite(pixels) ? clamp(pixels, 0, MAX_INSET) : 0
 }

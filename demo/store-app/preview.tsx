@@ -9,7 +9,7 @@ import type { PreviewOptions } from './preview-options'
 import { type SavedDesign, ServiceError, storeService } from './service'
 
 const RETRY_MS = 3_000
-const FACTS_MS = 20_000
+const STORE_RELOAD_MS = 20_000
 /** The page polls less often after this time without a tap or a new design. */
 const IDLE_AFTER_MS = 60_000
 
@@ -17,7 +17,10 @@ const IDLE_AFTER_MS = 60_000
 export function Preview({ options }: { options: PreviewOptions }) {
   const service = useMemo(() => storeService(options.storeId), [options.storeId])
   // Reloads the store's data only for customers, who should see within a minute that the shop has closed or reopened.
-  const facts = useLoaded(service.facts, options.design.kind === 'live' && options.pollMs > 0 ? FACTS_MS : undefined)
+  const facts = useLoaded(
+    service.facts,
+    options.design.kind === 'live' && options.pollMs > 0 ? STORE_RELOAD_MS : undefined,
+  )
   const goods = useLoaded(service.goods)
   const [design, setDesign] = useState<SavedDesign | null>(null)
   const [error, setError] = useState<unknown>(null)
@@ -46,25 +49,25 @@ export function Preview({ options }: { options: PreviewOptions }) {
   }, [service, options])
 
   const problem = design && facts.value ? null : (facts.error ?? error)
-  if (problem) return <Problem error={problem} />
+  if (problem) return <LoadingError error={problem} />
   // Renders nothing until both are loaded: `index.html` shows a loading message.
   if (!design || !facts.value) return null
   return (
-    <ErrorBoundary of={design} name="The design" fallback={<Undrawable />}>
+    <ErrorBoundary of={design} name="The design" fallback={<BrokenDesign />}>
       <StoreApp options={options} service={service} facts={facts.value} goods={goods.value} theme={design.theme} />
     </ErrorBoundary>
   )
 }
 
 /** Shown when the design can't be rendered. The assistant's page checks look for this heading. */
-const Undrawable = () => (
+const BrokenDesign = () => (
   <main className={css.screen} role="alert">
     <h1>Something went wrong</h1>
     <p>This design cannot be drawn. The next save gets another try.</p>
   </main>
 )
 
-function Problem({ error }: { error: unknown }) {
+function LoadingError({ error }: { error: unknown }) {
   const isGone = error instanceof ServiceError && error.status === 404
   return (
     <main className={css.screen} role="alert">

@@ -53,20 +53,20 @@ export class ServiceError extends Error {
   }
 }
 
-const MOST_PRODUCTS = 100
+const PRODUCTS_PER_PAGE = 100
 
 /** Creates a client for the store's public API, which needs no sign-in. */
 export function storeService(storeId: string) {
   const base = new URL('../api/preview/', document.baseURI)
   const read = <T>(path: string, body?: object) =>
-    readJson<T>(new URL(`${encodeURIComponent(storeId)}${path}`, base), body)
+    requestJson<T>(new URL(`${encodeURIComponent(storeId)}${path}`, base), body)
 
   return {
     facts: async () => (await read<{ store: StoreFacts }>('')).store,
 
     async goods(): Promise<Goods> {
       const page = (number: number) =>
-        read<{ products: Product[]; totalPages: number }>(`/products?per_page=${MOST_PRODUCTS}&page=${number}`)
+        read<{ products: Product[]; totalPages: number }>(`/products?per_page=${PRODUCTS_PER_PAGE}&page=${number}`)
       const [{ products, totalPages }, { categories }, { offers }] = await Promise.all([
         page(1),
         read<Pick<Goods, 'categories'>>('/categories'),
@@ -117,7 +117,7 @@ export function storeService(storeId: string) {
 
 export type StoreService = ReturnType<typeof storeService>
 
-async function readJson<T>(url: URL, body?: object): Promise<T> {
+async function requestJson<T>(url: URL, body?: object): Promise<T> {
   const post = body && {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },

@@ -20,7 +20,7 @@ export async function openPreview({ shopper = {} }: { shopper?: Partial<ShopperS
   // Gives the page the origin of the service, since requests to another origin would be blocked.
   ;(window as unknown as { happyDOM: { setURL(url: string): void } }).happyDOM.setURL(`${service.url}/preview/`)
   localStorage.setItem(`shopper:${FERN_AND_LOOM}`, JSON.stringify(shopper))
-  const token = await signedInToken(service.url)
+  const token = await getAccessToken(service.url)
 
   async function call(method: string, path: string, body?: object) {
     const headers = { 'Content-Type': 'application/json', Authorization: `Bearer ${token}` }
@@ -30,7 +30,7 @@ export async function openPreview({ shopper = {} }: { shopper?: Partial<ShopperS
   document.body.innerHTML = '<div id="app"></div>'
   const root = createRoot(document.getElementById('app') as HTMLElement)
   root.render(createElement(Preview, { options: parsePreviewOptions(`?store_id=${FERN_AND_LOOM}&tslInsets=47,34`) }))
-  await eventually(() => expectSteering())
+  await eventually(() => expectPageControls())
 
   return {
     call,
@@ -48,11 +48,11 @@ export async function openPreview({ shopper = {} }: { shopper?: Partial<ShopperS
   }
 }
 
-function expectSteering(): void {
+function expectPageControls(): void {
   if (typeof window.__tslGoTo !== 'function') throw new Error('The app is not ready to be steered.')
 }
 
-async function signedInToken(url: string): Promise<string> {
+async function getAccessToken(url: string): Promise<string> {
   const signIn = await (await fetch(`${url}/desktop-auth?port=50000&state=abc&code=1`)).text()
   const browserToken = /name="token" value="([^"]+)"/.exec(signIn)?.[1]
   const response = await fetch(`${url}/api/auth/desktop/session`, {

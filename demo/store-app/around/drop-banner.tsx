@@ -13,7 +13,7 @@ const OPENING_MS: Record<string, number> = { slow: 900, normal: 500, fast: 280 }
 /** Marquee speeds in pixels per second. */
 const SCROLL_SPEEDS: Record<string, number> = { slow: 35, normal: 60, fast: 110 }
 /** Estimates for the duration of the marquee: the text moves by its own width and that of the phone. */
-const LETTER_PX = 8
+const LETTER_WIDTH_PX = 8
 const PHONE_WIDTH_PX = 390
 
 /** An offer banner above the top bar, which closes automatically after a few seconds. */
@@ -47,7 +47,7 @@ export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () =
   const passing = recordOr(banner.marquee).speed
   const speed = numberOf(passing, 10, 200) ?? rowOf(SCROLL_SPEEDS, passing) ?? SCROLL_SPEEDS.normal ?? 60
   return (
-    <div className={css.shadow} style={{ filter: dropShadowOf(banner.shadow) }}>
+    <div className={css.shadow} style={{ filter: createDropShadow(banner.shadow) }}>
       <div className={css.banner} data-open={isOpen || undefined} data-edge={edge} style={style} inert={!isOpen}>
         <button type="button" className={css.words} onClick={() => go(targetOf(banner.action))}>
           {textOf(icon.name) && (
@@ -59,7 +59,7 @@ export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () =
             <span
               className={css.text}
               data-moving={Boolean(banner.marquee) || undefined}
-              style={{ animationDuration: `${(text.length * LETTER_PX + PHONE_WIDTH_PX) / speed}s` }}
+              style={{ animationDuration: `${(text.length * LETTER_WIDTH_PX + PHONE_WIDTH_PX) / speed}s` }}
             >
               {text}
             </span>
@@ -76,7 +76,7 @@ export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () =
 }
 
 /** Returns a CSS `drop-shadow`, which follows the banner's cut-out lower edge; a `box-shadow` would be rectangular. */
-function dropShadowOf(saved: unknown): string | undefined {
+function createDropShadow(saved: unknown): string | undefined {
   if (saved !== true && Object.keys(recordOr(saved)).length === 0) return undefined
   const { color, opacity, radius } = recordOr(saved)
   const share = (numberOf(opacity, 0, 1) ?? 0.25) * 100

@@ -10,14 +10,14 @@ import type { OrderRecord } from '../service'
 import { isOpen, useOrders } from '../shop/orders'
 import css from './strips.module.css'
 
-const MOST = 5
+const MAX_ORDERS = 5
 
 /** Whether to show the strip of open orders: only on the home page, since it would cover the content of other pages. */
 export const hasOrderStrip = ({ design }: App, { page }: Place): boolean =>
   page === 'home' && recordAt(design, 'tabBar', 'recentOrderStrip').enabled === true
 
 /** Returns the id of a dismissed order. It contains the status, so the order reappears when its status changes. */
-const markOf = ({ id, status }: OrderRecord) => `order:${id}:${status}`
+const getDismissalId = ({ id, status }: OrderRecord) => `order:${id}:${status}`
 
 /** A carousel of the shopper's open orders, above the tab bar. */
 export function OrderStrip() {
@@ -25,7 +25,9 @@ export function OrderStrip() {
   const { go, shopper, texts } = app
   const { seen } = useShopper()
   const { orders } = useOrders()
-  const open = (orders ?? []).filter((order) => isOpen(order) && !seen.includes(markOf(order))).slice(0, MOST)
+  const open = (orders ?? [])
+    .filter((order) => isOpen(order) && !seen.includes(getDismissalId(order)))
+    .slice(0, MAX_ORDERS)
   const { box, current } = useSlides(open.length)
   const shown = open[current]
   if (!shown) return null
@@ -58,7 +60,7 @@ export function OrderStrip() {
         type="button"
         className={css.close}
         aria-label={texts('common.dismiss')}
-        onClick={() => shopper.markSeen(markOf(shown))}
+        onClick={() => shopper.markSeen(getDismissalId(shown))}
       >
         <Icon name="close" size={16} />
       </button>

@@ -5,7 +5,7 @@ import { ColorsContext } from '../look/use-surface'
 import { Logo } from '../parts/logo'
 import css from './splash.module.css'
 
-const LOGO_MS = 2_400
+const MIN_SPLASH_MS = 2_400
 
 /** The splash screen: a full-screen picture, or the logo on a background colour. */
 export function Splash({ settings, onEnd }: { settings: unknown; onEnd: () => void }) {
@@ -19,9 +19,9 @@ export function Splash({ settings, onEnd }: { settings: unknown; onEnd: () => vo
   const { image, mode, bg, durationMs } = recordOr(shown)
   const picture = mediaOf(image) ?? facts.logoUrl
   const ground = colorOf(bg) ?? textOf(background)
-  const time = numberOf(durationMs, 500, 10_000) ?? LOGO_MS
+  const time = numberOf(durationMs, 500, 10_000) ?? MIN_SPLASH_MS
   useEffect(() => {
-    const timer = setTimeout(onEnd, Math.max(time, LOGO_MS))
+    const timer = setTimeout(onEnd, Math.max(time, MIN_SPLASH_MS))
     return () => clearTimeout(timer)
   }, [time, onEnd])
   return (

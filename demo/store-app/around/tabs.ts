@@ -15,9 +15,9 @@ export interface Tab {
   place: Place
 }
 
-const MOST_TABS = 5
+const MAX_TABS = 5
 
-const USUAL_TABS: JsonRecord[] = [
+const DEFAULT_TABS: JsonRecord[] = [
   { id: 'home', screen: 'Home', label: 'Home', icon: 'home-outline' },
   { id: 'categories', screen: 'Categories', label: 'Shop', icon: 'grid-outline' },
   { id: 'search', screen: 'Search', label: 'Search', icon: 'search-outline' },
@@ -30,9 +30,9 @@ export function tabsOf(theme: StoreTheme, texts: Texts): Tab[] {
   const bar = recordAt(theme, 'navigation', 'bottomTabBar')
   if (bar.enabled === false) return []
   const [newer, older] = [recordsIn(recordAt(theme, 'design', 'tabBar').tabs), recordsIn(bar.tabs)]
-  const saved = newer.length > 0 ? newer : older.length > 0 ? older : USUAL_TABS
+  const saved = newer.length > 0 ? newer : older.length > 0 ? older : DEFAULT_TABS
   const tabs = saved.flatMap((tab): Tab[] => {
-    const place = placeOfTab(tab)
+    const place = parseTabRoute(tab)
     if (!place || tab.visible === false) return []
     const image = firstText(tab.iconImageUrl)
     return [
@@ -46,10 +46,10 @@ export function tabsOf(theme: StoreTheme, texts: Texts): Tab[] {
       },
     ]
   })
-  return tabs.slice(0, MOST_TABS)
+  return tabs.slice(0, MAX_TABS)
 }
 
-function placeOfTab({ type, target, productId, categoryId, value, screen, id }: JsonRecord): Place | null {
+function parseTabRoute({ type, target, productId, categoryId, value, screen, id }: JsonRecord): Place | null {
   const named = firstText(target, productId, categoryId, value)
   if (type === 'product' && named) return { page: 'productDetails', id: named }
   if (type === 'category' && named) return { page: 'category', id: named }

@@ -65,7 +65,7 @@ export function useTopBarLook() {
       '--bar-button': buttonFill,
       '--bar-button-size': px(buttonSize),
       // Icons grow with their buttons: without a background, a larger button alone would make no visible difference.
-      '--bar-icon-scale': buttonSize && buttonSize / USUAL_BUTTON,
+      '--bar-icon-scale': buttonSize && buttonSize / DEFAULT_BUTTON_PX,
       '--bar-badge': badge,
       '--on-bar-badge': colorOf(pick('badgeTextColor')) ?? (badge && readableOn(badge)),
     } as CSSProperties,
@@ -77,4 +77,4 @@ export const barHeight = ({ header, pages }: JsonRecord, page: string): number =
   numberOf(recordAt(pages, page, 'header').height ?? recordOr(header).height) ?? 54
 
 /** The button size in pixels at which icons have their default size. */
-const USUAL_BUTTON = 40
+const DEFAULT_BUTTON_PX = 40

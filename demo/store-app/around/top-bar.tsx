@@ -18,7 +18,7 @@ const ICONS: Record<string, string> = {
   orders: 'receipt-outline',
   categories: 'grid-outline',
 }
-const ICONS_BY_LAYOUT = { default: 1, logoLeftIcons: 3, profileCenter: 2 }
+const MAX_ICONS_BY_LAYOUT = { default: 1, logoLeftIcons: 3, profileCenter: 2 }
 
 interface TopBarProps {
   title: string
@@ -60,10 +60,10 @@ export function TopBar({ title, canGoBack }: TopBarProps) {
             {page === 'productDetails' ? '' : title}
           </h1>
           {page !== 'search' && (
-            <ScreenButton place={{ page: 'search', query: '' }} icon="search-outline" label={texts('common.search')} />
+            <PageButton place={{ page: 'search', query: '' }} icon="search-outline" label={texts('common.search')} />
           )}
           {page !== 'cart' && page !== 'checkout' && (
-            <ScreenButton place={{ page: 'cart' }} icon="bag-outline" label={texts('common.cart')} />
+            <PageButton place={{ page: 'cart' }} icon="bag-outline" label={texts('common.cart')} />
           )}
         </>
       )}
@@ -82,13 +82,13 @@ function HomeBar({ ground }: { ground: string }) {
       const name = textOf(entry.icon)
       return place && name ? [{ place, name }] : []
     })
-    .slice(0, ICONS_BY_LAYOUT[layout])
+    .slice(0, MAX_ICONS_BY_LAYOUT[layout])
   const logo = header.showLogo === true ? (mediaOf(header.logoUrl) ?? facts.logoUrl) : undefined
   const name = textOf(header.title) || facts.storeName
   return (
     <>
       {layout !== 'logoLeftIcons' && (
-        <ScreenButton place={{ page: 'profile' }} icon="person-outline" label={texts('tab.account')} isFirst />
+        <PageButton place={{ page: 'profile' }} icon="person-outline" label={texts('tab.account')} isFirst />
       )}
       <span className={css.name} data-centre={layout === 'profileCenter' || undefined}>
         {logo ? (
@@ -106,7 +106,7 @@ function HomeBar({ ground }: { ground: string }) {
         )}
       </span>
       {icons.map(({ place, name }) => (
-        <ScreenButton
+        <PageButton
           key={name}
           place={place}
           icon={rowOf(ICONS, name) ?? name}
@@ -117,7 +117,7 @@ function HomeBar({ ground }: { ground: string }) {
   )
 }
 
-function ScreenButton({ place, ...button }: Omit<IconButtonProps, 'onClick'> & { place: Place }) {
+function PageButton({ place, ...button }: Omit<IconButtonProps, 'onClick'> & { place: Place }) {
   const { go } = useApp()
   const { cart } = useShopper()
   return (

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 
 /** Returns SVG content for a 64 × 64 view box. The tint replaces the main colour of the drawing, unless it is empty. */
-type Draw = (tint: string) => ReactNode
+type DrawingRenderer = (tint: string) => ReactNode
 
 const GOLD = '#f5b82e'
 const FLAME = '#ffd45e'
@@ -38,7 +38,7 @@ const flower = (x: number, y: number, size: number, color: string) => (
 )
 
 const rangoli =
-  (petals: string, inner: string): Draw =>
+  (petals: string, inner: string): DrawingRenderer =>
   (tint) => (
     <>
       {round(8, () => (
@@ -57,7 +57,7 @@ const rangoli =
   )
 
 /** The festive drawings available to designs, keyed by name. */
-export const DRAWINGS: Readonly<Record<string, Draw>> = {
+export const DRAWINGS: Readonly<Record<string, DrawingRenderer>> = {
   'diwali.diya': (tint) => (
     <>
       {flame(32, 27, 1.15)}

@@ -30,9 +30,9 @@ const COMPOSITIONS = [
   'full-art',
   'ribbon',
 ] as const
-const PACES = { slow: 1.6, normal: 1, fast: 0.6 }
+const ANIMATION_SPEEDS = { slow: 1.6, normal: 1, fast: 0.6 }
 const CASES = { upper: 'uppercase', lower: 'lowercase', title: 'capitalize', none: undefined } as const
-const CLOCK_PLACES = [
+const COUNTDOWN_POSITIONS = [
   'with-text',
   'top-left',
   'top-right',
@@ -49,14 +49,14 @@ export function FestiveBand({ festive, children }: { festive: JsonRecord; childr
   const layout = recordOr(festive.layout)
   const composition = compositionOf(layout)
   const scene = {
-    '--speed': PACES[choiceOf(festive.speed, ['slow', 'normal', 'fast']) ?? 'normal'],
+    '--speed': ANIMATION_SPEEDS[choiceOf(festive.speed, ['slow', 'normal', 'fast']) ?? 'normal'],
     color: words,
     backgroundColor: colors[0],
     backgroundImage: `linear-gradient(180deg, ${[...colors, colors.at(-1)].join(', ')})`,
   } as CSSProperties
   return (
     <div className={css.scene} data-stays={festive.collapseOnScroll === false || undefined} style={scene}>
-      <Background festive={festive} />
+      <BandBackground festive={festive} />
       {children}
       <div
         className={css.band}
@@ -67,7 +67,7 @@ export function FestiveBand({ festive, children }: { festive: JsonRecord; childr
         <Particles festive={festive} defaultKind={preset.particles} tone={tone} />
         <FestiveArt festive={festive} composition={composition} defaultArt={preset.art} />
         {festive.burst === true && <Burst />}
-        <Words festive={festive} layout={layout} composition={composition} preset={preset} />
+        <BandTexts festive={festive} layout={layout} composition={composition} preset={preset} />
       </div>
     </div>
   )
@@ -79,14 +79,14 @@ function compositionOf({ composition, textAlign }: JsonRecord) {
   return choiceOf(composition, COMPOSITIONS) ?? older[choiceOf(textAlign, ['right', 'center']) ?? 'left'] ?? 'text-left'
 }
 
-interface WordsProps {
+interface BandTextsProps {
   festive: JsonRecord
   layout: JsonRecord
   composition: (typeof COMPOSITIONS)[number]
   preset: ReturnType<typeof festiveScene>['preset']
 }
 
-function Words({ festive, layout, composition, preset }: WordsProps) {
+function BandTexts({ festive, layout, composition, preset }: BandTextsProps) {
   const countdown = recordOr(festive.countdown)
   const part = (name: string) => {
     const saved = recordOr(layout[name])
@@ -97,9 +97,9 @@ function Words({ festive, layout, composition, preset }: WordsProps) {
   const year = [preset.name, yearOf(preset)].filter(Boolean).join(' ')
   const share = numberOf(layout.textWidth, 40, 100)
   const usualPlace = composition === 'banner-strip' ? 'end' : 'with-text'
-  const clockPlace = choiceOf(clock.saved.position, CLOCK_PLACES) ?? usualPlace
+  const clockPlace = choiceOf(clock.saved.position, COUNTDOWN_POSITIONS) ?? usualPlace
   const time = clock.isShown && momentOf(countdown.endsAt) !== undefined && (
-    <Clock
+    <BandCountdown
       endsAt={momentOf(countdown.endsAt) as number}
       label={textOf(countdown.label)}
       place={clockPlace}
@@ -140,14 +140,14 @@ function Words({ festive, layout, composition, preset }: WordsProps) {
   )
 }
 
-interface ClockProps {
+interface BandCountdownProps {
   endsAt: number
   label: string
-  place: (typeof CLOCK_PLACES)[number]
+  place: (typeof COUNTDOWN_POSITIONS)[number]
   style: CSSProperties
 }
 
-function Clock({ endsAt, label, place, style }: ClockProps) {
+function BandCountdown({ endsAt, label, place, style }: BandCountdownProps) {
   const { texts } = useApp()
   const left = useTimeLeft(endsAt)
   if (left.isOver) return null
@@ -161,7 +161,7 @@ function Clock({ endsAt, label, place, style }: ClockProps) {
   )
 }
 
-function Background({ festive }: { festive: JsonRecord }) {
+function BandBackground({ festive }: { festive: JsonRecord }) {
   const [video, image] = [mediaOf(festive.backgroundVideo), mediaOf(festive.backgroundImage)]
   const style = { objectFit: choiceOf(festive.backgroundFit, ['cover', 'contain', 'fill']) ?? ('cover' as const) }
   const overlay = colorOf(festive.backgroundOverlay)

@@ -3,8 +3,8 @@ import type { JsonRecord } from '#shared/records'
 import { choiceOf, listOr, textOf } from '../look/saved-values'
 import css from './particles.module.css'
 
-const DENSITY = { low: 6, normal: 12, high: 20 }
-const COLORS: Record<string, string[]> = {
+const PARTICLE_COUNTS = { low: 6, normal: 12, high: 20 }
+const PARTICLE_COLORS: Record<string, string[]> = {
   light: ['#ffd98a'],
   confetti: ['#ef476f', '#ffd166', '#06d6a0', '#118ab2'],
   sparkle: ['#ffffff', '#ffe38a'],
@@ -28,12 +28,12 @@ export function Particles({ festive, defaultKind, tone, most = 20 }: ParticlesPr
   if (festive.particles === false) return null
   const kinds = listOr(festive.particles)
     .map(textOf)
-    .filter((kind) => Object.hasOwn(COLORS, kind))
+    .filter((kind) => Object.hasOwn(PARTICLE_COLORS, kind))
   const all = kinds.length > 0 ? kinds : [defaultKind]
-  const count = DENSITY[choiceOf(festive.density, ['low', 'normal', 'high']) ?? 'normal']
+  const count = PARTICLE_COUNTS[choiceOf(festive.density, ['low', 'normal', 'high']) ?? 'normal']
   return Array.from({ length: Math.min(count, most) }, (_, index) => {
     const kind = all[index % all.length] as string
-    const colors = COLORS[kind] as string[]
+    const colors = PARTICLE_COLORS[kind] as string[]
     const color = colors[index % colors.length]
     return (
       <i
@@ -53,17 +53,17 @@ export function Particles({ festive, defaultKind, tone, most = 20 }: ParticlesPr
   })
 }
 
-const BURST = 26
+const BURST_SIZE = 26
 
 /** A burst of confetti, which is animated once when the scene appears. */
 export const Burst = () => (
   <span className={css.burst} aria-hidden="true">
-    {Array.from({ length: BURST }, (_, index) => (
+    {Array.from({ length: BURST_SIZE }, (_, index) => (
       <i
         key={index}
         style={{
-          color: COLORS.confetti?.[index % 4],
-          rotate: `${(index * 360) / BURST}deg`,
+          color: PARTICLE_COLORS.confetti?.[index % 4],
+          rotate: `${(index * 360) / BURST_SIZE}deg`,
           animationDelay: `${(index % 5) * 0.04}s`,
         }}
       />

@@ -4,7 +4,7 @@ import { mixHex } from '#theme/looks/writer'
 import { isDark } from '../look/palette'
 import { colorOf, listOr, rowOf } from '../look/saved-values'
 
-interface Preset {
+interface FestivalPreset {
   title: string
   name: string
   /** The last month in which the festival can take place, from 1 to 12. */
@@ -15,7 +15,7 @@ interface Preset {
   particles: string
 }
 
-const SPARKLE: Preset = {
+const DEFAULT_PRESET: FestivalPreset = {
   title: 'Something special',
   name: '',
   month: 12,
@@ -25,7 +25,7 @@ const SPARKLE: Preset = {
   particles: 'sparkle',
 }
 
-const PRESETS: Record<string, Preset> = {
+const PRESETS: Record<string, FestivalPreset> = {
   diwali: {
     title: 'Happy Diwali',
     name: 'Diwali',
@@ -53,24 +53,26 @@ const PRESETS: Record<string, Preset> = {
     art: ['christmas.tree', 'christmas.bauble', 'christmas.gift', 'christmas.snowflake'],
     particles: 'snow',
   },
-  sparkle: SPARKLE,
+  sparkle: DEFAULT_PRESET,
 }
 
 /** Returns the year of the festival's next celebration. */
-export function yearOf({ month }: Preset, now = new Date()): number {
+export function yearOf({ month }: FestivalPreset, now = new Date()): number {
   return now.getFullYear() + (now.getMonth() + 1 > month ? 1 : 0)
 }
 
 /** How much of the page's background colour is mixed into the festival's default colours, from 0 to 1. */
-const PAGE_SHARE = 0.25
+const PAGE_COLOR_SHARE = 0.25
 
 /** Returns the festival's defaults and the colours of its scene, for the top bar and the festive band. */
 export function festiveScene(festive: JsonRecord, pageColor: unknown) {
-  const preset = rowOf(PRESETS, festive.preset) ?? SPARKLE
+  const preset = rowOf(PRESETS, festive.preset) ?? DEFAULT_PRESET
   const tone = festiveSceneTone(festive)
   const own = listOr(festive.colors).flatMap((color) => colorOf(color) ?? [])
   const fitsPage = isPlainHex(pageColor) && isDark(pageColor) === (tone === 'dark')
-  const usual = fitsPage ? preset[tone].map((color) => mixHex(color, pageColor as string, PAGE_SHARE)) : preset[tone]
+  const usual = fitsPage
+    ? preset[tone].map((color) => mixHex(color, pageColor as string, PAGE_COLOR_SHARE))
+    : preset[tone]
   const colors = own.length > 0 ? own : usual
   return { preset, tone, colors, words: tone === 'dark' ? '#ffffff' : '#3a2418' }
 }

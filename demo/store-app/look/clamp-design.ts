@@ -17,7 +17,7 @@ import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import { LOOK_PAGES } from '#theme/looks/rules/limits'
 import { sizeOf } from './saved-values'
 
-const ofPages = (pages: readonly string[], rule: Rule) => Object.fromEntries(pages.map((page) => [page, rule]))
+const createPageRules = (pages: readonly string[], rule: Rule) => Object.fromEntries(pages.map((page) => [page, rule]))
 
 /** The schema of product card settings, for the whole app or for a single category. */
 export const CARDS_SCHEMA = obj<Rule>({ ...CARD_LAYOUT, ...CARD_RULE.keys, addButton: ADD_BUTTON_OBJ })
@@ -30,11 +30,11 @@ const DESIGN_SCHEMA = obj<Rule>({
   typography: TYPOGRAPHY_RULE,
   cards: CARDS_SCHEMA,
   buttons: BUTTONS_RULE,
-  pages: obj<Rule>(ofPages(LOOK_PAGES, obj<Rule>({ header: HEADER_RULE, padding: PAGE_PADDING }))),
+  pages: obj<Rule>(createPageRules(LOOK_PAGES, obj<Rule>({ header: HEADER_RULE, padding: PAGE_PADDING }))),
   screens: obj<Rule>({
-    ...ofPages(EMPTY_PAGES, obj<Rule>({ empty: EMPTY_RULE })),
-    ...ofPages(['login', 'register'], AUTH_RULE),
-    ...ofPages(['productDetails', 'productModal'], PRODUCT_PAGE_RULES),
+    ...createPageRules(EMPTY_PAGES, obj<Rule>({ empty: EMPTY_RULE })),
+    ...createPageRules(['login', 'register'], AUTH_RULE),
+    ...createPageRules(['productDetails', 'productModal'], PRODUCT_PAGE_RULES),
     cart: obj<Rule>({ itemCard: ITEM_CARD_RULE, sections: CART_SECTIONS_RULE, empty: EMPTY_RULE }),
     orders: obj<Rule>({ card: ORDER_CARD_RULE, empty: EMPTY_RULE }),
     profile: obj<Rule>({ tiles: TILES_RULE }),

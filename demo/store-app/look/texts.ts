@@ -8,7 +8,7 @@ import { firstText, recordAt } from './saved-values'
 export type TextKey = keyof typeof GERMAN
 export type Texts = (key: TextKey, values?: Record<string, string | number>) => string
 
-const ENGLISH: Record<TextKey, string> = { ...APP_COPY, ...OWN_TEXTS }
+const ENGLISH_TEXTS: Record<TextKey, string> = { ...APP_COPY, ...OWN_TEXTS }
 
 /** Returns a function that looks up texts by key: the design's own, else labels from the Designer, else defaults. */
 export function textsOf(theme: StoreTheme): Texts {
@@ -18,7 +18,7 @@ export function textsOf(theme: StoreTheme): Texts {
 
 /** Returns a function that looks up default texts by key, for the checkout, whose texts designs can't change. */
 export function appTextsOf(theme: StoreTheme): Texts {
-  const words = appLanguageOf(theme) === 'de' ? GERMAN : ENGLISH
+  const words = appLanguageOf(theme) === 'de' ? GERMAN : ENGLISH_TEXTS
   return (key, values) => filled(words[key], values)
 }
 

@@ -35,12 +35,15 @@ export function typographyVariables(saved: unknown): CSSProperties {
 }
 
 /** The text roles that can be animated. Body text is excluded, so that it stays easy to read. */
-const MOVING = ['heading', 'price', 'label', 'button'] as const
+const ANIMATED_ROLES = ['heading', 'price', 'label', 'button'] as const
 
 /** Returns the animation of each text role as data attributes for the app's root element. */
 export const roleMotions = (saved: unknown): Record<string, string | undefined> =>
   Object.fromEntries(
-    MOVING.map((role) => [`data-${role}-motion`, choiceOf(recordAt(saved, 'roles', role).animation, TEXT_ANIMATIONS)]),
+    ANIMATED_ROLES.map((role) => [
+      `data-${role}-motion`,
+      choiceOf(recordAt(saved, 'roles', role).animation, TEXT_ANIMATIONS),
+    ]),
   )
 
 export const textScale = (typography: unknown): number => numberOf(recordOr(typography).scale) ?? 1

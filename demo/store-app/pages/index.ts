@@ -35,7 +35,7 @@ export const PAGE_VIEWS: Readonly<Record<PageName, ComponentType>> = {
   custom: CustomPage,
 }
 
-const TITLES: Partial<Record<PageName, TextKey>> = {
+const TITLE_KEYS: Partial<Record<PageName, TextKey>> = {
   categories: 'tabs.categories',
   search: 'tabs.search',
   cart: 'cart.title',
@@ -55,7 +55,7 @@ export function titleOf(place: Place, { catalogue, facts, tabs, texts, theme }: 
   const { page, id = '' } = place
   if (page === 'category') return catalogue?.category(id)?.name ?? facts.storeName
   if (page === 'productDetails') return catalogue?.product(id)?.name ?? facts.storeName
-  const key = TITLES[page]
+  const key = TITLE_KEYS[page]
   if (!key) return facts.storeName
   return changedText(theme, key) || tabs.find((tab) => isSamePlace(tab.place, place))?.label || texts(key)
 }

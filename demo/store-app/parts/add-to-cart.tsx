@@ -50,9 +50,9 @@ export function AddToCart({ product, look, density }: AddToCartProps) {
   )
 }
 
-type Corner = NonNullable<CardLook['corner']>
+type CornerButtonLook = NonNullable<CardLook['corner']>
 
-const inCorner = (corner: Corner, density: Density) => ({
+const getCornerProps = (corner: CornerButtonLook, density: Density) => ({
   className: css.corner,
   'data-place': corner.place,
   'data-glass': corner.isGlass || undefined,
@@ -81,7 +81,7 @@ function CartQuantity({ look: { corner }, density, ...quantity }: CartQuantityPr
     '--quantity-border': 'transparent',
   } as CSSProperties
   return (
-    <span {...inCorner(corner, density)}>
+    <span {...getCornerProps(corner, density)}>
       <Quantity canRemove size={corner.size(density) - 2} style={style} {...quantity} />
     </span>
   )
@@ -89,7 +89,7 @@ function CartQuantity({ look: { corner }, density, ...quantity }: CartQuantityPr
 
 interface CornerButtonProps {
   name: string
-  corner: Corner
+  corner: CornerButtonLook
   density: Density
   isInCart: boolean
   onClick: (event: MouseEvent) => void
@@ -99,7 +99,7 @@ function CornerButton({ name, corner, density, isInCart, onClick }: CornerButton
   const { texts } = useApp()
   const label = density === 'tight' ? undefined : corner.label
   return (
-    <span {...inCorner(corner, density)}>
+    <span {...getCornerProps(corner, density)}>
       <button
         type="button"
         className={css.add}

@@ -20,7 +20,7 @@ export function Logo({ src, name, ground, style }: LogoProps) {
   const [failed, setFailed] = useState<string | null>(null)
   useEffect(() => {
     const image = picture.current
-    const measure = () => image && setColor(inkOf(image))
+    const measure = () => image && setColor(getAverageColor(image))
     if (image?.complete) measure()
     image?.addEventListener('load', measure)
     return () => image?.removeEventListener('load', measure)
@@ -32,16 +32,16 @@ export function Logo({ src, name, ground, style }: LogoProps) {
       </strong>
     )
   }
-  const isLost = color !== null && (contrast(color, ground) ?? 21) < LEAST_CONTRAST
+  const isLost = color !== null && (contrast(color, ground) ?? 21) < MIN_CONTRAST
   const filter = isLost ? `brightness(0)${isDark(ground) ? ' invert(1)' : ''}` : undefined
   return <img ref={picture} src={src} alt={name} style={{ ...style, filter }} onError={() => setFailed(src)} />
 }
 
-const LEAST_CONTRAST = 3
+const MIN_CONTRAST = 3
 const SAMPLE_PX = 48
 
 /** Returns the average colour of a logo with a transparent background; null if the image is opaque or can't be read. */
-function inkOf(image: HTMLImageElement): string | null {
+function getAverageColor(image: HTMLImageElement): string | null {
   try {
     const canvas = document.createElement('canvas')
     canvas.width = SAMPLE_PX

@@ -13,7 +13,7 @@ interface PictureProps {
 /** An image that fills its box, with a placeholder if it is missing or doesn't load. */
 export function Picture({ src, alt = '', fit = 'cover', className = '', style }: PictureProps) {
   const box = useRef<HTMLSpanElement>(null)
-  const isNear = useNear(box)
+  const isNear = useIsNearViewport(box)
   const [failed, setFailed] = useState<string | null>(null)
   const isBroken = !src || failed === src
   return (
@@ -21,7 +21,7 @@ export function Picture({ src, alt = '', fit = 'cover', className = '', style }:
       {src && isNear && (
         <img src={src} alt={alt} draggable={false} style={{ objectFit: fit }} onError={() => setFailed(src)} />
       )}
-      {isBroken && (placeholderOf(src) ?? <Icon name="image-outline" size={22} />)}
+      {isBroken && (renderPlaceholder(src) ?? <Icon name="image-outline" size={22} />)}
     </span>
   )
 }
@@ -30,7 +30,7 @@ export function Picture({ src, alt = '', fit = 'cover', className = '', style }:
  * Recreates the placeholder image of a new banner from the text and colours in its URL, since the image can't be loaded
  * offline. Returns null for other URLs.
  */
-function placeholderOf(src: string | undefined): ReactNode {
+function renderPlaceholder(src: string | undefined): ReactNode {
   const [, ground, ink, query] = /\/\d+x\d+\/([\da-f]{6})\/([\da-f]{6})\.png\?(text=.+)$/i.exec(src ?? '') ?? []
   if (!query) return null
   const words = new URLSearchParams(query).get('text')
@@ -41,31 +41,31 @@ function placeholderOf(src: string | undefined): ReactNode {
   )
 }
 
-const AHEAD = '500px'
+const PRELOAD_MARGIN = '500px'
 const waiting = new Map<Element, () => void>()
-let watcher: IntersectionObserver | undefined
+let observer: IntersectionObserver | undefined
 
 /**
  * Returns true once the element is near the viewport. Replaces the browser's lazy loading, which reports images as
  * incomplete until they are loaded, and so delays scripts that wait for all images.
  */
-function useNear(box: RefObject<Element | null>): boolean {
+function useIsNearViewport(box: RefObject<Element | null>): boolean {
   const [isNear, setNear] = useState(false)
   useEffect(() => {
     const element = box.current
     if (!element || isNear) return
-    watcher ??= new IntersectionObserver(
+    observer ??= new IntersectionObserver(
       (entries) => {
         for (const { isIntersecting, target } of entries) if (isIntersecting) waiting.get(target)?.()
       },
       // `scrollMargin` also loads images ahead in rows that scroll sideways.
-      { rootMargin: AHEAD, scrollMargin: AHEAD } as IntersectionObserverInit,
+      { rootMargin: PRELOAD_MARGIN, scrollMargin: PRELOAD_MARGIN } as IntersectionObserverInit,
     )
     waiting.set(element, () => setNear(true))
-    watcher.observe(element)
+    observer.observe(element)
     return () => {
       waiting.delete(element)
-      watcher?.unobserve(element)
+      observer?.unobserve(element)
     }
   }, [box, isNear])
   return isNear

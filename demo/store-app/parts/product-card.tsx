@@ -13,7 +13,7 @@ import { Price } from './product-price'
 import { Rating } from './rating'
 import { WishHeart } from './wish-heart'
 
-const MOST_SWATCHES = 4
+const MAX_SWATCHES = 4
 /** Width divided by height of a picture with text on it, which has to be tall. */
 const OVERLAY_RATIO = 0.72
 export const CardLookContext = createContext<CardLook>(cardLook({}, {}, {}))
@@ -69,7 +69,7 @@ export function ProductCard({ product, layout, density = 'normal', showRating = 
         {isOnPicture && add}
       </div>
       <div className={css.words}>
-        <Words
+        <CardTexts
           product={product}
           look={look}
           density={density}
@@ -87,7 +87,7 @@ export function ProductCard({ product, layout, density = 'normal', showRating = 
   )
 }
 
-interface WordsProps {
+interface CardTextsProps {
   product: Product
   look: CardLook
   density: Density
@@ -98,7 +98,7 @@ interface WordsProps {
 }
 
 /** The texts of a product card, such as name, description and price. */
-function Words({ product, look, density, hasRating, isShort, onOpen }: WordsProps) {
+function CardTexts({ product, look, density, hasRating, isShort, onOpen }: CardTextsProps) {
   const [title, label] = [look.word('title'), look.word('label')]
   const [description, rating] = [look.word('description'), look.word('rating')]
   return (
@@ -144,10 +144,10 @@ function Swatches({ product }: { product: Product }) {
   if (colors.length > 0) {
     return (
       <span className={css.colors} role="img" aria-label={colors.map(({ name }) => name).join(', ')}>
-        {colors.slice(0, MOST_SWATCHES).map(({ name, color }) => (
+        {colors.slice(0, MAX_SWATCHES).map(({ name, color }) => (
           <i key={name} style={{ backgroundColor: color }} />
         ))}
-        {colors.length > MOST_SWATCHES && `+${colors.length - MOST_SWATCHES}`}
+        {colors.length > MAX_SWATCHES && `+${colors.length - MAX_SWATCHES}`}
       </span>
     )
   }

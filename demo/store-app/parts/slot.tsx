@@ -9,7 +9,7 @@ const OLDER_SLOT_NAMES: Record<string, string> = {
   'after:description': 'belowDescription',
   'after:reviews': 'afterReviews',
 }
-const MOST_BLOCKS = 20
+const MAX_BLOCKS = 20
 
 /** Returns the sections that a design adds in a slot of a built-in page. */
 export function slotBlocks(theme: StoreTheme, page: string, name: string): unknown[] {
@@ -17,7 +17,7 @@ export function slotBlocks(theme: StoreTheme, page: string, name: string): unkno
   return [recordAt(theme, 'screens', page, 'slots'), recordAt(theme, 'design', 'screens', page, 'slots')]
     .flatMap((slots) => names.map((one) => slots[one]))
     .flatMap((slot) => (Array.isArray(slot) ? slot : listOr(recordOr(slot).blocks)))
-    .slice(0, MOST_BLOCKS)
+    .slice(0, MAX_BLOCKS)
 }
 
 /** A named position in a built-in page where designs can add sections. */

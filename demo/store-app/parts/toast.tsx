@@ -3,7 +3,7 @@ import { type App, useApp, usePlace } from '../app-context'
 import type { Place } from '../places'
 import css from './toast.module.css'
 
-const SHOWN_MS = 3_200
+const TOAST_DURATION_MS = 3_200
 
 interface ToastContent {
   text: string
@@ -21,7 +21,7 @@ export function Toast({ toast, onEnd }: { toast: ToastContent | null; onEnd: () 
   const { page } = usePlace()
   useEffect(() => {
     if (!toast) return
-    const timer = setTimeout(onEnd, SHOWN_MS)
+    const timer = setTimeout(onEnd, TOAST_DURATION_MS)
     return () => clearTimeout(timer)
   }, [toast, onEnd])
   // Hides the toast on the page that it links to.

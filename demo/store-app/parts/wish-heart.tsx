@@ -6,7 +6,7 @@ import { Icon } from './icon'
 import css from './product-card.module.css'
 
 /** The diameter of the disc behind the heart in pixels, and the heart's size as a fraction of the disc. */
-const HEART = { disc: 32, share: 0.53 }
+const HEART_SIZE = { disc: 32, share: 0.53 }
 
 /** The wishlist button of a product card. */
 export function WishHeart({ product, look }: { product: Product; look: CardLook }) {
@@ -25,7 +25,7 @@ export function WishHeart({ product, look }: { product: Product; look: CardLook 
     >
       <Icon
         name={wished ? 'heart' : 'heart-outline'}
-        size={Math.round(HEART.share * Number(look.wishlist.style.width ?? HEART.disc))}
+        size={Math.round(HEART_SIZE.share * Number(look.wishlist.style.width ?? HEART_SIZE.disc))}
       />
     </button>
   )

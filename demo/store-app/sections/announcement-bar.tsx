@@ -7,7 +7,7 @@ import { useClosed } from '../parts/use-closed'
 import css from './announcement-bar.module.css'
 import type { SectionProps } from './section-context'
 
-const JUSTIFY = { left: 'flex-start', center: 'center', right: 'flex-end' }
+const JUSTIFY_CONTENT = { left: 'flex-start', center: 'center', right: 'flex-end' }
 
 export function AnnouncementBar({ data }: SectionProps) {
   const surface = useSurface()
@@ -21,7 +21,7 @@ export function AnnouncementBar({ data }: SectionProps) {
       style={{
         ...surface(data.backgroundColor, data.textColor),
         fontSize: rem(numberOf(data.fontSize, 10, 24)),
-        justifyContent: JUSTIFY[choiceOf(data.align, ['left', 'center', 'right']) ?? 'center'],
+        justifyContent: JUSTIFY_CONTENT[choiceOf(data.align, ['left', 'center', 'right']) ?? 'center'],
       }}
     >
       {textOf(data.icon) && <Icon name={textOf(data.icon)} size={17} />}

@@ -23,14 +23,14 @@ export function BannerCarousel({ data }: SectionProps) {
   return (
     <div
       className={css.carousel}
-      data-full={isFull(data.fullWidth) || undefined}
+      data-full={isFullWidth(data.fullWidth) || undefined}
       style={{ paddingTop: numberOf(data.spacingTop, 0, 64), paddingBottom: numberOf(data.spacingBottom, 0, 64) }}
     >
       <div
         ref={box}
         className={css.window}
         data-shadow={data.shadow === true || undefined}
-        style={{ borderRadius: isFull(data.fullWidth) ? 0 : numberOf(data.radius, 0, 40) }}
+        style={{ borderRadius: isFullWidth(data.fullWidth) ? 0 : numberOf(data.radius, 0, 40) }}
       >
         <ScrollRow isPaged>
           {slides.map((slide, index) => (
@@ -83,4 +83,4 @@ export function BannerCarousel({ data }: SectionProps) {
   )
 }
 
-const isFull = (value: unknown) => value === true || value === 'true'
+const isFullWidth = (value: unknown) => value === true || value === 'true'

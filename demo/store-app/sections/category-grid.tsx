@@ -19,10 +19,10 @@ import { SectionTitle } from './section-title'
 export function CategoryGrid(props: SectionProps) {
   const { page } = usePlace()
   const nav = useCategoryNav('home')
-  return page === 'home' && nav ? <Selector {...props} nav={nav} /> : <Tiles {...props} />
+  return page === 'home' && nav ? <CategorySelector {...props} nav={nav} /> : <CategoryTiles {...props} />
 }
 
-function Selector({ data, nav }: SectionProps & { nav: NonNullable<ReturnType<typeof useCategoryNav>> }) {
+function CategorySelector({ data, nav }: SectionProps & { nav: NonNullable<ReturnType<typeof useCategoryNav>> }) {
   const { go } = useApp()
   return (
     <div className={css.section}>
@@ -37,7 +37,7 @@ function Selector({ data, nav }: SectionProps & { nav: NonNullable<ReturnType<ty
 }
 
 /** Category tiles with current prices and discounts. Shows the categories chosen in the design, else the first ones. */
-function Tiles({ data }: SectionProps) {
+function CategoryTiles({ data }: SectionProps) {
   const surface = useSurface()
   const { catalogue, go, texts } = useApp()
   const row = useRef<RowControls>(null)
@@ -55,8 +55,13 @@ function Tiles({ data }: SectionProps) {
     rowGap: numberOf(data.verticalGap, 0, 40),
   } as CSSProperties
   const tiles = catalogue ? (
-    categoriesOf(data, catalogue).map((category) => (
-      <Tile key={category.id} category={category} data={data} open={() => go({ page: 'category', id: category.id })} />
+    getTileCategories(data, catalogue).map((category) => (
+      <CategoryTile
+        key={category.id}
+        category={category}
+        data={data}
+        open={() => go({ page: 'category', id: category.id })}
+      />
     ))
   ) : (
     <Placeholders count={columns * 2} />
@@ -95,12 +100,12 @@ const Placeholders = ({ count }: { count: number }) =>
     </div>
   ))
 
-function categoriesOf(data: JsonRecord, { categories, category }: Catalogue): Category[] {
+function getTileCategories(data: JsonRecord, { categories, category }: Catalogue): Category[] {
   const picked = idsOf(data.categoryIds).flatMap((id) => category(id) ?? [])
   return picked.length > 0 ? picked : categories.slice(0, numberOf(data.limit, 1, 50) ?? 8)
 }
 
-function Tile({ category, data, open }: { category: Category; data: JsonRecord; open: () => void }) {
+function CategoryTile({ category, data, open }: { category: Category; data: JsonRecord; open: () => void }) {
   const surface = useSurface()
   const { catalogue, texts } = useApp()
   const shape = choiceOf(data.imageShape, ['circle', 'rounded', 'square']) ?? 'circle'
@@ -117,7 +122,9 @@ function Tile({ category, data, open }: { category: Category; data: JsonRecord; 
         <Picture
           src={category.image.src}
           className={css.picture}
-          style={{ borderRadius: shape === 'circle' ? (numberOf(data.borderRadius, 0, 60) ?? '50%') : SHAPES[shape] }}
+          style={{
+            borderRadius: shape === 'circle' ? (numberOf(data.borderRadius, 0, 60) ?? '50%') : PICTURE_RADII[shape],
+          }}
         />
         {info?.isNew && <em>{info.isNew}</em>}
       </span>
@@ -134,7 +141,7 @@ function Tile({ category, data, open }: { category: Category; data: JsonRecord; 
   )
 }
 
-const SHAPES = { rounded: 'var(--radius)', square: 0 }
+const PICTURE_RADII = { rounded: 'var(--radius)', square: 0 }
 
 function tileInfo(category: Category, wanted: JsonRecord, catalogue: Catalogue, texts: Texts) {
   const products = catalogue.inCategory(category.id)

@@ -32,7 +32,7 @@ export function CategorySections({ data }: SectionProps) {
   const { catalogue, sections } = useApp()
   if (!catalogue) return <ProductRow products={undefined} />
   const overrides = recordOr(data.overrides)
-  const categories = chosenCategories(data, catalogue).filter(({ id }) => recordOr(overrides[id]).hidden !== true)
+  const categories = getVisibleCategories(data, catalogue).filter(({ id }) => recordOr(overrides[id]).hidden !== true)
   return (
     <div className={css.sections} style={{ gap: numberOf(data.sectionGap, 0, 64) ?? 24 }}>
       <SectionTitle text={data.title} />
@@ -40,10 +40,10 @@ export function CategorySections({ data }: SectionProps) {
         const own = recordOr(overrides[category.id])
         return (
           <Fragment key={category.id}>
-            {sections(blocksOf(own.before))}
+            {sections(toBlockList(own.before))}
             <CategorySection category={category} data={{ ...data, ...own }} own={own} catalogue={catalogue} />
-            {sections(blocksOf(own.after))}
-            {sections(interleaved(data.interleave, index + 1))}
+            {sections(toBlockList(own.after))}
+            {sections(getBlocksAfterCategory(data.interleave, index + 1))}
           </Fragment>
         )
       })}
@@ -107,8 +107,8 @@ function CategorySection({ category, data, own, catalogue }: CategorySectionProp
   )
 }
 
-function chosenCategories(data: JsonRecord, { categories, category, inCategory }: Catalogue): Category[] {
-  const wanted = wantedCategories(data.categories)
+function getVisibleCategories(data: JsonRecord, { categories, category, inCategory }: Catalogue): Category[] {
+  const wanted = parseCategoryFilter(data.categories)
   const excluded = new Set(idsOf(wanted.exclude))
   const picked = idsOf(wanted.ids).flatMap((id) => category(id) ?? [])
   const all =
@@ -124,19 +124,19 @@ function chosenCategories(data: JsonRecord, { categories, category, inCategory }
 }
 
 /** Parses which categories to show: saved as a mode, as a list of ids, or as an object with both and a limit. */
-function wantedCategories(value: unknown): JsonRecord {
+function parseCategoryFilter(value: unknown): JsonRecord {
   if (Array.isArray(value)) return { mode: 'list', ids: value }
   return typeof value === 'string' ? { mode: value } : recordOr(value)
 }
 
-const blocksOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : value ? [value] : [])
+const toBlockList = (value: unknown): unknown[] => (Array.isArray(value) ? value : value ? [value] : [])
 
 /** Returns the sections to insert after the category at this position, which counts from 1. */
-function interleaved(rules: unknown, position: number): unknown[] {
+function getBlocksAfterCategory(rules: unknown, position: number): unknown[] {
   return recordsIn(Array.isArray(rules) ? rules : [rules]).flatMap((rule) => {
     const every = Math.round(numberOf(rule.every, 1, 20) ?? 0)
     const isDue = every > 0 && (rule.repeat === false ? position === every : position % every === 0)
-    return isDue ? blocksOf(rule.blocks ?? rule.block) : []
+    return isDue ? toBlockList(rule.blocks ?? rule.block) : []
   })
 }
 
@@ -147,9 +147,9 @@ const titleStyle = (header: JsonRecord): CSSProperties => ({
   textTransform: header.uppercase === true ? 'uppercase' : undefined,
 })
 
-const RADII: Record<string, string> = { circle: '50%', rounded: '10px', square: '0' }
+const PICTURE_RADII: Record<string, string> = { circle: '50%', rounded: '10px', square: '0' }
 
 function pictureStyle(header: JsonRecord): CSSProperties {
   const size = numberOf(header.imageSize, 20, 64)
-  return { width: size, height: size, borderRadius: rowOf(RADII, header.imageShape) }
+  return { width: size, height: size, borderRadius: rowOf(PICTURE_RADII, header.imageShape) }
 }

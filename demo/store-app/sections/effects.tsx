@@ -75,7 +75,7 @@ function Shine({ shine }: { shine: JsonRecord }) {
 function Sparkles({ sparkles }: { sparkles: JsonRecord }) {
   const colors = colorsOf(sparkles, ['#ffe38a', '#ffffff'])
   const size = sizeOf(sparkles.size, SECTION_EFFECTS.sparkles.size) ?? 9
-  return scattered(sizeOf(sparkles.count, SECTION_EFFECTS.sparkles.count) ?? 7).map(({ index, x, y }) => (
+  return scatterPositions(sizeOf(sparkles.count, SECTION_EFFECTS.sparkles.count) ?? 7).map(({ index, x, y }) => (
     <span
       key={index}
       className={css.sparkle}
@@ -95,7 +95,7 @@ function Particles({ particles }: { particles: JsonRecord }) {
   const kind = textOf(particles.kind)
   const colors = colorsOf(particles, rowOf(PARTICLE_COLORS, kind) ?? ['#ffffff'])
   const time = SPEEDS[choiceOf(particles.speed, SECTION_EFFECTS.particles.speed.values) ?? 'normal']
-  return scattered(sizeOf(particles.count, SECTION_EFFECTS.particles.count) ?? 12).map(({ index, x, y }) => (
+  return scatterPositions(sizeOf(particles.count, SECTION_EFFECTS.particles.count) ?? 12).map(({ index, x, y }) => (
     <span
       key={index}
       className={css.particle}
@@ -110,7 +110,7 @@ function Particles({ particles }: { particles: JsonRecord }) {
   ))
 }
 
-const CORNERS: Record<string, string[]> = {
+const ORNAMENT_POSITIONS: Record<string, string[]> = {
   corners: ['top left', 'top right', 'bottom left', 'bottom right'],
   'top-corners': ['top left', 'top right'],
   'bottom-corners': ['bottom left', 'bottom right'],
@@ -120,7 +120,7 @@ const CORNERS: Record<string, string[]> = {
 
 function Ornaments({ ornaments }: { ornaments: JsonRecord }) {
   const art = (Array.isArray(ornaments.art) ? ornaments.art : [ornaments.art]).map(textOf).filter(Boolean).slice(0, 4)
-  const places = rowOf(CORNERS, ornaments.placement) ?? CORNERS.corners
+  const places = rowOf(ORNAMENT_POSITIONS, ornaments.placement) ?? ORNAMENT_POSITIONS.corners
   return places?.map((place, index) => (
     <span
       key={place}
@@ -138,7 +138,7 @@ function Ornaments({ ornaments }: { ornaments: JsonRecord }) {
 }
 
 /** Returns positions in percent that look random, but are the same at every render. */
-function scattered(count: number): { index: number; x: number; y: number }[] {
+function scatterPositions(count: number): { index: number; x: number; y: number }[] {
   return Array.from({ length: Math.round(count) }, (_, index) => ({
     index,
     x: (index * 61.8 + 7) % 96,

@@ -6,7 +6,7 @@ import { colorsOf, seconds } from './effect-settings'
 import css from './effects.module.css'
 
 /** SVG paths of the corner ornaments, drawn for the top left corner in a 38 × 38 view box. */
-const CORNERS: Record<string, string> = {
+const CORNER_PATHS: Record<string, string> = {
   ornate:
     'M2 36V16C2 8 8 2 16 2h20M6 30c0-9 1-14 6-18s9-6 18-6M12 12c6-1 9 2 9 6s-5 6-7 3 1-5 3-4M4 24c4 0 6 2 6 5M24 4c0 4 2 6 5 6',
   deco: 'M1 37V1h36M6 32V6h26M11 26V11h15M11 11l7 7M1 20h5M20 1v5',
@@ -16,7 +16,7 @@ const CORNERS: Record<string, string> = {
 export function Frame({ frame }: { frame: JsonRecord }) {
   const style = textOf(frame.style)
   const colors = colorsOf(frame, ['#d4a017', '#f4d58a'])
-  const corner = CORNERS[style]
+  const corner = CORNER_PATHS[style]
   const variables = {
     '--light': colors[0],
     '--tail': colors[1] ?? colors[0],
@@ -32,7 +32,7 @@ export function Frame({ frame }: { frame: JsonRecord }) {
       style={variables}
     >
       {style === 'lights' ? (
-        <Lights colors={colors} spacing={sizeOf(frame.spacing, SECTION_EFFECTS.frame.spacing) ?? 22} />
+        <StringLights colors={colors} spacing={sizeOf(frame.spacing, SECTION_EFFECTS.frame.spacing) ?? 22} />
       ) : (
         <i className={css.line} />
       )}
@@ -70,9 +70,9 @@ const Arch = () => (
 )
 
 /** Light bulbs, evenly spaced along all four sides. */
-function Lights({ colors, spacing }: { colors: string[]; spacing: number }) {
+function StringLights({ colors, spacing }: { colors: string[]; spacing: number }) {
   const box = useRef<HTMLSpanElement>(null)
-  const { width, height } = useSize(box)
+  const { width, height } = useElementSize(box)
   const across = Math.max(Math.round(width / spacing), 1)
   const down = Math.max(Math.round(height / spacing), 1)
   const along = (count: number) => Array.from({ length: count }, (_, index) => (index / count) * 100)
@@ -96,7 +96,7 @@ function Lights({ colors, spacing }: { colors: string[]; spacing: number }) {
   )
 }
 
-function useSize(box: RefObject<HTMLElement | null>) {
+function useElementSize(box: RefObject<HTMLElement | null>) {
   const [size, setSize] = useState({ width: 0, height: 0 })
   useEffect(() => {
     const element = box.current

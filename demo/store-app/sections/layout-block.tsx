@@ -16,18 +16,18 @@ import css from './layout-block.module.css'
 import type { SectionProps } from './section-context'
 import { shadowOf } from './section-css'
 
-const DEEPEST = 8
+const MAX_DEPTH = 8
 const PLACES = { start: 'flex-start', center: 'center', end: 'flex-end', stretch: 'stretch', between: 'space-between' }
 /** Screens that a tile can't open, so that an accidental tap never starts a payment. */
-const NEVER_FROM_A_TILE = /checkout|payment|pay$|order(confirm|success)/i
+const BLOCKED_TILE_TARGETS = /checkout|payment|pay$|order(confirm|success)/i
 
 /** A custom section: a tree of boxes, texts, pictures and buttons. */
 export function LayoutBlock({ data }: SectionProps) {
-  return <Node node={recordOr(data.root)} depth={1} />
+  return <LayoutNode node={recordOr(data.root)} depth={1} />
 }
 
-function Node({ node, depth }: { node: JsonRecord; depth: number }) {
-  if (depth > DEEPEST) return null
+function LayoutNode({ node, depth }: { node: JsonRecord; depth: number }) {
+  if (depth > MAX_DEPTH) return null
   switch (node.type) {
     case 'Container':
       return <Container node={node} depth={depth} />
@@ -40,7 +40,7 @@ function Node({ node, depth }: { node: JsonRecord; depth: number }) {
     case 'Icon':
       return <Icon name={textOf(node.name)} size={numberOf(node.size, 8, 200) ?? 22} color={colorOf(node.color)} />
     case 'Spacer':
-      return <span style={{ flex: node.size ? 'none' : undefined, ...squareOf(node) }} />
+      return <span style={{ flex: node.size ? 'none' : undefined, ...createSpacerStyle(node) }} />
     case 'Divider':
       return <hr className={css.divider} style={{ borderColor: colorOf(node.color) }} />
     default:
@@ -48,7 +48,7 @@ function Node({ node, depth }: { node: JsonRecord; depth: number }) {
   }
 }
 
-function squareOf(node: JsonRecord): CSSProperties {
+function createSpacerStyle(node: JsonRecord): CSSProperties {
   const size = numberOf(node.size ?? node.height, 0, 400) ?? 12
   return { width: numberOf(node.width, 0, 400) ?? size, height: size }
 }
@@ -71,7 +71,9 @@ function Container({ node, depth }: { node: JsonRecord; depth: number }) {
     ...fill,
     ...surface(colorOf(node.backgroundColor) ?? fill.backgroundColor),
   }
-  const children = recordsIn(node.children).map((child, index) => <Node key={index} node={child} depth={depth + 1} />)
+  const children = recordsIn(node.children).map((child, index) => (
+    <LayoutNode key={index} node={child} depth={depth + 1} />
+  ))
   if (isRow && node.scroll === true) {
     return (
       <ScrollRow className={css.box} style={{ ...style, scrollPadding: style.padding }}>
@@ -152,7 +154,7 @@ interface TileProps {
 function Tile({ node, className, style, children }: TileProps) {
   const { go } = useApp()
   const action = recordOr(node.action)
-  const isLocked = action.type === 'screen' && NEVER_FROM_A_TILE.test(textOf(action.target ?? action.id))
+  const isLocked = action.type === 'screen' && BLOCKED_TILE_TARGETS.test(textOf(action.target ?? action.id))
   const target = isLocked ? null : targetOf(action)
   if (!target) {
     return (

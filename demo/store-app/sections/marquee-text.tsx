@@ -6,7 +6,7 @@ import css from './marquee-text.module.css'
 import type { SectionProps } from './section-context'
 
 const SPEEDS: Record<string, number> = { slow: 30, medium: 55, fast: 95 }
-const LETTER_PX = 8.2
+const LETTER_WIDTH_PX = 8.2
 
 /** Text that scrolls by endlessly. It doesn't move when the phone is set to reduced motion. */
 export function MarqueeText({ data }: SectionProps) {
@@ -19,7 +19,7 @@ export function MarqueeText({ data }: SectionProps) {
     (placement === 'both' || placement === side) && textOf(name) ? (
       <Icon set="lucide" name={textOf(name)} size={16} color={colorOf(data.iconColor)} />
     ) : null
-  const width = text.length * LETTER_PX + 64
+  const width = text.length * LETTER_WIDTH_PX + 64
   // Repeats a short text, so that the strip is never empty.
   const copies = Math.max(1, Math.ceil(480 / width))
   return (

@@ -8,14 +8,14 @@ import type { SectionProps } from './section-context'
 import { SectionTitle } from './section-title'
 
 /** Older designs saved this aspect ratio even if none was chosen, so it counts as not set. */
-const UNSET_SHAPE = 1.3
+const OLD_DEFAULT_RATIO = 1.3
 
 export function MultiBanner({ data }: SectionProps) {
   const { catalogue, go, texts } = useApp()
   const banners = recordsIn(data.banners).filter(({ src }) => mediaOf(src))
   const columns = numberOf(data.columns, 2, 3) === 3 ? 3 : 2
   const shape = numberOf(data.aspectRatio, 0.3, 3)
-  const height = shape && shape !== UNSET_SHAPE ? shape : columns === 2 ? 1.25 : 1
+  const height = shape && shape !== OLD_DEFAULT_RATIO ? shape : columns === 2 ? 1.25 : 1
   if (banners.length === 0)
     return <Hint icon="grid-outline" text="Two or three banners will stand here side by side." />
   return (

@@ -19,7 +19,7 @@ export function ProductCarousel({ data }: SectionProps) {
   const { catalogue } = useApp()
   const { page } = usePlace()
   const { cart } = useShopper()
-  const picked = catalogue && pickedProducts(catalogue, data.productIds)
+  const picked = catalogue && getChosenProducts(catalogue, data.productIds)
   // On the cart page, leaves out products that are already in the cart.
   const isNews = ({ id }: Product) => page !== 'cart' || !cart.some(({ productId }) => productId === id)
   const products = picked ?? catalogue?.products.filter(isNews)
@@ -60,19 +60,19 @@ function Carousel({ data, title, products, isPicked, more }: CarouselProps) {
         products={products?.slice(0, limit)}
         showRating={data.showRating !== false}
         controls={row}
-        {...rowLook(data)}
+        {...getRowProps(data)}
       />
     </div>
   )
 }
 
 /** New rows are saved with this padding. It counts as not set, so that rows line up with their titles. */
-const USUAL_EDGE = 12
+const DEFAULT_EDGE_PADDING = 12
 
 /** Converts the saved settings of a product carousel to props for `ProductRow`. */
-const rowLook = (data: JsonRecord) => ({
+const getRowProps = (data: JsonRecord) => ({
   visibleCards: numberOf(data.visibleCards, 1.3, 4.5),
-  edge: data.edgePadding === USUAL_EDGE ? undefined : numberOf(data.edgePadding, 0, 32),
+  edge: data.edgePadding === DEFAULT_EDGE_PADDING ? undefined : numberOf(data.edgePadding, 0, 32),
   gap: numberOf(data.cardGap, 0, 24),
   autoMs: data.autoScroll === true ? numberOf(data.autoScrollInterval, 800, 20_000) : undefined,
 })
@@ -80,9 +80,9 @@ const rowLook = (data: JsonRecord) => ({
 /** A grid of the products chosen in the design, else of all products. Without `rows`, there is no limit. */
 export function ProductGrid({ data }: SectionProps) {
   const { catalogue, design } = useApp()
-  const picked = catalogue && pickedProducts(catalogue, data.productIds)
+  const picked = catalogue && getChosenProducts(catalogue, data.productIds)
   const forAll = data.ownColumns === true ? undefined : recordOr(design.cards).columns
-  const columns = columnsOf(forAll ?? data.columns)
+  const columns = parseColumns(forAll ?? data.columns)
   const rows = numberOf(data.rows, 1, 20)
   const all = picked ?? (catalogue && sorted(catalogue.products, data.orderby, data.order))
   return (
@@ -91,7 +91,7 @@ export function ProductGrid({ data }: SectionProps) {
       <Grid
         products={all?.slice(0, rows === undefined ? undefined : Math.round(rows) * (columns ?? 2))}
         columns={columns}
-        layout={layoutOf(data.cardStyle)}
+        layout={parseCardLayout(data.cardStyle)}
         showRating={data.showRating !== false}
       />
     </div>
@@ -99,11 +99,11 @@ export function ProductGrid({ data }: SectionProps) {
 }
 
 /** New grids are saved with this number of columns. It counts as not set, so that the app's own number applies. */
-const USUAL_COLUMNS = 2
+const DEFAULT_COLUMNS = 2
 
 export function HandpickedProducts({ data }: SectionProps) {
   const { catalogue, design } = useApp()
-  const picked = catalogue && pickedProducts(catalogue, data.productIds)
+  const picked = catalogue && getChosenProducts(catalogue, data.productIds)
   // Shows the most popular products until the merchant has chosen some.
   const products = picked ?? (catalogue && sorted(catalogue.products, 'popularity', 'desc').slice(0, 4))
   return (
@@ -111,8 +111,8 @@ export function HandpickedProducts({ data }: SectionProps) {
       <SectionTitle text={data.title} />
       <Grid
         products={products ?? undefined}
-        columns={columnsOf(data.columns === USUAL_COLUMNS ? (recordOr(design.cards).columns ?? 2) : data.columns)}
-        layout={layoutOf(data.cardStyle)}
+        columns={parseColumns(data.columns === DEFAULT_COLUMNS ? (recordOr(design.cards).columns ?? 2) : data.columns)}
+        layout={parseCardLayout(data.cardStyle)}
         showRating={data.showRating !== false}
       />
     </div>
@@ -130,7 +130,7 @@ export function PriceBandRows({ data }: SectionProps) {
     const products = sorted(catalogue.products, 'price', 'asc').filter(
       (product) => priceOf(product) >= (min ?? 0) && priceOf(product) < (max ?? Infinity),
     )
-    const title = textOf(band.title) || bandTitle({ min, max }, catalogue, texts)
+    const title = textOf(band.title) || formatBandTitle({ min, max }, catalogue, texts)
     return products.length > 0 ? [{ title, products: products.slice(0, limit) }] : []
   })
   return (
@@ -140,7 +140,7 @@ export function PriceBandRows({ data }: SectionProps) {
         {bands.map(({ title, products }) => (
           <div key={title}>
             <h3 className={css.band}>{title}</h3>
-            <ProductRow products={products} {...rowLook(data)} />
+            <ProductRow products={products} {...getRowProps(data)} />
           </div>
         ))}
       </div>
@@ -148,22 +148,22 @@ export function PriceBandRows({ data }: SectionProps) {
   )
 }
 
-function bandTitle({ min, max }: { min?: number; max?: number }, { money }: Catalogue, texts: Texts): string {
+function formatBandTitle({ min, max }: { min?: number; max?: number }, { money }: Catalogue, texts: Texts): string {
   const short = (amount: number) => money(amount).replace(/\D00$/, '')
   if (min && max) return `${short(min)} – ${short(max)}`
   return max ? texts('price.under', { amount: short(max) }) : texts('price.above', { amount: short(min ?? 0) })
 }
 
 /** Returns the products chosen in a section, with those in stock first; null if none are chosen. */
-function pickedProducts(catalogue: Catalogue, ids: unknown): Product[] | null {
+function getChosenProducts(catalogue: Catalogue, ids: unknown): Product[] | null {
   const picked = idsOf(ids).flatMap((id) => catalogue.product(id) ?? [])
   if (picked.length === 0) return null
   return [...picked.filter((product) => !isSoldOut(product)), ...picked.filter(isSoldOut)]
 }
 
-const layoutOf = (value: unknown): CardLayout | undefined => choiceOf(value, CARD_LAYOUTS)
+const parseCardLayout = (value: unknown): CardLayout | undefined => choiceOf(value, CARD_LAYOUTS)
 
-function columnsOf(value: unknown): number | undefined {
+function parseColumns(value: unknown): number | undefined {
   const columns = sizeOf(value, CARD_LAYOUT.columns)
   return columns && Math.round(columns)
 }

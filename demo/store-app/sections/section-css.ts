@@ -23,7 +23,7 @@ export function sectionCss(style: JsonRecord): CSSProperties {
     opacity: sizeOf(style.opacity, SECTION_STYLE.opacity),
     minHeight: sizeOf(style.minHeight, SECTION_STYLE.minHeight),
     width: share && `${share}%`,
-    alignSelf: share ? SELF[choiceOf(style.alignSelf, SECTION_STYLE.alignSelf.values) ?? 'center'] : undefined,
+    alignSelf: share ? ALIGN_SELF[choiceOf(style.alignSelf, SECTION_STYLE.alignSelf.values) ?? 'center'] : undefined,
     aspectRatio: sizeOf(style.aspectRatio, SECTION_STYLE.aspectRatio),
     rotate: turn ? `${turn}deg` : undefined,
     scale: sizeOf(style.scale, SECTION_STYLE.scale),
@@ -50,7 +50,7 @@ export function asCard(look: JsonRecord): { look: JsonRecord; style?: CSSPropert
   }
 }
 
-const SELF = { start: 'flex-start', center: 'center', end: 'flex-end' }
+const ALIGN_SELF = { start: 'flex-start', center: 'center', end: 'flex-end' }
 
 /** Returns the CSS value for all four sides. `paddingLeft` overrides `paddingX`, which overrides `padding`. */
 function sides(style: JsonRecord, kind: 'padding' | 'margin', range: NumberRule): string | undefined {

@@ -4,7 +4,7 @@ import type { SectionProps } from './section-context'
 export const Spacer = ({ data }: SectionProps) => <div style={{ height: numberOf(data.height, 0, 200) ?? 20 }} />
 
 /** New dividers are saved with this colour. It counts as not set, so that the app's border colour applies. */
-const USUAL_LINE = '#e5e7eb'
+const DEFAULT_LINE_COLOR = '#e5e7eb'
 
 export function Divider({ data }: SectionProps) {
   const [above, below] = [numberOf(data.marginTop, 0, 64) ?? 16, numberOf(data.marginBottom, 0, 64) ?? 16]
@@ -13,7 +13,7 @@ export function Divider({ data }: SectionProps) {
     <div style={{ padding: `${above}px ${numberOf(data.inset, 0, 120) ?? 0}px ${below}px` }}>
       <div
         style={{
-          borderTop: `${line} ${data.color === USUAL_LINE ? 'var(--border)' : (colorOf(data.color) ?? 'var(--border)')}`,
+          borderTop: `${line} ${data.color === DEFAULT_LINE_COLOR ? 'var(--border)' : (colorOf(data.color) ?? 'var(--border)')}`,
         }}
       />
     </div>

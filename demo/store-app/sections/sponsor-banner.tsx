@@ -37,7 +37,7 @@ export function SponsorBanner({ data, id }: SectionProps) {
       data-align={choiceOf(data.align, ['left', 'center', 'right']) ?? 'left'}
       style={bannerStyle(data, creative, source)}
     >
-      <Media creative={creative} />
+      <SponsorMedia creative={creative} />
       {source && (title || subtitle) && <span className={css.shade} />}
       <button
         type="button"
@@ -64,7 +64,7 @@ export function SponsorBanner({ data, id }: SectionProps) {
   )
 }
 
-function Media({ creative }: { creative: JsonRecord }) {
+function SponsorMedia({ creative }: { creative: JsonRecord }) {
   const source = mediaOf(creative.uri)
   if (!source) return null
   if (creative.type !== 'video') return <Picture className={css.media} src={source} />

@@ -21,12 +21,12 @@ export function TextImageBlock({ data }: SectionProps) {
       {source && (
         <Picture src={source} fit={image.resizeMode === 'contain' ? 'contain' : 'cover'} style={pictureStyle(image)} />
       )}
-      {words && <Words text={text} words={words} surface={colorOf(layout.backgroundColor)} />}
+      {words && <ImageText text={text} words={words} surface={colorOf(layout.backgroundColor)} />}
     </div>
   )
 }
 
-function Words({ text, words, surface }: { text: JsonRecord; words: string; surface: string | undefined }) {
+function ImageText({ text, words, surface }: { text: JsonRecord; words: string; surface: string | undefined }) {
   const colors = useContext(ColorsContext)
   const lines = numberOf(text.numberOfLines, 1, 10)
   const style = textStyle(text)

@@ -8,7 +8,7 @@ import css from './video-block.module.css'
 
 export function VideoBlock({ data }: SectionProps) {
   const address = mediaOf(textOf(data.videoUrl).replace(/^(?=[\w-]+\.\w)/, 'https://'))
-  const player = address && playerOf(address, data)
+  const player = address && getEmbedUrl(address, data)
   if (!address) return <Hint icon="play-circle-outline" text="Your video will play here. Add its link." />
   const style = { aspectRatio: ratioOf(data.aspectRatio) ?? 16 / 9, borderRadius: numberOf(data.radius, 0, 40) }
   return (
@@ -36,7 +36,7 @@ export function VideoBlock({ data }: SectionProps) {
 }
 
 /** Returns the embed URL for a YouTube or Vimeo video; null for a video file. */
-function playerOf(address: string, settings: JsonRecord): string | null {
+function getEmbedUrl(address: string, settings: JsonRecord): string | null {
   const url = new URL(address)
   const host = url.hostname.replace(/^(www|m)\./, '')
   const flag = (name: string, usual: boolean) => ((settings[name] ?? usual) === true ? '1' : '0')

@@ -2,9 +2,9 @@ import { useEffect, useMemo, useState } from 'react'
 import { useApp, useShopper } from '../app-context'
 import type { OrderRecord } from '../service'
 
-const DONE = ['completed', 'delivered', 'cancelled', 'refunded', 'failed']
+const CLOSED_STATUSES = ['completed', 'delivered', 'cancelled', 'refunded', 'failed']
 
-export const isOpen = ({ status }: OrderRecord) => !DONE.includes(status)
+export const isOpen = ({ status }: OrderRecord) => !CLOSED_STATUSES.includes(status)
 
 /**
  * Returns the shopper's orders, newest first; null while loading. Signed-in shoppers also get the store's example

@@ -8,7 +8,7 @@ import { PageBlocks, Slot } from '../../parts/slot'
 import type { Place } from '../../places'
 import css from './profile-page.module.css'
 
-const SHAPES = { rounded: undefined, square: 2, pill: 99 }
+const TILE_RADII = { rounded: undefined, square: 2, pill: 99 }
 const ICON_SHAPES = { circle: '50%', rounded: '12px', square: '0', none: undefined }
 
 export function ProfilePage() {
@@ -39,7 +39,7 @@ export function ProfilePage() {
           </div>
         </section>
       )}
-      {!isHidden('quickActions') && <Tiles />}
+      {!isHidden('quickActions') && <ShortcutTiles />}
       <Slot name="aboveMenu" />
       <ul className={css.menu}>
         {!isHidden('aboutCompany') && (
@@ -95,7 +95,7 @@ export function ProfilePage() {
 }
 
 /** Shortcut tiles on the Profile page, for example to the shopper's orders and wishlist. */
-function Tiles() {
+function ShortcutTiles() {
   const { go, texts } = useApp()
   const isHidden = useIsHidden()
   const look = recordOr(useScreenLook().tiles)
@@ -145,7 +145,7 @@ function Tiles() {
           key={id}
           type="button"
           data-shape={shape}
-          style={{ borderRadius: SHAPES[shape] }}
+          style={{ borderRadius: TILE_RADII[shape] }}
           onClick={() => go(place)}
         >
           <span data-plain={iconShape === 'none' || undefined} style={{ borderRadius: ICON_SHAPES[iconShape] }}>

@@ -8,7 +8,7 @@ import { Button } from '../../parts/button'
 import { Field } from '../../parts/field'
 import css from './sign-in-form.module.css'
 
-const EMAIL = /^\S+@\S+\.\S+$/
+const EMAIL_PATTERN = /^\S+@\S+\.\S+$/
 
 /** The state of the sign-in form: the input, an error message, and whether the code was sent. */
 export function useSignIn(isNew: boolean) {
@@ -23,23 +23,23 @@ export function useSignIn(isNew: boolean) {
   const submit = async (event: FormEvent) => {
     event.preventDefault()
     if (isNew && !name.trim()) return setProblem(texts('auth.errorEnterFirstName'))
-    if (!EMAIL.test(email.trim())) return setProblem(texts('auth.errorInvalidEmail'))
+    if (!EMAIL_PATTERN.test(email.trim())) return setProblem(texts('auth.errorInvalidEmail'))
     setProblem('')
-    if (!isSent) return setSent({ code: (await service.testLogin(email.trim())).isKnown ? null : newCode() })
+    if (!isSent) return setSent({ code: (await service.testLogin(email.trim())).isKnown ? null : createOneTimeCode() })
     const isRight = code.trim() === sent.code || (await service.testLogin(email.trim(), code.trim())).isRight
     if (!isRight) return setProblem(texts('auth.incorrectCode'))
-    shopper.signIn(email.trim(), name.trim() || nameFrom(email))
+    shopper.signIn(email.trim(), name.trim() || guessFirstName(email))
     navigation.start({ page: 'profile' })
   }
   return { name, setName, email, setEmail, code, setCode, sent, isSent, problem, submit }
 }
 
-const newCode = () =>
+const createOneTimeCode = () =>
   String(crypto.getRandomValues(new Uint32Array(1))[0])
     .padStart(6, '0')
     .slice(-6)
 
-function nameFrom(email: string): string {
+function guessFirstName(email: string): string {
   const name = email.trim().split(/[@.+_-]/)[0] ?? ''
   return name.charAt(0).toUpperCase() + name.slice(1)
 }
@@ -52,7 +52,7 @@ interface SignInFormProps {
 
 export function SignInForm({ form, isNew, look }: SignInFormProps) {
   const { isDark, texts } = useApp()
-  const style = inputLook(look, isDark)
+  const style = createInputStyle(look, isDark)
   return (
     <form className={css.form} onSubmit={form.submit} noValidate>
       {!form.isSent && isNew && (
@@ -103,7 +103,7 @@ export function SignInForm({ form, isNew, look }: SignInFormProps) {
   )
 }
 
-function inputLook(look: JsonRecord, isDark: boolean): CSSProperties {
+function createInputStyle(look: JsonRecord, isDark: boolean): CSSProperties {
   const inputs = recordAt(look, 'stage', 'inputs')
   const style = choiceOf(inputs.style, ['filled', 'outline', 'underline', 'glass'])
   const fill = themedColor(inputs.backgroundColor, isDark)

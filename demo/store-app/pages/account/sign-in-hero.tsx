@@ -25,7 +25,7 @@ export function SignInHero({ hero }: { hero: JsonRecord }) {
       aria-hidden="true"
     >
       {isWall ? (
-        <Wall wall={recordOr(hero.wall)} fillsScreen={isBehind} />
+        <ProductWall wall={recordOr(hero.wall)} fillsScreen={isBehind} />
       ) : hero.type === 'video' ? (
         <video src={source} style={fit} autoPlay loop muted playsInline />
       ) : (
@@ -39,19 +39,19 @@ export function SignInHero({ hero }: { hero: JsonRecord }) {
 }
 
 const SPEEDS = { slow: 90, normal: 55, fast: 30 }
-const TILES = 12
+const TILES_PER_ROW = 12
 /** The height to fill with rows: a tall phone, plus a margin for the corners that tilted rows leave empty. */
-const SCREEN_PX = 1_080
+const WALL_HEIGHT_PX = 1_080
 
 /** Tilted, endlessly scrolling rows of product pictures. Every other row moves in the opposite direction. */
-function Wall({ wall, fillsScreen }: { wall: JsonRecord; fillsScreen: boolean }) {
+function ProductWall({ wall, fillsScreen }: { wall: JsonRecord; fillsScreen: boolean }) {
   const { catalogue } = useApp()
   const category = catalogue?.category(textOf(wall.categoryId))
   const products = (category && catalogue?.inCategory(category.id)) ?? catalogue?.products ?? []
   const pictures = products.flatMap(({ images }) => images[0]?.src ?? [])
   const [size, gap] = [numberOf(wall.size) ?? 78, numberOf(wall.gap) ?? 10]
   const wanted = numberOf(wall.rows) ?? 4
-  const rows = fillsScreen ? Math.max(wanted, Math.ceil(SCREEN_PX / (size + gap))) : wanted
+  const rows = fillsScreen ? Math.max(wanted, Math.ceil(WALL_HEIGHT_PX / (size + gap))) : wanted
   const style = {
     '--tile': `${size}px`,
     '--gap': `${gap}px`,
@@ -63,7 +63,7 @@ function Wall({ wall, fillsScreen }: { wall: JsonRecord; fillsScreen: boolean })
   return (
     <div className={css.wall} data-still={wall.twinkle === false || undefined} style={style}>
       {Array.from({ length: rows }, (_, row) => {
-        const tiles = Array.from({ length: TILES }, (_, tile) => pictures[(row * 5 + tile) % pictures.length])
+        const tiles = Array.from({ length: TILES_PER_ROW }, (_, tile) => pictures[(row * 5 + tile) % pictures.length])
         return (
           <div key={row}>
             {[...tiles, ...tiles].map((src, index) => (

@@ -24,7 +24,7 @@ export function WishlistPage() {
           action={isHidden('emptyBrowseButton') ? undefined : browse}
         />
         <Slot name="empty" />
-        {!isHidden('backInStock') && <Alerts wished={[]} />}
+        {!isHidden('backInStock') && <StockAlerts wished={[]} />}
         <PageBlocks />
         <Slot name="bottom" />
       </>
@@ -44,7 +44,7 @@ export function WishlistPage() {
           </button>
         )}
       </div>
-      {!isHidden('backInStock') && <Alerts wished={products ?? []} />}
+      {!isHidden('backInStock') && <StockAlerts wished={products ?? []} />}
       <Slot name="aboveItems" />
       <ProductGrid products={products} />
       <PageBlocks />
@@ -54,7 +54,7 @@ export function WishlistPage() {
 }
 
 /** Lists the shopper's back-in-stock alerts, and offers alerts for sold-out products on the wishlist. */
-function Alerts({ wished }: { wished: readonly Product[] }) {
+function StockAlerts({ wished }: { wished: readonly Product[] }) {
   const { catalogue, shopper, texts } = useApp()
   const { alerts } = useShopper()
   const awaited = catalogue?.named(alerts) ?? []

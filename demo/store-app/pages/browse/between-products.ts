@@ -9,22 +9,21 @@ export interface InlineSection {
   placement: Placement
 }
 
-/** The maximum number of sections that a page shows between its products. */
-const MOST = 20
+const MAX_INLINE_SECTIONS = 20
 
 /** Splits the sections of a category page into those between the products and those above them. */
 export function splitBlocks(...lists: unknown[]): { above: JsonRecord[]; between: InlineSection[] } {
   const all = lists.flatMap(recordsIn).map((block) => ({ block, placement: normalizeInline(block.inline) }))
   return {
     above: all.filter(({ placement }) => !placement).map(({ block }) => block),
-    between: all.filter((one): one is InlineSection => one.placement !== null).slice(0, MOST),
+    between: all.filter((one): one is InlineSection => one.placement !== null).slice(0, MAX_INLINE_SECTIONS),
   }
 }
 
 /** Returns the sections between search results, by default after every six products. */
 export function betweenResults(blocks: unknown): InlineSection[] {
   return recordsIn(blocks)
-    .slice(0, MOST)
+    .slice(0, MAX_INLINE_SECTIONS)
     .map((block) => {
       const { afterProducts, every, max } = recordOr(block.inline)
       const after = numberOf(afterProducts, 1, 500)

@@ -14,13 +14,13 @@ export function CategoriesPage() {
   return (
     <>
       <PageBlocks />
-      {nav ? <Chooser nav={nav} /> : <Tiles />}
+      {nav ? <CategoryBrowser nav={nav} /> : <CategoryTiles />}
     </>
   )
 }
 
 /** The category selector and the products of the selected category, with sections between them. */
-function Chooser({ nav }: { nav: NonNullable<ReturnType<typeof useCategoryNav>> }) {
+function CategoryBrowser({ nav }: { nav: NonNullable<ReturnType<typeof useCategoryNav>> }) {
   const { catalogue, theme } = useApp()
   const [tapped, setTapped] = usePageState<string | undefined>('category', undefined)
   // Selects the first category if there is no "All" button.
@@ -39,7 +39,7 @@ function Chooser({ nav }: { nav: NonNullable<ReturnType<typeof useCategoryNav>> 
   )
 }
 
-function Tiles() {
+function CategoryTiles() {
   const { catalogue, go, texts } = useApp()
   if (!catalogue) {
     return (

@@ -10,7 +10,7 @@ import { discountOf, isSoldOut, priceOf, sorted } from '../../shop/catalogue'
 import { type InlineSection, splitProducts } from './between-products'
 import css from './product-list.module.css'
 
-const SORTS = {
+const SORT_OPTIONS = {
   new: ['list.newest', 'date', 'desc'],
   popular: ['list.popular', 'popularity', 'desc'],
   cheap: ['list.cheap', 'price', 'asc'],
@@ -18,14 +18,14 @@ const SORTS = {
   rating: ['list.rated', 'rating', 'desc'],
 } as const
 
-interface Filter {
-  sort: keyof typeof SORTS
+interface ProductFilter {
+  sort: keyof typeof SORT_OPTIONS
   onSale: boolean
   inStock: boolean
   maxPrice: number | null
 }
 
-const NO_FILTER: Filter = { sort: 'new', onSale: false, inStock: false, maxPrice: null }
+const DEFAULT_FILTER: ProductFilter = { sort: 'new', onSale: false, inStock: false, maxPrice: null }
 
 interface ProductListProps {
   /** Distinguishes several lists on one page, so that each keeps its own filter. */
@@ -43,10 +43,10 @@ interface ProductListProps {
 /** A product list with sorting and filters. Sections from the design can appear between the rows. */
 export function ProductList({ name = '', products, between = [], columns, rows, gap, isCompact }: ProductListProps) {
   const { catalogue, design, sections, texts } = useApp()
-  const [filter, setFilter] = usePageState(`filter ${name}`, NO_FILTER)
+  const [filter, setFilter] = usePageState(`filter ${name}`, DEFAULT_FILTER)
   const [isOpen, setOpen] = useState(false)
   const [isWhole, setWhole] = usePageState(`whole ${name}`, false)
-  const shown = products && filtered(products, filter)
+  const shown = products && filterProducts(products, filter)
   const perRow = columns ?? numberOf(recordOr(design.cards).columns) ?? 2
   const first = rows && !isWhole ? shown?.slice(0, rows * perRow) : shown
   const chosen = [filter.onSale, filter.inStock, filter.maxPrice !== null].filter(Boolean).length
@@ -87,9 +87,9 @@ export function ProductList({ name = '', products, between = [], columns, rows, 
 }
 
 interface FilterSheetProps {
-  filter: Filter
+  filter: ProductFilter
   products: readonly Product[]
-  onChange: (filter: Filter) => void
+  onChange: (filter: ProductFilter) => void
   onClose: () => void
 }
 
@@ -97,17 +97,17 @@ function FilterSheet({ filter, products, onChange, onClose }: FilterSheetProps) 
   const { catalogue, texts } = useApp()
   const highest = Math.ceil(Math.max(...products.map(priceOf), 1))
   const maxPrice = filter.maxPrice ?? highest
-  const count = filtered(products, filter).length
+  const count = filterProducts(products, filter).length
   return (
     <Sheet title={texts('list.sortAndFilter')} onClose={onClose}>
       <fieldset className={css.sorts} aria-label={texts('list.sortBy')}>
-        {Object.entries(SORTS).map(([sort, [label]]) => (
+        {Object.entries(SORT_OPTIONS).map(([sort, [label]]) => (
           <label key={sort}>
             <input
               type="radio"
               name="sort"
               checked={filter.sort === sort}
-              onChange={() => onChange({ ...filter, sort: sort as Filter['sort'] })}
+              onChange={() => onChange({ ...filter, sort: sort as ProductFilter['sort'] })}
             />
             {texts(label)}
           </label>
@@ -143,7 +143,7 @@ function FilterSheet({ filter, products, onChange, onClose }: FilterSheetProps) 
         {texts('list.inStock')}
       </label>
       <div className={css.ends}>
-        <Button kind="secondary" onClick={() => onChange(NO_FILTER)}>
+        <Button kind="secondary" onClick={() => onChange(DEFAULT_FILTER)}>
           {texts('list.reset')}
         </Button>
         <Button onClick={onClose}>{texts('list.show', { count })}</Button>
@@ -152,8 +152,8 @@ function FilterSheet({ filter, products, onChange, onClose }: FilterSheetProps) 
   )
 }
 
-function filtered(products: readonly Product[], { sort, onSale, inStock, maxPrice }: Filter): Product[] {
-  const [, by, order] = SORTS[sort]
+function filterProducts(products: readonly Product[], { sort, onSale, inStock, maxPrice }: ProductFilter): Product[] {
+  const [, by, order] = SORT_OPTIONS[sort]
   return sorted(products, by, order).filter(
     (product) =>
       (!onSale || discountOf(product) > 0) &&

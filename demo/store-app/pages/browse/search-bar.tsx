@@ -7,7 +7,7 @@ import { prefersReducedMotion } from '../../parts/scroll-row'
 import css from './search-bar.module.css'
 import { VoiceButton } from './voice-search'
 
-const TURN_MS = 2_600
+const PLACEHOLDER_INTERVAL_MS = 2_600
 
 /** Returns the appearance settings of the search bar, which the home page and the search page share. */
 export function useSearchLook() {
@@ -66,7 +66,7 @@ function usePlaceholder(search: Record<string, unknown>, own: string): string {
   const count = several.length
   useEffect(() => {
     if (count < 2 || prefersReducedMotion()) return
-    const timer = setInterval(() => setTurn((before) => before + 1), TURN_MS)
+    const timer = setInterval(() => setTurn((before) => before + 1), PLACEHOLDER_INTERVAL_MS)
     return () => clearInterval(timer)
   }, [count])
   return several[turn % Math.max(count, 1)] ?? own

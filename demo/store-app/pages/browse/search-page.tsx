@@ -34,7 +34,11 @@ export function SearchPage() {
           ))}
         </div>
       )}
-      {hasTabs && tab === 'categories' ? <Categories words={words} /> : <Products words={words} onSearch={setQuery} />}
+      {hasTabs && tab === 'categories' ? (
+        <Categories words={words} />
+      ) : (
+        <ProductResults words={words} onSearch={setQuery} />
+      )}
       <Slot name="bottom" />
     </>
   )
@@ -76,16 +80,16 @@ function SearchField({ query, onChange }: { query: string; onChange: (query: str
   )
 }
 
-interface ProductsProps {
+interface ProductResultsProps {
   words: string
   onSearch: (query: string) => void
 }
 
 /** The search results, or suggestions while the search field is empty. */
-function Products({ words, onSearch }: ProductsProps) {
+function ProductResults({ words, onSearch }: ProductResultsProps) {
   const { catalogue, go, texts, theme } = useApp()
   const isHidden = useIsHidden()
-  if (!catalogue || !words) return <Ideas onSearch={onSearch} />
+  if (!catalogue || !words) return <SearchSuggestions onSearch={onSearch} />
   const found = searchProducts(catalogue.products, words)
   return (
     <>
@@ -110,7 +114,7 @@ function Products({ words, onSearch }: ProductsProps) {
   )
 }
 
-function Ideas({ onSearch }: Pick<ProductsProps, 'onSearch'>) {
+function SearchSuggestions({ onSearch }: Pick<ProductResultsProps, 'onSearch'>) {
   const { catalogue, texts } = useApp()
   const { searches } = useShopper()
   const isHidden = useIsHidden()

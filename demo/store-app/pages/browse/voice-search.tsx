@@ -40,7 +40,7 @@ export function VoiceButton({ onWords }: { onWords?: (words: string) => void }) 
 }
 
 const LETTER_MS = 70
-const REST_MS = 1_600
+const PAUSE_MS = 1_600
 
 interface VoiceSheetProps {
   onClose: () => void
@@ -54,7 +54,7 @@ function VoiceSheet({ onClose, onWords }: VoiceSheetProps) {
   const ideas = sorted(catalogue?.products ?? [], 'popularity', 'desc')
     .slice(0, 4)
     .map(({ name }) => name.toLowerCase())
-  const heard = useTypedIdeas(ideas)
+  const heard = useTypedSearches(ideas)
   const ground = firstColor(look.backgroundColor, look.background)
   const accent = firstColor(look.accentColor, look.orbColor, look.color)
   const style = {
@@ -85,14 +85,14 @@ function VoiceSheet({ onClose, onWords }: VoiceSheetProps) {
 }
 
 /** Returns example searches one after the other, letter by letter, as if somebody said them. */
-function useTypedIdeas(ideas: readonly string[]): string {
+function useTypedSearches(ideas: readonly string[]): string {
   const [at, setAt] = useState({ idea: 0, letters: 0 })
   const words = ideas[at.idea % Math.max(ideas.length, 1)] ?? ''
   useEffect(() => {
     const isDone = at.letters >= words.length
     const timer = setTimeout(
       () => setAt(isDone ? { idea: at.idea + 1, letters: 0 } : { ...at, letters: at.letters + 1 }),
-      isDone ? REST_MS : LETTER_MS,
+      isDone ? PAUSE_MS : LETTER_MS,
     )
     return () => clearTimeout(timer)
   }, [at, words])

@@ -9,7 +9,7 @@ import css from './cart-offers.module.css'
 const SHOWN = 2
 
 /** Returns the discount as text, such as "10% off". */
-const rewardOf = ({ offer }: OfferProgress, texts: Texts) => texts('price.off', { percent: offer.percent })
+const formatReward = ({ offer }: OfferProgress, texts: Texts) => texts('price.off', { percent: offer.percent })
 
 /** Returns the store-wide discount that is closest to being unlocked; undefined if there is none left. */
 export const nextOffer = (offers: readonly OfferProgress[]) =>
@@ -25,8 +25,8 @@ export function NextOffer({ next }: { next: OfferProgress }) {
       <p>
         <Icon name="gift-outline" size={18} />
         {offer.items
-          ? texts('cart.goalAddItems', { count: missing, reward: rewardOf(next, texts) })
-          : texts('cart.goalAddAmount', { amount: catalogue.money(missing), reward: rewardOf(next, texts) })}
+          ? texts('cart.goalAddItems', { count: missing, reward: formatReward(next, texts) })
+          : texts('cart.goalAddAmount', { amount: catalogue.money(missing), reward: formatReward(next, texts) })}
       </p>
       <span className={css.way}>
         <i style={{ width: `${Math.max(share * 100, 4)}%` }} />
@@ -76,16 +76,16 @@ function OfferRow({ progress, hasCode }: { progress: OfferProgress; hasCode?: bo
       <Icon name={isUnlocked ? 'checkmark-circle' : 'pricetag-outline'} size={22} />
       <span>
         <b>
-          {rewardOf(progress, texts)} {category ?? inSentence(texts('cart.offerStoreWide'), language)}
+          {formatReward(progress, texts)} {category ?? inSentence(texts('cart.offerStoreWide'), language)}
         </b>
-        <small>{isUnlocked ? texts('cart.offerUnlocked') : missingOf(progress, app)}</small>
+        <small>{isUnlocked ? texts('cart.offerUnlocked') : formatMissingAmount(progress, app)}</small>
       </span>
       {hasCode && <em>{texts('cart.offerCode', { code: offer.code })}</em>}
     </div>
   )
 }
 
-const missingOf = ({ missing, offer }: OfferProgress, { catalogue, texts }: App): string =>
+const formatMissingAmount = ({ missing, offer }: OfferProgress, { catalogue, texts }: App): string =>
   offer.items
     ? texts('cart.offerAddQty', { count: missing })
     : texts('cart.offerAddSubtotal', { amount: catalogue?.money(missing) ?? '' })

@@ -46,7 +46,7 @@ export function CartPage() {
     <div className={css.page}>
       <Slot name="top" />
       <Slot name="aboveItems" />
-      <Lines lines={lines} />
+      <CartLines lines={lines} />
       <Slot name="belowItems" />
       {next && <NextOffer next={next} />}
       {shows('offers', 'cartOffers') && offers.length > (next ? 1 : 0) && <OffersPanel offers={offers} />}
@@ -68,7 +68,7 @@ export function CartPage() {
   )
 }
 
-function Lines({ lines }: { lines: PricedLine[] }) {
+function CartLines({ lines }: { lines: PricedLine[] }) {
   const { catalogue, go, isDark, shopper, texts } = useApp()
   const isHidden = useIsHidden()
   const card = recordOr(useScreenLook().itemCard)

@@ -13,9 +13,9 @@ import type { Product } from '../../service'
 import { discountOf, hasOffer, isSoldOut, oldPriceOf, sorted } from '../../shop/catalogue'
 import css from './cart-rails.module.css'
 
-const USUAL_LIMIT = 10
+const DEFAULT_LIMIT = 10
 
-interface Rail {
+interface ProductRail {
   id: 'recommended' | 'deals' | 'wishlist'
   /** The element name with which designs can hide the row. */
   element: string
@@ -31,21 +31,21 @@ export function CartRails({ inCart }: { inCart: readonly Product[] }) {
   const isHidden = useIsHidden()
   const sections = recordOr(useScreenLook().sections)
   if (!app.catalogue) return null
-  return railsOf(app, inCart, sections, wishlist).map((rail) => {
+  return createRails(app, inCart, sections, wishlist).map((rail) => {
     const own = recordAt(sections, rail.id)
-    const products = rail.products.slice(0, Math.round(numberOf(own.limit) ?? USUAL_LIMIT))
+    const products = rail.products.slice(0, Math.round(numberOf(own.limit) ?? DEFAULT_LIMIT))
     if (products.length === 0 || own.show === false || isHidden(rail.element)) return null
     const look = mergeSettings(sections.look, own.look)
     return <RailView key={rail.id} rail={{ ...rail, title: textOf(own.title) || rail.title, products }} look={look} />
   })
 }
 
-function railsOf(
+function createRails(
   { catalogue, texts }: App,
   inCart: readonly Product[],
   sections: JsonRecord,
   wishlist: string[],
-): Rail[] {
+): ProductRail[] {
   if (!catalogue) return []
   const open = (product: Product) => !inCart.includes(product) && !isSoldOut(product)
   const linked = catalogue.named(inCart.flatMap((one) => [...one.cross_sell_ids, ...one.upsell_ids])).filter(open)
@@ -84,7 +84,7 @@ function railsOf(
   ]
 }
 
-function RailView({ rail, look }: { rail: Rail; look: JsonRecord }) {
+function RailView({ rail, look }: { rail: ProductRail; look: JsonRecord }) {
   const { isDark } = useApp()
   const surface = useSurface()
   const heading = recordOr(look.heading)

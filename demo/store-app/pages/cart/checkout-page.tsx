@@ -10,9 +10,9 @@ import { savedByOffers } from '../../shop/offers'
 import { type Address, pricedLines, totalsOf } from '../../shop/shopper'
 import css from './checkout-page.module.css'
 
-type Step = 'address' | 'paying'
+type CheckoutStep = 'address' | 'paying'
 
-const FIELDS = [
+const ADDRESS_FIELDS = [
   { key: 'name', label: 'pay.name', autoComplete: 'name', placeholder: 'Ada Example' },
   { key: 'street', label: 'pay.street', autoComplete: 'street-address', placeholder: '12 Example Street' },
   { key: 'postcode', label: 'pay.postcode', autoComplete: 'postal-code', placeholder: '12345' },
@@ -30,7 +30,7 @@ export function CheckoutPage() {
   const { catalogue, go, navigation, shopper, theme } = useApp()
   const texts = appTextsOf(theme)
   const { account, cart } = useShopper()
-  const [step, setStep] = useState<Step>('address')
+  const [step, setStep] = useState<CheckoutStep>('address')
   const [address, setAddress] = useState<Address>({
     name: account?.firstName ?? '',
     street: '',
@@ -55,7 +55,7 @@ export function CheckoutPage() {
   const { total, count } = totalsOf(lines, off)
 
   const next = () => {
-    const empty = FIELDS.find(({ key }) => key !== 'phone' && !address[key].trim())
+    const empty = ADDRESS_FIELDS.find(({ key }) => key !== 'phone' && !address[key].trim())
     setMissing(empty?.key ?? null)
     if (!empty) setStep('paying')
   }
@@ -78,7 +78,7 @@ export function CheckoutPage() {
             next()
           }}
         >
-          {FIELDS.map(({ key, label, ...field }) => (
+          {ADDRESS_FIELDS.map(({ key, label, ...field }) => (
             <Field
               key={key}
               placeholder={texts('pay.phoneHint')}

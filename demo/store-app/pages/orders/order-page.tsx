@@ -50,64 +50,64 @@ function OrderDetails({ order }: { order: OrderRecord }) {
   return (
     <div className={css.page}>
       <Slot name="top" />
-      <Part id="orderStatus">
-        <Status order={order} />
-      </Part>
-      <Part id="fulfillment">{order.delivery && <Delivery delivery={order.delivery} />}</Part>
-      <Part id="orderDate">
+      <OrderPart id="orderStatus">
+        <OrderHeader order={order} />
+      </OrderPart>
+      <OrderPart id="fulfillment">{order.delivery && <DeliveryCard delivery={order.delivery} />}</OrderPart>
+      <OrderPart id="orderDate">
         <Card>
-          <Row name={texts('orders.placedDate')}>{dateOf(order.placedAt, language)}</Row>
-          {order.paidAt && <Row name={texts('orders.paidDate')}>{dateOf(order.paidAt, language)}</Row>}
+          <Row name={texts('orders.placedDate')}>{formatDate(order.placedAt, language)}</Row>
+          {order.paidAt && <Row name={texts('orders.paidDate')}>{formatDate(order.paidAt, language)}</Row>}
         </Card>
-      </Part>
-      <Part id="lineItems">
+      </OrderPart>
+      <OrderPart id="lineItems">
         <Card title={texts('orders.itemsOrdered')}>
-          <Lines order={order} />
+          <OrderLines order={order} />
         </Card>
-      </Part>
+      </OrderPart>
       <Card title={texts('orders.summarySection')}>
-        <Part id="subtotal">
+        <OrderPart id="subtotal">
           <Row name={texts('orders.subtotal')}>{money(order.subtotal)}</Row>
-        </Part>
-        <Part id="discount">
+        </OrderPart>
+        <OrderPart id="discount">
           {order.discount > 0 && <Row name={texts('orders.discount')}>−{money(order.discount)}</Row>}
-        </Part>
-        <Part id="shipping">
+        </OrderPart>
+        <OrderPart id="shipping">
           <Row name={texts('orders.shipping')}>{order.shipping ? money(order.shipping) : texts('orders.free')}</Row>
-        </Part>
-        <Part id="tax">
+        </OrderPart>
+        <OrderPart id="tax">
           <Row name={texts('orders.tax')}>{money(order.tax)}</Row>
-        </Part>
-        <Part id="orderTotal">
+        </OrderPart>
+        <OrderPart id="orderTotal">
           <Row name={texts('orders.totalAmount')} isStrong>
             {money(order.total)}
           </Row>
-        </Part>
+        </OrderPart>
       </Card>
       <Card>
-        <Part id="paymentMethod">
+        <OrderPart id="paymentMethod">
           <Row name={texts('orders.paymentMethod')}>{order.paidBy}</Row>
-        </Part>
-        <Part id="shippingMethod">
+        </OrderPart>
+        <OrderPart id="shippingMethod">
           <Row name={texts('orders.shippingMethod')}>{order.shippedBy}</Row>
-        </Part>
+        </OrderPart>
       </Card>
       <div className={css.pair}>
-        <Part id="billingAddress">
+        <OrderPart id="billingAddress">
           <Card title={texts('orders.billingAddress')}>{address}</Card>
-        </Part>
-        <Part id="shippingAddress">
+        </OrderPart>
+        <OrderPart id="shippingAddress">
           <Card title={texts('orders.shippingAddress')}>{address}</Card>
-        </Part>
+        </OrderPart>
       </div>
-      <Part id="customerNote">
+      <OrderPart id="customerNote">
         {order.note && (
           <Card title={texts('orders.orderNote')}>
             <p>{order.note}</p>
           </Card>
         )}
-      </Part>
-      <Part id="orderMeta">
+      </OrderPart>
+      <OrderPart id="orderMeta">
         {order.extras.length > 0 && (
           <Card title={texts('orders.additionalInfo')}>
             {order.extras.map(({ name, value }) => (
@@ -117,7 +117,7 @@ function OrderDetails({ order }: { order: OrderRecord }) {
             ))}
           </Card>
         )}
-      </Part>
+      </OrderPart>
       {!isHidden('needHelp') && (
         <button type="button" className={css.help} onClick={() => go({ page: 'contactUs' })}>
           <Icon name="chatbubbles-outline" size={18} />
@@ -131,7 +131,7 @@ function OrderDetails({ order }: { order: OrderRecord }) {
 }
 
 /** A built-in part of the order page, which designs can hide, and the slots before and after it. */
-function Part({ id, children }: { id: string; children: ReactNode }) {
+function OrderPart({ id, children }: { id: string; children: ReactNode }) {
   const isHidden = useIsHidden()
   return (
     <>
@@ -158,10 +158,10 @@ const Row = ({ name, isStrong, children }: { name: string; isStrong?: boolean; c
   </p>
 )
 
-const dateOf = (moment: string, language: string) =>
+const formatDate = (moment: string, language: string) =>
   new Date(moment).toLocaleDateString(language, { dateStyle: 'medium' })
 
-function Status({ order }: { order: OrderRecord }) {
+function OrderHeader({ order }: { order: OrderRecord }) {
   const app = useApp()
   const { texts } = app
   const { color, icon, label } = statusLook(order.status, app)
@@ -177,14 +177,14 @@ function Status({ order }: { order: OrderRecord }) {
   )
 }
 
-function Delivery({ delivery }: { delivery: NonNullable<OrderRecord['delivery']> }) {
+function DeliveryCard({ delivery }: { delivery: NonNullable<OrderRecord['delivery']> }) {
   const { language, texts } = useApp()
   return (
     <Card title={texts('orders.trackingSection')}>
       <Row name={texts('orders.carrier')}>{delivery.carrier}</Row>
       <Row name={texts('orders.trackingNumber')}>{delivery.number}</Row>
       {delivery.steps.length < 4 && (
-        <Row name={texts('orders.estimatedDelivery')}>{dateOf(delivery.expectedAt, language)}</Row>
+        <Row name={texts('orders.estimatedDelivery')}>{formatDate(delivery.expectedAt, language)}</Row>
       )}
       <ol className={css.steps}>
         {[...delivery.steps].reverse().map(({ at, text }) => (
@@ -200,7 +200,7 @@ function Delivery({ delivery }: { delivery: NonNullable<OrderRecord['delivery']>
   )
 }
 
-function Lines({ order }: { order: OrderRecord }) {
+function OrderLines({ order }: { order: OrderRecord }) {
   const { catalogue, go } = useApp()
   return order.lines.map(({ price, productId, quantity, variationId }) => {
     const product = catalogue?.product(productId)

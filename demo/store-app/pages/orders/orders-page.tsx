@@ -110,7 +110,7 @@ export function useOrderCard(): CSSProperties {
   }
 }
 
-const MOST_PICTURES = 3
+const MAX_PICTURES = 3
 
 function OrderCard({ order }: { order: OrderRecord }) {
   const { catalogue, go, language, texts } = useApp()
@@ -128,7 +128,7 @@ function OrderCard({ order }: { order: OrderRecord }) {
         {texts(count === 1 ? 'orders.itemCount' : 'orders.itemCountPlural', { count })}
       </small>
       <span className={css.pictures}>
-        {products.slice(0, MOST_PICTURES).map(({ id, images }) => (
+        {products.slice(0, MAX_PICTURES).map(({ id, images }) => (
           <Picture key={id} src={images[0]?.src} />
         ))}
         <b className="type-price">{catalogue?.money(order.total)}</b>

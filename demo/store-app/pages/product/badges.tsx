@@ -7,7 +7,7 @@ import type { Product } from '../../service'
 import { discountOf, isNew } from '../../shop/catalogue'
 import css from './badges.module.css'
 
-const BADGES = ['sale', 'discount', 'new'] as const
+const BADGE_KINDS = ['sale', 'discount', 'new'] as const
 
 /** Badges that mark a product as on sale, discounted or new. */
 export function Badges({ product, look }: { product: Product; look: JsonRecord }) {
@@ -18,7 +18,7 @@ export function Badges({ product, look }: { product: Product; look: JsonRecord }
     discount: discount > 0 && texts('product.percentOffBadge', { percent: discount }),
     new: isNew(product) && texts('product.new'),
   }
-  const shown = BADGES.filter((kind) => words[kind] && recordOr(look[kind]).show !== false)
+  const shown = BADGE_KINDS.filter((kind) => words[kind] && recordOr(look[kind]).show !== false)
   if (shown.length === 0) return null
   return (
     <span className={css.badges}>

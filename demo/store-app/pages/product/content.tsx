@@ -24,18 +24,18 @@ interface ContentProps {
 
 /** Details of a product in tabs or in an accordion, such as its description and reviews. */
 export const Content = (props: ContentProps) =>
-  props.look.mode === 'tabs' ? <Tabs {...props} /> : <Folds {...props} />
+  props.look.mode === 'tabs' ? <ContentTabs {...props} /> : <Accordion {...props} />
 
-function Tabs({ parts, look, ground }: ContentProps) {
+function ContentTabs({ parts, look, ground }: ContentProps) {
   const [chosen, setChosen] = useState(parts[0]?.id)
   const tabs = recordOr(look.tabs)
   const shown = parts.find(({ id }) => id === chosen) ?? parts[0]
   const active = colorOf(tabs.activeColor)
   const isFilled = tabs.style === 'pills'
   const style = {
-    '--active': isFilled ? active : inkFor(active, ground),
+    '--active': isFilled ? active : adaptTextColor(active, ground),
     '--on-active': isFilled && active ? readableOn(active) : undefined,
-    '--rest': inkFor(colorOf(tabs.color), ground),
+    '--rest': adaptTextColor(colorOf(tabs.color), ground),
   } as CSSProperties
   return (
     <div className={css.content}>
@@ -58,9 +58,9 @@ function Tabs({ parts, look, ground }: ContentProps) {
   )
 }
 
-const SIGNS = { chevron: 'chevron-down', plus: 'add', caret: 'caret-down' }
+const ACCORDION_ICONS = { chevron: 'chevron-down', plus: 'add', caret: 'caret-down' }
 
-function Folds({ parts, look, titleStyle, ground }: ContentProps) {
+function Accordion({ parts, look, titleStyle, ground }: ContentProps) {
   const surface = useSurface()
   const accordion = recordOr(look.accordion)
   const background = colorOf(accordion.background)
@@ -74,7 +74,7 @@ function Folds({ parts, look, titleStyle, ground }: ContentProps) {
   const heading = {
     ...titleStyle,
     fontSize: rem(numberOf(accordion.headerSize) ?? 15),
-    color: inkFor(colorOf(accordion.headerColor) ?? titleStyle.color, background ?? ground),
+    color: adaptTextColor(colorOf(accordion.headerColor) ?? titleStyle.color, background ?? ground),
   }
   return (
     <div className={css.content}>
@@ -91,7 +91,7 @@ function Folds({ parts, look, titleStyle, ground }: ContentProps) {
           <summary className="type-heading" style={heading}>
             {accordion.sectionIcons === true && <Icon name={icon} size={19} />}
             <span>{title}</span>
-            <Icon name={SIGNS[sign]} size={sign === 'caret' ? 14 : 18} />
+            <Icon name={ACCORDION_ICONS[sign]} size={sign === 'caret' ? 14 : 18} />
           </summary>
           <div className={css.folded}>{body}</div>
         </details>
@@ -101,4 +101,4 @@ function Folds({ parts, look, titleStyle, ground }: ContentProps) {
 }
 
 /** Returns the chosen text colour, adjusted if it is unreadable on the background. */
-const inkFor = (color: string | undefined, ground: string | undefined) => color && keptReadable(color, ground)
+const adaptTextColor = (color: string | undefined, ground: string | undefined) => color && keptReadable(color, ground)

@@ -9,7 +9,7 @@ import { useSlides } from '../../parts/use-slides'
 import css from './gallery.module.css'
 import { PictureViewer } from './picture-viewer'
 
-const STYLES = ['slider', 'autoSlider', 'gallery', 'grid', 'stack', 'fullscreen', 'single'] as const
+const GALLERY_STYLES = ['slider', 'autoSlider', 'gallery', 'grid', 'stack', 'fullscreen', 'single'] as const
 const CORNERS = ['top-left', 'top-right', 'bottom-left', 'bottom-right'] as const
 type Corner = (typeof CORNERS)[number]
 
@@ -27,7 +27,7 @@ interface GalleryProps {
 /** The picture gallery of a product, in the layout chosen in the design. */
 export function Gallery({ images, name, look, corners = {} }: GalleryProps) {
   const { design, texts } = useApp()
-  const style = choiceOf(look.style, STYLES) ?? 'slider'
+  const style = choiceOf(look.style, GALLERY_STYLES) ?? 'slider'
   const [zoomed, setZoomed] = useState<number | null>(null)
   const tapZooms = look.lightbox === true || (look.lightbox !== false && /fullscreen|grid|stack/.test(style))
   const shown = style === 'single' ? images.slice(0, 1) : images
@@ -82,7 +82,7 @@ interface SliderProps {
   box: CSSProperties
   images: readonly string[]
   look: JsonRecord
-  style: (typeof STYLES)[number]
+  style: (typeof GALLERY_STYLES)[number]
   /** Elements on top of the pictures that don't scroll with them. */
   over: ReactNode
   children: ReactNode
@@ -98,9 +98,9 @@ function Slider({ box, images, look, style, over, children }: SliderProps) {
   })
   const thumbs = recordOr(look.thumbnails)
   const hasSeveral = images.length > 1
-  const dots = switchable(look.dots, style !== 'gallery' && style !== 'single')
+  const dots = parseToggle(look.dots, style !== 'gallery' && style !== 'single')
   const dotsPlace = choiceOf(dots.position, ['overlay', 'below', 'top']) ?? 'overlay'
-  const arrows = switchable(look.arrows, false)
+  const arrows = parseToggle(look.arrows, false)
   const marks = dots.show && hasSeveral && <Dots look={dots} place={dotsPlace} count={images.length} {...slides} />
   return (
     <div
@@ -147,15 +147,15 @@ function Slider({ box, images, look, style, over, children }: SliderProps) {
 }
 
 /** Parses settings that are saved as a boolean, or as an object with `show` and further details. */
-function switchable(saved: unknown, fallback: boolean): JsonRecord & { show: boolean } {
+function parseToggle(saved: unknown, fallback: boolean): JsonRecord & { show: boolean } {
   const look = recordOr(saved)
   const show = typeof saved === 'boolean' ? saved : look.show
   return { ...look, show: typeof show === 'boolean' ? show : fallback }
 }
 
-type Slides = Pick<ReturnType<typeof useSlides>, 'current' | 'show'>
+type SlideControls = Pick<ReturnType<typeof useSlides>, 'current' | 'show'>
 
-function Arrows({ look, current, show }: { look: JsonRecord } & Slides) {
+function Arrows({ look, current, show }: { look: JsonRecord } & SlideControls) {
   const { texts } = useApp()
   const size = numberOf(look.size) ?? 36
   const style = {
@@ -178,7 +178,7 @@ function Arrows({ look, current, show }: { look: JsonRecord } & Slides) {
   ))
 }
 
-interface DotsProps extends Slides {
+interface DotsProps extends SlideControls {
   look: JsonRecord
   place: string
   count: number

@@ -16,17 +16,17 @@ interface OptionsProps {
   look?: JsonRecord
 }
 
-const STYLES = ['chips', 'buttons', 'swatches', 'dropdown'] as const
+const OPTION_STYLES = ['chips', 'buttons', 'swatches', 'dropdown'] as const
 
 /** The selectors for a product's options, such as size and colour. Only colours can be shown as swatches. */
 export function Options({ product, choice, onChange, look = {} }: OptionsProps) {
   const { texts } = useApp()
-  const style = choiceOf(look.style, STYLES) ?? 'chips'
+  const style = choiceOf(look.style, OPTION_STYLES) ?? 'chips'
   return product.attributes.map(({ name, options, colors }) => {
     const kind = style === 'swatches' && !colors ? 'chips' : style
     const choose = (option: string) => onChange({ ...choice, [name]: option })
     return (
-      <fieldset key={name} className={css.options} data-style={kind} style={optionLook(look)}>
+      <fieldset key={name} className={css.options} data-style={kind} style={createOptionStyle(look)}>
         {look.showLabel !== false && (
           <legend>
             {name}
@@ -65,9 +65,9 @@ export function Options({ product, choice, onChange, look = {} }: OptionsProps) 
   })
 }
 
-const SHAPES = { circle: '50%', square: '0', rounded: '28%' }
+const SWATCH_RADII = { circle: '50%', square: '0', rounded: '28%' }
 
-function optionLook(look: JsonRecord): CSSProperties {
+function createOptionStyle(look: JsonRecord): CSSProperties {
   const fill = colorOf(look.backgroundColor)
   const chosen = colorOf(look.selectedBackgroundColor)
   return {
@@ -84,6 +84,6 @@ function optionLook(look: JsonRecord): CSSProperties {
     '--on-chosen': keptReadable(colorOf(look.selectedTextColor), chosen),
     '--chosen-edge': colorOf(look.selectedBorderColor),
     '--swatch': px(numberOf(look.swatchSize)),
-    '--swatch-shape': SHAPES[choiceOf(look.swatchShape, ['circle', 'square', 'rounded']) ?? 'circle'],
+    '--swatch-shape': SWATCH_RADII[choiceOf(look.swatchShape, ['circle', 'square', 'rounded']) ?? 'circle'],
   } as CSSProperties
 }

@@ -21,7 +21,7 @@ export function useQuickViewLook(): JsonRecord {
   )
 }
 
-const ROLES = ['heading', 'price', 'label', 'button', 'body'] as const
+const TEXT_ROLES = ['heading', 'price', 'label', 'button', 'body'] as const
 
 /**
  * Returns the class name and the style of a text on the product page, such as "title". A colour that is unreadable on
@@ -33,7 +33,7 @@ export function textLook(
   { usual = '', ground = look.background }: { usual?: string; ground?: unknown } = {},
 ): { className: string; style: CSSProperties } {
   const text = recordOr(recordOr(look.text)[name])
-  const role = choiceOf(text.role, ROLES)
+  const role = choiceOf(text.role, TEXT_ROLES)
   const style = textStyle(text)
   const color = style.color && keptReadable(style.color, colorOf(ground))
   return { className: role ? `type-${role}` : usual, style: withoutUndefined({ ...style, color }) }

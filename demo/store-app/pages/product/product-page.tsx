@@ -15,7 +15,7 @@ import { type ProductPart, productParts } from './product-parts'
 import { usePurchase } from './purchase'
 import { ReadMore, readMoreOf } from './read-more'
 
-const USUAL_ORDER = [
+const DEFAULT_PART_ORDER = [
   'images',
   'title',
   'saleBadge',
@@ -40,7 +40,7 @@ const USUAL_ORDER = [
   'crossSellProducts',
 ]
 /** The parts that are shown in tabs or in the accordion by default. */
-const USUAL_CONTENT = ['description', 'attributes', 'productMeta', 'reviews']
+const DEFAULT_CONTENT_PARTS = ['description', 'attributes', 'productMeta', 'reviews']
 
 export function ProductPage() {
   const { catalogue, go, texts } = useApp()
@@ -68,9 +68,9 @@ function ProductDetails({ product }: { product: Product }) {
   const off = new Set(listOr(look.hidden))
   const content = recordOr(look.content)
   const parts = productParts({ product, purchase, look, app, canReview: !isHidden('writeReview') })
-  const order = orderOf(look.order, recordsIn(content.panels))
+  const order = getPartOrder(look.order, recordsIn(content.panels))
   const shown = order.filter((id) => parts[id]?.body && !isHidden(id) && !off.has(id))
-  const joined = joinedOf(content, shown, parts)
+  const joined = getContentParts(content, shown, parts)
   const style = { '--edge': `${numberOf(look.padding) ?? 16}px` } as CSSProperties
   const foldGround = content.mode === 'accordion' ? colorOf(recordOr(content.accordion).background) : undefined
   return (
@@ -91,7 +91,7 @@ function ProductDetails({ product }: { product: Product }) {
                   id: one,
                   title: titleOf(one, parts, look) || one,
                   icon: parts[one]?.icon ?? 'document-text-outline',
-                  body: <Body id={one} part={parts[one] as ProductPart} look={look} ground={foldGround} />,
+                  body: <PartBody id={one} part={parts[one] as ProductPart} look={look} ground={foldGround} />,
                 }))}
               />
             ) : (
@@ -102,8 +102,8 @@ function ProductDetails({ product }: { product: Product }) {
                   data-part={id}
                   data-panel={groundOf(look, id) && id !== 'images' ? '' : undefined}
                 >
-                  <Heading id={id} parts={parts} look={look} />
-                  <Body id={id} part={parts[id] as ProductPart} look={look} ground={groundOf(look, id)} />
+                  <PartHeading id={id} parts={parts} look={look} />
+                  <PartBody id={id} part={parts[id] as ProductPart} look={look} ground={groundOf(look, id)} />
                 </StyledBox>
               )
             )}
@@ -122,7 +122,7 @@ function ProductDetails({ product }: { product: Product }) {
 const around = (side: 'before' | 'after', id: string, joined: string[]): ReactNode =>
   (id === joined[0] ? joined : [id]).map((one) => <Slot key={one} name={`${side}:${one}`} />)
 
-function Heading({ id, parts, look }: { id: string; parts: Record<string, ProductPart>; look: JsonRecord }) {
+function PartHeading({ id, parts, look }: { id: string; parts: Record<string, ProductPart>; look: JsonRecord }) {
   const title = titleOf(id, parts, look)
   const { className, style } = textLook(look, 'sectionTitle', { usual: 'type-heading', ground: groundOf(look, id) })
   return (
@@ -140,7 +140,7 @@ function titleOf(id: string, parts: Record<string, ProductPart>, look: JsonRecor
   return own.show === false ? '' : textOf(own.text) || parts[id]?.title || ''
 }
 
-interface BodyProps {
+interface PartBodyProps {
   id: string
   part: ProductPart
   look: JsonRecord
@@ -148,7 +148,7 @@ interface BodyProps {
   ground?: string
 }
 
-function Body({ id, part, look, ground }: BodyProps) {
+function PartBody({ id, part, look, ground }: PartBodyProps) {
   if (!part.isText) return part.body
   const { className, style } = textLook(look, 'body', { ground })
   const readMore = readMoreOf(recordOr(look.content))
@@ -160,18 +160,22 @@ function Body({ id, part, look, ground }: BodyProps) {
 }
 
 /** Returns the order of the page's parts: those listed in the design first, then the others in their default order. */
-function orderOf(saved: unknown, panels: JsonRecord[]): string[] {
+function getPartOrder(saved: unknown, panels: JsonRecord[]): string[] {
   const listed = listOr(saved).map(textOf).filter(Boolean)
-  const usual = USUAL_ORDER.flatMap((id) =>
+  const usual = DEFAULT_PART_ORDER.flatMap((id) =>
     id === 'panels' ? panels.map((panel) => `panel:${textOf(panel.id)}`) : [id],
   )
   return [...new Set([...listed, ...usual])]
 }
 
 /** Returns the parts that are shown in tabs or in the accordion, in page order. */
-function joinedOf({ mode, sections }: JsonRecord, shown: string[], parts: Record<string, ProductPart>): string[] {
+function getContentParts(
+  { mode, sections }: JsonRecord,
+  shown: string[],
+  parts: Record<string, ProductPart>,
+): string[] {
   if (mode !== 'accordion' && mode !== 'tabs') return []
   const named = listOr(sections)
-  const joining = named.length > 0 ? named : USUAL_CONTENT
+  const joining = named.length > 0 ? named : DEFAULT_CONTENT_PARTS
   return shown.filter((id) => parts[id]?.isText && (joining.includes(id) || id.startsWith('panel:')))
 }

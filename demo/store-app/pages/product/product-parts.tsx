@@ -27,7 +27,7 @@ export interface ProductPart {
   isText?: boolean
 }
 
-interface PartsOptions {
+interface ProductPartsOptions {
   product: Product
   purchase: Purchase
   look: JsonRecord
@@ -36,13 +36,20 @@ interface PartsOptions {
 }
 
 /** Returns all parts of the product page, keyed by the names in designs. A part without content has an empty `body`. */
-export function productParts({ product, purchase, look, app, canReview }: PartsOptions): Record<string, ProductPart> {
+export function productParts({
+  product,
+  purchase,
+  look,
+  app,
+  canReview,
+}: ProductPartsOptions): Record<string, ProductPart> {
   const { catalogue, language, texts } = app
   const images = recordOr(look.images)
   const badgePlace = cornerOf(images.badges)
   const wishPlace = cornerOf(images.wishlist)
   const badges = <Badges product={product} look={recordOr(look.badges)} />
-  const list = (ids: readonly string[]) => listBody(catalogue?.named(ids) ?? [], recordOr(look.recommendations))
+  const list = (ids: readonly string[]) =>
+    renderProductList(catalogue?.named(ids) ?? [], recordOr(look.recommendations))
   const related = catalogue?.products.filter(
     ({ id, categories }) => id !== product.id && categories.some((one) => one.id === product.categories[0]?.id),
   )
@@ -108,7 +115,7 @@ export function productParts({ product, purchase, look, app, canReview }: PartsO
     },
     description: text(<p>{product.description}</p>, texts('product.description'), 'document-text-outline'),
     attributes: text(
-      <Facts
+      <FactTable
         rows={[
           ...product.facts,
           ...product.attributes.map(({ name, options }) => ({ name, value: options.join(', ') })),
@@ -124,7 +131,7 @@ export function productParts({ product, purchase, look, app, canReview }: PartsO
       'leaf-outline',
     ),
     productMeta: text(
-      <Facts
+      <FactTable
         rows={[
           { name: texts('product.brand'), value: product.brand },
           { name: texts('product.sku'), value: product.sku },
@@ -180,7 +187,7 @@ function Categories({ product }: { product: Product }) {
   )
 }
 
-const Facts = ({ rows }: { rows: { name: string; value: string }[] }) => (
+const FactTable = ({ rows }: { rows: { name: string; value: string }[] }) => (
   <dl className={css.facts}>
     {rows.map(({ name, value }) => (
       <div key={name}>
@@ -192,7 +199,7 @@ const Facts = ({ rows }: { rows: { name: string; value: string }[] }) => (
 )
 
 /** Renders recommended products as a row or a grid; returns null if there are none. */
-function listBody(products: readonly Product[], look: JsonRecord): ReactNode {
+function renderProductList(products: readonly Product[], look: JsonRecord): ReactNode {
   const shown = products.slice(0, numberOf(look.limit) ?? 8)
   if (shown.length === 0) return null
   return look.layout === 'grid' ? (

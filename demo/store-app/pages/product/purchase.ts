@@ -6,10 +6,10 @@ import { isSoldOut } from '../../shop/catalogue'
 export type Choice = Record<string, string>
 
 /** Selects the first value of each option. */
-const firstChoice = ({ attributes }: Product): Choice =>
+const getDefaultOptions = ({ attributes }: Product): Choice =>
   Object.fromEntries(attributes.map(({ name, options }) => [name, options[0] ?? '']))
 
-const variationOf = ({ variations }: Product, choice: Choice) =>
+const findVariation = ({ variations }: Product, choice: Choice) =>
   variations.find(({ attributes }) => Object.entries(attributes).every(([name, value]) => choice[name] === value))
 
 export type Purchase = ReturnType<typeof usePurchase>
@@ -21,10 +21,10 @@ export type Purchase = ReturnType<typeof usePurchase>
 export function usePurchase(product: Product) {
   const { catalogue, notify, shopper, texts } = useApp()
   const { cart } = useShopper()
-  const [choice, setChoice] = useState(() => firstChoice(product))
+  const [choice, setChoice] = useState(() => getDefaultOptions(product))
   const [wanted, setWanted] = useState(1)
   const [counts, setCounts] = useState<Record<string, number>>({})
-  const variation = variationOf(product, choice)
+  const variation = findVariation(product, choice)
   const line = cart.find((one) => one.productId === product.id && one.variationId === variation?.id)
   const quantity = line?.quantity ?? wanted
   const parts = (catalogue?.named(product.grouped_ids) ?? [])

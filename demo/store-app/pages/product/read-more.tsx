@@ -4,14 +4,14 @@ import { useApp } from '../../app-context'
 import { listOr, numberOf, recordOr } from '../../look/saved-values'
 import css from './read-more.module.css'
 
-const DEFAULT_TEXTS = ['description', 'shortDescription']
+const DEFAULT_SHORTENED_TEXTS = ['description', 'shortDescription']
 
 /** Parses which texts are shortened, and to how many lines; null when "Read more" is turned off. */
 export function readMoreOf(content: JsonRecord): { lines: number; includes: (id: string) => boolean } | null {
   const saved = recordOr(content.readMore)
   if (content.readMore !== true && saved.enabled !== true) return null
   const ids = listOr(saved.sections)
-  const included = ids.length > 0 ? ids : DEFAULT_TEXTS
+  const included = ids.length > 0 ? ids : DEFAULT_SHORTENED_TEXTS
   return { lines: numberOf(saved.lines) ?? 4, includes: (id) => included.includes(id) }
 }
 

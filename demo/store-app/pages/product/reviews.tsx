@@ -43,12 +43,12 @@ export function Reviews({ product, canWrite }: { product: Product; canWrite: boo
           {texts('product.writeReview')}
         </Button>
       )}
-      {isWriting && <WriteReview product={product} onClose={() => setWriting(false)} />}
+      {isWriting && <ReviewForm product={product} onClose={() => setWriting(false)} />}
     </div>
   )
 }
 
-function WriteReview({ product, onClose }: { product: Product; onClose: () => void }) {
+function ReviewForm({ product, onClose }: { product: Product; onClose: () => void }) {
   const { go, notify, texts } = useApp()
   const { account } = useShopper()
   const [rating, setRating] = useState(0)
