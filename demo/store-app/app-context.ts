@@ -40,7 +40,7 @@ export interface App {
   /** Renders a list of sections from the design. */
   sections: (blocks: unknown) => ReactNode
   /** Shows a toast, with an optional link to a page. */
-  notify: (text: string, next?: { label: string; place: Place }) => void
+  notify: (text: string, next?: { label: string; route: Place }) => void
 }
 
 export const AppContext = createContext<App | null>(null)
@@ -82,10 +82,10 @@ export function useScreenLook(): JsonRecord {
  * Returns a function that checks whether the design hides a built-in element, such as "writeReview", on the current or
  * the given page.
  */
-export function useIsHidden(named?: PageName): (part: string) => boolean {
+export function useIsHidden(pageName?: PageName): (part: string) => boolean {
   const { theme } = useApp()
-  const place = usePlace()
-  const page = named ?? place.page
+  const route = usePlace()
+  const page = pageName ?? route.page
   return useMemo(() => {
     const lists = [recordAt(theme, 'screens', page).hide, recordAt(theme, 'design', 'screens', page).hide]
     const hidden = new Set(lists.flat())

@@ -48,22 +48,22 @@ export function StoreApp({ options, service, facts, goods, theme }: StoreAppProp
   const tabs = useMemo(() => tabsOf(theme, texts), [theme, texts])
   const design = useMemo(() => clampDesign(theme.design), [theme])
   const toast = useToast()
-  const [viewed, setViewed] = useState<{ product: Product; from: Place } | null>(null)
+  const [viewed, setViewed] = useState<{ product: Product; openedOn: Place } | null>(null)
 
   const go = useCallback(
     (target: Target | Place | null) => {
       if (!target) return
       if ('url' in target) return void window.open(target.url, '_blank', 'noopener')
-      const place = 'place' in target ? target.place : target
-      if (isTab(tabs, place)) navigation.start(place)
-      else navigation.open(place)
+      const route = 'route' in target ? target.route : target
+      if (isTab(tabs, route)) navigation.start(route)
+      else navigation.open(route)
     },
     [navigation, tabs],
   )
 
   const closeView = useCallback(() => setViewed(null), [])
   const root = entries[0] ?? { page: 'home', scroll: 0 }
-  const place = entries.at(-1) ?? root
+  const route = entries.at(-1) ?? root
   const app: App = {
     service,
     facts,
@@ -82,18 +82,18 @@ export function StoreApp({ options, service, facts, goods, theme }: StoreAppProp
     shopper,
     sections: renderSections,
     notify: toast.notify,
-    quickView: (product) => setViewed({ product, from: place }),
+    quickView: (product) => setViewed({ product, openedOn: route }),
   }
-  const colors = useMemo(() => pageColors(theme, place.page), [theme, place.page])
+  const colors = useMemo(() => pageColors(theme, route.page), [theme, route.page])
   const cards = useMemo(() => cardLook(design.cards, colors, theme), [design, colors, theme])
-  const title = titleOf(place, app)
+  const title = titleOf(route, app)
   const hasGoods = catalogue !== null
 
   // Restores the scroll position, and repeats this once the products are loaded: until then, the page is too short.
   useLayoutEffect(() => {
-    if (hasGoods || place.scroll === 0) window.scrollTo(0, place.scroll)
-  }, [place, hasGoods])
-  useEffect(() => reportRoute(place, title), [place, title])
+    if (hasGoods || route.scroll === 0) window.scrollTo(0, route.scroll)
+  }, [route, hasGoods])
+  useEffect(() => reportRoute(route, title), [route, title])
   useEffect(() => {
     document.documentElement.lang = language
   }, [language])
@@ -102,10 +102,10 @@ export function StoreApp({ options, service, facts, goods, theme }: StoreAppProp
     return () => window.removeEventListener('pagehide', navigation.keep)
   }, [navigation])
 
-  const View = PAGE_VIEWS[place.page] ?? PAGE_VIEWS.home
+  const View = PAGE_VIEWS[route.page] ?? PAGE_VIEWS.home
   return (
     <AppContext value={app}>
-      <PlaceContext value={place}>
+      <PlaceContext value={route}>
         <ColorsContext value={colors}>
           <CardLookContext value={cards}>
             <Frame
@@ -120,7 +120,7 @@ export function StoreApp({ options, service, facts, goods, theme }: StoreAppProp
                 <View />
               </AppContext>
               {/* The quick view is only shown on the page where it was opened. */}
-              {viewed?.from === place && (
+              {viewed?.openedOn === route && (
                 <QuickView key={viewed.product.id} product={viewed.product} onClose={closeView} />
               )}
             </Frame>

@@ -21,14 +21,14 @@ export function openNavigation(history: Pick<History, 'state' | 'replaceState'>,
   let entries: HistoryEntry[] = restoreEntries(history.state)
   let choices = entries.at(-1)?.choices ?? {}
 
-  const go = (next: HistoryEntry[]) => {
+  const setEntries = (next: HistoryEntry[]) => {
     entries = next
     choices = next.at(-1)?.choices ?? {}
     history.replaceState({ entries }, '')
     for (const listener of listeners) listener()
   }
-  const left = () =>
-    entries.map((entry, at) => (at === entries.length - 1 ? { ...entry, scroll: view.scrollY, choices } : entry))
+  const entriesToStore = () =>
+    entries.map((entry, index) => (index === entries.length - 1 ? { ...entry, scroll: view.scrollY, choices } : entry))
 
   return {
     entries: () => entries,
@@ -42,25 +42,25 @@ export function openNavigation(history: Pick<History, 'state' | 'replaceState'>,
       choices = { ...choices, [name]: value }
     },
     /** Opens a page on top of the current one. */
-    open(place: Place) {
+    open(route: Place) {
       const top = entries.at(-1)
-      const again = top && isSamePlace(top, place)
-      go([...(again ? entries.slice(0, -1) : left()), { ...place, scroll: 0 }])
+      const isCurrentPage = top && isSamePlace(top, route)
+      setEntries([...(isCurrentPage ? entries.slice(0, -1) : entriesToStore()), { ...route, scroll: 0 }])
     },
-    /** Opens a tab where the shopper left it. The current tab, or any tab with `afresh`, returns to its first page. */
-    openTab(place: Place, { afresh }: { afresh: boolean }) {
+    /** Opens a tab where the shopper left it. The current tab, or any tab with `resets`, returns to its first page. */
+    openTab(route: Place, { resets }: { resets: boolean }) {
       const [root] = entries
-      const first = [{ ...place, scroll: 0 }]
-      if (!root || isSamePlace(root, place)) return go(first)
-      tabs.set(getRouteKey(root), left())
-      go((!afresh && tabs.get(getRouteKey(place))) || first)
+      const first = [{ ...route, scroll: 0 }]
+      if (!root || isSamePlace(root, route)) return setEntries(first)
+      tabs.set(getRouteKey(root), entriesToStore())
+      setEntries((!resets && tabs.get(getRouteKey(route))) || first)
     },
     /** Replaces the whole history with these pages and shows the last one. */
-    start: (...places: Place[]) => go(places.map((place) => ({ ...place, scroll: 0 }))),
-    replace: (place: Place) => go([...entries.slice(0, -1), { ...place, scroll: 0 }]),
-    back: () => go(entries.length > 1 ? entries.slice(0, -1) : [{ page: 'home', scroll: 0 }]),
+    start: (...routes: Place[]) => setEntries(routes.map((route) => ({ ...route, scroll: 0 }))),
+    replace: (route: Place) => setEntries([...entries.slice(0, -1), { ...route, scroll: 0 }]),
+    back: () => setEntries(entries.length > 1 ? entries.slice(0, -1) : [{ page: 'home', scroll: 0 }]),
     /** Stores the scroll position and the values of the current page, so that a reload restores them. */
-    keep: () => history.replaceState({ entries: left() }, ''),
+    keep: () => history.replaceState({ entries: entriesToStore() }, ''),
   }
 }
 

@@ -26,7 +26,7 @@ export function exposeSync({ state, check }: DesignSync): void {
 
 interface PageControls {
   catalogue: Catalogue
-  open: (place: Place) => void
+  open: (route: Place) => void
   show: (what: Showable, splash: unknown) => ShowAnswer
   hasCart: () => boolean
 }
@@ -38,9 +38,9 @@ interface PageControls {
 export function exposeSteering({ catalogue, open, show, hasCart }: PageControls): () => void {
   window.__tslGoTo = (page, params) => {
     if (page === 'saleBanner') return show('popup', null).ok
-    const place = findRequestedRoute(page, params, catalogue)
-    if (!place || (place.page === 'checkout' && !hasCart())) return false
-    open(place)
+    const route = findRequestedRoute(page, params, catalogue)
+    if (!route || (route.page === 'checkout' && !hasCart())) return false
+    open(route)
     return true
   }
   window.__tslShow = (what, splash) => {
@@ -57,23 +57,23 @@ export function exposeSteering({ catalogue, open, show, hasCart }: PageControls)
 function findRequestedRoute(page: unknown, params: unknown, catalogue: Catalogue): Place | null {
   const { categoryId, productId } = (params ?? {}) as Record<string, unknown>
   if (page === 'category' || page === 'categoryPage') {
-    const wanted = categoryId ?? (page === 'category' ? catalogue.categories[0]?.id : undefined)
-    const category = catalogue.category(String(wanted))
+    const requestedId = categoryId ?? (page === 'category' ? catalogue.categories[0]?.id : undefined)
+    const category = catalogue.category(String(requestedId))
     return category ? { page: 'category', id: category.id } : null
   }
   if (page === 'productDetails') {
     const product = catalogue.product(String(productId ?? catalogue.products[0]?.id))
     return product ? { page, id: product.id } : null
   }
-  const known = PAGES.find((name) => name === page)
-  return known ? { page: known } : null
+  const pageName = PAGES.find((name) => name === page)
+  return pageName ? { page: pageName } : null
 }
 
 /** Reports the current page to the desktop application, and sets the document title. */
-export function reportRoute(place: Place, title: string): void {
+export function reportRoute(route: Place, title: string): void {
   const params: Record<string, string> = { title }
-  if (place.page === 'productDetails' && place.id) params.productId = place.id
-  if (place.page === 'category' && place.id) params.categoryId = place.id
-  window.__tslRoute = { page: place.page, route: screenOf(place), params }
+  if (route.page === 'productDetails' && route.id) params.productId = route.id
+  if (route.page === 'category' && route.id) params.categoryId = route.id
+  window.__tslRoute = { page: route.page, route: screenOf(route), params }
   document.title = title
 }

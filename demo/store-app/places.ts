@@ -31,7 +31,7 @@ export interface Place {
   query?: string
 }
 
-export const isSamePlace = (one: Place, other: Place) => one.page === other.page && one.id === other.id
+export const isSamePlace = (a: Place, b: Place) => a.page === b.page && a.id === b.id
 
 /** The page for each screen name that tabs, buttons and icons use, in lower case. */
 const SCREENS: Record<string, PageName> = {
@@ -65,7 +65,7 @@ export function placeOfScreen(name: unknown): Place | null {
 export const screenOf = ({ page }: Place): string =>
   page === 'category' ? 'CategoryPage' : page.charAt(0).toUpperCase() + page.slice(1)
 
-export type Target = { place: Place } | { url: string }
+export type Target = { route: Place } | { url: string }
 
 /**
  * Parses the target of a link; null if it is invalid. Sections save it as `linkType` and `linkValue`, tiles and buttons
@@ -75,11 +75,11 @@ export function targetOf(link: unknown): Target | null {
   const { linkType, linkValue, type, target, id, screen, url, ...rest } = recordOr(link)
   const kind = firstText(linkType, type)
   const value = firstText(linkValue, target, id, screen, url, getLegacyId(rest))
-  if (kind === 'product' && value) return { place: { page: 'productDetails', id: value } }
-  if (kind === 'category' && value) return { place: { page: 'category', id: value } }
+  if (kind === 'product' && value) return { route: { page: 'productDetails', id: value } }
+  if (kind === 'category' && value) return { route: { page: 'category', id: value } }
   if (kind === 'screen') {
-    const place = placeOfScreen(value)
-    return place && { place }
+    const route = placeOfScreen(value)
+    return route && { route }
   }
   const address = (kind === 'url' || kind === 'link') && webAddressOf(value)
   return address ? { url: address } : null

@@ -96,7 +96,9 @@ function useLoaded<T>(read: () => Promise<T>, againMs?: number): { value: T | nu
       read().then(
         (value) => {
           if (!current) return
-          setState((before) => (!before.error && isDeepEqual(before.value, value) ? before : { value, error: null }))
+          setState((previous) =>
+            !previous.error && isDeepEqual(previous.value, value) ? previous : { value, error: null },
+          )
           if (againMs) timer = setTimeout(load, againMs)
         },
         (error: unknown) => {
@@ -115,19 +117,19 @@ function useLoaded<T>(read: () => Promise<T>, againMs?: number): { value: T | nu
 }
 
 function watchActivity() {
-  let last = Date.now()
+  let lastActivityAt = Date.now()
   const note = () => {
-    last = Date.now()
+    lastActivityAt = Date.now()
   }
   const events = ['pointerdown', 'keydown', 'wheel'] as const
   for (const event of events) window.addEventListener(event, note, { passive: true })
   return {
     note,
-    isIdle: () => Date.now() - last > IDLE_AFTER_MS,
+    isIdle: () => Date.now() - lastActivityAt > IDLE_AFTER_MS,
     stop: () => {
       for (const event of events) window.removeEventListener(event, note)
     },
   }
 }
 
-const isDeepEqual = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
+const isDeepEqual = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b)

@@ -91,18 +91,18 @@ export function useDropBanner({ isQuiet }: { isQuiet: boolean }) {
   const banner = recordAt(design, 'header', 'dropBanner')
   const isSet = banner.enabled !== false && textOf(banner.text) !== ''
   const delay = numberOf(banner.delayMs) ?? 1_200
-  const again = numberOf(banner.repeatEveryMs) ?? 0
+  const repeatMs = numberOf(banner.repeatEveryMs) ?? 0
   const saved = JSON.stringify(banner)
   // biome-ignore lint/correctness/useExhaustiveDependencies: a changed banner opens again
   useEffect(() => {
     if (!isSet || isQuiet) return
     const first = setTimeout(() => setOpen(true), delay)
-    const next = again >= 15_000 ? setInterval(() => setOpen(true), again) : undefined
+    const next = repeatMs >= 15_000 ? setInterval(() => setOpen(true), repeatMs) : undefined
     return () => {
       clearTimeout(first)
       clearInterval(next)
       setOpen(false)
     }
-  }, [isSet, isQuiet, delay, again, saved])
+  }, [isSet, isQuiet, delay, repeatMs, saved])
   return { isSet, isOpen: isOpen && isSet, setOpen }
 }

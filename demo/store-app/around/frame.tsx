@@ -41,27 +41,27 @@ export function Frame({ insets, closed, title, canGoBack, root, notice, children
   const app = useApp()
   const { design, isDark, tabs, theme } = app
   const { cart } = useShopper()
-  const place = usePlace()
+  const route = usePlace()
   const overlays = useOverlays()
-  const hasTabs = tabs.length > 0 && (!canGoBack || keepsTabBar(design, place.page))
-  const isOfferOpen = overlays.isOfferOpen && place.page === 'home'
+  const hasTabs = tabs.length > 0 && (!canGoBack || keepsTabBar(design, route.page))
+  const isOfferOpen = overlays.isOfferOpen && route.page === 'home'
   const variables = {
     ...scopedPalette(appColors(theme)),
     ...typographyVariables(design.typography),
     ...useSharedVariables(),
-    ...(place.page === 'checkout' && DEFAULT_CORNERS),
+    ...(route.page === 'checkout' && DEFAULT_CORNERS),
     colorScheme: isDark ? 'dark' : 'light',
     '--inset-top': `${insets.top}px`,
     '--inset-bottom': `${insets.bottom}px`,
     // An open offer banner already leaves space for the phone's status bar, so the top bar below needs none.
     '--bar-inset': isOfferOpen ? '0px' : `${insets.top}px`,
-    '--bar-height': `${barHeight(design, place.page)}px`,
+    '--bar-height': `${barHeight(design, route.page)}px`,
     '--tabs-height': hasTabs ? `${getTabBarHeight(design, insets.bottom)}px` : '0px',
     '--bar-foot': hasTabs ? '0px' : `${Math.max(insets.bottom - 8, 0)}px`,
   } as CSSProperties
-  const page = recordAt(design, 'pages', place.page)
+  const page = recordAt(design, 'pages', route.page)
   const colors = useContext(ColorsContext)
-  const strips = hasTabs ? Number(hasOrderStrip(app, place)) + Number(hasCartStrip(app, place, cart)) : 0
+  const strips = hasTabs ? Number(hasOrderStrip(app, route)) + Number(hasCartStrip(app, route, cart)) : 0
 
   // Scales all text through the root font size, since text sizes are in `rem`.
   const scale = textScale(design.typography)
@@ -87,13 +87,13 @@ export function Frame({ insets, closed, title, canGoBack, root, notice, children
           paddingBottom: `calc(var(--tabs-height) + var(--bar-foot) + ${24 + strips * STRIP_HEIGHT_PX}px)`,
         }}
       >
-        <Backdrop background={pageBackground(theme, place.page)} fixed />
+        <Backdrop background={pageBackground(theme, route.page)} fixed />
         <div className={css.top}>
           <DropBanner isOpen={isOfferOpen} onClose={overlays.closeOffer} />
           <TopBar title={title} canGoBack={canGoBack} />
         </div>
         <main
-          key={`${place.page} ${place.id ?? ''}`}
+          key={`${route.page} ${route.id ?? ''}`}
           className={css.content}
           style={{ paddingInline: numberOf(page.padding) }}
         >
@@ -101,7 +101,7 @@ export function Frame({ insets, closed, title, canGoBack, root, notice, children
         </main>
         {hasTabs && !isTabBarDocked(design) && (
           <div className={css.foot}>
-            <Backdrop background={pageBackground(theme, place.page)} fixed />
+            <Backdrop background={pageBackground(theme, route.page)} fixed />
           </div>
         )}
       </div>
@@ -151,8 +151,8 @@ const REOPEN_DELAY_MS = 500
 
 /** Opens and closes the app's temporary overlays: offer banner, pop-up and splash screen. */
 function useOverlays() {
-  const { greets, shopper, theme } = useApp()
-  const offer = useDropBanner({ isQuiet: !greets })
+  const { greets: opensOffers, shopper, theme } = useApp()
+  const offer = useDropBanner({ isQuiet: !opensOffers })
   const [isPopUpOpen, setPopUpOpen] = useState(false)
   const [splash, setSplash] = useState<{ settings: unknown } | null>(null)
   const popUp = recordAt(theme, 'screens', 'saleBanner')
@@ -162,13 +162,13 @@ function useOverlays() {
   if (isPopUpOpen && !hasPopUp) setPopUpOpen(false)
 
   useEffect(() => {
-    if (!hasPopUp || !greets || popUpEnd <= Date.now() || shopper.state().seen.includes('popup')) return
+    if (!hasPopUp || !opensOffers || popUpEnd <= Date.now() || shopper.state().seen.includes('popup')) return
     const timer = setTimeout(() => {
       shopper.markSeen('popup')
       setPopUpOpen(true)
     }, POP_UP_DELAY_MS)
     return () => clearTimeout(timer)
-  }, [hasPopUp, popUpEnd, greets, shopper])
+  }, [hasPopUp, popUpEnd, opensOffers, shopper])
 
   const { isSet, setOpen } = offer
   const show = useCallback(
@@ -208,11 +208,11 @@ function usePageControls(show: (what: Showable, settings: unknown) => ShowAnswer
     return exposeSteering({
       catalogue,
       hasCart: () => shopper.state().cart.length > 0,
-      open(place) {
+      open(route) {
         // Otherwise the pop-up would cover the opened page.
         closePopUp()
-        const below: Place = { page: place.page === 'category' ? 'categories' : 'home' }
-        navigation.start(...(isTab(tabs, place) ? [place] : [below, place]))
+        const parentRoute: Place = { page: route.page === 'category' ? 'categories' : 'home' }
+        navigation.start(...(isTab(tabs, route) ? [route] : [parentRoute, route]))
       },
       show(what, settings) {
         // Only the home page shows the offer banner.

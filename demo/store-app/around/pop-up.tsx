@@ -17,9 +17,9 @@ export function PopUp({ onClose }: { onClose: () => void }) {
   const banner = recordAt(theme, 'screens', 'saleBanner')
   const picture = [banner.imageUrl, banner.image, banner.src, banner.backgroundImage].map(mediaOf).find(Boolean)
   const title = firstText(banner.title, banner.heading)
-  const words = firstText(banner.subtitle, banner.text, banner.message, banner.description)
+  const text = firstText(banner.subtitle, banner.text, banner.message, banner.description)
   const target = targetOf(banner) ?? targetOf(recordOr(banner.action))
-  const left = useTimeLeft(saleEndOf(banner))
+  const timeLeft = useTimeLeft(saleEndOf(banner))
   const close = () => {
     onClose()
     go(target)
@@ -36,11 +36,13 @@ export function PopUp({ onClose }: { onClose: () => void }) {
         {picture && <Picture src={picture} className={css.picture} alt={title} />}
         <div className={css.words}>
           {title && <h2 className="type-heading">{title}</h2>}
-          {words && <p>{words}</p>}
-          {!left.isOver && (
+          {text && <p>{text}</p>}
+          {!timeLeft.isOver && (
             <p className={css.clock}>
-              {left.days > 0 && `${left.days} ${inSentence(texts('blocks.countdown.days'), language)} `}
-              {[left.hours, left.minutes, left.seconds].map((amount) => String(amount).padStart(2, '0')).join(':')}
+              {timeLeft.days > 0 && `${timeLeft.days} ${inSentence(texts('blocks.countdown.days'), language)} `}
+              {[timeLeft.hours, timeLeft.minutes, timeLeft.seconds]
+                .map((amount) => String(amount).padStart(2, '0'))
+                .join(':')}
             </p>
           )}
           <Button look={{ backgroundColor: banner.buttonColor, textColor: banner.buttonTextColor }} onClick={close}>

@@ -18,7 +18,7 @@ export function Splash({ settings, onEnd }: { settings: unknown; onEnd: () => vo
   }, [settings, service])
   const { image, mode, bg, durationMs } = recordOr(shown)
   const picture = mediaOf(image) ?? facts.logoUrl
-  const ground = colorOf(bg) ?? textOf(background)
+  const surfaceColor = colorOf(bg) ?? textOf(background)
   const time = numberOf(durationMs, 500, 10_000) ?? MIN_SPLASH_MS
   useEffect(() => {
     const timer = setTimeout(onEnd, Math.max(time, MIN_SPLASH_MS))
@@ -36,7 +36,7 @@ export function Splash({ settings, onEnd }: { settings: unknown; onEnd: () => vo
         (mode === 'full' ? (
           <img src={picture} alt="" data-full="" />
         ) : (
-          <Logo key={ground} src={picture} name={facts.storeName} ground={ground} />
+          <Logo key={surfaceColor} src={picture} name={facts.storeName} surfaceColor={surfaceColor} />
         ))}
     </button>
   )

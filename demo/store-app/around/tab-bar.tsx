@@ -26,7 +26,7 @@ export function barStyleOf({ position, style }: JsonRecord): (typeof TAB_BAR.sty
 export function TabBar({ tabs, root }: { tabs: readonly Tab[]; root: Place }) {
   const app = useApp()
   const { design, theme } = app
-  const place = usePlace()
+  const route = usePlace()
   const { cart } = useShopper()
   const look = recordOr(design.tabBar)
   // Settings that the merchant made in the Designer, which override those in `look`.
@@ -35,14 +35,14 @@ export function TabBar({ tabs, root }: { tabs: readonly Tab[]; root: Place }) {
   const hidesLabels = (own.showLabels ?? look.showLabels) === false
   const labels = choiceOf(look.labelMode, TAB_BAR.labelMode.values) ?? (hidesLabels ? 'never' : 'always')
   const isSmall = useMinimized(look, style)
-  const drawn = createTabBarStyle(look, own, app)
+  const barStyle = createTabBarStyle(look, own, app)
   const badge = { backgroundColor: colorOf(look.badgeColor), color: colorOf(look.badgeTextColor) }
-  const search = look.searchSeparate === true ? tabs.find((tab) => tab.place.page === 'search') : undefined
+  const search = look.searchSeparate === true ? tabs.find((tab) => tab.route.page === 'search') : undefined
   const button = (tab: Tab) => (
     <TabButton
       key={tab.id}
       tab={tab}
-      isActive={isSamePlace(tab.place, root)}
+      isActive={isSamePlace(tab.route, root)}
       labels={tab === search || isSmall ? 'never' : labels}
       badge={badge}
       iconSize={numberOf(look.iconSize, 16, 32) ?? 23}
@@ -58,14 +58,14 @@ export function TabBar({ tabs, root }: { tabs: readonly Tab[]; root: Place }) {
       style={{ '--side': px(numberOf(look.margin, 0, 48)) } as CSSProperties}
       aria-label={app.texts('tab.menu')}
     >
-      {hasOrderStrip(app, place) && <OrderStrip />}
-      {hasCartStrip(app, place, cart) && <CartStrip />}
+      {hasOrderStrip(app, route) && <OrderStrip />}
+      {hasCartStrip(app, route, cart) && <CartStrip />}
       <div className={css.row}>
-        <div className={css.bar} style={drawn}>
+        <div className={css.bar} style={barStyle}>
           {tabs.filter((tab) => tab !== search).map(button)}
         </div>
         {search && (
-          <div className={`${css.bar} ${css.alone}`} style={drawn}>
+          <div className={`${css.bar} ${css.alone}`} style={barStyle}>
             {button(search)}
           </div>
         )}
@@ -108,10 +108,10 @@ function createTabBarStyle(look: JsonRecord, own: JsonRecord, { isDark, theme }:
 
 /** Whether the native tab bar is currently minimised, which depends on the scroll direction. */
 function useMinimized(look: JsonRecord, style: string): boolean {
-  const way = useScrollDirection()
+  const scrollDirection = useScrollDirection()
   const behaviour = look.minimizeBehavior ?? (look.minimizeOnScroll === true ? 'onScrollDown' : 'never')
   if (style !== 'native' || behaviour === 'never') return false
-  return behaviour === 'onScrollUp' ? way === 'up' && window.scrollY > 0 : way === 'down'
+  return behaviour === 'onScrollUp' ? scrollDirection === 'up' && window.scrollY > 0 : scrollDirection === 'down'
 }
 
 interface TabButtonProps {
@@ -125,15 +125,15 @@ interface TabButtonProps {
 function TabButton({ tab, isActive, labels, badge, iconSize }: TabButtonProps) {
   const { design, navigation } = useApp()
   const { cart } = useShopper()
-  const afresh = recordOr(design.tabBar).popToTopOnLeave === true
-  const count = tab.place.page === 'cart' && cart.length > 0 ? String(countOf(cart)) : tab.badge
+  const resets = recordOr(design.tabBar).popToTopOnLeave === true
+  const count = tab.route.page === 'cart' && cart.length > 0 ? String(countOf(cart)) : tab.badge
   return (
     <button
       type="button"
       className={`type-label ${css.tab}`}
       aria-current={isActive ? 'page' : undefined}
       aria-label={tab.label || tab.id}
-      onClick={() => navigation.openTab(tab.place, { afresh })}
+      onClick={() => navigation.openTab(tab.route, { resets })}
     >
       <span className={css.icon}>
         {tab.image ? (

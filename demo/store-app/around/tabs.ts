@@ -12,7 +12,7 @@ export interface Tab {
   image?: string
   activeImage?: string
   badge: string
-  place: Place
+  route: Place
 }
 
 const MAX_TABS = 5
@@ -32,17 +32,17 @@ export function tabsOf(theme: StoreTheme, texts: Texts): Tab[] {
   const [newer, older] = [recordsIn(recordAt(theme, 'design', 'tabBar').tabs), recordsIn(bar.tabs)]
   const saved = newer.length > 0 ? newer : older.length > 0 ? older : DEFAULT_TABS
   const tabs = saved.flatMap((tab): Tab[] => {
-    const place = parseTabRoute(tab)
-    if (!place || tab.visible === false) return []
+    const route = parseTabRoute(tab)
+    if (!route || tab.visible === false) return []
     const image = firstText(tab.iconImageUrl)
     return [
       {
-        id: textOf(tab.id) || place.page,
-        label: labelOf(textOf(tab.label), place, theme, texts),
+        id: textOf(tab.id) || route.page,
+        label: labelOf(textOf(tab.label), route, theme, texts),
         icon: textOf(tab.icon),
         ...(image && { image, activeImage: firstText(tab.activeIconImageUrl, image) }),
         badge: textOf(tab.badge).slice(0, 4),
-        place,
+        route,
       },
     ]
   })
@@ -50,9 +50,9 @@ export function tabsOf(theme: StoreTheme, texts: Texts): Tab[] {
 }
 
 function parseTabRoute({ type, target, productId, categoryId, value, screen, id }: JsonRecord): Place | null {
-  const named = firstText(target, productId, categoryId, value)
-  if (type === 'product' && named) return { page: 'productDetails', id: named }
-  if (type === 'category' && named) return { page: 'category', id: named }
+  const targetId = firstText(target, productId, categoryId, value)
+  if (type === 'product' && targetId) return { page: 'productDetails', id: targetId }
+  if (type === 'category' && targetId) return { page: 'category', id: targetId }
   return type === 'custom' ? { page: 'custom' } : (placeOfScreen(screen) ?? placeOfScreen(id))
 }
 
@@ -70,14 +70,14 @@ const DEFAULT_LABELS: Partial<Record<PageName, Readonly<Record<string, TextKey>>
 
 /** Returns the label of a tab. A default label, such as "Shop", is replaced by the current text in the app language. */
 function labelOf(saved: string, { page }: Place, theme: StoreTheme, texts: Texts): string {
-  const words = DEFAULT_LABELS[page] ?? {}
-  const [main] = Object.values(words)
-  const key = own(words, saved)
+  const defaultLabels = DEFAULT_LABELS[page] ?? {}
+  const [main] = Object.values(defaultLabels)
+  const key = own(defaultLabels, saved)
   if (!key || !main) return saved
   return changedText(theme, main) || texts(key)
 }
 
-export const isTab = (tabs: readonly Tab[], place: Place) => tabs.some((tab) => isSamePlace(tab.place, place))
+export const isTab = (tabs: readonly Tab[], route: Place) => tabs.some((tab) => isSamePlace(tab.route, route))
 
 /** Whether the tab bar stays visible on a page opened from another page. By default, only on category pages. */
 export function keepsTabBar({ tabBar }: JsonRecord, page: string): boolean {

@@ -18,7 +18,7 @@ export function useTopBarLook() {
   const colors = useContext(ColorsContext)
   const paint = useSurface()
   const all = recordOr(design.header)
-  const usual = recordAt(theme, 'theme', 'colors')
+  const themeColors = recordAt(theme, 'theme', 'colors')
   const own = recordAt(design, 'pages', page, 'header')
   const byHand =
     page === 'home'
@@ -26,20 +26,23 @@ export function useTopBarLook() {
       : recordAt(theme, 'navigation', 'stackHeader')
   const pick = (key: string) => own[key] ?? (colorOf(byHand[key]) ? byHand[key] : undefined) ?? all[key]
   const festive = recordOr(all.festive)
-  const scene = own.festive !== false && textOf(festive.preset) ? festiveScene(festive, usual.background) : null
+  const scene = own.festive !== false && textOf(festive.preset) ? festiveScene(festive, themeColors.background) : null
   const background: JsonRecord = scene
     ? { type: 'gradient', colors: [scene.colors[0], scene.colors[0]] }
     : recordOr(own.background ?? all.background)
   // Ignores a bar colour that equals the app's background colour, so that the bar adopts the background of the page.
   const plain = pick('backgroundColor')
-  const ownColor = firstColor(fillStyle(background).backgroundColor, plain === usual.background ? undefined : plain)
+  const ownColor = firstColor(
+    fillStyle(background).backgroundColor,
+    plain === themeColors.background ? undefined : plain,
+  )
   const stage = page === 'login' || page === 'register' ? stageGround(signInLook(app, page)) : null
   const behind = pageBackground(theme, page)
   const surface = firstColor(ownColor, stage, colors.background, '#ffffff') as string
   const isGlass = pick('glass') === true && !scene
-  const words = scene ? scene.words : pick('textColor')
+  const textColor = scene ? scene.textColor : pick('textColor')
   const usualIcons = page === 'home' ? colors.primary : undefined
-  const icons = scene ? scene.words : firstColor(pick('iconColor'), usualIcons, words, colors.text)
+  const icons = scene ? scene.textColor : firstColor(pick('iconColor'), usualIcons, textColor, colors.text)
   const buttonFill = colorOf(pick('iconBackgroundColor'))
   const badge = colorOf(pick('badgeColor'))
   const iconStyle = choiceOf(pick('iconStyle'), TOP_BAR.iconStyle.values) ?? 'none'
@@ -55,7 +58,7 @@ export function useTopBarLook() {
     iconStyle,
     motion: choiceOf(pick('iconAnimation'), ['pulse', 'wiggle', 'bounce']),
     style: {
-      ...paint(surface, words),
+      ...paint(surface, textColor),
       backgroundColor:
         !ownColor && stage ? 'transparent' : isGlass ? `color-mix(in srgb, ${surface} 68%, transparent)` : surface,
       minHeight: numberOf(pick('height')),

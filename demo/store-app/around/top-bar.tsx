@@ -45,11 +45,16 @@ export function TopBar({ title, canGoBack }: TopBarProps) {
       )}
       {look.scene && (
         <span className={css.lights} aria-hidden="true">
-          <Particles festive={look.festive} defaultKind={look.scene.preset.particles} tone={look.scene.tone} most={7} />
+          <Particles
+            festive={look.festive}
+            defaultKind={look.scene.preset.particles}
+            tone={look.scene.tone}
+            maxCount={7}
+          />
         </span>
       )}
       {page === 'home' && !canGoBack ? (
-        <HomeBar ground={look.surface} />
+        <HomeBar surfaceColor={look.surface} />
       ) : (
         <>
           {canGoBack && (
@@ -60,10 +65,10 @@ export function TopBar({ title, canGoBack }: TopBarProps) {
             {page === 'productDetails' ? '' : title}
           </h1>
           {page !== 'search' && (
-            <PageButton place={{ page: 'search', query: '' }} icon="search-outline" label={texts('common.search')} />
+            <PageButton route={{ page: 'search', query: '' }} icon="search-outline" label={texts('common.search')} />
           )}
           {page !== 'cart' && page !== 'checkout' && (
-            <PageButton place={{ page: 'cart' }} icon="bag-outline" label={texts('common.cart')} />
+            <PageButton route={{ page: 'cart' }} icon="bag-outline" label={texts('common.cart')} />
           )}
         </>
       )}
@@ -72,15 +77,15 @@ export function TopBar({ title, canGoBack }: TopBarProps) {
 }
 
 /** The home page's top bar: account button, logo or store name, and up to three icons. */
-function HomeBar({ ground }: { ground: string }) {
+function HomeBar({ surfaceColor }: { surfaceColor: string }) {
   const { facts, texts, theme } = useApp()
   const header = recordAt(theme, 'screens', 'home', 'header')
   const layout = choiceOf(header.layout, ['default', 'logoLeftIcons', 'profileCenter']) ?? 'default'
   const icons = (Array.isArray(header.rightIcons) ? recordsIn(header.rightIcons) : [{ icon: 'cart', target: 'Cart' }])
     .flatMap((entry) => {
-      const place = placeOfScreen(entry.target) ?? placeOfScreen(entry.icon)
+      const route = placeOfScreen(entry.target) ?? placeOfScreen(entry.icon)
       const name = textOf(entry.icon)
-      return place && name ? [{ place, name }] : []
+      return route && name ? [{ route, name }] : []
     })
     .slice(0, MAX_ICONS_BY_LAYOUT[layout])
   const logo = header.showLogo === true ? (mediaOf(header.logoUrl) ?? facts.logoUrl) : undefined
@@ -88,14 +93,14 @@ function HomeBar({ ground }: { ground: string }) {
   return (
     <>
       {layout !== 'logoLeftIcons' && (
-        <PageButton place={{ page: 'profile' }} icon="person-outline" label={texts('tab.account')} isFirst />
+        <PageButton route={{ page: 'profile' }} icon="person-outline" label={texts('tab.account')} isFirst />
       )}
       <span className={css.name} data-centre={layout === 'profileCenter' || undefined}>
         {logo ? (
           <Logo
             src={logo}
             name={name}
-            ground={ground}
+            surfaceColor={surfaceColor}
             style={{
               width: numberOf(header.logoWidth, 20, 240) ?? 150,
               height: numberOf(header.logoHeight, 16, 120) ?? 38,
@@ -105,10 +110,10 @@ function HomeBar({ ground }: { ground: string }) {
           <h1 className={`type-heading ${css.title}`}>{name}</h1>
         )}
       </span>
-      {icons.map(({ place, name }) => (
+      {icons.map(({ route, name }) => (
         <PageButton
           key={name}
-          place={place}
+          route={route}
           icon={rowOf(ICONS, name) ?? name}
           label={name.charAt(0).toUpperCase() + name.slice(1)}
         />
@@ -117,12 +122,12 @@ function HomeBar({ ground }: { ground: string }) {
   )
 }
 
-function PageButton({ place, ...button }: Omit<IconButtonProps, 'onClick'> & { place: Place }) {
+function PageButton({ route, ...button }: Omit<IconButtonProps, 'onClick'> & { route: Place }) {
   const { go } = useApp()
   const { cart } = useShopper()
   return (
-    <IconButton {...button} onClick={() => go(place)}>
-      {place.page === 'cart' && cart.length > 0 && <em key={countOf(cart)}>{countOf(cart)}</em>}
+    <IconButton {...button} onClick={() => go(route)}>
+      {route.page === 'cart' && cart.length > 0 && <em key={countOf(cart)}>{countOf(cart)}</em>}
     </IconButton>
   )
 }

@@ -5,17 +5,17 @@ const MIN_SCROLL_PX = 8
 
 /** Returns the direction of the last scroll movement; "up" at the top of the page. */
 export function useScrollDirection(): 'up' | 'down' {
-  const [way, setWay] = useState<'up' | 'down'>('up')
+  const [direction, setDirection] = useState<'up' | 'down'>('up')
   useEffect(() => {
-    let last = window.scrollY
+    let lastScrollY = window.scrollY
     const onScroll = () => {
       const { scrollY } = window
-      if (scrollY > MIN_SCROLL_PX && Math.abs(scrollY - last) < MIN_SCROLL_PX) return
-      setWay(scrollY > last && scrollY > MIN_SCROLL_PX ? 'down' : 'up')
-      last = scrollY
+      if (scrollY > MIN_SCROLL_PX && Math.abs(scrollY - lastScrollY) < MIN_SCROLL_PX) return
+      setDirection(scrollY > lastScrollY && scrollY > MIN_SCROLL_PX ? 'down' : 'up')
+      lastScrollY = scrollY
     }
     window.addEventListener('scroll', onScroll, { passive: true })
     return () => window.removeEventListener('scroll', onScroll)
   }, [])
-  return way
+  return direction
 }

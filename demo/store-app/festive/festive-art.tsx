@@ -52,9 +52,9 @@ export function FestiveArt({ festive, composition, defaultArt }: FestiveArtProps
   if (composition === 'full-art' && hasPicture && chosen.length === 0) return null
   const shown = composition === 'banner-strip' ? icons.slice(0, 1) : icons.slice(0, 12)
   return shown.map((icon, index) => {
-    const place = composition === 'banner-strip' ? { x: 0.07, y: 0.5, size: 40 } : getArtPosition(icon, index, side)
+    const position = composition === 'banner-strip' ? { x: 0.07, y: 0.5, size: 40 } : getArtPosition(icon, index, side)
     const depth = numberOf(icon.depth, 0, 1) ?? 0.5
-    const facesLeft = layout.mirror !== false && place.x < 0.5
+    const facesLeft = layout.mirror !== false && position.x < 0.5
     const string = numberOf(icon.string, 0, 80) ?? 0
     const duration = numberOf(icon.durationMs, 400, 30_000)
     return (
@@ -64,8 +64,8 @@ export function FestiveArt({ festive, composition, defaultArt }: FestiveArtProps
         data-parallax={festive.parallax !== false || undefined}
         style={
           {
-            left: `calc(${place.x * 100}% - ${place.size / 2}px)`,
-            top: `calc(${place.y * 100}% - ${place.size / 2}px)`,
+            left: `calc(${position.x * 100}% - ${position.size / 2}px)`,
+            top: `calc(${position.y * 100}% - ${position.size / 2}px)`,
             opacity: numberOf(icon.opacity, 0.1, 1),
             '--way': `${20 + depth * 70}px`,
           } as CSSProperties
@@ -81,7 +81,7 @@ export function FestiveArt({ festive, composition, defaultArt }: FestiveArtProps
         >
           {string > 0 && <i className={css.string} style={{ height: string }} />}
           <span style={{ scale: (icon.flip === true) === facesLeft ? undefined : '-1 1' }}>
-            <Art icon={icon} size={place.size} />
+            <Art icon={icon} size={position.size} />
           </span>
         </span>
       </span>
@@ -90,10 +90,10 @@ export function FestiveArt({ festive, composition, defaultArt }: FestiveArtProps
 }
 
 function getArtPosition(icon: JsonRecord, index: number, side: Side): { x: number; y: number; size: number } {
-  const usual = PLACES[index % PLACES.length] as (typeof PLACES)[number]
-  const x = numberOf(icon.x, 0, 1) ?? usual.x
-  const y = numberOf(icon.y, 0, 1) ?? usual.y
-  const size = numberOf(icon.size, 16, 160) ?? usual.size
+  const defaults = PLACES[index % PLACES.length] as (typeof PLACES)[number]
+  const x = numberOf(icon.x, 0, 1) ?? defaults.x
+  const y = numberOf(icon.y, 0, 1) ?? defaults.y
+  const size = numberOf(icon.size, 16, 160) ?? defaults.size
   if (side === 'right') return { x, y, size }
   if (side === 'left') return { x: 1 - x, y, size }
   const isLeft = index % 2 === 1

@@ -45,12 +45,12 @@ const COUNTDOWN_POSITIONS = [
 /** The festive banner below the home page's top bar: headline, countdown and art. `children` is the search bar. */
 export function FestiveBand({ festive, children }: { festive: JsonRecord; children: ReactNode }) {
   const { theme } = useApp()
-  const { preset, tone, colors, words } = festiveScene(festive, recordAt(theme, 'theme', 'colors').background)
+  const { preset, tone, colors, textColor } = festiveScene(festive, recordAt(theme, 'theme', 'colors').background)
   const layout = recordOr(festive.layout)
   const composition = compositionOf(layout)
   const scene = {
     '--speed': ANIMATION_SPEEDS[choiceOf(festive.speed, ['slow', 'normal', 'fast']) ?? 'normal'],
-    color: words,
+    color: textColor,
     backgroundColor: colors[0],
     backgroundImage: `linear-gradient(180deg, ${[...colors, colors.at(-1)].join(', ')})`,
   } as CSSProperties
@@ -102,7 +102,7 @@ function BandTexts({ festive, layout, composition, preset }: BandTextsProps) {
     <BandCountdown
       endsAt={momentOf(countdown.endsAt) as number}
       label={textOf(countdown.label)}
-      place={clockPlace}
+      position={clockPlace}
       style={clock.style}
     />
   )
@@ -143,19 +143,21 @@ function BandTexts({ festive, layout, composition, preset }: BandTextsProps) {
 interface BandCountdownProps {
   endsAt: number
   label: string
-  place: (typeof COUNTDOWN_POSITIONS)[number]
+  position: (typeof COUNTDOWN_POSITIONS)[number]
   style: CSSProperties
 }
 
-function BandCountdown({ endsAt, label, place, style }: BandCountdownProps) {
+function BandCountdown({ endsAt, label, position, style }: BandCountdownProps) {
   const { texts } = useApp()
-  const left = useTimeLeft(endsAt)
-  if (left.isOver) return null
-  const digits = [left.hours, left.minutes, left.seconds].map((amount) => String(amount).padStart(2, '0')).join(':')
+  const timeLeft = useTimeLeft(endsAt)
+  if (timeLeft.isOver) return null
+  const digits = [timeLeft.hours, timeLeft.minutes, timeLeft.seconds]
+    .map((amount) => String(amount).padStart(2, '0'))
+    .join(':')
   return (
-    <span className={css.clock} data-place={place} style={style}>
+    <span className={css.clock} data-place={position} style={style}>
       {label && <small>{label}</small>}
-      {left.days > 0 && `${left.days} ${texts('blocks.countdown.days').toLowerCase()} `}
+      {timeLeft.days > 0 && `${timeLeft.days} ${texts('blocks.countdown.days').toLowerCase()} `}
       {digits}
     </span>
   )

@@ -20,18 +20,18 @@ interface ParticlesProps {
   defaultKind: string
   /** The brightness of the scene. White particles are tinted in a light scene, where they would be invisible. */
   tone: 'light' | 'dark'
-  most?: number
+  maxCount?: number
 }
 
 /** Animated particles in a festive scene, such as snow or confetti. */
-export function Particles({ festive, defaultKind, tone, most = 20 }: ParticlesProps) {
+export function Particles({ festive, defaultKind, tone, maxCount = 20 }: ParticlesProps) {
   if (festive.particles === false) return null
   const kinds = listOr(festive.particles)
     .map(textOf)
     .filter((kind) => Object.hasOwn(PARTICLE_COLORS, kind))
   const all = kinds.length > 0 ? kinds : [defaultKind]
   const count = PARTICLE_COUNTS[choiceOf(festive.density, ['low', 'normal', 'high']) ?? 'normal']
-  return Array.from({ length: Math.min(count, most) }, (_, index) => {
+  return Array.from({ length: Math.min(count, maxCount) }, (_, index) => {
     const kind = all[index % all.length] as string
     const colors = PARTICLE_COLORS[kind] as string[]
     const color = colors[index % colors.length]

@@ -70,9 +70,9 @@ export function festiveScene(festive: JsonRecord, pageColor: unknown) {
   const tone = festiveSceneTone(festive)
   const own = listOr(festive.colors).flatMap((color) => colorOf(color) ?? [])
   const fitsPage = isPlainHex(pageColor) && isDark(pageColor) === (tone === 'dark')
-  const usual = fitsPage
+  const defaultColors = fitsPage
     ? preset[tone].map((color) => mixHex(color, pageColor as string, PAGE_COLOR_SHARE))
     : preset[tone]
-  const colors = own.length > 0 ? own : usual
-  return { preset, tone, colors, words: tone === 'dark' ? '#ffffff' : '#3a2418' }
+  const colors = own.length > 0 ? own : defaultColors
+  return { preset, tone, colors, textColor: tone === 'dark' ? '#ffffff' : '#3a2418' }
 }

@@ -42,18 +42,18 @@ export function plainColor(background: unknown): string | undefined {
 
 export function gradientStyle(saved: unknown): CSSProperties {
   const gradient = recordOr(saved)
-  const named = [gradient.stops, gradient.colors].find(Array.isArray)
-  const stops = listOr(named).flatMap((stop, index, all) => {
+  const savedStops = [gradient.stops, gradient.colors].find(Array.isArray)
+  const stops = listOr(savedStops).flatMap((stop, index, all) => {
     const color = colorOf(recordOr(stop).color ?? stop)
-    const place = recordOr(stop).at ?? listOr(gradient.locations)[index] ?? index / Math.max(all.length - 1, 1)
-    return color ? [{ color, at: numberOf(place, 0, 1) ?? 0 }] : []
+    const position = recordOr(stop).at ?? listOr(gradient.locations)[index] ?? index / Math.max(all.length - 1, 1)
+    return color ? [{ color, at: numberOf(position, 0, 1) ?? 0 }] : []
   })
   const first = stops[0]
   if (!first) return {}
-  const words = stops.map(({ color, at }) => `${color} ${Math.round(at * 1000) / 10}%`).join(', ')
+  const cssStops = stops.map(({ color, at }) => `${color} ${Math.round(at * 1000) / 10}%`).join(', ')
   return {
     backgroundColor: parseColor(first.color)?.alpha === 1 ? first.color : undefined,
-    backgroundImage: `linear-gradient(${numberOf(gradient.angle, 0, 360) ?? 180}deg, ${words}, ${stops.at(-1)?.color})`,
+    backgroundImage: `linear-gradient(${numberOf(gradient.angle, 0, 360) ?? 180}deg, ${cssStops}, ${stops.at(-1)?.color})`,
   }
 }
 

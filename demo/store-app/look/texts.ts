@@ -18,8 +18,8 @@ export function textsOf(theme: StoreTheme): Texts {
 
 /** Returns a function that looks up default texts by key, for the checkout, whose texts designs can't change. */
 export function appTextsOf(theme: StoreTheme): Texts {
-  const words = appLanguageOf(theme) === 'de' ? GERMAN : ENGLISH_TEXTS
-  return (key, values) => filled(words[key], values)
+  const defaultTexts = appLanguageOf(theme) === 'de' ? GERMAN : ENGLISH_TEXTS
+  return (key, values) => filled(defaultTexts[key], values)
 }
 
 /** Returns the merchant's replacement for a default text; an empty string if there is none. */
@@ -32,8 +32,8 @@ export function changedText(theme: StoreTheme, key: TextKey): string {
 }
 
 /** Converts a title to lower case for use in a sentence. German titles keep their capitals, which nouns need. */
-export const inSentence = (words: string, language: string): string =>
-  language === 'de' ? words : words.toLocaleLowerCase(language)
+export const inSentence = (title: string, language: string): string =>
+  language === 'de' ? title : title.toLocaleLowerCase(language)
 
 function filled(text: string, values: Record<string, string | number> = {}): string {
   return text.replace(/\{\{(\w+)\}\}/g, (whole, name) => String(values[name] ?? whole))

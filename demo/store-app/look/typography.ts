@@ -7,7 +7,7 @@ import { choiceOf, colorOf, numberOf, recordAt, recordOr, weightOf } from './sav
 const FONTS = ['Inter Variable', ...FONT_FAMILIES]
 
 function fontStack(family: unknown): string | undefined {
-  const font = FONTS.find((known) => known === family)
+  const font = FONTS.find((name) => name === family)
   return font && `'${font}', 'Inter Variable', system-ui, sans-serif`
 }
 

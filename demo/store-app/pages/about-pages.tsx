@@ -76,7 +76,7 @@ export function CustomPage() {
           icon="document-outline"
           title={texts('customPage.empty')}
           body={texts('custom.body')}
-          action={{ label: texts('common.continueShopping'), act: () => go({ page: 'home' }) }}
+          action={{ label: texts('common.continueShopping'), onClick: () => go({ page: 'home' }) }}
         />
       ) : (
         <PageBlocks />

@@ -51,11 +51,11 @@ const TITLE_KEYS: Partial<Record<PageName, TextKey>> = {
 }
 
 /** Returns the title for a page's top bar: the design's own, else the label of the page's tab, else the default. */
-export function titleOf(place: Place, { catalogue, facts, tabs, texts, theme }: App): string {
-  const { page, id = '' } = place
+export function titleOf(route: Place, { catalogue, facts, tabs, texts, theme }: App): string {
+  const { page, id = '' } = route
   if (page === 'category') return catalogue?.category(id)?.name ?? facts.storeName
   if (page === 'productDetails') return catalogue?.product(id)?.name ?? facts.storeName
   const key = TITLE_KEYS[page]
   if (!key) return facts.storeName
-  return changedText(theme, key) || tabs.find((tab) => isSamePlace(tab.place, place))?.label || texts(key)
+  return changedText(theme, key) || tabs.find((tab) => isSamePlace(tab.route, route))?.label || texts(key)
 }

@@ -36,16 +36,16 @@ export function AddToCart({ product, look, density }: AddToCartProps) {
     if (hasOptions) return quickView(product)
     if (line) return go({ page: 'cart' })
     shopper.add(product.id)
-    notify(texts('cart.added'), { label: texts('cart.viewCart'), place: { page: 'cart' } })
+    notify(texts('cart.added'), { label: texts('cart.viewCart'), route: { page: 'cart' } })
   })
   if (look.corner) {
     return <CornerButton name={product.name} corner={look.corner} density={density} isInCart={isInCart} onClick={add} />
   }
-  const words = texts(isInCart ? 'product.btnGoToCart' : hasOptions ? 'product.btnSelectOptions' : 'product.addToCart')
+  const label = texts(isInCart ? 'product.btnGoToCart' : hasOptions ? 'product.btnSelectOptions' : 'product.addToCart')
   // With four cards in a row, the button only has room for an icon.
   return (
-    <Button look={look.button} className={css.full} aria-label={`${words}: ${product.name}`} onClick={add}>
-      {density === 'tight' ? <Icon name="bag-add-outline" size={16} /> : <span className={css.act}>{words}</span>}
+    <Button look={look.button} className={css.full} aria-label={`${label}: ${product.name}`} onClick={add}>
+      {density === 'tight' ? <Icon name="bag-add-outline" size={16} /> : <span className={css.act}>{label}</span>}
     </Button>
   )
 }
@@ -54,7 +54,7 @@ type CornerButtonLook = NonNullable<CardLook['corner']>
 
 const getCornerProps = (corner: CornerButtonLook, density: Density) => ({
   className: css.corner,
-  'data-place': corner.place,
+  'data-place': corner.position,
   'data-glass': corner.isGlass || undefined,
   style: { '--add': `min(${corner.size(density)}px, 33cqw)` } as CSSProperties,
 })

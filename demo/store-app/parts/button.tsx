@@ -57,7 +57,7 @@ export function Button({
 
 function buttonStyle(saved: JsonRecord, isDark: boolean, style: string): CSSProperties {
   const fill = themedColor(saved.backgroundColor, isDark)
-  const words = themedColor(saved.textColor, isDark)
+  const textColor = themedColor(saved.textColor, isDark)
   const isFilled = style === 'filled' || style === 'pill'
   const size = {
     height: numberOf(saved.height),
@@ -69,13 +69,13 @@ function buttonStyle(saved: JsonRecord, isDark: boolean, style: string): CSSProp
     letterSpacing: numberOf(saved.letterSpacing),
     textTransform: saved.uppercase === true ? ('uppercase' as const) : undefined,
   }
-  if (!fill) return { ...size, color: words }
-  if (isFilled) return { ...size, backgroundColor: fill, color: keptReadable(words, fill, 4.5) ?? readableOn(fill) }
-  return { ...size, '--button-accent': fill, color: words } as CSSProperties
+  if (!fill) return { ...size, color: textColor }
+  if (isFilled) return { ...size, backgroundColor: fill, color: keptReadable(textColor, fill, 4.5) ?? readableOn(fill) }
+  return { ...size, '--button-accent': fill, color: textColor } as CSSProperties
 }
 
 /** Wraps the click handler of a button inside another clickable element, so that only the button reacts. */
-export const withoutPropagation = (act: () => void) => (event: MouseEvent) => {
+export const withoutPropagation = (onClick: () => void) => (event: MouseEvent) => {
   event.stopPropagation()
-  act()
+  onClick()
 }

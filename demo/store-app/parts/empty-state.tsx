@@ -8,7 +8,7 @@ interface EmptyStateProps {
   icon: string
   title: string
   body: string
-  action?: { label: string; act: () => void }
+  action?: { label: string; onClick: () => void }
 }
 
 /** Placeholder for a page without content, such as an empty cart. Designs can change its texts, picture and button. */
@@ -28,7 +28,9 @@ export function EmptyState({ icon, title, body, action }: EmptyStateProps) {
       )}
       <h2 className="type-heading">{firstText(look.title, title)}</h2>
       <p>{firstText(look.body, body)}</p>
-      {action && button.show !== false && <Button onClick={action.act}>{firstText(button.label, action.label)}</Button>}
+      {action && button.show !== false && (
+        <Button onClick={action.onClick}>{firstText(button.label, action.label)}</Button>
+      )}
     </div>
   )
 }

@@ -22,8 +22,8 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, { failed: boole
     console.error(`${this.props.name} could not be drawn:`, error)
   }
 
-  override componentDidUpdate(before: ErrorBoundaryProps) {
-    if (this.state.failed && before.of !== this.props.of) this.setState({ failed: false })
+  override componentDidUpdate(previousProps: ErrorBoundaryProps) {
+    if (this.state.failed && previousProps.of !== this.props.of) this.setState({ failed: false })
   }
 
   override render() {

@@ -6,7 +6,7 @@ interface LogoProps {
   src: string
   name: string
   /** The colour behind the logo. */
-  ground: string
+  surfaceColor: string
   style?: CSSProperties
 }
 
@@ -14,7 +14,7 @@ interface LogoProps {
  * The store's logo, or its name if the image doesn't load. A logo that is hard to see on its background, such as a dark
  * logo in a dark design, turns white or black.
  */
-export function Logo({ src, name, ground, style }: LogoProps) {
+export function Logo({ src, name, surfaceColor, style }: LogoProps) {
   const picture = useRef<HTMLImageElement>(null)
   const [color, setColor] = useState<string | null>(null)
   const [failed, setFailed] = useState<string | null>(null)
@@ -32,8 +32,8 @@ export function Logo({ src, name, ground, style }: LogoProps) {
       </strong>
     )
   }
-  const isLost = color !== null && (contrast(color, ground) ?? 21) < MIN_CONTRAST
-  const filter = isLost ? `brightness(0)${isDark(ground) ? ' invert(1)' : ''}` : undefined
+  const isLost = color !== null && (contrast(color, surfaceColor) ?? 21) < MIN_CONTRAST
+  const filter = isLost ? `brightness(0)${isDark(surfaceColor) ? ' invert(1)' : ''}` : undefined
   return <img ref={picture} src={src} alt={name} style={{ ...style, filter }} onError={() => setFailed(src)} />
 }
 
@@ -51,10 +51,10 @@ function getAverageColor(image: HTMLImageElement): string | null {
     context.drawImage(image, 0, 0, SAMPLE_PX, SAMPLE_PX)
     const { data } = context.getImageData(0, 0, SAMPLE_PX, SAMPLE_PX)
     const sums = [0, 0, 0, 0]
-    for (let at = 0; at < data.length; at += 4) {
-      const alpha = data[at + 3] as number
+    for (let index = 0; index < data.length; index += 4) {
+      const alpha = data[index + 3] as number
       for (const channel of [0, 1, 2])
-        sums[channel] = (sums[channel] as number) + (data[at + channel] as number) * alpha
+        sums[channel] = (sums[channel] as number) + (data[index + channel] as number) * alpha
       sums[3] = (sums[3] as number) + alpha
     }
     const [red, green, blue, alpha] = sums as [number, number, number, number]

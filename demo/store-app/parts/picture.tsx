@@ -31,12 +31,12 @@ export function Picture({ src, alt = '', fit = 'cover', className = '', style }:
  * offline. Returns null for other URLs.
  */
 function renderPlaceholder(src: string | undefined): ReactNode {
-  const [, ground, ink, query] = /\/\d+x\d+\/([\da-f]{6})\/([\da-f]{6})\.png\?(text=.+)$/i.exec(src ?? '') ?? []
+  const [, surfaceColor, ink, query] = /\/\d+x\d+\/([\da-f]{6})\/([\da-f]{6})\.png\?(text=.+)$/i.exec(src ?? '') ?? []
   if (!query) return null
-  const words = new URLSearchParams(query).get('text')
+  const text = new URLSearchParams(query).get('text')
   return (
-    <span className={css.placeholder} style={{ backgroundColor: `#${ground}`, color: `#${ink}` }}>
-      {words}
+    <span className={css.placeholder} style={{ backgroundColor: `#${surfaceColor}`, color: `#${ink}` }}>
+      {text}
     </span>
   )
 }

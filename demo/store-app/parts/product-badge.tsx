@@ -16,18 +16,18 @@ export interface PartProps {
 /** The badge on a product's picture. Shows only the most important one: out of stock, sale, offer or new. */
 export function Badge({ product, look, density }: PartProps) {
   const { catalogue, texts } = useApp()
-  const plain = (kind: BadgeKind | 'new', words: string): ReactNode => {
+  const plain = (kind: BadgeKind | 'new', label: string): ReactNode => {
     const badge = look.badge(kind === 'new' ? 'offer' : kind)
     return badge.hidden ? null : (
       <span className={css.badge} data-kind={kind} data-right={badge.right || undefined} style={badge.style}>
-        {(kind !== 'new' && badge.text) || words}
+        {(kind !== 'new' && badge.text) || label}
       </span>
     )
   }
   if (isSoldOut(product)) return plain('outOfStock', texts('common.outOfStock'))
   if (discountOf(product) > 0) {
     // Four cards in a row have no room for a badge beside the price, so it stays on the picture.
-    return look.discount.place === 'inline' && density !== 'tight' ? null : (
+    return look.discount.position === 'inline' && density !== 'tight' ? null : (
       <DiscountBadge product={product} look={look} />
     )
   }
@@ -42,13 +42,13 @@ export function DiscountBadge({ product, look, isInline }: Omit<PartProps, 'dens
   const word = look.word('discountBadge')
   if (badge.hidden || word.hidden) return null
   const saved = (oldPriceOf(product) ?? 0) - Number(product.price)
-  const words = {
+  const labels = {
     percent: texts('product.percentOffBadge', { percent: discountOf(product) }),
     amount: `-${catalogue?.money(saved).replace(/\D00$/, '')}`,
     none: texts('product.sale'),
   }
   const background = colorOf(word.settings.background)
-  const isRight = look.discount.place ? look.discount.place === 'right' : badge.right
+  const isRight = look.discount.position ? look.discount.position === 'right' : badge.right
   return (
     <span
       className={css.badge}
@@ -57,7 +57,7 @@ export function DiscountBadge({ product, look, isInline }: Omit<PartProps, 'dens
       data-right={isRight || undefined}
       style={{ ...badge.style, ...withoutUndefined(word.style), ...(background && { backgroundColor: background }) }}
     >
-      {badge.text || words[look.discount.format]}
+      {badge.text || labels[look.discount.format]}
     </span>
   )
 }

@@ -35,7 +35,7 @@ export function ProductCard({ product, layout, density = 'normal', showRating = 
   const kind = layout ?? look.layout
   const open = () => go({ page: 'productDetails', id: product.id })
   const add = look.shows('addButton') && <AddToCart product={product} look={look} density={density} />
-  const isOnPicture = look.corner?.place.startsWith('image') ?? false
+  const isOnPicture = look.corner?.position.startsWith('image') ?? false
   return (
     <article
       className={css.card}
@@ -44,7 +44,7 @@ export function ProductCard({ product, layout, density = 'normal', showRating = 
       data-shrinks={look.shrinks || undefined}
       data-entrance={look.entrance}
       data-press={look.press}
-      data-foot={(look.corner && !isOnPicture && look.corner.place.split('-').at(-1)) || undefined}
+      data-foot={(look.corner && !isOnPicture && look.corner.position.split('-').at(-1)) || undefined}
       data-framed={look.isFramed || undefined}
       style={{
         ...(look.fill && surface(look.fill)),

@@ -46,8 +46,8 @@ export function ProductRow({
             />
           </div>
         )) ??
-          [1, 2, 3].map((place) => (
-            <div key={place} className={css.place} style={{ width }}>
+          [1, 2, 3].map((index) => (
+            <div key={index} className={css.place} style={{ width }}>
               <CardSkeleton />
             </div>
           ))}

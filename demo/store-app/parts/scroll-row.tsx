@@ -68,22 +68,23 @@ function useDragging(row: { current: HTMLElement | null }) {
   useEffect(() => {
     const element = row.current
     if (!element) return
-    let from: { x: number; left: number } | null = null
+    let dragStart: { x: number; left: number } | null = null
     let dragged = false
     const down = (event: PointerEvent) => {
       dragged = false
-      if (event.pointerType === 'mouse' && event.button === 0) from = { x: event.clientX, left: element.scrollLeft }
+      if (event.pointerType === 'mouse' && event.button === 0)
+        dragStart = { x: event.clientX, left: element.scrollLeft }
     }
     const move = (event: PointerEvent) => {
-      if (!from) return
-      const way = event.clientX - from.x
-      if (!dragged && Math.abs(way) < DRAG_FROM_PX) return
+      if (!dragStart) return
+      const distance = event.clientX - dragStart.x
+      if (!dragged && Math.abs(distance) < DRAG_FROM_PX) return
       dragged = true
       element.dataset.dragging = ''
-      element.scrollLeft = from.left - way
+      element.scrollLeft = dragStart.left - distance
     }
     const up = () => {
-      from = null
+      dragStart = null
       delete element.dataset.dragging
     }
     const click = (event: MouseEvent) => {

@@ -17,9 +17,9 @@ export function Sheet({ title, isBare, onClose, children }: SheetProps) {
   const { texts } = useApp()
   const panel = useRef<HTMLDivElement>(null)
   useEffect(() => {
-    const before = document.activeElement as HTMLElement | null
+    const previousFocus = document.activeElement as HTMLElement | null
     panel.current?.focus({ preventScroll: true })
-    return () => before?.focus({ preventScroll: true })
+    return () => previousFocus?.focus({ preventScroll: true })
   }, [])
   useEffect(() => {
     const onKey = (event: KeyboardEvent) => event.key === 'Escape' && onClose()

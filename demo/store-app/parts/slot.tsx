@@ -15,7 +15,7 @@ const MAX_BLOCKS = 20
 export function slotBlocks(theme: StoreTheme, page: string, name: string): unknown[] {
   const names = page === 'productDetails' && OLDER_SLOT_NAMES[name] ? [name, OLDER_SLOT_NAMES[name]] : [name]
   return [recordAt(theme, 'screens', page, 'slots'), recordAt(theme, 'design', 'screens', page, 'slots')]
-    .flatMap((slots) => names.map((one) => slots[one]))
+    .flatMap((slots) => names.map((slotName) => slots[slotName]))
     .flatMap((slot) => (Array.isArray(slot) ? slot : listOr(recordOr(slot).blocks)))
     .slice(0, MAX_BLOCKS)
 }

@@ -7,7 +7,7 @@ const TOAST_DURATION_MS = 3_200
 
 interface ToastContent {
   text: string
-  next?: { label: string; place: Place }
+  next?: { label: string; route: Place }
 }
 
 export function useToast() {
@@ -25,7 +25,7 @@ export function Toast({ toast, onEnd }: { toast: ToastContent | null; onEnd: () 
     return () => clearTimeout(timer)
   }, [toast, onEnd])
   // Hides the toast on the page that it links to.
-  if (!toast || toast.next?.place.page === page) return null
+  if (!toast || toast.next?.route.page === page) return null
   return (
     <div className={css.toast} role="status">
       {toast.text}
@@ -34,7 +34,7 @@ export function Toast({ toast, onEnd }: { toast: ToastContent | null; onEnd: () 
           type="button"
           onClick={() => {
             onEnd()
-            go(toast.next?.place ?? null)
+            go(toast.next?.route ?? null)
           }}
         >
           {toast.next.label}

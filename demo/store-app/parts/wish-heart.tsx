@@ -17,7 +17,7 @@ export function WishHeart({ product, look }: { product: Product; look: CardLook 
     <button
       type="button"
       className={css.wish}
-      data-position={look.wishlist.place}
+      data-position={look.wishlist.position}
       aria-pressed={wished}
       aria-label={texts(wished ? 'product.unwishNamed' : 'product.wishNamed', { name: product.name })}
       style={{ ...look.wishlist.style, ...(wished && look.wishlist.active && { color: look.wishlist.active }) }}

@@ -143,17 +143,17 @@ function CategoryTile({ category, data, open }: { category: Category; data: Json
 
 const PICTURE_RADII = { rounded: 'var(--radius)', square: 0 }
 
-function tileInfo(category: Category, wanted: JsonRecord, catalogue: Catalogue, texts: Texts) {
+function tileInfo(category: Category, shownInfo: JsonRecord, catalogue: Catalogue, texts: Texts) {
   const products = catalogue.inCategory(category.id)
   const discount = biggestDiscount(products)
   return {
-    isNew: wanted.new === true && products.some(isNew) ? texts('product.new') : null,
+    isNew: shownInfo.new === true && products.some(isNew) ? texts('product.new') : null,
     lines: [
-      wanted.price === true &&
+      shownInfo.price === true &&
         products.length > 0 &&
         texts('price.from', { amount: catalogue.money(lowestPrice(products)) }),
-      wanted.sale === true && discount > 0 && texts('price.upToOff', { percent: discount }),
-      wanted.count === true &&
+      shownInfo.sale === true && discount > 0 && texts('price.upToOff', { percent: discount }),
+      shownInfo.count === true &&
         texts(category.count === 1 ? 'search.productCount' : 'search.productCountPlural', { count: category.count }),
     ].filter((line) => typeof line === 'string'),
   }

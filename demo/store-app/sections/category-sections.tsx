@@ -108,19 +108,19 @@ function CategorySection({ category, data, own, catalogue }: CategorySectionProp
 }
 
 function getVisibleCategories(data: JsonRecord, { categories, category, inCategory }: Catalogue): Category[] {
-  const wanted = parseCategoryFilter(data.categories)
-  const excluded = new Set(idsOf(wanted.exclude))
-  const picked = idsOf(wanted.ids).flatMap((id) => category(id) ?? [])
+  const categoryFilter = parseCategoryFilter(data.categories)
+  const excluded = new Set(idsOf(categoryFilter.exclude))
+  const picked = idsOf(categoryFilter.ids).flatMap((id) => category(id) ?? [])
   const all =
-    wanted.mode === 'list' && picked.length > 0
+    categoryFilter.mode === 'list' && picked.length > 0
       ? picked
-      : wanted.mode === 'top'
-        ? [...categories].sort((one, other) => other.count - one.count)
+      : categoryFilter.mode === 'top'
+        ? [...categories].sort((a, b) => b.count - a.count)
         : categories
-  const most = Math.min(numberOf(wanted.limit, 1, 40) ?? 40, numberOf(data.maxSections, 1, 40) ?? 20)
+  const limit = Math.min(numberOf(categoryFilter.limit, 1, 40) ?? 40, numberOf(data.maxSections, 1, 40) ?? 20)
   return all
     .filter(({ id }) => !excluded.has(id) && (data.hideEmpty === false || inCategory(id).length > 0))
-    .slice(0, most)
+    .slice(0, limit)
 }
 
 /** Parses which categories to show: saved as a mode, as a list of ids, or as an object with both and a limit. */

@@ -13,15 +13,15 @@ import { type SectionProps, useSection } from './section-context'
 export function CountdownTimer({ data }: SectionProps) {
   const surface = useSurface()
   const { isDraft, texts } = useApp()
-  const left = useTimeLeft(momentOf(data.targetDate))
+  const timeLeft = useTimeLeft(momentOf(data.targetDate))
   const titleStyle = textStyle(recordOr(useSection().sectionStyle).titleStyle)
-  if (left.isOver && !isDraft) return null
+  if (timeLeft.isOver && !isDraft) return null
   const boxColor = colorOf(data.accentColor)
   const units = [
-    ['blocks.countdown.days', left.days],
-    ['blocks.countdown.hours', left.hours],
-    ['blocks.countdown.mins', left.minutes],
-    ['blocks.countdown.secs', left.seconds],
+    ['blocks.countdown.days', timeLeft.days],
+    ['blocks.countdown.hours', timeLeft.hours],
+    ['blocks.countdown.mins', timeLeft.minutes],
+    ['blocks.countdown.secs', timeLeft.seconds],
   ] as const
   return (
     <div

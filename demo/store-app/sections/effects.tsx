@@ -120,12 +120,12 @@ const ORNAMENT_POSITIONS: Record<string, string[]> = {
 
 function Ornaments({ ornaments }: { ornaments: JsonRecord }) {
   const art = (Array.isArray(ornaments.art) ? ornaments.art : [ornaments.art]).map(textOf).filter(Boolean).slice(0, 4)
-  const places = rowOf(ORNAMENT_POSITIONS, ornaments.placement) ?? ORNAMENT_POSITIONS.corners
-  return places?.map((place, index) => (
+  const positions = rowOf(ORNAMENT_POSITIONS, ornaments.placement) ?? ORNAMENT_POSITIONS.corners
+  return positions?.map((position, index) => (
     <span
-      key={place}
+      key={position}
       className={css.ornament}
-      data-place={place}
+      data-place={position}
       data-motion={choiceOf(ornaments.motion, SECTION_EFFECTS.ornaments.motion.values) ?? 'sway'}
       style={{ opacity: sizeOf(ornaments.opacity, SECTION_EFFECTS.ornaments.opacity) }}
     >

@@ -12,7 +12,7 @@ export function FAQBlock({ data }: SectionProps) {
   const items = recordsIn(data.items).filter(({ question }) => textOf(question))
   const [open, setOpen] = useState<number[]>(() => [numberOf(data.defaultOpenIndex, -1, 20) ?? -1])
   const toggle = (index: number) => {
-    const others = data.allowMultipleOpen === true ? open.filter((one) => one !== index) : []
+    const others = data.allowMultipleOpen === true ? open.filter((openIndex) => openIndex !== index) : []
     setOpen(open.includes(index) ? others : [...others, index])
   }
   if (items.length === 0) return null

@@ -76,7 +76,7 @@ function StringLights({ colors, spacing }: { colors: string[]; spacing: number }
   const across = Math.max(Math.round(width / spacing), 1)
   const down = Math.max(Math.round(height / spacing), 1)
   const along = (count: number) => Array.from({ length: count }, (_, index) => (index / count) * 100)
-  const places = [
+  const positions = [
     ...along(across).map((x) => ({ left: `${x}%`, top: '0%' })),
     ...along(down).map((y) => ({ left: '100%', top: `${y}%` })),
     ...along(across).map((x) => ({ left: `${100 - x}%`, top: '100%' })),
@@ -85,11 +85,11 @@ function StringLights({ colors, spacing }: { colors: string[]; spacing: number }
   return (
     <span ref={box} className={css.bulbs}>
       {width > 0 &&
-        places.map((place, index) => (
+        positions.map((position, index) => (
           <i
             key={index}
             className={css.bulb}
-            style={{ ...place, color: colors[index % colors.length], animationDelay: `${-(index % 6) * 0.5}s` }}
+            style={{ ...position, color: colors[index % colors.length], animationDelay: `${-(index % 6) * 0.5}s` }}
           />
         ))}
     </span>

@@ -12,7 +12,7 @@ const CORNERS = { topLeft: 0, topRight: 1, bottomRight: 2, bottomLeft: 3 }
 /** Converts the style settings that every section can have to CSS for its container. */
 export function sectionCss(style: JsonRecord): CSSProperties {
   const share = sizeOf(style.width, SECTION_STYLE.width)
-  const turn = sizeOf(style.rotate, SECTION_STYLE.rotate)
+  const rotation = sizeOf(style.rotate, SECTION_STYLE.rotate)
   return {
     ...scopedPalette(style.colors),
     padding: sides(style, 'padding', SECTION_STYLE.padding),
@@ -25,7 +25,7 @@ export function sectionCss(style: JsonRecord): CSSProperties {
     width: share && `${share}%`,
     alignSelf: share ? ALIGN_SELF[choiceOf(style.alignSelf, SECTION_STYLE.alignSelf.values) ?? 'center'] : undefined,
     aspectRatio: sizeOf(style.aspectRatio, SECTION_STYLE.aspectRatio),
-    rotate: turn ? `${turn}deg` : undefined,
+    rotate: rotation ? `${rotation}deg` : undefined,
     scale: sizeOf(style.scale, SECTION_STYLE.scale),
   }
 }
@@ -67,7 +67,8 @@ function corners(style: JsonRecord): string | number | undefined {
   const own = recordOr(style.radii)
   if (Object.keys(own).length === 0) return radius
   const all = Array<number>(4).fill(radius ?? 0)
-  for (const [corner, at] of Object.entries(CORNERS)) all[at] = sizeOf(own[corner], SECTION_STYLE.radius) ?? radius ?? 0
+  for (const [corner, index] of Object.entries(CORNERS))
+    all[index] = sizeOf(own[corner], SECTION_STYLE.radius) ?? radius ?? 0
   return all.map((corner) => `${corner}px`).join(' ')
 }
 

@@ -23,15 +23,15 @@ export function SectionTitle({ text, style, more, row }: SectionTitleProps) {
   const section = useSection()
   const titleStyle = recordOr(recordOr(section.sectionStyle).titleStyle)
   const own = titleStyle.animation ?? section.textAnimation
-  const words = textOf(text)
-  if (!words && !more) return null
+  const title = textOf(text)
+  if (!title && !more) return null
   return (
     <header className={css.title}>
       <h2 className="type-heading" style={{ ...style, ...textStyle(titleStyle) }}>
-        <AnimatedText text={words} animation={own ?? design.textAnimation} />
+        <AnimatedText text={title} animation={own ?? design.textAnimation} />
       </h2>
       {more && (
-        <button type="button" className={css.more} onClick={more.open} aria-label={`${more.label}: ${words}`}>
+        <button type="button" className={css.more} onClick={more.open} aria-label={`${more.label}: ${title}`}>
           {more.label}
           <Icon name="chevron-forward" size={14} />
         </button>

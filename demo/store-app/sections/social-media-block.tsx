@@ -29,7 +29,7 @@ export function SocialMediaBlock({ data }: SectionProps) {
   const size = numberOf(data.iconSize, 16, 48) ?? 24
   const isGrid = data.layout === 'grid'
   const align = choiceOf(data.align, ['left', 'center', 'right']) ?? 'center'
-  const place: CSSProperties = isGrid
+  const layoutStyle: CSSProperties = isGrid
     ? { display: 'grid', gridTemplateColumns: `repeat(${Math.round(numberOf(data.columns, 2, 6) ?? 4)}, 1fr)` }
     : { justifyContent: JUSTIFY_CONTENT[align] }
   return (
@@ -38,7 +38,7 @@ export function SocialMediaBlock({ data }: SectionProps) {
         text={data.title}
         style={{ color: colorOf(data.titleColor), textAlign: isGrid ? undefined : align }}
       />
-      <div className={css.links} style={place}>
+      <div className={css.links} style={layoutStyle}>
         {items.map((item, index) => {
           const platform = PLATFORMS[textOf(item.platform) as Platform]
           const url = webAddressOf(item.url)

@@ -73,14 +73,14 @@ function SponsorMedia({ creative }: { creative: JsonRecord }) {
 
 function bannerStyle(data: JsonRecord, creative: JsonRecord, source: string | undefined): CSSProperties {
   const gradient = gradientStyle({ angle: 135, ...creative })
-  const ground = source ? '#3a3a3a' : (gradient.backgroundColor as string)
+  const surfaceColor = source ? '#3a3a3a' : (gradient.backgroundColor as string)
   return {
     minHeight: numberOf(data.height, 60, 480) ?? 160,
     margin: `${numberOf(data.marginVertical, 0, 32) ?? 8}px ${numberOf(data.marginHorizontal, 0, 32) ?? 16}px`,
     borderRadius: numberOf(data.radius, 0, 32) ?? 12,
     ...(!source && gradient),
     backgroundColor: colorOf(creative.backgroundColor) ?? gradient.backgroundColor,
-    color: keptReadable(colorOf(data.textColor), ground, 4.5),
+    color: keptReadable(colorOf(data.textColor), surfaceColor, 4.5),
   }
 }
 
@@ -88,8 +88,8 @@ function bannerStyle(data: JsonRecord, creative: JsonRecord, source: string | un
 function tagStyle({ color, backgroundColor }: JsonRecord): CSSProperties {
   const fill = colorOf(backgroundColor)
   const surface = (parseColor(fill)?.alpha ?? 0) >= 0.5 ? fill : undefined
-  const words = (parseColor(color)?.alpha ?? 0) >= 0.5 ? colorOf(color) : undefined
-  return { backgroundColor: surface, color: keptReadable(words, surface ?? '#333333') }
+  const textColor = (parseColor(color)?.alpha ?? 0) >= 0.5 ? colorOf(color) : undefined
+  return { backgroundColor: surface, color: keptReadable(textColor, surface ?? '#333333') }
 }
 
 function isRunning({ startAt, endAt, pages }: JsonRecord, page: string): boolean {

@@ -31,8 +31,8 @@ function ImageText({ text, words, surface }: { text: JsonRecord; words: string; 
   const lines = numberOf(text.numberOfLines, 1, 10)
   const style = textStyle(text)
   // Ignores an unreadable text colour: new sections are saved with black text, which would be invisible on a dark page.
-  const ground = surface ?? colors.background
-  const color = (contrast(style.color, ground) ?? 21) < 3 ? undefined : style.color
+  const surfaceColor = surface ?? colors.background
+  const color = (contrast(style.color, surfaceColor) ?? 21) < 3 ? undefined : style.color
   return (
     <p
       style={{

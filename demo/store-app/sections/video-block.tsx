@@ -39,7 +39,7 @@ export function VideoBlock({ data }: SectionProps) {
 function getEmbedUrl(address: string, settings: JsonRecord): string | null {
   const url = new URL(address)
   const host = url.hostname.replace(/^(www|m)\./, '')
-  const flag = (name: string, usual: boolean) => ((settings[name] ?? usual) === true ? '1' : '0')
+  const flag = (name: string, fallback: boolean) => ((settings[name] ?? fallback) === true ? '1' : '0')
   const options = { autoplay: flag('autoplay', false), loop: flag('loop', false) }
   if (host === 'youtu.be' || host.endsWith('youtube.com')) {
     const id = url.searchParams.get('v') ?? url.pathname.split('/').at(-1) ?? ''

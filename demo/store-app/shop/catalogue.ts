@@ -31,7 +31,7 @@ export function catalogueOf(
     offers,
     product: (id) => byId.get(id),
     category: (id) => categories.find((category) => category.id === id || category.slug === id),
-    inCategory: (id) => newestFirst.filter((product) => product.categories.some((one) => one.id === id)),
+    inCategory: (id) => newestFirst.filter((product) => product.categories.some((category) => category.id === id)),
     named: (ids) => ids.flatMap((id) => byId.get(id) ?? []),
     money: (amount) => format.format(Number(amount)),
   }
@@ -45,8 +45,8 @@ export function oldPriceOf({ on_sale, price, regular_price }: Product): number |
 }
 
 export function discountOf(product: Product): number {
-  const before = oldPriceOf(product)
-  return before ? Math.round((1 - priceOf(product) / before) * 100) : 0
+  const regularPrice = oldPriceOf(product)
+  return regularPrice ? Math.round((1 - priceOf(product) / regularPrice) * 100) : 0
 }
 
 /** Whether the store has an automatic discount for a category of this product. */
@@ -84,10 +84,10 @@ const SORT_VALUES: Record<string, (product: Product) => number | string> = {
 export function sorted(products: readonly Product[], by: unknown, order: unknown): Product[] {
   const measure = typeof by === 'string' && Object.hasOwn(SORT_VALUES, by) ? SORT_VALUES[by] : undefined
   if (!measure) return [...products]
-  const turn = order === 'asc' ? 1 : -1
-  return [...products].sort((one, other) => {
-    const [a, b] = [measure(one), measure(other)]
-    return turn * (typeof a === 'string' ? a.localeCompare(String(b)) : a - Number(b))
+  const direction = order === 'asc' ? 1 : -1
+  return [...products].sort((first, second) => {
+    const [a, b] = [measure(first), measure(second)]
+    return direction * (typeof a === 'string' ? a.localeCompare(String(b)) : a - Number(b))
   })
 }
 
@@ -100,7 +100,7 @@ export function searchProducts(products: readonly Product[], query: string): Pro
 
 /** Returns three price bands with rounded limits for the given products; none if the prices are too similar. */
 export function evenBands(products: readonly Product[]): { min?: number; max?: number }[] {
-  const prices = products.map(priceOf).sort((one, other) => one - other)
+  const prices = products.map(priceOf).sort((a, b) => a - b)
   const edge = (share: number) => roundPrice(prices[Math.floor(prices.length * share)] ?? 0)
   const [low, high] = [edge(1 / 3), edge(2 / 3)]
   if (!low || low >= high) return []

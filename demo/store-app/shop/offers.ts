@@ -36,7 +36,7 @@ export function offerProgress(lines: readonly PricedLine[], catalogue: Catalogue
         saving: isUnlocked ? Math.round(worth * offer.percent) / 100 : 0,
       }
     })
-    .sort((one, other) => other.share - one.share)
+    .sort((a, b) => b.share - a.share)
 }
 
 export const savedByOffers = (lines: readonly PricedLine[], catalogue: Catalogue): number =>

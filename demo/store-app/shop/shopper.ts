@@ -39,7 +39,7 @@ const MAX_QUANTITY = 20
 interface CheckoutDetails {
   address: Address
   paidBy: string
-  off: number
+  offerDiscount: number
 }
 
 export type Shopper = ReturnType<typeof openShopper>
@@ -69,16 +69,20 @@ export function openShopper(storeId: string, storage: Storage | null) {
 
     add(productId: string, variationId?: string, quantity = 1) {
       const line = { productId, ...(variationId && { variationId }), quantity }
-      const known = state.cart.find((other) => isSameLine(other, line))
+      const existingLine = state.cart.find((cartLine) => isSameLine(cartLine, line))
       change({
-        cart: known
-          ? state.cart.map((other) => (other === known ? withQuantity(other, other.quantity + quantity) : other))
+        cart: existingLine
+          ? state.cart.map((cartLine) =>
+              cartLine === existingLine ? withQuantity(cartLine, cartLine.quantity + quantity) : cartLine,
+            )
           : [...state.cart, withQuantity(line, quantity)],
       })
     },
     setQuantity(line: CartLine, quantity: number) {
-      const cart = state.cart.map((other) => (isSameLine(other, line) ? withQuantity(other, quantity) : other))
-      change({ cart: cart.filter((other) => other.quantity > 0) })
+      const cart = state.cart.map((cartLine) =>
+        isSameLine(cartLine, line) ? withQuantity(cartLine, quantity) : cartLine,
+      )
+      change({ cart: cart.filter((cartLine) => cartLine.quantity > 0) })
     },
     toggleWish(productId: string) {
       const wished = state.wishlist.includes(productId)
@@ -88,10 +92,10 @@ export function openShopper(storeId: string, storage: Storage | null) {
     },
     clearWishlist: () => change({ wishlist: [] }),
     awaitProducts: (ids: readonly string[]) => change({ alerts: [...new Set([...state.alerts, ...ids])] }),
-    /** Creates an order and empties the cart. `off` is the total of the store's automatic discounts. */
-    placeOrder(lines: readonly PricedLine[], { address, paidBy, off }: CheckoutDetails): OrderRecord {
+    /** Creates an order and empties the cart. `offerDiscount` is the total of the store's automatic discounts. */
+    placeOrder(lines: readonly PricedLine[], { address, paidBy, offerDiscount }: CheckoutDetails): OrderRecord {
       const now = new Date()
-      const { total } = totalsOf(lines, off)
+      const { total } = totalsOf(lines, offerDiscount)
       const order: OrderRecord = {
         id: String(now.getTime()).slice(-6),
         status: 'processing',
@@ -103,8 +107,8 @@ export function openShopper(storeId: string, storage: Storage | null) {
           quantity,
           price,
         })),
-        subtotal: total + off,
-        discount: off,
+        subtotal: total + offerDiscount,
+        discount: offerDiscount,
         shipping: 0,
         tax: 0,
         total,
@@ -122,14 +126,13 @@ export function openShopper(storeId: string, storage: Storage | null) {
     signOut: () => change({ account: null }),
     /** Deletes the account with its orders, wishlist and alerts. */
     forget: () => change({ account: null, orders: [], wishlist: [], alerts: [] }),
-    rememberSearch: (words: string) =>
-      change({ searches: [words, ...state.searches.filter((other) => other !== words)].slice(0, 6) }),
+    rememberSearch: (query: string) =>
+      change({ searches: [query, ...state.searches.filter((search) => search !== query)].slice(0, 6) }),
     markSeen: (what: string) => change({ seen: [...new Set([...state.seen, what])] }),
   }
 }
 
-const isSameLine = (one: CartLine, other: CartLine) =>
-  one.productId === other.productId && one.variationId === other.variationId
+const isSameLine = (a: CartLine, b: CartLine) => a.productId === b.productId && a.variationId === b.variationId
 
 export interface PricedLine extends CartLine {
   product: Product
@@ -162,12 +165,12 @@ export function pricedLines(lines: readonly CartLine[], catalogue: Catalogue): P
   })
 }
 
-/** Returns the total, savings and item count of a cart. `off` is the total of the store's automatic discounts. */
-export function totalsOf(lines: readonly PricedLine[], off = 0) {
+/** Returns the total, savings and item count of a cart. `offerDiscount` is the total of the store's automatic discounts. */
+export function totalsOf(lines: readonly PricedLine[], offerDiscount = 0) {
   const sum = (amount: (line: PricedLine) => number) =>
     lines.reduce((total, line) => total + amount(line) * line.quantity, 0)
   const reduced = sum(({ price, oldPrice }) => (oldPrice ?? price) - price)
-  return { total: sum(({ price }) => price) - off, saved: reduced + off, count: countOf(lines) }
+  return { total: sum(({ price }) => price) - offerDiscount, saved: reduced + offerDiscount, count: countOf(lines) }
 }
 
 export const countOf = (lines: readonly CartLine[]) => lines.reduce((sum, { quantity }) => sum + quantity, 0)

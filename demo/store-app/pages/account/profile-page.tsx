@@ -46,7 +46,7 @@ export function ProfilePage() {
           <MenuRow
             icon="storefront-outline"
             label={texts('account.about', { store: facts.storeName })}
-            place={{ page: 'aboutCompany' }}
+            route={{ page: 'aboutCompany' }}
           />
         )}
         {account && (
@@ -100,53 +100,53 @@ function ShortcutTiles() {
   const isHidden = useIsHidden()
   const look = recordOr(useScreenLook().tiles)
   const order = listOr(look.order).map(textOf)
-  const tiles: { id: string; element: string; icon: string; label: string; place: Place }[] = [
+  const tiles: { id: string; element: string; icon: string; label: string; route: Place }[] = [
     {
       id: 'orders',
       element: 'quickOrders',
       icon: 'receipt-outline',
       label: texts('orders.title'),
-      place: { page: 'orders' },
+      route: { page: 'orders' },
     },
     {
       id: 'wishlist',
       element: 'quickWishlist',
       icon: 'heart-outline',
       label: texts('designer.title.myWishlist'),
-      place: { page: 'wishlist' },
+      route: { page: 'wishlist' },
     },
     {
       id: 'contact',
       element: 'quickContact',
       icon: 'chatbubbles-outline',
       label: texts('profile.contactUs'),
-      place: { page: 'contactUs' },
+      route: { page: 'contactUs' },
     },
     {
       id: 'reviews',
       element: 'quickReviews',
       icon: 'star-outline',
       label: texts('profile.myReviews'),
-      place: { page: 'orders' },
+      route: { page: 'orders' },
     },
   ]
-  const placeOf = ({ id }: { id: string }) => (order.includes(id) ? order.indexOf(id) : order.length)
+  const getPosition = ({ id }: { id: string }) => (order.includes(id) ? order.indexOf(id) : order.length)
   const shown = tiles
     .filter(({ id, element }) => !listOr(look.hidden).includes(id) && !isHidden(element))
-    .sort((one, other) => placeOf(one) - placeOf(other))
+    .sort((a, b) => getPosition(a) - getPosition(b))
   const style = { '--columns': numberOf(look.columns) ?? 2 } as CSSProperties
   const shape = choiceOf(look.shape, ['square', 'pill']) ?? 'rounded'
   const iconSize = numberOf(look.iconSize) ?? 21
   const iconShape = choiceOf(look.iconShape, ['circle', 'rounded', 'square', 'none']) ?? 'circle'
   return (
     <div className={css.tiles} style={style} data-layout={look.layout === 'row' ? 'row' : 'stacked'}>
-      {shown.map(({ id, icon, label, place }) => (
+      {shown.map(({ id, icon, label, route }) => (
         <button
           key={id}
           type="button"
           data-shape={shape}
           style={{ borderRadius: TILE_RADII[shape] }}
-          onClick={() => go(place)}
+          onClick={() => go(route)}
         >
           <span data-plain={iconShape === 'none' || undefined} style={{ borderRadius: ICON_SHAPES[iconShape] }}>
             <Icon name={icon} size={iconSize} />
@@ -158,11 +158,11 @@ function ShortcutTiles() {
   )
 }
 
-function MenuRow({ icon, label, place }: { icon: string; label: string; place: Place }) {
+function MenuRow({ icon, label, route }: { icon: string; label: string; route: Place }) {
   const { go } = useApp()
   return (
     <li>
-      <button type="button" onClick={() => go(place)}>
+      <button type="button" onClick={() => go(route)}>
         <Icon name={icon} size={21} />
         {label}
         <Icon name="chevron-forward" size={16} />

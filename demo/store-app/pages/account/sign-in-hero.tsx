@@ -50,8 +50,8 @@ function ProductWall({ wall, fillsScreen }: { wall: JsonRecord; fillsScreen: boo
   const products = (category && catalogue?.inCategory(category.id)) ?? catalogue?.products ?? []
   const pictures = products.flatMap(({ images }) => images[0]?.src ?? [])
   const [size, gap] = [numberOf(wall.size) ?? 78, numberOf(wall.gap) ?? 10]
-  const wanted = numberOf(wall.rows) ?? 4
-  const rows = fillsScreen ? Math.max(wanted, Math.ceil(WALL_HEIGHT_PX / (size + gap))) : wanted
+  const savedRows = numberOf(wall.rows) ?? 4
+  const rows = fillsScreen ? Math.max(savedRows, Math.ceil(WALL_HEIGHT_PX / (size + gap))) : savedRows
   const style = {
     '--tile': `${size}px`,
     '--gap': `${gap}px`,

@@ -9,16 +9,16 @@ export function SocialSignIn({ look }: { look: JsonRecord }) {
   const { isDark, notify, texts } = useApp()
   const radius = numberOf(look.radius)
   const apple = choiceOf(look.apple, ['black', 'white', 'whiteOutline']) ?? (isDark ? 'white' : 'black')
-  const tell = () => notify(texts('preview.thisFeatureDisabled'))
+  const showUnavailable = () => notify(texts('preview.thisFeatureDisabled'))
   return (
     <>
       <p className={css.or}>{texts('auth.orContinueWith')}</p>
       <div className={css.social} data-style={look.style === 'filled' ? 'filled' : 'outline'}>
-        <button type="button" data-apple={apple} style={{ borderRadius: radius }} onClick={tell}>
+        <button type="button" data-apple={apple} style={{ borderRadius: radius }} onClick={showUnavailable}>
           <Icon name="logo-apple" size={19} />
           {texts('account.apple')}
         </button>
-        <button type="button" style={{ borderRadius: radius }} onClick={tell}>
+        <button type="button" style={{ borderRadius: radius }} onClick={showUnavailable}>
           <Icon name="logo-whatsapp" size={19} />
           {texts('auth.signInWhatsApp')}
         </button>

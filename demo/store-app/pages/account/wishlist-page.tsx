@@ -13,7 +13,7 @@ export function WishlistPage() {
   const isHidden = useIsHidden()
   const products = catalogue?.named(wishlist)
   if (products?.length === 0) {
-    const browse = { label: texts('wishlist.browseProducts'), act: () => go({ page: 'categories' }) }
+    const browse = { label: texts('wishlist.browseProducts'), onClick: () => go({ page: 'categories' }) }
     return (
       <>
         <Slot name="top" />
@@ -58,7 +58,7 @@ function StockAlerts({ wished }: { wished: readonly Product[] }) {
   const { catalogue, shopper, texts } = useApp()
   const { alerts } = useShopper()
   const awaited = catalogue?.named(alerts) ?? []
-  const gone = wished.filter((product) => isSoldOut(product) && !alerts.includes(product.id))
+  const soldOut = wished.filter((product) => isSoldOut(product) && !alerts.includes(product.id))
   return (
     <section className={css.alerts}>
       <Icon name="notifications-outline" size={20} />
@@ -66,8 +66,8 @@ function StockAlerts({ wished }: { wished: readonly Product[] }) {
         <b>{texts('wishlist.backInStockAlerts')}</b>
         <small>{awaited.map(({ name }) => name).join(', ') || texts('product.willNotifyYou')}</small>
       </span>
-      {gone[0] && (
-        <button type="button" onClick={() => shopper.awaitProducts(gone.map(({ id }) => id))}>
+      {soldOut[0] && (
+        <button type="button" onClick={() => shopper.awaitProducts(soldOut.map(({ id }) => id))}>
           {texts('product.notifyMe')}
         </button>
       )}

@@ -16,7 +16,7 @@ export function splitBlocks(...lists: unknown[]): { above: JsonRecord[]; between
   const all = lists.flatMap(recordsIn).map((block) => ({ block, placement: normalizeInline(block.inline) }))
   return {
     above: all.filter(({ placement }) => !placement).map(({ block }) => block),
-    between: all.filter((one): one is InlineSection => one.placement !== null).slice(0, MAX_INLINE_SECTIONS),
+    between: all.filter((entry): entry is InlineSection => entry.placement !== null).slice(0, MAX_INLINE_SECTIONS),
   }
 }
 
@@ -39,15 +39,15 @@ export function betweenResults(blocks: unknown): InlineSection[] {
 export function splitProducts(products: readonly Product[], between: readonly InlineSection[], perRow: number) {
   const cuts = new Map<number, JsonRecord[]>()
   for (const { block, placement } of between) {
-    const [step, turns] = 'every' in placement ? [placement.every, placement.max] : [placement.afterProducts, 1]
-    for (let turn = 1; turn <= turns && step * turn <= products.length; turn++) {
-      const end = Math.ceil((step * turn) / perRow) * perRow
+    const [step, repetitions] = 'every' in placement ? [placement.every, placement.max] : [placement.afterProducts, 1]
+    for (let repetition = 1; repetition <= repetitions && step * repetition <= products.length; repetition++) {
+      const end = Math.ceil((step * repetition) / perRow) * perRow
       // Each repetition of a section needs a unique id.
-      const drawn = turn === 1 ? block : { ...block, id: `${block.id}--${turn}` }
-      cuts.set(end, [...(cuts.get(end) ?? []), drawn])
+      const section = repetition === 1 ? block : { ...block, id: `${block.id}--${repetition}` }
+      cuts.set(end, [...(cuts.get(end) ?? []), section])
     }
   }
-  const ends = [...cuts.keys()].sort((one, other) => one - other)
+  const ends = [...cuts.keys()].sort((a, b) => a - b)
   const pieces = ends.map((end, index) => ({
     products: products.slice(ends[index - 1] ?? 0, end),
     blocks: cuts.get(end) ?? [],

@@ -46,7 +46,7 @@ export function CategoryPage() {
           icon="pricetags-outline"
           title={texts('product.noProductsFound')}
           body={texts('search.prompt')}
-          action={{ label: texts('common.continueShopping'), act: () => go({ page: 'home' }) }}
+          action={{ label: texts('common.continueShopping'), onClick: () => go({ page: 'home' }) }}
         />
       ) : (
         <ProductList

@@ -33,14 +33,14 @@ export function useSearchLook() {
 export function SearchBar() {
   const { go, texts } = useApp()
   const { home, isGlass, placeholder, style, voice } = useSearchLook()
-  const words = usePlaceholder(home, placeholder)
+  const placeholderText = usePlaceholder(home, placeholder)
   const hasVoice = voice.enabled === true
   return (
     <div className={css.place} style={{ backgroundColor: colorOf(home.containerBackgroundColor) }}>
       <span className={css.bar} data-glass={isGlass || undefined} style={style}>
         <button type="button" aria-label={texts('common.search')} onClick={() => go({ page: 'search', query: '' })}>
           <Icon name="search-outline" size={19} />
-          <span key={words}>{words}</span>
+          <span key={placeholderText}>{placeholderText}</span>
         </button>
         {hasVoice && voice.placement !== 'beside' && <VoiceButton />}
       </span>
@@ -62,12 +62,12 @@ function usePlaceholder(search: Record<string, unknown>, own: string): string {
     : mode === 'categories'
       ? (catalogue?.categories ?? []).map(({ name }) => texts('search.in', { category: name }))
       : []
-  const [turn, setTurn] = useState(0)
+  const [step, setStep] = useState(0)
   const count = several.length
   useEffect(() => {
     if (count < 2 || prefersReducedMotion()) return
-    const timer = setInterval(() => setTurn((before) => before + 1), PLACEHOLDER_INTERVAL_MS)
+    const timer = setInterval(() => setStep((previous) => previous + 1), PLACEHOLDER_INTERVAL_MS)
     return () => clearInterval(timer)
   }, [count])
-  return several[turn % Math.max(count, 1)] ?? own
+  return several[step % Math.max(count, 1)] ?? own
 }

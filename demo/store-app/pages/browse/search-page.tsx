@@ -19,7 +19,7 @@ export function SearchPage() {
   const isHidden = useIsHidden()
   const [query, setQuery] = usePageState('query', usePlace().query ?? '')
   const [tab, setTab] = usePageState<Tab>('tab', 'products')
-  const words = query.trim()
+  const searchText = query.trim()
   const hasTabs = !isHidden('tabs')
   return (
     <>
@@ -35,9 +35,9 @@ export function SearchPage() {
         </div>
       )}
       {hasTabs && tab === 'categories' ? (
-        <Categories words={words} />
+        <Categories searchText={searchText} />
       ) : (
-        <ProductResults words={words} onSearch={setQuery} />
+        <ProductResults searchText={searchText} onSearch={setQuery} />
       )}
       <Slot name="bottom" />
     </>
@@ -81,31 +81,31 @@ function SearchField({ query, onChange }: { query: string; onChange: (query: str
 }
 
 interface ProductResultsProps {
-  words: string
+  searchText: string
   onSearch: (query: string) => void
 }
 
 /** The search results, or suggestions while the search field is empty. */
-function ProductResults({ words, onSearch }: ProductResultsProps) {
+function ProductResults({ searchText, onSearch }: ProductResultsProps) {
   const { catalogue, go, texts, theme } = useApp()
   const isHidden = useIsHidden()
-  if (!catalogue || !words) return <SearchSuggestions onSearch={onSearch} />
-  const found = searchProducts(catalogue.products, words)
+  if (!catalogue || !searchText) return <SearchSuggestions onSearch={onSearch} />
+  const results = searchProducts(catalogue.products, searchText)
   return (
     <>
-      {!isHidden('searchSummary') && <p className={css.summary}>{texts('search.showingFor', { text: words })}</p>}
-      {found.length > 0 ? (
+      {!isHidden('searchSummary') && <p className={css.summary}>{texts('search.showingFor', { text: searchText })}</p>}
+      {results.length > 0 ? (
         <>
           <Slot name="aboveResults" />
-          <ProductList products={found} between={betweenResults(slotBlocks(theme, 'search', 'betweenProducts'))} />
+          <ProductList products={results} between={betweenResults(slotBlocks(theme, 'search', 'betweenProducts'))} />
         </>
       ) : (
         <>
           <EmptyState
             icon="search-outline"
-            title={texts('search.noProductsFor', { query: words })}
+            title={texts('search.noProductsFor', { query: searchText })}
             body={texts('search.prompt')}
-            action={{ label: texts('wishlist.browseProducts'), act: () => go({ page: 'categories' }) }}
+            action={{ label: texts('wishlist.browseProducts'), onClick: () => go({ page: 'categories' }) }}
           />
           <Slot name="empty" />
         </>
@@ -145,16 +145,16 @@ function SearchSuggestions({ onSearch }: Pick<ProductResultsProps, 'onSearch'>) 
   )
 }
 
-function Categories({ words }: { words: string }) {
+function Categories({ searchText }: { searchText: string }) {
   const { catalogue, go, texts } = useApp()
-  const isMeant = ({ name }: Category) => name.toLowerCase().includes(words.toLowerCase())
-  const found = (catalogue?.categories ?? []).filter(isMeant)
-  if (found.length === 0) {
-    return <p className={css.nothing}>{texts('search.noCategoriesFound', { query: words })}</p>
+  const isMatch = ({ name }: Category) => name.toLowerCase().includes(searchText.toLowerCase())
+  const results = (catalogue?.categories ?? []).filter(isMatch)
+  if (results.length === 0) {
+    return <p className={css.nothing}>{texts('search.noCategoriesFound', { query: searchText })}</p>
   }
   return (
     <ul className={css.categories}>
-      {found.map(({ id, name, count, image }) => (
+      {results.map(({ id, name, count, image }) => (
         <li key={id}>
           <button type="button" onClick={() => go({ page: 'category', id })}>
             <Picture src={image.src} />

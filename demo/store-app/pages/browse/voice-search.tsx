@@ -8,7 +8,7 @@ import { sorted } from '../../shop/catalogue'
 import css from './voice-search.module.css'
 
 /** The microphone button of the search bar. Opens the voice search if the design has one, else the search page. */
-export function VoiceButton({ onWords }: { onWords?: (words: string) => void }) {
+export function VoiceButton({ onWords }: { onWords?: (query: string) => void }) {
   const { design, go, texts } = useApp()
   const [isOpen, setOpen] = useState(false)
   const voice = recordAt(design, 'search', 'voiceIcon')
@@ -28,10 +28,10 @@ export function VoiceButton({ onWords }: { onWords?: (words: string) => void }) 
       {isOpen && (
         <VoiceSheet
           onClose={() => setOpen(false)}
-          onWords={(words) => {
+          onWords={(query) => {
             setOpen(false)
-            if (onWords) onWords(words)
-            else go({ page: 'search', query: words })
+            if (onWords) onWords(query)
+            else go({ page: 'search', query })
           }}
         />
       )}
@@ -44,7 +44,7 @@ const PAUSE_MS = 1_600
 
 interface VoiceSheetProps {
   onClose: () => void
-  onWords: (words: string) => void
+  onWords: (query: string) => void
 }
 
 /** The voice search sheet. The preview has no speech recognition, so example searches are typed out instead. */
@@ -54,13 +54,13 @@ function VoiceSheet({ onClose, onWords }: VoiceSheetProps) {
   const ideas = sorted(catalogue?.products ?? [], 'popularity', 'desc')
     .slice(0, 4)
     .map(({ name }) => name.toLowerCase())
-  const heard = useTypedSearches(ideas)
-  const ground = firstColor(look.backgroundColor, look.background)
+  const typedText = useTypedSearches(ideas)
+  const surfaceColor = firstColor(look.backgroundColor, look.background)
   const accent = firstColor(look.accentColor, look.orbColor, look.color)
   const style = {
     '--orb': accent,
-    backgroundColor: ground,
-    color: keptReadable(firstColor(look.textColor), ground, 4.5),
+    backgroundColor: surfaceColor,
+    color: keptReadable(firstColor(look.textColor), surfaceColor, 4.5),
   } as CSSProperties
   return (
     <Sheet title={firstText(look.title, texts('voice.title'))} onClose={onClose}>
@@ -69,7 +69,7 @@ function VoiceSheet({ onClose, onWords }: VoiceSheetProps) {
           <Icon name="mic" size={38} />
         </span>
         <p className={css.heard} aria-live="polite">
-          {heard || '…'}
+          {typedText || '…'}
         </p>
         <p className={css.hint}>{firstText(look.hint, look.subtitle, texts('voice.hint'))}</p>
         <div className={css.ideas}>
@@ -86,15 +86,16 @@ function VoiceSheet({ onClose, onWords }: VoiceSheetProps) {
 
 /** Returns example searches one after the other, letter by letter, as if somebody said them. */
 function useTypedSearches(ideas: readonly string[]): string {
-  const [at, setAt] = useState({ idea: 0, letters: 0 })
-  const words = ideas[at.idea % Math.max(ideas.length, 1)] ?? ''
+  const [progress, setProgress] = useState({ idea: 0, letters: 0 })
+  const search = ideas[progress.idea % Math.max(ideas.length, 1)] ?? ''
   useEffect(() => {
-    const isDone = at.letters >= words.length
+    const isDone = progress.letters >= search.length
     const timer = setTimeout(
-      () => setAt(isDone ? { idea: at.idea + 1, letters: 0 } : { ...at, letters: at.letters + 1 }),
+      () =>
+        setProgress(isDone ? { idea: progress.idea + 1, letters: 0 } : { ...progress, letters: progress.letters + 1 }),
       isDone ? PAUSE_MS : LETTER_MS,
     )
     return () => clearTimeout(timer)
-  }, [at, words])
-  return words.slice(0, at.letters)
+  }, [progress, search])
+  return search.slice(0, progress.letters)
 }

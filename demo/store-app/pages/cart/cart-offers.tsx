@@ -40,7 +40,7 @@ export function OffersPanel({ offers }: { offers: OfferProgress[] }) {
   const { texts } = useApp()
   const [isOpen, setOpen] = useState(false)
   const next = nextOffer(offers)
-  const others = offers.filter((one) => one !== next)
+  const others = offers.filter((progress) => progress !== next)
   const unlocked = offers.filter(({ isUnlocked }) => isUnlocked).length
   return (
     <section className={css.offers}>
@@ -49,8 +49,8 @@ export function OffersPanel({ offers }: { offers: OfferProgress[] }) {
           ? texts('cart.offersUnlockedCount', { count: unlocked })
           : texts('cart.offersAvailableCount', { count: offers.length })}
       </h2>
-      {(others.length > 0 ? others : offers).slice(0, SHOWN).map((one) => (
-        <OfferRow key={one.offer.code} progress={one} />
+      {(others.length > 0 ? others : offers).slice(0, SHOWN).map((progress) => (
+        <OfferRow key={progress.offer.code} progress={progress} />
       ))}
       <button type="button" className={css.all} onClick={() => setOpen(true)}>
         {texts('cart.seeAllOffers')}
@@ -58,8 +58,8 @@ export function OffersPanel({ offers }: { offers: OfferProgress[] }) {
       </button>
       {isOpen && (
         <Sheet title={texts('cart.allOffersTitle')} onClose={() => setOpen(false)}>
-          {offers.map((one) => (
-            <OfferRow key={one.offer.code} progress={one} hasCode />
+          {offers.map((progress) => (
+            <OfferRow key={progress.offer.code} progress={progress} hasCode />
           ))}
         </Sheet>
       )}

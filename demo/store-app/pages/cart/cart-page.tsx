@@ -29,7 +29,7 @@ export function CartPage() {
           icon="bag-outline"
           title={texts('cart.empty')}
           body={texts('cart.addSomeItems')}
-          action={{ label: texts('common.continueShopping'), act: () => go({ page: 'home' }) }}
+          action={{ label: texts('common.continueShopping'), onClick: () => go({ page: 'home' }) }}
         />
         <Slot name="empty" />
         <CartRails inCart={[]} />

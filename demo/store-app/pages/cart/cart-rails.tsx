@@ -47,16 +47,20 @@ function createRails(
   wishlist: string[],
 ): ProductRail[] {
   if (!catalogue) return []
-  const open = (product: Product) => !inCart.includes(product) && !isSoldOut(product)
-  const linked = catalogue.named(inCart.flatMap((one) => [...one.cross_sell_ids, ...one.upsell_ids])).filter(open)
+  const isAvailable = (product: Product) => !inCart.includes(product) && !isSoldOut(product)
+  const linked = catalogue
+    .named(inCart.flatMap((product) => [...product.cross_sell_ids, ...product.upsell_ids]))
+    .filter(isAvailable)
   const likely = sorted(catalogue.products, 'popularity', 'desc').filter(
     (product) =>
-      open(product) &&
+      isAvailable(product) &&
       (inCart.length === 0 ||
-        product.categories.some(({ id }) => inCart.some((one) => one.categories.some((own) => own.id === id)))),
+        product.categories.some(({ id }) =>
+          inCart.some((cartProduct) => cartProduct.categories.some((own) => own.id === id)),
+        )),
   )
-  const reduced = catalogue.products.filter((product) => open(product) && discountOf(product) > 0)
-  const offered = catalogue.products.filter((product) => open(product) && hasOffer(product, catalogue))
+  const reduced = catalogue.products.filter((product) => isAvailable(product) && discountOf(product) > 0)
+  const offered = catalogue.products.filter((product) => isAvailable(product) && hasOffer(product, catalogue))
   const deals = recordAt(sections, 'deals').source === 'offers' && offered.length > 0 ? offered : reduced
   const onlyLinked = recordAt(sections, 'recommended').source === 'linked'
   return [
@@ -79,7 +83,7 @@ function createRails(
       element: 'quickBuyWishlist',
       icon: 'heart-outline',
       title: texts('cart.fromYourWishlist'),
-      products: catalogue.named(wishlist).filter(open),
+      products: catalogue.named(wishlist).filter(isAvailable),
     },
   ]
 }
@@ -123,9 +127,9 @@ function RailCard({ product, look, isDeal }: { product: Product; look: JsonRecor
   ) as [JsonRecord, JsonRecord, JsonRecord, JsonRecord, JsonRecord]
   const themed = (value: unknown) => themedColor(value, isDark)
   const fill = themed(card.backgroundColor)
-  const before = oldPriceOf(product)
+  const regularPrice = oldPriceOf(product)
   const hasOptions = product.type !== 'simple'
-  const act = texts(hasOptions ? 'product.btnSelectOptions' : 'product.addToCart')
+  const label = texts(hasOptions ? 'product.btnSelectOptions' : 'product.addToCart')
   const add = () => {
     if (hasOptions) return quickView(product)
     shopper.add(product.id)
@@ -150,10 +154,10 @@ function RailCard({ product, look, isDeal }: { product: Product; look: JsonRecor
           fit={choiceOf(card.imageFit, ['cover', 'contain'])}
           style={{ height: numberOf(card.imageHeight) ?? 112 }}
         />
-        {isDeal && before !== undefined && (
+        {isDeal && regularPrice !== undefined && (
           <em style={{ backgroundColor: badgeFill, color: keptReadable(themed(badge.textColor), badgeFill) }}>
             {texts('cart.saveAmount', {
-              amount: catalogue?.money(before - Number(product.price)).replace(/\D00$/, '') ?? '',
+              amount: catalogue?.money(regularPrice - Number(product.price)).replace(/\D00$/, '') ?? '',
             })}
           </em>
         )}
@@ -162,7 +166,7 @@ function RailCard({ product, look, isDeal }: { product: Product; look: JsonRecor
         </span>
         <span className={`type-price ${css.price}`} style={textStyle({ ...price, color: themed(price.color) })}>
           {catalogue?.money(product.price)}
-          {before !== undefined && <s>{catalogue?.money(before)}</s>}
+          {regularPrice !== undefined && <s>{catalogue?.money(regularPrice)}</s>}
         </span>
       </button>
       {button.show !== false && (
@@ -176,10 +180,10 @@ function RailCard({ product, look, isDeal }: { product: Product; look: JsonRecor
             textColor: button.textColor,
             radius: button.radius ?? 10,
           }}
-          aria-label={`${act}: ${product.name}`}
+          aria-label={`${label}: ${product.name}`}
           onClick={add}
         >
-          {act}
+          {label}
         </Button>
       )}
     </article>

@@ -38,7 +38,7 @@ export function CheckoutPage() {
     postcode: '',
     phone: '',
   })
-  const [way, setWay] = useState<string | null>(null)
+  const [paymentMethod, setPaymentMethod] = useState<string | null>(null)
   const [missing, setMissing] = useState<keyof Address | null>(null)
   const lines = catalogue ? pricedLines(cart, catalogue) : []
   if (!catalogue || lines.length === 0) {
@@ -47,20 +47,20 @@ export function CheckoutPage() {
         icon="bag-outline"
         title={texts('cart.empty')}
         body={texts('cart.addSomeItems')}
-        action={{ label: texts('common.continueShopping'), act: () => go({ page: 'home' }) }}
+        action={{ label: texts('common.continueShopping'), onClick: () => go({ page: 'home' }) }}
       />
     )
   }
-  const off = savedByOffers(lines, catalogue)
-  const { total, count } = totalsOf(lines, off)
+  const offerDiscount = savedByOffers(lines, catalogue)
+  const { total, count } = totalsOf(lines, offerDiscount)
 
-  const next = () => {
+  const continueToPayment = () => {
     const empty = ADDRESS_FIELDS.find(({ key }) => key !== 'phone' && !address[key].trim())
     setMissing(empty?.key ?? null)
     if (!empty) setStep('paying')
   }
-  const place = () => {
-    const order = shopper.placeOrder(lines, { address, paidBy: texts('pay.cash'), off })
+  const placeOrder = () => {
+    const order = shopper.placeOrder(lines, { address, paidBy: texts('pay.cash'), offerDiscount })
     navigation.start({ page: 'home' }, { page: 'orderDetail', id: order.id })
   }
 
@@ -75,7 +75,7 @@ export function CheckoutPage() {
           className={css.form}
           onSubmit={(event) => {
             event.preventDefault()
-            next()
+            continueToPayment()
           }}
         >
           {ADDRESS_FIELDS.map(({ key, label, ...field }) => (
@@ -112,7 +112,7 @@ export function CheckoutPage() {
                   {texts(label)}
                   <small>{texts(detail)}</small>
                 </span>
-                <input type="radio" name="way" checked={way === id} onChange={() => setWay(id)} />
+                <input type="radio" name="way" checked={paymentMethod === id} onChange={() => setPaymentMethod(id)} />
               </label>
             ))}
           </fieldset>
@@ -125,7 +125,7 @@ export function CheckoutPage() {
             {texts(count === 1 ? 'search.productCount' : 'search.productCountPlural', { count })}
             <b className="type-price">{catalogue.money(total)}</b>
           </p>
-          <Button disabled={way !== 'cod'} onClick={place}>
+          <Button disabled={paymentMethod !== 'cod'} onClick={placeOrder}>
             {texts('checkout.placeOrder')}
           </Button>
         </div>

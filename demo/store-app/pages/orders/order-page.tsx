@@ -20,14 +20,16 @@ export function OrderPage() {
   const { orders } = useOrders()
   if (!catalogue || !orders) return <ProductRow products={undefined} />
   // Without an id, the page shows an example order that has content for every part.
-  const order = orders.find((one) => (id ? one.id === id : one.delivery !== null && one.extras.length > 0))
+  const order = orders.find((candidate) =>
+    id ? candidate.id === id : candidate.delivery !== null && candidate.extras.length > 0,
+  )
   if (!order) {
     return (
       <EmptyState
         icon="receipt-outline"
         title={texts('orders.noOrderData')}
         body={texts('orders.signInToView')}
-        action={{ label: texts('auth.login'), act: () => go({ page: 'login' }) }}
+        action={{ label: texts('auth.login'), onClick: () => go({ page: 'login' }) }}
       />
     )
   }

@@ -21,10 +21,10 @@ export function OrdersPage() {
   const [status, setStatus] = usePageState<string | null>('status', null)
   const [query, setQuery] = usePageState('query', '')
   if (!catalogue || !orders) return <ProductRow products={undefined} />
-  const words = query.trim().toLowerCase()
+  const searchText = query.trim().toLowerCase()
   const namesOf = ({ id, lines }: OrderRecord) =>
     [id, ...catalogue.named(lines.map(({ productId }) => productId)).map(({ name }) => name)].join(' ').toLowerCase()
-  const shown = orders.filter((order) => (!status || order.status === status) && namesOf(order).includes(words))
+  const shown = orders.filter((order) => (!status || order.status === status) && namesOf(order).includes(searchText))
   const statuses = [...new Set(orders.map((order) => order.status))]
   return (
     <>
@@ -37,8 +37,8 @@ export function OrdersPage() {
             body={texts(account ? 'orders.willAppearHere' : 'orders.signInSubtitle')}
             action={
               account
-                ? { label: texts('common.continueShopping'), act: () => go({ page: 'home' }) }
-                : { label: texts('auth.login'), act: () => go({ page: 'login' }) }
+                ? { label: texts('common.continueShopping'), onClick: () => go({ page: 'home' }) }
+                : { label: texts('auth.login'), onClick: () => go({ page: 'login' }) }
             }
           />
           <Slot name="empty" />
@@ -86,7 +86,7 @@ export function OrdersPage() {
               <OrderCard key={order.id} order={order} />
             ))}
             {shown.length === 0 && (
-              <p className={css.nothing}>{texts(words ? 'orders.noSearchResults' : 'orders.noneWithStatus')}</p>
+              <p className={css.nothing}>{texts(searchText ? 'orders.noSearchResults' : 'orders.noneWithStatus')}</p>
             )}
           </div>
         </>

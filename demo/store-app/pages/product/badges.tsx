@@ -13,12 +13,12 @@ const BADGE_KINDS = ['sale', 'discount', 'new'] as const
 export function Badges({ product, look }: { product: Product; look: JsonRecord }) {
   const { texts } = useApp()
   const discount = discountOf(product)
-  const words = {
+  const labels = {
     sale: discount > 0 && texts('product.sale'),
     discount: discount > 0 && texts('product.percentOffBadge', { percent: discount }),
     new: isNew(product) && texts('product.new'),
   }
-  const shown = BADGE_KINDS.filter((kind) => words[kind] && recordOr(look[kind]).show !== false)
+  const shown = BADGE_KINDS.filter((kind) => labels[kind] && recordOr(look[kind]).show !== false)
   if (shown.length === 0) return null
   return (
     <span className={css.badges}>
@@ -35,7 +35,7 @@ export function Badges({ product, look }: { product: Product; look: JsonRecord }
         }
         return (
           <span key={kind} data-kind={kind} style={style}>
-            {words[kind]}
+            {labels[kind]}
           </span>
         )
       })}

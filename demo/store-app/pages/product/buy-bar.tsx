@@ -65,14 +65,14 @@ function BuyButton({ product, purchase, bar, onAdded }: BuyButtonProps) {
   const isWaiting = useShopper().alerts.includes(product.id)
   const look = recordOr(bar.button)
   const labels = recordOr(bar.labels)
-  const button = (words: ReactNode, act: (() => void) | null, own: JsonRecord = look) => (
+  const button = (label: ReactNode, onClick: (() => void) | null, own: JsonRecord = look) => (
     <Button
-      look={act || !look.disabledBackgroundColor ? own : { ...own, backgroundColor: look.disabledBackgroundColor }}
+      look={onClick || !look.disabledBackgroundColor ? own : { ...own, backgroundColor: look.disabledBackgroundColor }}
       icon={look.icon === true ? 'bag-outline' : undefined}
-      disabled={!act}
-      onClick={act ?? undefined}
+      disabled={!onClick}
+      onClick={onClick ?? undefined}
     >
-      {words}
+      {label}
     </Button>
   )
   if (product.type === 'external') {

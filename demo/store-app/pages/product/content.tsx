@@ -19,23 +19,23 @@ interface ContentProps {
   look: JsonRecord
   titleStyle: CSSProperties
   /** The page's background colour, if the design sets one. */
-  ground?: string
+  surfaceColor?: string
 }
 
 /** Details of a product in tabs or in an accordion, such as its description and reviews. */
 export const Content = (props: ContentProps) =>
   props.look.mode === 'tabs' ? <ContentTabs {...props} /> : <Accordion {...props} />
 
-function ContentTabs({ parts, look, ground }: ContentProps) {
+function ContentTabs({ parts, look, surfaceColor }: ContentProps) {
   const [chosen, setChosen] = useState(parts[0]?.id)
   const tabs = recordOr(look.tabs)
   const shown = parts.find(({ id }) => id === chosen) ?? parts[0]
   const active = colorOf(tabs.activeColor)
   const isFilled = tabs.style === 'pills'
   const style = {
-    '--active': isFilled ? active : adaptTextColor(active, ground),
+    '--active': isFilled ? active : adaptTextColor(active, surfaceColor),
     '--on-active': isFilled && active ? readableOn(active) : undefined,
-    '--rest': adaptTextColor(colorOf(tabs.color), ground),
+    '--rest': adaptTextColor(colorOf(tabs.color), surfaceColor),
   } as CSSProperties
   return (
     <div className={css.content}>
@@ -60,7 +60,7 @@ function ContentTabs({ parts, look, ground }: ContentProps) {
 
 const ACCORDION_ICONS = { chevron: 'chevron-down', plus: 'add', caret: 'caret-down' }
 
-function Accordion({ parts, look, titleStyle, ground }: ContentProps) {
+function Accordion({ parts, look, titleStyle, surfaceColor }: ContentProps) {
   const surface = useSurface()
   const accordion = recordOr(look.accordion)
   const background = colorOf(accordion.background)
@@ -74,7 +74,7 @@ function Accordion({ parts, look, titleStyle, ground }: ContentProps) {
   const heading = {
     ...titleStyle,
     fontSize: rem(numberOf(accordion.headerSize) ?? 15),
-    color: adaptTextColor(colorOf(accordion.headerColor) ?? titleStyle.color, background ?? ground),
+    color: adaptTextColor(colorOf(accordion.headerColor) ?? titleStyle.color, background ?? surfaceColor),
   }
   return (
     <div className={css.content}>
@@ -101,4 +101,5 @@ function Accordion({ parts, look, titleStyle, ground }: ContentProps) {
 }
 
 /** Returns the chosen text colour, adjusted if it is unreadable on the background. */
-const adaptTextColor = (color: string | undefined, ground: string | undefined) => color && keptReadable(color, ground)
+const adaptTextColor = (color: string | undefined, surfaceColor: string | undefined) =>
+  color && keptReadable(color, surfaceColor)

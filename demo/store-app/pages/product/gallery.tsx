@@ -101,7 +101,7 @@ function Slider({ box, images, look, style, over, children }: SliderProps) {
   const dots = parseToggle(look.dots, style !== 'gallery' && style !== 'single')
   const dotsPlace = choiceOf(dots.position, ['overlay', 'below', 'top']) ?? 'overlay'
   const arrows = parseToggle(look.arrows, false)
-  const marks = dots.show && hasSeveral && <Dots look={dots} place={dotsPlace} count={images.length} {...slides} />
+  const marks = dots.show && hasSeveral && <Dots look={dots} position={dotsPlace} count={images.length} {...slides} />
   return (
     <div
       className={css.slider}
@@ -180,17 +180,17 @@ function Arrows({ look, current, show }: { look: JsonRecord } & SlideControls) {
 
 interface DotsProps extends SlideControls {
   look: JsonRecord
-  place: string
+  position: string
   count: number
 }
 
-function Dots({ look, place, count, current, show }: DotsProps) {
+function Dots({ look, position, count, current, show }: DotsProps) {
   const kind = choiceOf(look.style, ['pill', 'dots', 'bars', 'numbers']) ?? 'pill'
   return (
     <span
       className={css.dots}
       data-kind={kind}
-      data-place={place}
+      data-place={position}
       style={{ backgroundColor: colorOf(look.backgroundColor) }}
     >
       {Array.from({ length: count }, (_, index) => {

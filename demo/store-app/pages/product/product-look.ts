@@ -25,18 +25,18 @@ const TEXT_ROLES = ['heading', 'price', 'label', 'button', 'body'] as const
 
 /**
  * Returns the class name and the style of a text on the product page, such as "title". A colour that is unreadable on
- * `ground`, by default the page's background, is adjusted.
+ * `surfaceColor`, by default the page's background, is adjusted.
  */
 export function textLook(
   look: JsonRecord,
   name: string,
-  { usual = '', ground = look.background }: { usual?: string; ground?: unknown } = {},
+  { defaultClass = '', surfaceColor = look.background }: { defaultClass?: string; surfaceColor?: unknown } = {},
 ): { className: string; style: CSSProperties } {
   const text = recordOr(recordOr(look.text)[name])
   const role = choiceOf(text.role, TEXT_ROLES)
   const style = textStyle(text)
-  const color = style.color && keptReadable(style.color, colorOf(ground))
-  return { className: role ? `type-${role}` : usual, style: withoutUndefined({ ...style, color }) }
+  const color = style.color && keptReadable(style.color, colorOf(surfaceColor))
+  return { className: role ? `type-${role}` : defaultClass, style: withoutUndefined({ ...style, color }) }
 }
 
 /** Returns the background colour of a part of the product page; undefined if the page's background is visible there. */

@@ -53,7 +53,7 @@ export function ProductPage() {
         icon="pricetag-outline"
         title={texts('product.noProductData')}
         body={texts('product.goneBody')}
-        action={{ label: texts('common.continueShopping'), act: () => go({ page: 'home' }) }}
+        action={{ label: texts('common.continueShopping'), onClick: () => go({ page: 'home' }) }}
       />
     )
   }
@@ -65,11 +65,11 @@ function ProductDetails({ product }: { product: Product }) {
   const look = useProductLook()
   const isHidden = useIsHidden()
   const purchase = usePurchase(product)
-  const off = new Set(listOr(look.hidden))
+  const hiddenParts = new Set(listOr(look.hidden))
   const content = recordOr(look.content)
   const parts = productParts({ product, purchase, look, app, canReview: !isHidden('writeReview') })
   const order = getPartOrder(look.order, recordsIn(content.panels))
-  const shown = order.filter((id) => parts[id]?.body && !isHidden(id) && !off.has(id))
+  const shown = order.filter((id) => parts[id]?.body && !isHidden(id) && !hiddenParts.has(id))
   const joined = getContentParts(content, shown, parts)
   const style = { '--edge': `${numberOf(look.padding) ?? 16}px` } as CSSProperties
   const foldGround = content.mode === 'accordion' ? colorOf(recordOr(content.accordion).background) : undefined
@@ -86,12 +86,14 @@ function ProductDetails({ product }: { product: Product }) {
               <Content
                 look={content}
                 titleStyle={textLook(look, 'sectionTitle').style}
-                ground={colorOf(look.background)}
-                parts={joined.map((one) => ({
-                  id: one,
-                  title: titleOf(one, parts, look) || one,
-                  icon: parts[one]?.icon ?? 'document-text-outline',
-                  body: <PartBody id={one} part={parts[one] as ProductPart} look={look} ground={foldGround} />,
+                surfaceColor={colorOf(look.background)}
+                parts={joined.map((partId) => ({
+                  id: partId,
+                  title: titleOf(partId, parts, look) || partId,
+                  icon: parts[partId]?.icon ?? 'document-text-outline',
+                  body: (
+                    <PartBody id={partId} part={parts[partId] as ProductPart} look={look} surfaceColor={foldGround} />
+                  ),
                 }))}
               />
             ) : (
@@ -103,7 +105,7 @@ function ProductDetails({ product }: { product: Product }) {
                   data-panel={groundOf(look, id) && id !== 'images' ? '' : undefined}
                 >
                   <PartHeading id={id} parts={parts} look={look} />
-                  <PartBody id={id} part={parts[id] as ProductPart} look={look} ground={groundOf(look, id)} />
+                  <PartBody id={id} part={parts[id] as ProductPart} look={look} surfaceColor={groundOf(look, id)} />
                 </StyledBox>
               )
             )}
@@ -120,11 +122,14 @@ function ProductDetails({ product }: { product: Product }) {
 
 /** Returns the slots before or after a part. Parts in tabs or an accordion have their slots around the whole group. */
 const around = (side: 'before' | 'after', id: string, joined: string[]): ReactNode =>
-  (id === joined[0] ? joined : [id]).map((one) => <Slot key={one} name={`${side}:${one}`} />)
+  (id === joined[0] ? joined : [id]).map((partId) => <Slot key={partId} name={`${side}:${partId}`} />)
 
 function PartHeading({ id, parts, look }: { id: string; parts: Record<string, ProductPart>; look: JsonRecord }) {
   const title = titleOf(id, parts, look)
-  const { className, style } = textLook(look, 'sectionTitle', { usual: 'type-heading', ground: groundOf(look, id) })
+  const { className, style } = textLook(look, 'sectionTitle', {
+    defaultClass: 'type-heading',
+    surfaceColor: groundOf(look, id),
+  })
   return (
     title && (
       <h3 className={`${className} ${css.heading}`} style={style}>
@@ -145,12 +150,12 @@ interface PartBodyProps {
   part: ProductPart
   look: JsonRecord
   /** The background colour of the part, if it has one. */
-  ground?: string
+  surfaceColor?: string
 }
 
-function PartBody({ id, part, look, ground }: PartBodyProps) {
+function PartBody({ id, part, look, surfaceColor }: PartBodyProps) {
   if (!part.isText) return part.body
-  const { className, style } = textLook(look, 'body', { ground })
+  const { className, style } = textLook(look, 'body', { surfaceColor })
   const readMore = readMoreOf(recordOr(look.content))
   return (
     <div className={`${className} ${css.text}`} style={style}>
@@ -162,10 +167,10 @@ function PartBody({ id, part, look, ground }: PartBodyProps) {
 /** Returns the order of the page's parts: those listed in the design first, then the others in their default order. */
 function getPartOrder(saved: unknown, panels: JsonRecord[]): string[] {
   const listed = listOr(saved).map(textOf).filter(Boolean)
-  const usual = DEFAULT_PART_ORDER.flatMap((id) =>
+  const defaultOrder = DEFAULT_PART_ORDER.flatMap((id) =>
     id === 'panels' ? panels.map((panel) => `panel:${textOf(panel.id)}`) : [id],
   )
-  return [...new Set([...listed, ...usual])]
+  return [...new Set([...listed, ...defaultOrder])]
 }
 
 /** Returns the parts that are shown in tabs or in the accordion, in page order. */
@@ -175,7 +180,7 @@ function getContentParts(
   parts: Record<string, ProductPart>,
 ): string[] {
   if (mode !== 'accordion' && mode !== 'tabs') return []
-  const named = listOr(sections)
-  const joining = named.length > 0 ? named : DEFAULT_CONTENT_PARTS
+  const chosenParts = listOr(sections)
+  const joining = chosenParts.length > 0 ? chosenParts : DEFAULT_CONTENT_PARTS
   return shown.filter((id) => parts[id]?.isText && (joining.includes(id) || id.startsWith('panel:')))
 }

@@ -51,7 +51,8 @@ export function productParts({
   const list = (ids: readonly string[]) =>
     renderProductList(catalogue?.named(ids) ?? [], recordOr(look.recommendations))
   const related = catalogue?.products.filter(
-    ({ id, categories }) => id !== product.id && categories.some((one) => one.id === product.categories[0]?.id),
+    ({ id, categories }) =>
+      id !== product.id && categories.some((category) => category.id === product.categories[0]?.id),
   )
   const text = (body: ReactNode, title?: string, icon?: string): ProductPart => ({ body, title, icon, isText: true })
   const panels = recordsIn(recordOr(look.content).panels).map(({ id, title, body, icon }) => [
@@ -111,7 +112,12 @@ export function productParts({
     },
     variationDescription: text(purchase.variation?.description && <p>{purchase.variation.description}</p>),
     trustBadges: {
-      body: <TrustBadges look={recordOr(look.trustBadges)} ground={groundOf(look, 'trustBadges') ?? look.background} />,
+      body: (
+        <TrustBadges
+          look={recordOr(look.trustBadges)}
+          surfaceColor={groundOf(look, 'trustBadges') ?? look.background}
+        />
+      ),
     },
     description: text(<p>{product.description}</p>, texts('product.description'), 'document-text-outline'),
     attributes: text(

@@ -22,11 +22,11 @@ export function usePurchase(product: Product) {
   const { catalogue, notify, shopper, texts } = useApp()
   const { cart } = useShopper()
   const [choice, setChoice] = useState(() => getDefaultOptions(product))
-  const [wanted, setWanted] = useState(1)
+  const [chosenQuantity, setChosenQuantity] = useState(1)
   const [counts, setCounts] = useState<Record<string, number>>({})
   const variation = findVariation(product, choice)
-  const line = cart.find((one) => one.productId === product.id && one.variationId === variation?.id)
-  const quantity = line?.quantity ?? wanted
+  const line = cart.find((cartLine) => cartLine.productId === product.id && cartLine.variationId === variation?.id)
+  const quantity = line?.quantity ?? chosenQuantity
   const parts = (catalogue?.named(product.grouped_ids) ?? [])
     .filter((part) => !isSoldOut(part))
     .map((part) => ({ product: part, count: counts[part.id] ?? 1 }))
@@ -41,11 +41,11 @@ export function usePurchase(product: Product) {
     setChoice,
     quantity,
     /** If the product is already in the cart, changes the quantity there: two different numbers would be confusing. */
-    setQuantity: (next: number) => (line ? shopper.setQuantity(line, next) : setWanted(next)),
+    setQuantity: (next: number) => (line ? shopper.setQuantity(line, next) : setChosenQuantity(next)),
     variation,
     isSet,
     parts,
-    setCount: (id: string, count: number) => setCounts((before) => ({ ...before, [id]: count })),
+    setCount: (id: string, count: number) => setCounts((previous) => ({ ...previous, [id]: count })),
     price: Number(price),
     before: Number(regular_price) > Number(price) ? Number(regular_price) : undefined,
     /** The total price of the products that the buy button adds. */
@@ -57,7 +57,7 @@ export function usePurchase(product: Product) {
       for (const { product: part, count } of parts) {
         if (isSet && count > 0) shopper.add(part.id, part.variations[0]?.id, count)
       }
-      notify(texts('cart.added'), { label: texts('cart.viewCart'), place: { page: 'cart' } })
+      notify(texts('cart.added'), { label: texts('cart.viewCart'), route: { page: 'cart' } })
     },
   }
 }

@@ -21,11 +21,11 @@ export function QuickView({ product, onClose }: { product: Product; onClose: () 
   const look = useQuickViewLook()
   const isHiddenOnPage = useIsHidden('productDetails')
   const purchase = usePurchase(product)
-  const off = new Set(listOr(look.hidden))
-  const shows = (part: string) => !off.has(part) && !isHiddenOnPage(part)
+  const hiddenParts = new Set(listOr(look.hidden))
+  const shows = (part: string) => !hiddenParts.has(part) && !isHiddenOnPage(part)
   const images = recordOr(look.images)
   const readMore = readMoreOf(recordOr(look.content))
-  const words = <p>{product.short_description}</p>
+  const description = <p>{product.short_description}</p>
   return (
     <Sheet title={product.name} isBare onClose={onClose}>
       {shows('images') && (
@@ -48,7 +48,11 @@ export function QuickView({ product, onClose }: { product: Product; onClose: () 
         {shows('price') && <Price product={product} purchase={purchase} look={look} />}
         {shows('shortDescription') && (
           <div className={css.text}>
-            {readMore?.includes('shortDescription') ? <ReadMore lines={readMore.lines}>{words}</ReadMore> : words}
+            {readMore?.includes('shortDescription') ? (
+              <ReadMore lines={readMore.lines}>{description}</ReadMore>
+            ) : (
+              description
+            )}
           </div>
         )}
       </div>

@@ -52,7 +52,7 @@ function ReviewForm({ product, onClose }: { product: Product; onClose: () => voi
   const { go, notify, texts } = useApp()
   const { account } = useShopper()
   const [rating, setRating] = useState(0)
-  const [words, setWords] = useState('')
+  const [text, setText] = useState('')
   const [problem, setProblem] = useState('')
   if (!account) {
     return (
@@ -64,7 +64,7 @@ function ReviewForm({ product, onClose }: { product: Product; onClose: () => voi
   }
   const send = () => {
     if (rating === 0) return setProblem(texts('alerts.selectRating'))
-    if (!words.trim()) return setProblem(texts('alerts.writeReview'))
+    if (!text.trim()) return setProblem(texts('alerts.writeReview'))
     notify(texts('alerts.reviewSubmitted'))
     onClose()
   }
@@ -89,8 +89,8 @@ function ReviewForm({ product, onClose }: { product: Product; onClose: () => voi
         aria-label={texts('reviews.yourReview')}
         placeholder={texts('reviews.reviewPlaceholder')}
         rows={4}
-        value={words}
-        onChange={({ target }) => setWords(target.value)}
+        value={text}
+        onChange={({ target }) => setText(target.value)}
       />
       <small>{texts('reviews.reviewingAs', { name: account.firstName })}</small>
       {problem && (

@@ -6,14 +6,14 @@ import { Icon } from '../../parts/icon'
 import css from './trust-badges.module.css'
 
 /** Short promises with icons, such as "Free returns". */
-export function TrustBadges({ look, ground }: { look: JsonRecord; ground: unknown }) {
+export function TrustBadges({ look, surfaceColor }: { look: JsonRecord; surfaceColor: unknown }) {
   const surface = useSurface()
   const items = recordsIn(look.items)
     .filter(({ text }) => textOf(text))
     .slice(0, 6)
   if (items.length === 0) return null
   const [fill, line] = [colorOf(look.backgroundColor), colorOf(look.borderColor)]
-  const behind = fill ?? colorOf(ground)
+  const behind = fill ?? colorOf(surfaceColor)
   const text = colorOf(look.textColor)
   const style = {
     ...surface(fill, text),
