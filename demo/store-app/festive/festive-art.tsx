@@ -20,8 +20,8 @@ const DEFAULT_SIDES: Record<string, Side> = {
 }
 
 /**
- * Default positions of the art as fractions of the band, and sizes in pixels. They suit text on the left; `getArtPosition`
- * adapts them to other layouts.
+ * Default positions of the art as fractions of the band, and sizes in pixels. They suit text on the left;
+ * `getArtPosition` adapts them to other layouts.
  */
 const PLACES = [
   { x: 0.8, y: 0.36, size: 84 },

@@ -113,7 +113,7 @@ function useCategoryHighlight({ style, animation }: NavLook, chosen: string | un
   const [mark, setMark] = useState<{ left: number; width: number } | null>(null)
   const isStrip = style === 'tabs' || style === 'pills'
   const { catalogue } = useApp()
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the highlight moves when the selection or the categories change
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the highlight moves when the selection or categories change
   useLayoutEffect(() => {
     const element = row.current
     const button = element?.querySelector<HTMLElement>('[aria-current]')

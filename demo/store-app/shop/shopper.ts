@@ -165,7 +165,7 @@ export function pricedLines(lines: readonly CartLine[], catalogue: Catalogue): P
   })
 }
 
-/** Returns the total, savings and item count of a cart. `offerDiscount` is the total of the store's automatic discounts. */
+/** Returns the total, savings and item count of a cart. `offerDiscount` is the sum of automatic discounts. */
 export function totalsOf(lines: readonly PricedLine[], offerDiscount = 0) {
   const sum = (amount: (line: PricedLine) => number) =>
     lines.reduce((total, line) => total + amount(line) * line.quantity, 0)
