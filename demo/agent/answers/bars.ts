@@ -4,7 +4,7 @@ import type { Answers } from './answer'
 export const barAnswers: Answers = {
   'Can I add a tab to the bar at the bottom?': {
     text: 'The bar at the bottom has its own set of tabs: those that are hidden can be shown, and each can have another name. What has no tab can have a button or a row of icons on the home page.',
-    options: ['Rename a tab', 'Add a row of icons that lead through my app'],
+    options: ['Rename a tab', 'Add a row of icons that link to pages in my app'],
   },
   'Is the cart at the top?': {
     text: 'The cart has its icon at the top on the right, with the number of things in it.',

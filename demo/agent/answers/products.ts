@@ -60,7 +60,7 @@ export const productAnswers: Answers = {
   },
   'Can new products have a label?': {
     text: 'The cards mark by themselves what is new, reduced or sold out, and have no other labels. A row on the home page can show what is new.',
-    options: ['Show discounts in percent', 'Show my newest products in a row to swipe'],
+    options: ['Show discounts in percent', 'Show my newest products in a carousel'],
   },
   'What are the stars on the cards?': {
     text: 'What customers gave a product in your shop: the stars on average, and how many they were.',

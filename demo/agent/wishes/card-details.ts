@@ -120,7 +120,7 @@ export const cardDetailWishes: Wish[] = [
   },
   {
     like: ['Show discounts in percent', 'Show discounts as an amount'],
-    hears: ['discounts', '(percent)|amount'],
+    hears: ['discounts', '(percent)(?:ages)?|amount'],
     beside: `show|${CARDS}`,
     call: 'set_card_look',
     with: (percent) => ({ patch: { discountBadge: { format: percent ? 'percent' : 'amount' } } }),

@@ -121,7 +121,7 @@ export const detailWishes: Wish[] = [
     updated: 'Latest order',
   },
   {
-    like: ['Let the sign-in screen say “Good to see you”', 'Let the register screen say “Join us”'],
+    like: ['Make the sign-in screen say “Good to see you”', 'Make the register screen say “Join us”'],
     hears: [/\b(sign-in|login|register) (?:screen|page) says? ["“]([^"”]{2,60})["”]/i],
     call: 'set_copy',
     with: (screen, text) => ({
@@ -139,8 +139,8 @@ export const detailWishes: Wish[] = [
     updated: 'Heading of the sign-in screen',
   },
   {
-    like: ['Give the suggestions in the cart rounder cards'],
-    hears: ['suggestions in the cart', 'round(?:er)? cards'],
+    like: ['Make the suggestion cards in the cart rounder'],
+    hears: ['suggestions?(?: cards)? in the cart', 'round(?:er)?(?: cards)?'],
     call: 'set_cart_sections',
     with: { patch: { recommended: { show: true, look: { card: { radius: 22 } } } } },
     says: 'The suggestions in the cart stand on round cards.',
@@ -163,9 +163,9 @@ export const detailWishes: Wish[] = [
     updated: 'No wishlist in the cart',
   },
   {
-    like: ['Add a row of icons that lead through my app'],
+    like: ['Add a row of icons that link to pages in my app'],
     hears: ['row of icons'],
-    beside: 'lead|through|home|page',
+    beside: 'lead|through|link|home|pages?',
     fulfil: placeIconRow,
   },
   {

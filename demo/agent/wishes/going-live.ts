@@ -99,11 +99,11 @@ export const goingLiveWishes: Wish[] = [
   {
     like: [
       'Is my app live yet?',
-      'Is my app through the review yet?',
+      'Has my app passed review yet?',
       'Is my app ready for the App Store?',
       'How is my build doing?',
     ],
-    hears: ['live|through the review|ready|build doing'],
+    hears: ['live|through the review|passed review|ready|build doing'],
     beside: 'yet|app store|google play|how',
     fulfil: tellStates,
   },

@@ -87,8 +87,8 @@ export const oneSectionWishes: Wish[] = [
     fulfil: showProducts,
   },
   {
-    like: ['Turn the row of products into a grid', 'Turn my categories into a row to swipe'],
-    hears: [SECTION, '(?:in |into |as )?a (?:(grid)|row to swipe)'],
+    like: ['Turn the row of products into a grid', 'Turn my categories into a carousel'],
+    hears: [SECTION, '(?:in |into |as )?a (?:(grid)|row to swipe|carousel)'],
     beside: 'show|turn|change|row of',
     fulfil: layOut,
   },

@@ -72,8 +72,8 @@ export const researchWishes: Wish[] = [
     },
   },
   {
-    like: ['Put the banners of my website on my home page'],
-    hears: ['banners?', 'website', 'home page'],
+    like: ['Put my website’s banners on my home page', 'Put the banners of my website on my home page'],
+    hears: ['banners?', 'website(?:.s)?', 'home page'],
     async *fulfil(asked) {
       const { images, name } = yield* websiteOf(asked)
       const banners = listOr(images).slice(0, 3)

@@ -139,7 +139,7 @@ test.each([
       'Make the header dark',
       'never mind, no',
       'Undo it',
-      'Put the banners of my website on my home page',
+      'Put my website’s banners on my home page',
       'Pon una foto detrás de la página de inicio',
       'Non merci, pas de fête',
       'Yes, just the countdown, until Sunday night',

@@ -118,8 +118,8 @@ export const LEARN: LearnContent = {
         note: 'The quickest start: your colours, pictures and products are already there.',
         prompts: [
           'Make the app look like my website',
-          'Put the banners of my website on my home page',
-          'Build a first home screen from my products',
+          'Put my website’s banners on my home page',
+          'Build my first home page from my products',
           'Add my store by its web address',
         ],
       },
@@ -146,8 +146,8 @@ export const LEARN: LearnContent = {
       {
         title: 'Products & categories',
         prompts: [
-          'Show my newest products in a row to swipe',
-          'Turn my categories into a row to swipe',
+          'Show my newest products in a carousel',
+          'Turn my categories into a carousel',
           'Show all my products in a grid',
           'Show three products per row',
           'Sort my products by price, cheapest first',
@@ -165,8 +165,8 @@ export const LEARN: LearnContent = {
       {
         title: 'Screens',
         prompts: [
-          'Let the sign-in screen say “Good to see you”',
-          'Let the register screen say “Join us”',
+          'Make the sign-in screen say “Good to see you”',
+          'Make the register screen say “Join us”',
           'Give the cart page a soft pink background',
           'Hide the reviews on the product page',
         ],
@@ -206,7 +206,7 @@ export const LEARN: LearnContent = {
         note: 'These rows fill themselves with your products. The totals and the checkout button stay as they are.',
         prompts: [
           'Call the cart suggestions “Complete the look”',
-          'Give the suggestions in the cart rounder cards',
+          'Make the suggestion cards in the cart rounder',
           'Offer products on sale in the cart',
           'Turn off the wishlist row in the cart',
         ],
@@ -224,7 +224,7 @@ export const LEARN: LearnContent = {
         title: 'Icons & photos',
         note: 'The icons come from a large library, the photos from free collections. Some photos need a small credit line.',
         prompts: [
-          'Add a row of icons that lead through my app',
+          'Add a row of icons that link to pages in my app',
           'Put a photo of linen behind my home page',
           'Use one icon style everywhere',
         ],
@@ -250,7 +250,7 @@ export const LEARN: LearnContent = {
           'Send my design changes to my customers',
           'What needs a new build?',
           'Build my app and submit it to the stores',
-          'Is my app through the review yet?',
+          'Has my app passed review yet?',
         ],
       },
       {
@@ -321,7 +321,7 @@ export const LEARN: LearnContent = {
     {
       name: 'Product cards',
       description: 'Choose their layout, badges, pictures and colour swatches, and how many fit in a row.',
-      prompts: ['Show discounts in percent on the cards', 'Hide the colour swatches on the cards'],
+      prompts: ['Show discounts as percentages on the cards', 'Hide the colour swatches on the cards'],
     },
   ],
   sections: [
@@ -365,7 +365,7 @@ export const LEARN: LearnContent = {
       name: 'All categories',
       purpose: 'Your main categories as pictures shoppers can tap.',
       change: 'grid or carousel, columns, picture shape, title, live store info, colours',
-      prompts: ['Make the categories round', 'Count the products of each category'],
+      prompts: ['Make the categories round', 'Count the products in each category'],
     },
     {
       id: 'CustomCategoryGrid',
@@ -379,7 +379,7 @@ export const LEARN: LearnContent = {
       name: 'Product carousel',
       purpose: 'A row of products to swipe through.',
       change: 'title, products, cards visible at once, arrows, ratings, auto scroll',
-      prompts: ['Let the row of products scroll by itself'],
+      prompts: ['Make the row of products scroll by itself'],
     },
     {
       id: 'CategoryCarousel',
@@ -421,7 +421,7 @@ export const LEARN: LearnContent = {
       name: 'Scrolling text',
       purpose: 'Text that scrolls across the screen.',
       change: 'text, speed, icons, colours',
-      prompts: ['Let “Welcome” run across the screen'],
+      prompts: ['Make “Welcome” scroll across the screen'],
     },
     {
       id: 'CountdownTimer',
