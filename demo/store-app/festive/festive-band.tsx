@@ -12,6 +12,7 @@ import {
   textOf,
   weightOf,
 } from '../look/saved-values'
+import { inSentence } from '../look/texts'
 import { rem } from '../look/typography'
 import { AnimatedText } from '../parts/animated-text'
 import { useTimeLeft } from '../parts/use-time-left'
@@ -148,7 +149,7 @@ interface BandCountdownProps {
 }
 
 function BandCountdown({ endsAt, label, position, style }: BandCountdownProps) {
-  const { texts } = useApp()
+  const { texts, language } = useApp()
   const timeLeft = useTimeLeft(endsAt)
   if (timeLeft.isOver) return null
   const digits = [timeLeft.hours, timeLeft.minutes, timeLeft.seconds]
@@ -157,7 +158,7 @@ function BandCountdown({ endsAt, label, position, style }: BandCountdownProps) {
   return (
     <span className={css.clock} data-place={position} style={style}>
       {label && <small>{label}</small>}
-      {timeLeft.days > 0 && `${timeLeft.days} ${texts('blocks.countdown.days').toLowerCase()} `}
+      {timeLeft.days > 0 && `${timeLeft.days} ${inSentence(texts('blocks.countdown.days'), language)} `}
       {digits}
     </span>
   )
