@@ -678,6 +678,15 @@ test('saves an option written as JSON only if it is valid, and removes it when e
   ])
 })
 
+test('a colour has a “Theme” button only if it can be reset', async () => {
+  const ink = (canReset: boolean) => option('ink', { tint: { t: 'color' } }, { nullClears: canReset })
+  for (const canReset of [true, false]) {
+    await openForm('ink', { ink: { tint: '#111111' } }, { 'design:features': () => [ink(canReset)] })
+    expect(screen.queryByText('Theme') !== null).toBe(canReset)
+    cleanup()
+  }
+})
+
 test('marks a form as customised only for its own settings, not for another form’s in the same record', async () => {
   const shared = (id: string, key: string) => option(id, { [key]: { t: 'bool' } }, { path: ['cards'], canClear: true })
   const answers = { 'design:features': () => [shared('layout', 'wide'), shared('texts', 'title')] }

@@ -72,12 +72,12 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
       const option = [form.featureId, ...keys].join('.')
       return <Choice {...{ option, disabled, onChange }} values={node.values} value={textOr(value)} />
     }
-    case 'color':
-      return isRecord(value) ? (
-        <ColorPair pair={value} disabled={disabled} onChange={onChange} />
-      ) : (
-        <ColorInput value={textOr(value)} themeColor={themeColors.primary} disabled={disabled} onChange={onText} />
-      )
+    case 'color': {
+      if (isRecord(value)) return <ColorPair pair={value} disabled={disabled} onChange={onChange} />
+      // Without a theme colour, there is no button that resets the option.
+      const themeColor = canReset || !isSet(value) ? themeColors.primary : undefined
+      return <ColorInput value={textOr(value)} themeColor={themeColor} disabled={disabled} onChange={onText} />
+    }
     case 'text':
       return <CommitText value={textOr(value)} disabled={disabled} onCommit={onText} />
     case 'link':
