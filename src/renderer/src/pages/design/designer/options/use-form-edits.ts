@@ -25,7 +25,7 @@ interface WaitingEdit extends OptionEdit {
 
 /** The edits of a form that the saved design does not contain yet. */
 interface FormEdits {
-  /** Being saved, or refused a moment ago. */
+  /** Being saved, or rejected a moment ago. */
   sent: readonly OptionEdit[]
   waiting: readonly WaitingEdit[]
   /** Whether the whole feature is being reset to its default. */
@@ -45,9 +45,9 @@ export function useFormEdits(
 ) {
   const id = [context.storeId, feature.id, scope].join(' ')
   const edits = useLastingState(formEdits, id)
-  const sent = applyEdits(edits.isClearing ? {} : savedValue(feature, doc, scope), edits.sent)
-  const waiting = edits.waiting.filter(({ keys, before }) => isSame(readAt(sent, keys), before))
-  const value = applyEdits(sent, waiting)
+  const sentValue = applyEdits(edits.isClearing ? {} : savedValue(feature, doc, scope), edits.sent)
+  const waiting = edits.waiting.filter(({ keys, before }) => isSame(readAt(sentValue, keys), before))
+  const value = applyEdits(sentValue, waiting)
   const missing = waiting.map((edit) => missingFor(edit, value))
   const place = { kind: 'feature', id: feature.id, ...(scope !== undefined && { scope }) } as const
 
@@ -56,7 +56,7 @@ export function useFormEdits(
   }
 
   async function save(unsaved: readonly WaitingEdit[]): Promise<void> {
-    const next = applyEdits(sent, unsaved)
+    const next = applyEdits(sentValue, unsaved)
     const ready = unsaved.filter((edit) => missingFor(edit, next) === undefined)
     formEdits.put(id, (now) => ({
       ...now,
@@ -66,8 +66,8 @@ export function useFormEdits(
     if (ready.length === 0) return
     const { ok } = await editor.apply({ ...place, patch: patchFor(feature, ready) })
     if (!ok) await new Promise((resolve) => setTimeout(resolve, REFUSED_SHOWN_MS))
-    const isDone = (edit: OptionEdit) => ready.some((one) => one === edit)
-    formEdits.put(id, (now) => ({ ...now, sent: now.sent.filter((edit) => !isDone(edit)) }))
+    const done = new Set<OptionEdit>(ready)
+    formEdits.put(id, (now) => ({ ...now, sent: now.sent.filter((edit) => !done.has(edit)) }))
   }
 
   // The assistant or somebody else may have filled in the missing setting.
@@ -80,7 +80,7 @@ export function useFormEdits(
     /** The setting without which some of the edits can't be saved. */
     missing: missing.find((key) => key !== undefined),
     change: (keys: readonly string[], next: unknown) =>
-      void save(addEdit(waiting, { keys, value: next, before: readAt(sent, keys) })),
+      void save(addEdit(waiting, { keys, value: next, before: readAt(sentValue, keys) })),
     async clear(): Promise<void> {
       formEdits.put(id, { ...NO_EDITS, isClearing: true })
       await editor.apply({ ...place, clear: true })
