@@ -102,6 +102,9 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
   }
 }
 
+/** The number of letters of four choices that fit on one line of the panel. */
+const MAX_LINE_LENGTH = 30
+
 interface ChoiceProps {
   /** The feature's id and the option's path, joined by dots, such as "tabBar.style". */
   option: string
@@ -116,9 +119,12 @@ function Choice({ option, values, value, disabled, onChange }: ChoiceProps) {
   const preview = choicePreview(option)
   const options = values.map((one) => ({ value: one, label: settingLabel(one) }))
   if (!preview) {
-    const fitsInLine = options.length <= 4 && options.every(({ label }) => t(label).length <= 12)
-    const Choices = fitsInLine ? Segmented : SelectInput
-    return <Choices value={value} options={options} disabled={disabled} onChange={onChange} />
+    const labels = options.map(({ label }) => t(label))
+    const choices = { value, options, disabled, onChange }
+    if (labels.length > 4 || labels.some((label) => label.length > 12)) return <SelectInput {...choices} />
+    // Otherwise the last of four would be alone on a second line.
+    const isTwoByTwo = labels.length === 4 && labels.join('').length > MAX_LINE_LENGTH
+    return <Segmented {...choices} {...(isTwoByTwo && { columns: 2 })} />
   }
   const chosen = values.indexOf(value)
   return (
