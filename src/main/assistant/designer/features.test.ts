@@ -105,6 +105,13 @@ test('an offer banner that is off keeps its settings', async () => {
   })
 })
 
+test('an offer banner scrolls if its text is too long to stand still', async () => {
+  const text = 'Free delivery on everything this week, and a small gift with every order'
+  expect(await change('dropBanner', { text })).toMatchObject({ ok: true })
+  expect(savedAt('dropBanner')).toEqual({ text, marquee: true })
+  expect(await change('dropBanner', { marquee: false })).toMatchObject({ ok: false })
+})
+
 test('a setting can be changed despite null or unknown fields beside it', async () => {
   begin({
     header: { dropBanner: { text: 'New every Friday', icon: null, sound: 'bell' } },

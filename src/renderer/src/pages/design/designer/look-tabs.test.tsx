@@ -678,6 +678,11 @@ test('saves an option written as JSON only if it is valid, and removes it when e
   ])
 })
 
+test('a text can’t be longer than the option allows, since it would be rejected', async () => {
+  await openForm('banner')
+  expect(field('Text').maxLength).toBe(60)
+})
+
 test('a colour has a “Theme” button only if it can be reset', async () => {
   const ink = (canReset: boolean) => option('ink', { tint: { t: 'color' } }, { nullClears: canReset })
   for (const canReset of [true, false]) {

@@ -41,6 +41,7 @@ interface CommitTextProps extends Omit<ControlProps<string>, 'onChange'> {
   /** Called on blur or Enter with the trimmed text, if the text has changed. */
   onCommit: (text: string) => void
   placeholder?: string
+  maxLength?: number
   type?: 'text' | 'url'
   autoFocus?: boolean
 }

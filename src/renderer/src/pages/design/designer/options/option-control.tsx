@@ -79,7 +79,7 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
       return <ColorInput value={textOr(value)} themeColor={themeColor} disabled={disabled} onChange={onText} />
     }
     case 'text':
-      return <CommitText value={textOr(value)} disabled={disabled} onCommit={onText} />
+      return <CommitText value={textOr(value)} maxLength={node.max} disabled={disabled} onCommit={onText} />
     case 'link':
       return (
         <CommitText type="url" placeholder="https://…" value={textOr(value)} disabled={disabled} onCommit={onText} />
