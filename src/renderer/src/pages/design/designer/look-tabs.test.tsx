@@ -159,7 +159,12 @@ test('hides the title field when the logo is shown, and the search settings with
 test('saves an image background only once it has a link', async () => {
   await open('Design', { background: { type: 'color', color: '#abcdef' } })
   await press(radio('Image'))
-  expect(changes()).toEqual([])
+  await write('Link (https)', 'a.example/b.png')
+  expect([changes(), value('Link (https)'), screen.queryByText('Paste a full link: https://…') !== null]).toEqual([
+    [],
+    'a.example/b.png',
+    true,
+  ])
   await write('Link (https)', ' https://a.example/b.png ')
   const background = { type: 'image', color: '#abcdef', uri: 'https://a.example/b.png' }
   expect(changes()).toEqual([{ kind: 'setBackground', scope: 'app', background }])

@@ -49,7 +49,15 @@ interface CommitTextProps extends Omit<ControlProps<string>, 'onChange'> {
 /** A text field for values that are invalid while half typed, such as links. On blur, it shows `value` again. */
 export function CommitText({ value, onCommit, label, ...field }: CommitTextProps) {
   const labelProps = useLabelProps(label)
-  const inputProps = useCommitProps(value, onCommit)
+  const showError = useShowRowError()
+  /** An incomplete link. It stays in the field, so that the merchant can complete it. */
+  const [wrongLink, setWrongLink] = useState<string | null>(null)
+  const inputProps = useCommitProps(wrongLink ?? value, (text) => {
+    const isWrong = field.type === 'url' && text !== '' && !isOpenableLink(text)
+    setWrongLink(isWrong ? text : null)
+    showError(isWrong ? t('Paste a full link: https://…') : null)
+    if (!isWrong && text !== value) onCommit(text)
+  })
   return <TextField {...field} {...labelProps} {...inputProps} dir={directionOf(field.type)} spellCheck={false} />
 }
 
