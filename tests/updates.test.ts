@@ -59,7 +59,7 @@ test.runIf(process.platform === 'linux')('installs good releases, and still work
   expect(await Promise.all([lucky, tricked, unlucky].map((merchant) => merchant.start()))).toEqual(
     Array(3).fill('1.0.0'),
   )
-  await eventually(() => expect(tricked.log()).toContain('not signed by its maker'))
+  await eventually(() => expect(tricked.log()).toContain('no valid signature'))
   await eventually(() => expect(unlucky.log()).toContain('terminated'))
   expect([tricked.has('3.0.0'), unlucky.has('3.0.0')]).toEqual([false, false])
   await eventually(() => expect(lucky.has('2.0.0'), lucky.log()).toBe(true))

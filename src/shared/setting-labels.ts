@@ -82,6 +82,7 @@ const LABELS_BY_NAME: Readonly<Record<string, string>> = {
   sfSymbolActive: 'Active SF Symbol',
   // Layout.
   placement: 'Position',
+  iconPlacement: 'Icon position',
   alignSelf: 'Alignment',
   justify: 'Distribution',
   flex: 'Share of the space',

@@ -39,5 +39,5 @@ test('describes connection and file errors in plain sentences', async () => {
     dest: '/pictures/a.zip',
   })
   expect(describeError(rename)).toContain('a.zip is open in another program.')
-  expect(describeError(new Error('The update is not signed by its maker.'))).toContain('not signed')
+  expect(describeError(new Error('The update has no valid signature.'))).toContain('no valid signature')
 })

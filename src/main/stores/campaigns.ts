@@ -23,7 +23,7 @@ function readCampaigns(storeId: string): JsonRecord[] {
   const saved = readJsonFile(path)
   // Throw if the list is unreadable: treated as empty, it would let customers get the same e-mail twice.
   if (saved === undefined && existsSync(path)) {
-    throw new Error(`No e-mail is sent, since the list of who already has it can’t be read: ${path}`)
+    throw new Error(`No e-mail was sent, because the list of customers who already got it can’t be read: ${path}`)
   }
   return recordsIn(saved).filter(isRecent)
 }

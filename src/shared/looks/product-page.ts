@@ -345,7 +345,7 @@ export const PRODUCT_PAGE_RULES = obj<Rule>({
   hidden: ids(
     {
       tool: 'section ids to switch off (never variations or groupedProducts: they are how shoppers buy)',
-      form: 'The parts of the page to leave out',
+      form: 'The parts of the page to hide',
     },
     '[section ids] (never variations or groupedProducts)',
   ),

@@ -22,7 +22,7 @@ export const TILES_RULE = obj<Rule>({
     control: { t: 'some', values: PROFILE_TILES, inOrder: true } as const,
   },
   hidden: {
-    ...json({ tool: `tile ids to hide: ${TILES}`, form: 'The tiles to leave out' }),
+    ...json({ tool: `tile ids to hide: ${TILES}`, form: 'The tiles to hide' }),
     control: { t: 'some', values: PROFILE_TILES } as const,
   },
 })

@@ -23,16 +23,16 @@ export const feedName = (channel: UpdateChannel) => `${channel}-${process.platfo
  */
 export function readFeed(feed: unknown, channel: UpdateChannel, updateKey: string): Release {
   const { release, signature } = recordOr(feed)
-  if (typeof release !== 'string' || typeof signature !== 'string') throw new Error('The update feed is not complete.')
+  if (typeof release !== 'string' || typeof signature !== 'string') throw new Error('The update feed is incomplete.')
   if (!updateKey || !verify(null, Buffer.from(release), updateKey, Buffer.from(signature, 'base64'))) {
-    throw new Error('The update is not signed by its maker.')
+    throw new Error('The update has no valid signature.')
   }
   const parsed = JSON.parse(release) as Release
   if (parsed.channel !== channel || parsed.platform !== process.platform || parsed.arch !== process.arch) {
-    throw new Error('The update is meant for another computer.')
+    throw new Error('The update is for another type of computer.')
   }
   if (!/^\d+\.\d+\.\d+(-[\w.-]+)?$/.test(parsed.version) || !/^[\w][\w.-]*$/.test(parsed.file)) {
-    throw new Error('The update feed is not complete.')
+    throw new Error('The update feed is incomplete.')
   }
   return parsed
 }

@@ -156,7 +156,7 @@ async function fetchArchive(
   try {
     for await (const chunk of response.body as unknown as AsyncIterable<Uint8Array>) {
       size += chunk.byteLength
-      if (size > release.size) throw new Error('The update is larger than announced.')
+      if (size > release.size) throw new Error('The update is larger than expected.')
       hash.update(chunk)
       const percent = Math.floor((size / release.size) * 100)
       if (percent > reportedPercent) onPercent(percent)
@@ -167,6 +167,6 @@ async function fetchArchive(
     await file.close()
   }
   if (size !== release.size || hash.digest('hex') !== release.sha512) {
-    throw new Error('The update did not arrive whole. It is fetched again at the next check.')
+    throw new Error('The download was incomplete. The next check will download the update again.')
   }
 }

@@ -10,8 +10,8 @@ export function CrashScreen() {
     <FrontScreen>
       <div className={styles.step} role="alert">
         <LogoMark size={56} />
-        <h1>{t('The window has crashed twice')}</h1>
-        <p>{t('The computer may be short of memory. Close other programs, then try again.')}</p>
+        <h1>{t('This window has crashed twice')}</h1>
+        <p>{t('Your computer may be low on memory. Close other programs, then try again.')}</p>
         <Button look="primary" size="large" autoFocus onClick={() => location.reload()}>
           {t('Try again')}
         </Button>

@@ -231,7 +231,7 @@ export const LEARN: LearnContent = {
       },
       {
         title: 'Test it like a shopper',
-        note: 'Your assistant never pays. It can place a cash-on-delivery order: a real one, so cancel it in your store.',
+        note: 'Your assistant never pays. It can place a real cash-on-delivery order, which you can then cancel in your store.',
         prompts: [
           'Turn the test login on',
           'Test my checkout like a shopper',
@@ -509,7 +509,7 @@ export const LEARN: LearnContent = {
     },
   ],
   pluginsIntro:
-    'What connects your shop and your app. Set it up on {host}, in your shop’s own admin or on the Store settings tab.',
+    'Plugins connect your shop and your app. Set them up on {host}, in your shop’s admin or on the Store settings tab.',
   plugins: [
     {
       name: 'Tessaly WordPress plugin',

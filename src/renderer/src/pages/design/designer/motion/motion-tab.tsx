@@ -84,7 +84,7 @@ export function MotionTab({ doc, editor, context, onAsk }: TabProps) {
         </>
       )}
       <Heading>{t('Videos')}</Heading>
-      <p>{t('A short, muted clip loops. Keep it under 3.5 MB.')}</p>
+      <p>{t('Use a short, silent clip under 3.5 MB. It plays on a loop.')}</p>
       <Button
         icon="sparkle"
         className={styles.ask}
