@@ -56,8 +56,8 @@ async function conversation(storeId: string, tools = toolsFor(storeId)) {
 }
 
 test('each example sentence matches exactly one wish', () => {
-  const heard = WISHES.flatMap((wish) =>
-    wish.like.map((sentence) => ({ sentence, by: matchWishes(WISHES, sentence).map((found) => found.wish.like[0]) })),
+  const heard = WISHES.flatMap((intent) =>
+    intent.like.map((sentence) => ({ sentence, by: matchWishes(WISHES, sentence).map((found) => found.wish.like[0]) })),
   )
   expect(heard.filter(({ by }) => by.length !== 1)).toEqual([])
 })
@@ -67,13 +67,13 @@ test('each example sentence matches exactly one wish', () => {
 const others = [...artworkWishes, ...phoneWishes, ...releaseWishes, ...signingWishes, ...goingLiveWishes]
 const toolsOfStores = new Map(STORES.map(({ id }) => [id, toolsFor(id)]))
 
-test.each(WISHES.filter((wish) => wish.like[0] !== 'Undo it' && !others.includes(wish)))(
+test.each(WISHES.filter((intent) => intent.like[0] !== 'Undo it' && !others.includes(intent)))(
   '$like.0 is fulfilled in each of the demo’s stores',
-  async ({ like }) => {
+  async ({ like: examples }) => {
     const outcomes = new Set<string>()
-    for (let at = 0; at < Math.max(like.length, STORES.length); at += 1) {
-      const sentence = like[at % like.length] ?? ''
-      const shop = STORES[at % STORES.length] as (typeof STORES)[0]
+    for (let index = 0; index < Math.max(examples.length, STORES.length); index += 1) {
+      const sentence = examples[index % examples.length] ?? ''
+      const shop = STORES[index % STORES.length] as (typeof STORES)[0]
       const before = inFestiveDress(starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
       await save(shop.id, before)
       const say = await conversation(shop.id, toolsOfStores.get(shop.id))

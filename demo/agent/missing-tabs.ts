@@ -13,9 +13,9 @@ export async function* withoutMissingTabs(reply: Reply, { hasStore }: MessageCon
   const { options = [], text } = reply
   const missing = AFTER_BUILD.find((title) => options.includes(`Open ${title}`))
   if (!missing || !hasStore) return reply
-  const answered = yield { call: 'get_publish_status' }
-  if (!answered || (answered.failed && !answered.text.includes(NO_APP))) return reply
-  const { recentBuilds } = recordOr(parseJson(answered.text))
+  const result = yield { call: 'get_publish_status' }
+  if (!result || (result.failed && !result.text.includes(NO_APP))) return reply
+  const { recentBuilds } = recordOr(parseJson(result.text))
   if (recordsIn(recentBuilds).some(({ status }) => status === 'SUCCESS')) return reply
   const others = options.filter((option) => !AFTER_BUILD.some((title) => option === `Open ${title}`))
   return {

@@ -51,8 +51,8 @@ export async function* withNewOffers(
 ): AsyncGenerator<Step, Reply, ToolResult | undefined> {
   const { options = [], text } = reply
   if (!options.some((option) => THERE.some(([offer]) => offer.test(option)) || isDone(option, done))) return reply
-  const answered = yield { call: 'get_app_design' }
-  const design = recordOr(recordOr(parseJson(answered?.failed ? '' : (answered?.text ?? ''))).design)
+  const result = yield { call: 'get_app_design' }
+  const design = recordOr(recordOr(parseJson(result?.failed ? '' : (result?.text ?? ''))).design)
   const isThere = (option: string) =>
     THERE.some(([offer, holds]) => {
       const found = offer.exec(option)

@@ -13,11 +13,12 @@ function doneFor(words: string): readonly string[] {
 }
 /** Identical for sentences that match the same wishes with the same values. */
 const keysOf = (sentence: string) =>
-  wishesIn(WISHES, sentence)?.map(({ wish, said }) => [WISHES.indexOf(wish), ...said].join().toLowerCase()) ?? sentence
+  wishesIn(WISHES, sentence)?.map(({ wish: intent, said }) => [WISHES.indexOf(intent), ...said].join().toLowerCase()) ??
+  sentence
 
 const changesFor = (words: string) => doneFor(words).filter((sentence) => !isReplyOnly(sentence))
 
-for (const [words, ...wishes] of [
+for (const [words, ...intents] of [
   ['can you chnage the font plese', 'Change the font'],
   ['the butons are to big', 'Make the buttons smaller'],
   ['take the hearts of', 'Hide the hearts on the cards'],
@@ -54,8 +55,8 @@ for (const [words, ...wishes] of [
   ['make the header thinner so you see more', 'Make the header thinner'],
   ['pls put fresh tea daily in the bar', 'Let the announcement say “fresh tea daily”'],
 ] as [string, ...string[]][]) {
-  test(`“${words}” asks for ${wishes.join(' and ')}`, () => {
-    expect(doneFor(words).flatMap(keysOf)).toEqual(wishes.flatMap(keysOf))
+  test(`“${words}” asks for ${intents.join(' and ')}`, () => {
+    expect(doneFor(words).flatMap(keysOf)).toEqual(intents.flatMap(keysOf))
   })
 }
 

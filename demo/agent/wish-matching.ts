@@ -19,21 +19,21 @@ const SMALL_WORDS = new Set(
 )
 
 /** Returns all intents that match the whole sentence. There should be at most one. */
-export function matchWishes(wishes: readonly Wish[], sentence: string): MatchedWish[] {
+export function matchWishes(intents: readonly Wish[], sentence: string): MatchedWish[] {
   const words = asMeant(sentence)
-  return wishes.flatMap((wish) => {
+  return intents.flatMap((intent) => {
     // Tests only the first pattern here: compiling the patterns of all intents would take longer than the rest of the
     // first reply.
-    if (!patternOf(wish.hears[0] ?? '').test(words)) return []
-    const { said, missing, left } = matchWish(wish, sentence)
-    return missing === 0 && left.length === 0 ? [{ wish, said }] : []
+    if (!patternOf(intent.hears[0] ?? '').test(words)) return []
+    const { said, missing, left } = matchWish(intent, sentence)
+    return missing === 0 && left.length === 0 ? [{ wish: intent, said }] : []
   })
 }
 
 /** Returns the intents in a message, in order; null if any part of the message matches none. */
-export function wishesIn(wishes: readonly Wish[], message: string): MatchedWish[] | null {
+export function wishesIn(intents: readonly Wish[], message: string): MatchedWish[] | null {
   if (message.length > MAX_LENGTH) return null
-  const [whole] = matchWishes(wishes, message)
+  const [whole] = matchWishes(intents, message)
   if (whole) return [whole]
   const cuts = [...message.matchAll(BETWEEN_WISHES)].filter(([text]) => !/^["“]/.test(text))
   if (cuts.length > MAX_CUTS) return null
@@ -47,8 +47,8 @@ export function wishesIn(wishes: readonly Wish[], message: string): MatchedWish[
     if (UNFINISHED.test(before)) continue
     // Doesn't cut "delete the countdown and the pop-up": its second half alone would add a pop-up.
     if (TAKES_AWAY.test(before) && !DOES_SOMETHING.test(after)) continue
-    const [first] = matchWishes(wishes, before)
-    const rest = first && wishesIn(wishes, namedAfter(before, after, wishes))
+    const [first] = matchWishes(intents, before)
+    const rest = first && wishesIn(intents, namedAfter(before, after, intents))
     if (rest) return [first, ...rest]
   }
   return null
@@ -59,12 +59,12 @@ export function wishesIn(wishes: readonly Wish[], message: string): MatchedWish[
  * make it green". "The icons" after the tab bar become "the icons in the tab bar". Returns `after` unchanged if no
  * intent matches the result.
  */
-function namedAfter(before: string, after: string, wishes: readonly Wish[]): string {
+function namedAfter(before: string, after: string, intents: readonly Wish[]): string {
   const part = partIn(before)
   const named = after
     .replace(/\b(?:it|them)\b/i, () => `the ${part}`)
     .replace(/\bthe icons(?! (?:in|on|at|of) )/i, (icons) => `${icons} in the ${part}`)
-  return part && named !== after && matchWishes(wishes, named).length > 0 ? named : after
+  return part && named !== after && matchWishes(intents, named).length > 0 ? named : after
 }
 
 /** Matches the separators between two requests. Quoted text matches as a whole, so that it is never cut. */
@@ -85,11 +85,11 @@ const MAX_LENGTH = 3_000
  * Matches an intent against a sentence. Returns the captured values, the number of missing phrases, and the words that
  * are left over.
  */
-function matchWish({ hears, beside }: Wish, sentence: string) {
+function matchWish({ hears: patterns, beside }: Wish, sentence: string) {
   let rest = asMeant(sentence)
   const said: string[] = []
   let missing = 0
-  for (const phrase of hears) {
+  for (const phrase of patterns) {
     const pattern = patternOf(phrase)
     const isOfText = typeof phrase !== 'string' || /["“]/.test(phrase)
     const match = (isOfText ? null : pattern.exec(withoutQuoted(rest))) ?? pattern.exec(rest)

@@ -10,9 +10,9 @@ import { POINTS_BACK } from './topic'
 export function requestsToRestore(message: string, changes: readonly Change[]): readonly string[] | undefined {
   const part = LIKED_IT.test(message) ? partIn(message) : undefined
   if (!part) return undefined
-  const at = changes.findLastIndex(({ words }) => partIn(words) === part)
-  const after = changes.slice(at + 1)
-  if (at < 0) return UNDOES.test(message) ? ['How do I get an older design back?'] : undefined
+  const index = changes.findLastIndex(({ words }) => partIn(words) === part)
+  const after = changes.slice(index + 1)
+  if (index < 0) return UNDOES.test(message) ? ['How do I get an older design back?'] : undefined
   return after.length === 0
     ? ['Undo it']
     : [`Undo the last ${after.length + 1} changes`, ...after.map(({ words }) => words)]
@@ -29,7 +29,7 @@ export function nextQuestion(message: string, before: string): Meaning | undefin
   if (!POINTS_BACK.test(message) || ORDERS.test(message) || !isReplyOnly(before)) return undefined
   const all = meaningsOf(`${before} ${message}`)
   const others = all.filter(({ sentence }) => sentence !== before && isKnown(sentence) && !PLACEHOLDER.test(sentence))
-  const rest = others.reduce((sum, { certainty }) => sum + certainty, 0)
+  const rest = others.reduce((sum, { certainty: confidence }) => sum + confidence, 0)
   return others[0] && { ...others[0], certainty: others[0].certainty / Math.max(rest, LEAST_LEFT) }
 }
 const LEAST_LEFT = 0.2

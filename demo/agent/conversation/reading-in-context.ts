@@ -149,7 +149,7 @@ const KEEPS = /^\W*(?:(?:and|but|please|no|actually|ok)\W+)*(?:keep|leave) (?:th
  */
 function together(whole: Reading, clauses: readonly string[], memory: Memory): Reading {
   const sentences: string[] = []
-  let certainty: number = MATCH_CERTAINTY
+  let confidence: number = MATCH_CERTAINTY
   let unclear: string | undefined
   let before = memory
   // If a question in the message has an answer, the reply is only that answer.
@@ -164,13 +164,13 @@ function together(whole: Reading, clauses: readonly string[], memory: Memory): R
     return { ...whole, kind: 'near' }
   if (whole.certainty >= MATCH_CERTAINTY) return whole
   const wanted = clauses.filter((one) => !STAYS.test(one))
-  for (const [at, clause] of wanted.entries()) {
+  for (const [index, clause] of wanted.entries()) {
     // "The pictures of the sofas, can they …" begins with a clause that only names the topic.
-    const isTopic = namesValuesAlone(clause) && hasPronoun(wanted[at + 1] ?? '')
+    const isTopic = namesValuesAlone(clause) && hasPronoun(wanted[index + 1] ?? '')
     const one: Reading = isTopic ? { kind: 'near', sentences: [], certainty: 0 } : inContext(clause, before)
     // In "what Jonah says is wrong, remove it", "it" refers to something that was not understood, so nothing is
     // removed.
-    const subject = wanted[at - 1] ?? clause
+    const subject = wanted[index - 1] ?? clause
     const isOfOther =
       !partIn(subject) &&
       !hasPronoun(subject) &&
@@ -196,7 +196,7 @@ function together(whole: Reading, clauses: readonly string[], memory: Memory): R
         .flatMap((sentence) => partIn(sentence) ?? [])
       if (gone && partIn(sentences.at(-1) ?? '') === gone) sentences.pop()
       sentences.push(...one.sentences)
-      certainty = Math.min(certainty, one.certainty)
+      confidence = Math.min(confidence, one.certainty)
     } else if (isOfOther) unclear ??= subject
     else if (one.certainty < MATCH_CERTAINTY && IS_ORDER.test(clause) && !saysSame(one, whole)) unclear ??= clause
     const [, text] = /“([^”]+)”/.exec(clause) ?? []
@@ -219,28 +219,28 @@ function together(whole: Reading, clauses: readonly string[], memory: Memory): R
   }
   const keys = sentences.map((one) => meaningKeyOf(one.replace(/^remove /i, 'Hide ')))
   const found = sentences.filter(
-    (one, at) =>
-      keys.indexOf(keys[at] ?? '') === at &&
+    (one, index) =>
+      keys.indexOf(keys[index] ?? '') === index &&
       // Drops "warm colours" for "brown and warm", which already names the colour.
       !(/\bcolours\b/i.test(one) && !colourIn(one) && sentences.some(colourIn)) &&
       // Drops the opposite of an earlier request, as in "too much, halfway between this and what it was".
-      !sentences.slice(0, at).some((one) => meaningKeyOf(oppositeOf(one) ?? '') === keys[at]),
+      !sentences.slice(0, index).some((one) => meaningKeyOf(oppositeOf(one) ?? '') === keys[index]),
   )
   if (unclear && (found.length > 0 || whole.kind === 'clear'))
     return {
       kind: 'near',
       sentences: found.length > 0 ? found : whole.kind === 'clear' ? whole.sentences : [],
-      certainty,
+      certainty: confidence,
       unclear,
     }
   // Ignores a removal that the message doesn't request, as in "no, “Open daily”. Under the reviews".
   const said = clauses.join(' ')
   const isDictated = /["“]/.test(said) && !HIDES.test(said) && found.some((sentence) => TAKES_AWAY.test(sentence))
   if (isDictated && whole.kind !== 'clear') return whole
-  if (isUnsure && found.length > 0) return { kind: 'near', sentences: found, certainty }
+  if (isUnsure && found.length > 0) return { kind: 'near', sentences: found, certainty: confidence }
   const isClearer =
-    certainty >= LIKELY && (found.length > 1 || whole.kind !== 'clear' || certainty > whole.certainty + AHEAD)
-  return found.length > 0 && isClearer ? clear(found, certainty) : whole
+    confidence >= LIKELY && (found.length > 1 || whole.kind !== 'clear' || confidence > whole.certainty + AHEAD)
+  return found.length > 0 && isClearer ? clear(found, confidence) : whole
 }
 
 /**

@@ -51,11 +51,11 @@ export function trainAndSaveModels(folder?: string): TrainedModels {
 function trainModels(folder?: string): TrainedModels {
   const meant = readWays(folder)
   const sentences = meant.map(({ sentence }) => sentence)
-  const all = meant.flatMap(({ sentence, ways }, at) => {
+  const all = meant.flatMap(({ sentence, ways }, index) => {
     const general = generalOf(sentence, sentences)
     return [sentence, ...ways].map((way) => ({
       way,
-      means: general !== undefined && namesPartOf(way, sentence) ? general : at,
+      means: general !== undefined && namesPartOf(way, sentence) ? general : index,
     }))
   })
   const examples: Example[] = all.flatMap(({ way, means }) =>
@@ -102,15 +102,15 @@ const POINTS_BACK = /^\S+(?: \S+){0,2}$|\b(?:it|that|them|this|those|back|undo|m
  * name the part are trained for the general form, or the two sentences would share their probability.
  */
 function generalOf(sentence: string, sentences: readonly string[]): number | undefined {
-  const { places } = readSentence(sentence)
-  const [heard] = PLACEHOLDER.test(sentence) || places.length !== 1 ? [] : matchWishes(WISHES, sentence)
-  if (!heard || places[0]?.kind !== 'part') return undefined
-  const at = sentences.findIndex((general) => {
+  const { places: entities } = readSentence(sentence)
+  const [heard] = PLACEHOLDER.test(sentence) || entities.length !== 1 ? [] : matchWishes(WISHES, sentence)
+  if (!heard || entities[0]?.kind !== 'part') return undefined
+  const index = sentences.findIndex((general) => {
     const [same] =
-      general.match(new RegExp(PLACEHOLDER, 'g'))?.length === 1 ? matchWishes(WISHES, filled(general, places)) : []
+      general.match(new RegExp(PLACEHOLDER, 'g'))?.length === 1 ? matchWishes(WISHES, filled(general, entities)) : []
     return same?.wish === heard.wish && same.said.join() === heard.said.join()
   })
-  return at < 0 ? undefined : at
+  return index < 0 ? undefined : index
 }
 
 function namesPartOf(way: string, sentence: string): boolean {

@@ -17,8 +17,8 @@ const EXAMPLES: Readonly<Record<string, readonly string[]>> = {
   occasion: ['Diwali'],
 }
 
-const filled = (sentence: string, at: number) =>
-  sentence.replace(/\{(\w+)\}/g, (place, name) => EXAMPLES[name]?.[at % EXAMPLES[name].length] ?? place)
+const filled = (sentence: string, index: number) =>
+  sentence.replace(/\{(\w+)\}/g, (place, name) => EXAMPLES[name]?.[index % EXAMPLES[name].length] ?? place)
 
 const isWish = (sentence: string) => wishesIn(WISHES, sentence)?.length === 1 || classifyRedesign(sentence)
 const isAnswered = (sentence: string) => Object.hasOwn(ANSWERS, sentence)
@@ -26,7 +26,7 @@ const isAnswered = (sentence: string) => Object.hasOwn(ANSWERS, sentence)
 test('the paraphrase files cover every answer, and list only sentences that the assistant understands', () => {
   const sentences = MEANT.map(({ sentence }) => sentence)
   const unknown = sentences.filter(
-    (sentence) => !isAnswered(sentence) && ![0, 1, 2, 3, 4, 5, 6, 7].some((at) => isWish(filled(sentence, at))),
+    (sentence) => !isAnswered(sentence) && ![0, 1, 2, 3, 4, 5, 6, 7].some((index) => isWish(filled(sentence, index))),
   )
   expect(unknown).toEqual([])
   expect(Object.keys(ANSWERS).filter((question) => !sentences.includes(question))).toEqual([])

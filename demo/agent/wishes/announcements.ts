@@ -28,19 +28,19 @@ export const announcementWishes: Wish[] = [
     hears: [
       /\bannouncement (?:(also) )?says? ["“]([^"”]{3,80})["”]|\b(?:change|set) the announcement(?: text)? to:? (?!something\b)["“]?([^"”]{3,80}?)["”]?[.!]*$/i,
     ],
-    fulfil(asked) {
-      const [isMore, quoted, written = ''] = asked.said
-      return letSay(asked, asShown(quoted || written), Boolean(isMore))
+    fulfil(context) {
+      const [isMore, quoted, written = ''] = context.said
+      return letSay(context, asShown(quoted || written), Boolean(isMore))
     },
   },
   {
     like: ['Hide the icon of the announcement', 'Remove the icon of the “Free delivery” section'],
     hears: ['hide|remove', 'icon (?:of|on|in)', '(announcement|["“][^"”]{2,60}["”](?= section))(?: section)?'],
-    async *fulfil(asked) {
-      const { section, called } = yield* sectionNamed(asked, asked.said[0] ?? '')
-      if (section.type !== 'AnnouncementBar' || !(yield* dataOf(asked, section.id)).icon)
+    async *fulfil(context) {
+      const { section, called } = yield* sectionNamed(context, context.said[0] ?? '')
+      if (section.type !== 'AnnouncementBar' || !(yield* dataOf(context, section.id)).icon)
         return { text: `${capital(called)} has no icon.` }
-      yield* asked.use('update_block', { blockId: section.id, data: { icon: '' } })
+      yield* context.use('update_block', { blockId: section.id, data: { icon: '' } })
       return { text: `${capital(called)} has only its words now.`, updated: 'Announcement without icon' }
     },
   },
@@ -50,26 +50,26 @@ export const announcementWishes: Wish[] = [
  * Replaces the text of the announcement, or extends it if `isMore` is set. If the bar contains several news items, only
  * the one about the same subject is replaced.
  */
-async function* letSay(asked: WishContext, text: string, isMore = false): Fulfilment {
-  const bar = firstCalled(homeSections(yield* designOf(asked)), 'announcement')
+async function* letSay(context: WishContext, text: string, isMore = false): Fulfilment {
+  const bar = firstCalled(homeSections(yield* designOf(context)), 'announcement')
   const now = bar?.title ?? ''
   const older = splitNews(now).find((piece) => isAboutSame(piece, text))
   const next = older ? now.replace(older, () => text) : isMore && now ? `${now} · ${text}` : text
-  if (bar) yield* asked.use('update_block', { blockId: bar.id, visible: true, data: { text: next } })
-  else yield* asked.use('add_block', { type: 'AnnouncementBar', position: 0, data: { text } })
+  if (bar) yield* context.use('update_block', { blockId: bar.id, visible: true, data: { text: next } })
+  else yield* context.use('add_block', { type: 'AnnouncementBar', position: 0, data: { text } })
   const place = next === text && now && !isSameText(now, text) ? `, in place of “${now}”` : ''
   return { text: `The announcement says “${next}”${place}.`, updated: 'Announcement', wrote: text }
 }
 
-async function* announce(asked: WishContext): Fulfilment {
-  const text = asShown(asked.said[0] ?? '')
-  const sections = homeSections(yield* designOf(asked))
+async function* announce(context: WishContext): Fulfilment {
+  const text = asShown(context.said[0] ?? '')
+  const sections = homeSections(yield* designOf(context))
   const older = sections.find(({ type, title }) => type === 'AnnouncementBar' && isAboutSame(title, text))
   // The tools consider “Summer sale from Friday” a redesign, and add no section until the merchant says how much to
   // redesign. They do allow changes to an existing announcement.
-  const isLook = classifyRedesign(asked.ownWords) && firstCalled(sections, 'announcement')
-  if (older || isLook) return yield* letSay(asked, text, true)
-  yield* asked.use('add_block', { type: 'AnnouncementBar', position: 0, data: { text, icon: 'megaphone-outline' } })
+  const isLook = classifyRedesign(context.ownWords) && firstCalled(sections, 'announcement')
+  if (older || isLook) return yield* letSay(context, text, true)
+  yield* context.use('add_block', { type: 'AnnouncementBar', position: 0, data: { text, icon: 'megaphone-outline' } })
   return { text: 'Your news stands at the top of the home page.', updated: 'Announcement', wrote: text }
 }
 

@@ -30,7 +30,7 @@ export const artworkWishes: Wish[] = [
     like: ['Make a poster for the sale', 'Make a poster that says "Back on Monday"'],
     hears: ['poster|banner', `${SAYING}|for (?:the|my|our) ((?:(?:spring|summer|autumn|winter|weekend) )?sale)`],
     beside: 'draw|design|home|page',
-    fulfil: (asked) => placePoster(asked, capital(asked.said.find(Boolean) ?? '')),
+    fulfil: (context) => placePoster(context, capital(context.said.find(Boolean) ?? '')),
   },
   {
     like: ['Let the banner say “Happy New Year”'],
@@ -65,10 +65,10 @@ export const showcaseWishes: Wish[] = [
   },
 ]
 
-async function* placePoster(asked: WishContext, headline: string): Fulfilment {
-  const imageUrl = yield* drawPoster(asked, headline)
+async function* placePoster(context: WishContext, headline: string): Fulfilment {
+  const imageUrl = yield* drawPoster(context, headline)
   const data = { imageUrl, aspectRatio: '2:1', title: '', subtitle: '' }
-  yield* asked.use('add_block', { type: 'ImageBanner', position: 0, data })
+  yield* context.use('add_block', { type: 'ImageBanner', position: 0, data })
   return {
     text: `“${headline}” opens your home page, with photos of your own products. Shall I keep the poster in your Media library too?`,
     updated: `Poster “${headline}”`,
@@ -77,19 +77,19 @@ async function* placePoster(asked: WishContext, headline: string): Fulfilment {
 }
 
 /** Puts a button on the banner. Only a single picture can have one: in a carousel, each picture is a link itself. */
-async function* putButton(asked: WishContext): Fulfilment {
-  const [label = ''] = asked.said
-  const banner = topBanner(yield* designOf(asked))
+async function* putButton(context: WishContext): Fulfilment {
+  const [label = ''] = context.said
+  const banner = topBanner(yield* designOf(context))
   if (banner?.type !== 'ImageBanner') {
     return {
       text: 'The pictures of your banner have no room for a button, as each opens something when it is pressed. A poster can have one.',
       options: ['Make a poster'],
     }
   }
-  const { linkType, linkValue } = yield* dataOf(asked, banner.id)
+  const { linkType, linkValue } = yield* dataOf(context, banner.id)
   const link = textOr(linkValue) ? { linkType, linkValue } : { linkType: 'screen', linkValue: 'Shop' }
   const place = { textAlign: 'right', textPosition: 'bottom' }
-  yield* asked.use('update_block', { blockId: banner.id, data: { ctaText: capital(label), ...link, ...place } })
+  yield* context.use('update_block', { blockId: banner.id, data: { ctaText: capital(label), ...link, ...place } })
   return {
     text: `The picture has a button “${capital(label)}” now.${textOr(linkValue) ? '' : ' It opens your categories; another place is chosen in the Designer.'}`,
     updated: 'Button on the banner',
@@ -97,18 +97,18 @@ async function* putButton(asked: WishContext): Fulfilment {
 }
 
 /** Changes the text of the banner. If the text is part of the picture, a new picture replaces the old one. */
-async function* letBannerSay(asked: WishContext): Fulfilment {
-  const [words = ''] = asked.said
-  const banner = topBanner(yield* designOf(asked))
-  if (!banner) return yield* placePoster(asked, words)
-  const { title, images } = yield* dataOf(asked, banner.id)
+async function* letBannerSay(context: WishContext): Fulfilment {
+  const [words = ''] = context.said
+  const banner = topBanner(yield* designOf(context))
+  if (!banner) return yield* placePoster(context, words)
+  const { title, images } = yield* dataOf(context, banner.id)
   const isDrawn = !textOr(title)
-  if (!isDrawn) yield* asked.use('update_block', { blockId: banner.id, data: { title: words } })
+  if (!isDrawn) yield* context.use('update_block', { blockId: banner.id, data: { title: words } })
   else {
-    const src = yield* drawPoster(asked, words)
+    const src = yield* drawPoster(context, words)
     const [first, ...others] = recordsIn(images)
     const data = banner.type === 'ImageBanner' ? { imageUrl: src } : { images: [{ ...first, src }, ...others] }
-    yield* asked.use('update_block', { blockId: banner.id, data })
+    yield* context.use('update_block', { blockId: banner.id, data })
   }
   const anew = isDrawn ? ' I drew a new picture for it, as the old words were part of the old one.' : ''
   return { text: `Your banner says “${words}” now.${anew}`, updated: 'Words of the banner' }
@@ -118,10 +118,10 @@ async function* letBannerSay(asked: WishContext): Fulfilment {
  * Draws a poster and returns its URL. If the tool warns that a banner already has this layout, the poster is drawn
  * again with another one, as two similar banners would look like copies.
  */
-async function* drawPoster(asked: WishContext, headline: string) {
-  const { artwork, photos } = yield* lookAround(asked, headline)
+async function* drawPoster(context: WishContext, headline: string) {
+  const { artwork, photos } = yield* lookAround(context, headline)
   const draw = (composition: keyof typeof POSTERS) =>
-    asked.use('create_poster', {
+    context.use('create_poster', {
       kind: 'banner',
       composition,
       html: POSTERS[composition](artwork),
@@ -132,32 +132,32 @@ async function* drawPoster(asked: WishContext, headline: string) {
 }
 
 /** Draws a full-screen picture with the store's name and colours, and returns its URL. */
-export async function* drawLaunchPicture(asked: WishContext) {
-  const { artwork } = yield* lookAround(asked, '')
+export async function* drawLaunchPicture(context: WishContext) {
+  const { artwork } = yield* lookAround(context, '')
   const { shop, primary } = artwork
   const light = `radial-gradient(circle at 50% 42%, color-mix(in srgb, ${primary}, #fff 24%), transparent 68%)`
   const html = `<div style="${CANVAS}; display: grid; place-items: center; background: ${light}, ${primary}; color: ${readableOn(primary)}">
     <b style="width: 800px; text-align: center; font: 800 ${sizeOf(shop, 800)}px/1.05 ${FONT}">${escaped(shop)}</b></div>`
-  const { url } = yield* asked.use('create_poster', { kind: 'background', html, ...PHONE })
+  const { url } = yield* context.use('create_poster', { kind: 'background', html, ...PHONE })
   return url
 }
 
 /** The size of a full-screen picture, with the maximum height that the poster tool supports. */
 const PHONE = { width: 1080, height: 2160 }
 
-async function* keepPoster(asked: WishContext): Fulfilment {
-  const banner = yield* sectionOf(asked, 'ImageBanner')
+async function* keepPoster(context: WishContext): Fulfilment {
+  const banner = yield* sectionOf(context, 'ImageBanner')
   if (!banner) return { text: 'Your home page has no poster.', options: ['Make a poster for the sale'] }
-  const { imageUrl } = yield* dataOf(asked, banner.id)
-  yield* asked.use('save_to_media', { url: imageUrl, name: 'Poster' })
+  const { imageUrl } = yield* dataOf(context, banner.id)
+  yield* context.use('save_to_media', { url: imageUrl, name: 'Poster' })
   return { text: 'The poster is in your Media library.', options: ['Open Media'] }
 }
 
-async function* placeFilm(asked: WishContext): Fulfilment {
-  const [words] = asked.said
-  const { artwork, photos } = yield* lookAround(asked, '')
+async function* placeFilm(context: WishContext): Fulfilment {
+  const [words] = context.said
+  const { artwork, photos } = yield* lookAround(context, '')
   const { primary, accent, shop } = artwork
-  const { url } = yield* asked.use('create_video_banner', {
+  const { url } = yield* context.use('create_video_banner', {
     photos: photos.slice(0, 3),
     headline: words || shop,
     subtitle: words ? shop : undefined,
@@ -167,22 +167,22 @@ async function* placeFilm(asked: WishContext): Fulfilment {
     seconds: 6,
   })
   const root = { type: 'Container', aspectRatio: 2, children: [] }
-  const { blockId } = yield* asked.use('add_layout_block', { screen: 'home', root, position: 0 })
-  yield* asked.use('set_background', { scope: { blockId }, background: { type: 'video', uri: url } })
+  const { blockId } = yield* context.use('add_layout_block', { screen: 'home', root, position: 0 })
+  yield* context.use('set_background', { scope: { blockId }, background: { type: 'video', uri: url } })
   return { text: 'A short film of your products plays at the top of your home page.', updated: 'Video banner' }
 }
 
-async function* placeShowcase(asked: WishContext): Fulfilment {
+async function* placeShowcase(context: WishContext): Fulfilment {
   const used: unknown[] = []
-  for (const { id, type } of homeSections(yield* designOf(asked))) {
+  for (const { id, type } of homeSections(yield* designOf(context))) {
     if (type !== 'LayoutBlock') continue
-    const { showcase } = yield* dataOf(asked, id)
+    const { showcase } = yield* dataOf(context, id)
     used.push(recordOr(showcase).composition)
   }
   // Skips "caption-bars": together with a heading, that layout would fill the whole screen.
   const composition = SHOWCASE_COMPOSITIONS.find((name) => name !== 'caption-bars' && !used.includes(name))
   if (!composition) return { text: 'Your home page shows your categories in every layout that I know.' }
-  yield* asked.use('add_category_showcase', { composition, title: 'Shop by category', position: 1 })
+  yield* context.use('add_category_showcase', { composition, title: 'Shop by category', position: 1 })
   return { text: 'Your categories stand on the home page as pictures to tap.', updated: 'Category showcase' }
 }
 

@@ -22,10 +22,10 @@ export const bannerLinkWishes: Wish[] = [
 
 const isNamed = (said: string) => /^["“]/.test(said)
 
-async function* link(asked: WishContext): Fulfilment {
-  const goods = asked.said.find((said) => said && !isNamed(said)) ?? ''
-  const named = asked.said.find(isNamed)
-  const banner = named ? (yield* sectionNamed(asked, named)).section : topBanner(yield* designOf(asked))
+async function* link(context: WishContext): Fulfilment {
+  const goods = context.said.find((said) => said && !isNamed(said)) ?? ''
+  const named = context.said.find(isNamed)
+  const banner = named ? (yield* sectionNamed(context, named)).section : topBanner(yield* designOf(context))
   if (!banner) return missingSectionReply('banner')
   if (!/^(?:ImageBanner|BannerCarousel)$/.test(banner.type))
     return banner.type === 'TextBlock'
@@ -36,9 +36,9 @@ async function* link(asked: WishContext): Fulfilment {
       : { text: `${named} is no banner: a tap on it opens what stands there.` }
   const called = named ?? 'the banner'
   const asWish = named ? `the ${named} section` : called
-  const categories = recordsIn((yield* asked.use('get_catalog')).categories)
+  const categories = recordsIn((yield* context.use('get_catalog')).categories)
   const category = categories.find(({ name }) => isGoodsNamed(textOr(name), goods))
-  const { products } = category ? { products: [] } : yield* asked.use('get_catalog', { search: singularOf(goods) })
+  const { products } = category ? { products: [] } : yield* context.use('get_catalog', { search: singularOf(goods) })
   const found = recordsIn(products).filter(({ name }) => isGoodsNamed(textOr(name), goods))
   const target = category ?? (found.length === 1 ? found[0] : undefined)
   if (!target)
@@ -50,9 +50,9 @@ async function* link(asked: WishContext): Fulfilment {
       completes: `Link ${asWish} to …`,
     }
   const to = { linkType: category ? 'category' : 'product', linkValue: textOr(target.id) }
-  const { images } = yield* dataOf(asked, banner.id)
+  const { images } = yield* dataOf(context, banner.id)
   const data = banner.type === 'ImageBanner' ? to : { images: recordsIn(images).map((image) => ({ ...image, ...to })) }
-  yield* asked.use('update_block', { blockId: banner.id, data })
+  yield* context.use('update_block', { blockId: banner.id, data })
   return {
     text: `A tap on ${called} opens ${textOr(target.name)} now.`,
     unchanged: `A tap on ${called} opens ${textOr(target.name)} already.`,

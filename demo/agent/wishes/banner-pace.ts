@@ -12,33 +12,33 @@ export const bannerPaceWishes: Wish[] = [
     like: ['Hide the dots below the banner'],
     hears: ['(?:hide|remove)', 'dots', 'banner'],
     beside: 'below|under',
-    fulfil: (asked) => pace(asked, { showDots: false }, 'The banner does without its dots.'),
+    fulfil: (context) => pace(context, { showDots: false }, 'The banner does without its dots.'),
   },
   {
     like: ['Let the banner change by itself', STAND_STILL],
     hears: ['(stop)|let', 'banner', 'chang(?:e|ing)|moving'],
     beside: 'by itself|from',
-    fulfil: (asked) =>
-      asked.said[0]
-        ? pace(asked, { autoplay: false }, 'The banner stays on its picture until somebody swipes.')
-        : pace(asked, { autoplay: true }, 'The banner goes through its pictures by itself.'),
+    fulfil: (context) =>
+      context.said[0]
+        ? pace(context, { autoplay: false }, 'The banner stays on its picture until somebody swipes.')
+        : pace(context, { autoplay: true }, 'The banner goes through its pictures by itself.'),
   },
   {
     like: ['Let the banner change more slowly', 'Let the banner change faster'],
     hears: ['let', 'banner', 'change', '(?:more )?slow(?:ly|er)|(faster|more often)'],
-    async *fulfil(asked) {
-      const banner = yield* sectionOf(asked, 'BannerCarousel')
-      const now = banner ? Number((yield* dataOf(asked, banner.id)).interval ?? STAYS[1]) : 0
-      const interval = asked.said[0] ? STAYS.findLast((one) => one < now) : STAYS.find((one) => one > now)
+    async *fulfil(context) {
+      const banner = yield* sectionOf(context, 'BannerCarousel')
+      const now = banner ? Number((yield* dataOf(context, banner.id)).interval ?? STAYS[1]) : 0
+      const interval = context.said[0] ? STAYS.findLast((one) => one < now) : STAYS.find((one) => one > now)
       if (banner && !interval)
-        return asked.said[0]
+        return context.said[0]
           ? { text: 'Each picture stays for a second, and that is as fast as it goes.' }
           : {
               text: `Each picture stays for ${now / 1_000} seconds, the longest there is. Shall it stay for good?`,
               yes: STAND_STILL,
             }
       return yield* pace(
-        asked,
+        context,
         { autoplay: true, interval },
         `Each picture of the banner stays for ${(interval ?? 0) / 1_000} seconds now.`,
       )
@@ -46,9 +46,9 @@ export const bannerPaceWishes: Wish[] = [
   },
 ]
 
-async function* pace(asked: WishContext, data: JsonRecord, text: string): Fulfilment {
-  const banner = yield* sectionOf(asked, 'BannerCarousel')
+async function* pace(context: WishContext, data: JsonRecord, text: string): Fulfilment {
+  const banner = yield* sectionOf(context, 'BannerCarousel')
   if (!banner) return { text: 'Your home page has no banner with several pictures.', options: ['Use it as a banner'] }
-  yield* asked.use('update_block', { blockId: banner.id, data })
+  yield* context.use('update_block', { blockId: banner.id, data })
   return { text, updated: 'Pace of the banner' }
 }

@@ -64,12 +64,12 @@ export const barWishes: Wish[] = [
   {
     like: ['Hide the search bar', 'Show the search bar again'],
     hears: ['hide|remove|delete|(show)', 'search bar'],
-    async *fulfil(asked) {
-      const enabled = Boolean(asked.said[0])
-      const { search } = recordOr((yield* designOf(asked)).home)
+    async *fulfil(context) {
+      const enabled = Boolean(context.said[0])
+      const { search } = recordOr((yield* designOf(context)).home)
       const state = enabled ? 'showing' : 'hidden'
       if ((recordOr(search).enabled !== false) === enabled) return { text: `The search bar is ${state} already.` }
-      yield* asked.use('update_screen', { screen: 'home', settings: { search: { enabled } } })
+      yield* context.use('update_screen', { screen: 'home', settings: { search: { enabled } } })
       return {
         text: `The search bar is ${state}.`,
         updated: `Search bar ${enabled ? 'shown' : 'hidden'}`,
@@ -189,8 +189,8 @@ export const barWishes: Wish[] = [
   },
 ]
 
-async function* takeBannerColours(asked: WishContext): Fulfilment {
-  const { use } = asked
+async function* takeBannerColours(context: WishContext): Fulfilment {
+  const { use } = context
   const tried = yield { call: 'theme_from_banner', with: {} }
   if (tried?.failed && tried.text.includes('too close to the page colour')) {
     return {
@@ -201,16 +201,16 @@ async function* takeBannerColours(asked: WishContext): Fulfilment {
   // Calls the tool again through `use`, which reports any other error.
   if (!tried || tried.failed) yield* use('theme_from_banner')
   // Removes the background colour of info strips, which would cover the new panel behind them.
-  for (const { id, type } of homeSections(yield* designOf(asked))) {
-    if (type !== 'InfoStrip' || !textOr((yield* dataOf(asked, id)).backgroundColor)) continue
+  for (const { id, type } of homeSections(yield* designOf(context))) {
+    if (type !== 'InfoStrip' || !textOr((yield* dataOf(context, id)).backgroundColor)) continue
     yield* use('update_block', { blockId: id, data: { backgroundColor: '', textColor: '', iconColor: '' } })
   }
   return { text: 'Your home page takes its colours from your first banner now.', updated: 'Colours of the banner' }
 }
 
-async function* colourTabBar(asked: WishContext): Fulfilment {
-  const [said = '', step] = asked.said.map((one) => one.toLowerCase())
-  const design = yield* designOf(asked)
+async function* colourTabBar(context: WishContext): Fulfilment {
+  const [said = '', step] = context.said.map((one) => one.toLowerCase())
+  const design = yield* designOf(context)
   const app = themeMode(recordOr(design.colors).background)
   const colour = said || mixHex(barColour(design, 'tabs'), step === 'dark' ? '#000000' : '#ffffff', 0.2)
   // Chooses the darkest shade that suits the pages, as "dark green" may be too dark for a light app.
@@ -229,7 +229,7 @@ async function* colourTabBar(asked: WishContext): Fulfilment {
   }
   const ink = textColourOn(backgroundColor)
   const inactiveColor = mixHex(ink, backgroundColor, 0.25)
-  yield* asked.use('set_tab_bar', { patch: { backgroundColor, activeColor: ink, inactiveColor } })
+  yield* context.use('set_tab_bar', { patch: { backgroundColor, activeColor: ink, inactiveColor } })
   const limit = backgroundColor === shades[0] ? '' : `, as far as that goes with ${app} pages`
   return {
     text: `The bar at the bottom is ${said ? inWords(said) : `${step}er`} now${limit}.`,

@@ -67,8 +67,8 @@ export const colourWishes: Wish[] = [
     hears: [`(?<!^is .*|\\b(?:little|bit|touch) .*|\\b${COLOUR_NAME} )dark(?:er)?|black background`],
     beside: `background|${EVERYWHERE}`,
     goesFirst: true,
-    async *fulfil(asked) {
-      yield* applyPalette(asked, yield* paletteFor('dark', asked))
+    async *fulfil(context) {
+      yield* applyPalette(context, yield* paletteFor('dark', context))
       return {
         text: 'Your app is dark now, on every page.',
         updated: 'Dark colours',
@@ -81,14 +81,14 @@ export const colourWishes: Wish[] = [
     hears: ['(?<!^is .*|\\b(?:little|bit|touch) .*)(?:light|bright)(?:er)?'],
     beside: `back|${EVERYWHERE}`,
     goesFirst: true,
-    async *fulfil(asked) {
-      const { background } = recordOr((yield* designOf(asked)).colors)
+    async *fulfil(context) {
+      const { background } = recordOr((yield* designOf(context)).colors)
       if (themeMode(background) === 'light')
         return {
           text: 'Your app is light, and stays so. What is too dark?',
           options: ['Make the background white', 'Lighter buttons', 'Make the text lighter'],
         }
-      yield* applyPalette(asked, yield* paletteFor('light', asked))
+      yield* applyPalette(context, yield* paletteFor('light', context))
       return {
         text: 'Your app is light now, on every page.',
         updated: 'Light colours',
@@ -112,9 +112,9 @@ export const colourWishes: Wish[] = [
     like: ['Make the accents dark green', 'Orange accents'],
     hears: [COLOUR, 'accents?'],
     beside: 'colou?rs?',
-    async *fulfil(asked) {
-      const [colour = ''] = asked.said
-      const { accent } = yield* changeColours(asked, { accent: colour })
+    async *fulfil(context) {
+      const [colour = ''] = context.said
+      const { accent } = yield* changeColours(context, { accent: colour })
       return {
         text: `The accents, such as labels and reduced prices, are ${shadeName(colour, accent)} now.${shadeRemark(colour, accent)}`,
         updated: `Accents ${inWords(colour)}`,
@@ -142,22 +142,22 @@ export const colourWishes: Wish[] = [
     hears: [
       `(?:change|turn|replace) (?:the |my )?${ANY_COLOUR_SAID} (?:to|into|by|with) ${ANY_COLOUR_SAID}|${ANY_COLOUR_SAID} instead of (?:the |my )?${ANY_COLOUR_SAID}`,
     ],
-    async *fulfil(asked) {
-      const [from = '', to = '', wanted = '', unwanted = ''] = asked.said
+    async *fulfil(context) {
+      const [from = '', to = '', wanted = '', unwanted = ''] = context.said
       const [old, next] = [from || unwanted, to || wanted]
       // These colours are so light that the app only uses them as backgrounds.
       return isBackgroundColour(old) || isBackgroundColour(next)
         ? { text: '', comesTo: `Make the background ${next}` }
-        : yield* replaceColour(asked, old, next)
+        : yield* replaceColour(context, old, next)
     },
   },
   {
     like: ['Another colour than the orange', 'Another colour than the white'],
     hears: [`another colour than the ${ANY_COLOUR_SAID}`],
-    async *fulfil(asked) {
-      const [old = ''] = asked.said
+    async *fulfil(context) {
+      const [old = ''] = context.said
       if (isBackgroundColour(old)) return { text: '', comesTo: 'Change the background' }
-      if (!keyOf(recordOr((yield* designOf(asked)).colors), old)) return { text: '', comesTo: 'Change the colours' }
+      if (!keyOf(recordOr((yield* designOf(context)).colors), old)) return { text: '', comesTo: 'Change the colours' }
       const others = ['terracotta', 'navy', 'plum', 'green'].filter((name) => !isColourNamed(hexOf(name), old))
       return {
         text: `What shall take the place of the ${old.toLowerCase()}?`,
@@ -180,10 +180,10 @@ export const colourWishes: Wish[] = [
     like: ['Find colours that feel calm and natural', 'I want warm colours', 'Playful colours', 'A romantic mood'],
     hears: [`(${Object.keys(MOODS).join('|')})`, 'colou?rs|mood'],
     beside: 'find|feel|natural',
-    async *fulfil(asked) {
-      const mood = asked.said[0]?.toLowerCase() ?? ''
+    async *fulfil(context) {
+      const mood = context.said[0]?.toLowerCase() ?? ''
       const [primary = '', accent = ''] = own(MOODS, mood) ?? []
-      yield* changeColours(asked, { primary, accent })
+      yield* changeColours(context, { primary, accent })
       return { text: `${capital(primary)} and ${accent} feel ${mood} together.`, updated: `${capital(mood)} colours` }
     },
   },
@@ -203,12 +203,12 @@ export const colourWishes: Wish[] = [
     hears: [ANY_COLOUR_SAID, 'background'],
     beside: 'soft|pages?|colou?r',
     goesFirst: true,
-    async *fulfil(asked) {
-      const colour = asked.said[0]?.toLowerCase() ?? ''
+    async *fulfil(context) {
+      const colour = context.said[0]?.toLowerCase() ?? ''
       if (colour === 'black') return { text: '', comesTo: 'Make it dark' }
       const isDark = /^(?:dark|deep)\b/.test(colour) || (colour.startsWith('#') && themeMode(colour) === 'dark')
-      if (isDark) return yield* setDarkBackground(asked, colour)
-      yield* setPagesBackground(asked, tint(colour))
+      if (isDark) return yield* setDarkBackground(context, colour)
+      yield* setPagesBackground(context, tint(colour))
       const called = isBackgroundColour(colour) ? `a ${colour}` : `a soft ${colour.replace(/^soft /, '')}`
       return {
         text: `Your pages have ${colour.startsWith('#') ? 'that colour as their' : called} background now.`,
@@ -226,14 +226,14 @@ export const colourWishes: Wish[] = [
     like: ['A gradient background', 'A soft gradient behind my pages'],
     hears: ['gradient', 'background|pages'],
     beside: 'soft|behind',
-    async *fulfil(asked) {
-      const { background, primary } = recordOr((yield* designOf(asked)).colors)
+    async *fulfil(context) {
+      const { background, primary } = recordOr((yield* designOf(context)).colors)
       const page = textOr(background) || '#ffffff'
       const stops = [
         { color: mixHex(page, textOr(primary) || '#3451b2', 0.14), at: 0 },
         { color: page, at: 1 },
       ]
-      yield* asked.use('set_background', {
+      yield* context.use('set_background', {
         scope: 'app',
         background: { type: 'gradient', gradient: { angle: 180, stops } },
       })
@@ -252,20 +252,20 @@ export const colourWishes: Wish[] = [
   },
 ]
 
-async function* colourMain(asked: WishContext): Fulfilment {
-  const [colour = ''] = asked.said
+async function* colourMain(context: WishContext): Fulfilment {
+  const [colour = ''] = context.said
   // "Make it black" is about the whole app, not only the buttons.
-  if (!NAMES_A_PART.test(asked.words)) {
+  if (!NAMES_A_PART.test(context.words)) {
     if (/^black$/i.test(colour)) return { text: '', comesTo: 'Make it dark' }
     if (isBackgroundColour(colour)) return { text: '', comesTo: `Make the background ${colour}` }
   }
-  const { background } = recordOr((yield* designOf(asked)).colors)
+  const { background } = recordOr((yield* designOf(context)).colors)
   if (isBackgroundColour(colour) && themeMode(background) !== 'dark')
     return {
       text: `${capital(colour.toLowerCase())} buttons would be lost on your light pages. Outlined ones come close:`,
       options: ['Outlined buttons', 'Make it dark'],
     }
-  const { primary } = yield* changeColours(asked, { primary: colour })
+  const { primary } = yield* changeColours(context, { primary: colour })
   const name = shadeName(colour, primary)
   return {
     text: `Buttons and links are ${name} now, and what else has your main colour.${shadeRemark(colour, primary)}`,
@@ -273,22 +273,22 @@ async function* colourMain(asked: WishContext): Fulfilment {
     options: [
       name !== inWords(colour)
         ? `Change the colours to black and ${colour.toLowerCase()}`
-        : /\bbuttons\b/i.test(asked.words)
+        : /\bbuttons\b/i.test(context.words)
           ? `Make only the buttons ${colour}`
           : 'Make it dark',
     ],
   }
 }
 
-async function* colourInTwo(asked: WishContext): Fulfilment {
-  const colours = asked.said.map((colour) => colour.toLowerCase())
+async function* colourInTwo(context: WishContext): Fulfilment {
+  const colours = context.said.map((colour) => colour.toLowerCase())
   // Neon colours are only visible on black.
   const shining = colours.includes('black') ? colours.find((colour) => colour !== 'black') : undefined
-  if (shining && (isNeon(shining) || !NAMES_A_PART.test(asked.ownWords))) return yield* shineOnBlack(asked, shining)
+  if (shining && (isNeon(shining) || !NAMES_A_PART.test(context.ownWords))) return yield* shineOnBlack(context, shining)
   const paper = colours.find(isBackgroundColour)
   const [primary = '', accent] = colours.filter((colour) => colour !== paper)
-  if (paper) yield* setPagesBackground(asked, hexOf(paper))
-  const painted = yield* changeColours(asked, { primary, ...(accent && { accent }) })
+  if (paper) yield* setPagesBackground(context, hexOf(paper))
+  const painted = yield* changeColours(context, { primary, ...(accent && { accent }) })
   return {
     text: `Buttons and links are ${inWords(primary)} now, ${paper ? `on ${paper} pages` : `with ${accent} for the accents`}.${shadeRemark(primary, painted.primary) || (accent ? shadeRemark(accent, painted.accent) : '')}`,
     updated: `Colours ${inWords(primary)} and ${paper ?? accent}`,
@@ -297,10 +297,10 @@ async function* colourInTwo(asked: WishContext): Fulfilment {
 }
 
 /** Makes one of the app's colours darker, lighter, stronger or softer. */
-async function* shade(asked: WishContext): Fulfilment {
-  const [colour = '', said = ''] = asked.said.map((one) => one.toLowerCase())
+async function* shade(context: WishContext): Fulfilment {
+  const [colour = '', said = ''] = context.said.map((one) => one.toLowerCase())
   const how = said as keyof typeof SHADES
-  const colors = recordOr((yield* designOf(asked)).colors)
+  const colors = recordOr((yield* designOf(context)).colors)
   const key = colour ? keyOf(colors, colour) : 'primary'
   if (!key) return notAmong(colour)
   const mode = themeMode(colors.background) === 'dark' ? 'dark' : 'light'
@@ -313,16 +313,16 @@ async function* shade(asked: WishContext): Fulfilment {
       text: `Any ${how}, and it would be lost on the page.`,
       options: [colour ? `Another colour than the ${colour}` : 'Another colour for the buttons'],
     }
-  yield* changeColours(asked, { [key]: next })
+  yield* changeColours(context, { [key]: next })
   return {
     text: `${what} ${/dark|light/.test(how) ? 'a little ' : ''}${how} now.`,
     updated: `${capital(how)} ${colour || 'buttons'}`,
   }
 }
 
-async function* colourText(asked: WishContext): Fulfilment {
-  const [step = '', colour = ''] = asked.said.map((said) => said.toLowerCase())
-  const { text, muted = text, background } = recordOr((yield* designOf(asked)).colors)
+async function* colourText(context: WishContext): Fulfilment {
+  const [step = '', colour = ''] = context.said.map((said) => said.toLowerCase())
+  const { text, muted = text, background } = recordOr((yield* designOf(context)).colors)
   const ink = step === 'dark' ? '#000000' : '#ffffff'
   const colors = step
     ? { text: mixHex(textOr(text) || '#18181b', ink, 0.5), muted: mixHex(textOr(muted) || '#5f5f68', ink, 0.4) }
@@ -332,20 +332,20 @@ async function* colourText(asked: WishContext): Fulfilment {
       text: 'Nobody could read that on your pages, so nothing was changed. Another background, or a larger text?',
       options: ['Change the background', 'Make the text bigger'],
     }
-  yield* asked.use('set_colors', { colors })
+  yield* context.use('set_colors', { colors })
   return {
     text: `The words of your app are ${step ? `${step}er` : inWords(colour)} now.`,
     updated: 'Colour of the text',
   }
 }
 
-async function* shadeBackground(asked: WishContext): Fulfilment {
-  const how = `${asked.said[0]?.toLowerCase()}er`
+async function* shadeBackground(context: WishContext): Fulfilment {
+  const how = `${context.said[0]?.toLowerCase()}er`
   const isDarker = how === 'darker'
-  const colors = recordOr((yield* designOf(asked)).colors)
+  const colors = recordOr((yield* designOf(context)).colors)
   const { background, text = '#18181b', muted = text } = colors
   const now = textOr(background) || '#ffffff'
-  if (!isDarker && themeMode(now) === 'dark') return yield* softenDark(asked, colors)
+  if (!isDarker && themeMode(now) === 'dark') return yield* softenDark(context, colors)
   const isNear = isDarker === (themeMode(now) === 'dark')
   const next = mixHex(now, isDarker ? '#000000' : '#ffffff', isNear ? 0.4 : 0.06)
   const isReadable = (ink: unknown) => (contrast(ink, next) ?? 21) >= 4.5
@@ -355,6 +355,6 @@ async function* shadeBackground(asked: WishContext): Fulfilment {
       text: `The background is as ${isDarker ? 'dark' : 'light'} as it can be with these colours.`,
       options: [isDarker ? 'Make it dark' : 'Make it light again'],
     }
-  yield* layPages(asked, { background: next, ...(quiet !== muted && { muted: quiet }) })
+  yield* layPages(context, { background: next, ...(quiet !== muted && { muted: quiet }) })
   return { text: `The background is a little ${how} now.`, updated: `${capital(how)} background` }
 }

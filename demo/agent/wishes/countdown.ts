@@ -31,13 +31,13 @@ export const countdownWishes: Wish[] = [
     ],
     hears: ['count ?down|timer', `${MOMENT}|(${TIME})|a date that I name`],
     beside: `until|till|til|ends?|ending|stops?|runs?|out|date|${PLACE}`,
-    async *fulfil(asked) {
-      const [end, time] = asked.said
-      if (end) return yield* countDownTo(asked, momentOf(end, new Date()))
+    async *fulfil(context) {
+      const [end, time] = context.said
+      if (end) return yield* countDownTo(context, momentOf(end, new Date()))
       if (!time) return { text: 'To which one? For example “24 December”.', completes: 'Count down to …' }
-      const countdown = yield* sectionOf(asked, 'CountdownTimer')
-      const now = Date.parse(countdown ? textOr((yield* dataOf(asked, countdown.id)).targetDate) : '')
-      return yield* countDownTo(asked, atTime(new Date(now || Date.now()), time))
+      const countdown = yield* sectionOf(context, 'CountdownTimer')
+      const now = Date.parse(countdown ? textOr((yield* dataOf(context, countdown.id)).targetDate) : '')
+      return yield* countDownTo(context, atTime(new Date(now || Date.now()), time))
     },
   },
   {
@@ -52,10 +52,10 @@ export const countdownWishes: Wish[] = [
   {
     like: ['When does the countdown end?'],
     hears: ['when does', 'countdown|timer', 'end'],
-    async *fulfil(asked) {
-      const countdown = yield* sectionOf(asked, 'CountdownTimer')
+    async *fulfil(context) {
+      const countdown = yield* sectionOf(context, 'CountdownTimer')
       if (!countdown) return NONE_YET
-      const { targetDate } = yield* dataOf(asked, countdown.id)
+      const { targetDate } = yield* dataOf(context, countdown.id)
       return {
         text: `On ${formatMoment(new Date(textOr(targetDate)))}. When should it end?`,
         completes: 'Let the countdown end …',
@@ -65,11 +65,11 @@ export const countdownWishes: Wish[] = [
   {
     like: ['Let the countdown say “Sale ends in”'],
     hears: ['countdown', /\bsays? ["“]([^"”]{2,40})["”]/i],
-    async *fulfil(asked) {
-      const title = capital(asked.said[0] ?? '')
-      const countdown = yield* sectionOf(asked, 'CountdownTimer')
+    async *fulfil(context) {
+      const title = capital(context.said[0] ?? '')
+      const countdown = yield* sectionOf(context, 'CountdownTimer')
       if (!countdown) return NONE_YET
-      yield* asked.use('update_block', { blockId: countdown.id, data: { title } })
+      yield* context.use('update_block', { blockId: countdown.id, data: { title } })
       return { text: `“${title}” stands above the countdown.`, updated: 'Words of the countdown' }
     },
   },
@@ -90,31 +90,31 @@ export function askIfOnlyCountdown(tool: ToolName, { type, data }: JsonRecord): 
   }
 }
 
-async function* addCountdown(asked: WishContext): Fulfilment {
+async function* addCountdown(context: WishContext): Fulfilment {
   // The end can be anywhere in the message: "the drop is friday 8pm, I need a timer for that".
-  const [, end] = new RegExp(`\\b${MOMENT}`, 'i').exec(asked.ownWords) ?? []
-  if (end) return yield* countDownTo(asked, momentOf(end, new Date()))
-  const countdown = yield* sectionOf(asked, 'CountdownTimer')
-  const now = countdown?.visible ? Date.parse(textOr((yield* dataOf(asked, countdown.id)).targetDate)) : 0
+  const [, end] = new RegExp(`\\b${MOMENT}`, 'i').exec(context.ownWords) ?? []
+  if (end) return yield* countDownTo(context, momentOf(end, new Date()))
+  const countdown = yield* sectionOf(context, 'CountdownTimer')
+  const now = countdown?.visible ? Date.parse(textOr((yield* dataOf(context, countdown.id)).targetDate)) : 0
   return now > Date.now()
     ? {
         text: `Your countdown ends on ${formatMoment(new Date(now))}.`,
         options: ['Let the countdown end on Sunday night', 'Make the countdown navy', 'Hide the countdown'],
         completes: 'Let the countdown end …',
       }
-    : yield* countDownTo(asked, new Date(Date.now() + THREE_DAYS_MS))
+    : yield* countDownTo(context, new Date(Date.now() + THREE_DAYS_MS))
 }
 
-async function* countDownTo(asked: WishContext, end: Date): Fulfilment {
-  const countdown = yield* sectionOf(asked, 'CountdownTimer')
+async function* countDownTo(context: WishContext, end: Date): Fulfilment {
+  const countdown = yield* sectionOf(context, 'CountdownTimer')
   const targetDate = end.toISOString()
-  const festive = recordOr(asked.done.set_festive_header)
+  const festive = recordOr(context.done.set_festive_header)
   if (!countdown && festive.endsAt && !festive.off) {
-    yield* asked.use('set_festive_header', { ...festive, endsAt: targetDate })
+    yield* context.use('set_festive_header', { ...festive, endsAt: targetDate })
     return { text: `The countdown at the top ends on ${formatMoment(end)} now.`, updated: 'Countdown' }
   }
-  if (countdown) yield* asked.use('update_block', { blockId: countdown.id, visible: true, data: { targetDate } })
-  else yield* asked.use('add_block', { type: 'CountdownTimer', position: 1, data: { title: ENDS_IN, targetDate } })
+  if (countdown) yield* context.use('update_block', { blockId: countdown.id, visible: true, data: { targetDate } })
+  else yield* context.use('add_block', { type: 'CountdownTimer', position: 1, data: { title: ENDS_IN, targetDate } })
   return {
     text: countdown
       ? `Your countdown ends on ${formatMoment(end)} now.`

@@ -47,8 +47,8 @@ export const searchTextOf = ({ home }: JsonRecord) => textOr(recordOr(recordOr(h
 
 /** Returns the first position below the announcements, which should stay at the top. */
 export function positionBelowNews(sections: readonly Section[]): number {
-  const at = sections.findIndex(({ type }) => !/^(?:AnnouncementBar|MarqueeText)$/.test(type))
-  return at === -1 ? sections.length : at
+  const index = sections.findIndex(({ type }) => !/^(?:AnnouncementBar|MarqueeText)$/.test(type))
+  return index === -1 ? sections.length : index
 }
 
 /** Returns the first visible banner on the home page. */
@@ -56,8 +56,8 @@ export const topBanner = (design: JsonRecord) =>
   homeSections(design).find(({ type, visible }) => visible && /^(?:BannerCarousel|ImageBanner)$/.test(type))
 
 /** Returns the first section of the given type on the home page. */
-export async function* sectionOf(asked: WishContext, wished: string) {
-  return homeSections(yield* designOf(asked)).find(({ type }) => type === wished)
+export async function* sectionOf(context: WishContext, wished: string) {
+  return homeSections(yield* designOf(context)).find(({ type }) => type === wished)
 }
 
 /** Matches the section settings that contain visible text. */
@@ -90,25 +90,25 @@ export async function* dataOf({ use }: WishContext, blockId: string) {
  * section, creates it from `fresh`. Returns the replaced item.
  */
 export async function* addItem(
-  asked: WishContext,
+  context: WishContext,
   type: string,
   item: JsonRecord,
   replaces: (other: JsonRecord) => boolean = () => false,
   { isFirst = false, ...fresh }: { isFirst?: boolean; position?: number; data?: JsonRecord } = {},
 ) {
-  const section = yield* sectionOf(asked, type)
+  const section = yield* sectionOf(context, type)
   if (!section) {
-    yield* asked.use('add_block', { ...fresh, type, data: { ...fresh.data, items: [item] } })
+    yield* context.use('add_block', { ...fresh, type, data: { ...fresh.data, items: [item] } })
     return undefined
   }
-  const { items } = yield* dataOf(asked, section.id)
+  const { items } = yield* dataOf(context, section.id)
   const others = recordsIn(items).filter((other) => !replaces(other))
   const old = recordsIn(items).findIndex(replaces)
-  const at = isFirst ? 0 : old === -1 ? others.length : old
-  yield* asked.use('update_block', {
+  const index = isFirst ? 0 : old === -1 ? others.length : old
+  yield* context.use('update_block', {
     blockId: section.id,
     visible: true,
-    data: { items: others.toSpliced(at, 0, item) },
+    data: { items: others.toSpliced(index, 0, item) },
   })
   return recordsIn(items)[old]
 }

@@ -177,9 +177,9 @@ export const detailWishes: Wish[] = [
   {
     like: ['Filled icons in the tab bar', 'Outlined icons in the tab bar'],
     hears: ['(filled|solid)|outlined?|thin(?:ner)?', 'icons', 'tab bar|bottom bar'],
-    async *fulfil(asked) {
-      const isFilled = Boolean(asked.said[0])
-      yield* drawTabs(asked, isFilled ? '' : '-outline')
+    async *fulfil(context) {
+      const isFilled = Boolean(context.said[0])
+      yield* drawTabs(context, isFilled ? '' : '-outline')
       return { text: `The icons at the bottom are ${isFilled ? 'filled' : 'outlined'} now.`, updated: 'Icon style' }
     },
   },
@@ -196,21 +196,21 @@ export const detailWishes: Wish[] = [
   },
 ]
 
-async function* takeOutOfHeader(asked: WishContext): Fulfilment {
-  const name = (asked.said[0] ?? '').toLowerCase()
+async function* takeOutOfHeader(context: WishContext): Fulfilment {
+  const name = (context.said[0] ?? '').toLowerCase()
   const icon = name === 'cart' ? name : 'wishlist'
-  const shown = recordsIn(recordOr(recordOr((yield* designOf(asked)).home).header).rightIcons)
+  const shown = recordsIn(recordOr(recordOr((yield* designOf(context)).home).header).rightIcons)
   const rightIcons = shown.filter((one) => one.icon !== icon)
   if (rightIcons.length === shown.length) return { text: `The bar at the top of your home page has no ${name}.` }
-  yield* asked.use('update_screen', { screen: 'home', settings: { header: { rightIcons } } })
+  yield* context.use('update_screen', { screen: 'home', settings: { header: { rightIcons } } })
   return { text: `The ${name} is gone from the bar at the top.`, updated: `No ${name} at the top` }
 }
 
-async function* placeIconRow(asked: WishContext): Fulfilment {
-  const color = textOr(recordOr((yield* designOf(asked)).colors).primary)
+async function* placeIconRow(context: WishContext): Fulfilment {
+  const color = textOr(recordOr((yield* designOf(context)).colors).primary)
   const children: unknown[] = []
   for (const { icon, label, target } of WAYS) {
-    const { url } = yield* asked.use('use_icon', { icon, color, strokeWidth: 1.5 })
+    const { url } = yield* context.use('use_icon', { icon, color, strokeWidth: 1.5 })
     children.push({
       type: 'Container',
       flex: 1,
@@ -225,22 +225,22 @@ async function* placeIconRow(asked: WishContext): Fulfilment {
     })
   }
   const root = { type: 'Container', direction: 'row', gap: 8, padding: 16, children }
-  yield* asked.use('add_layout_block', { screen: 'home', root, position: 1 })
+  yield* context.use('add_layout_block', { screen: 'home', root, position: 1 })
   return { text: 'Four icons in your colour lead through your app.', updated: 'Row of icons' }
 }
 
-async function* drawTabs(asked: WishContext, style: '' | '-outline') {
-  const tabs = recordsIn(recordOr((yield* designOf(asked)).bottomTabs).tabs).map(({ id, icon }) => ({
+async function* drawTabs(context: WishContext, style: '' | '-outline') {
+  const tabs = recordsIn(recordOr((yield* designOf(context)).bottomTabs).tabs).map(({ id, icon }) => ({
     id: textOr(id),
     icon: `${textOr(icon).replace(/-(?:outline|sharp)$/, '')}${style}`,
   }))
-  if (tabs.length > 0) yield* asked.use('update_bottom_tabs', { tabs })
+  if (tabs.length > 0) yield* context.use('update_bottom_tabs', { tabs })
 }
 
 /** Uses outlined icons everywhere, as the tabs may mix outlined and filled ones. */
-async function* matchIcons(asked: WishContext): Fulfilment {
-  yield* drawTabs(asked, '-outline')
-  yield* asked.use('set_header_search', { header: { iconStyle: 'none' } })
+async function* matchIcons(context: WishContext): Fulfilment {
+  yield* drawTabs(context, '-outline')
+  yield* context.use('set_header_search', { header: { iconStyle: 'none' } })
   return {
     text: 'The icons at the top and at the bottom are drawn alike now.',
     unchanged: 'The icons at the top and at the bottom are drawn alike already, in thin lines.',

@@ -18,8 +18,8 @@ export const fewerSectionsWishes: Wish[] = [
   {
     like: ['What could go from my home page?', 'Which section shall go?', 'Make the home page shorter'],
     hears: [/^\W*(?:what could go from my home ?page|which section shall go|make (?:the|my) home ?page shorter)\W*$/i],
-    async *fulfil(asked) {
-      const shown = homeSections(yield* designOf(asked)).filter(({ visible }) => visible)
+    async *fulfil(context) {
+      const shown = homeSections(yield* designOf(context)).filter(({ visible }) => visible)
       const least = LEAST_MISSED.flatMap((types) => shown.findLast(({ type }) => types.test(type)) ?? [])
         .map((section) => (section.title ? `the ${nameOfSection(section)} section` : nameOfSection(section)))
         .filter((name) => new RegExp(`^the ${SECTION}$`, 'i').test(name))

@@ -24,7 +24,7 @@ async function say(words: string): Promise<string> {
 
 const colors = { background: '#ffffff', text: '#111111', primary: '#1d4ed8', card: '#ffffff', border: '#e5e7eb' }
 const home = (...blocks: JsonRecord[]) => ({
-  screens: { home: { blocks: blocks.map((block, at) => ({ id: `b${at}`, data: {}, ...block })) } },
+  screens: { home: { blocks: blocks.map((block, index) => ({ id: `b${index}`, data: {}, ...block })) } },
 })
 const custom = (node: JsonRecord) =>
   home({ type: 'LayoutBlock', data: { root: { type: 'Container', children: [node] } } })

@@ -21,11 +21,11 @@ export const fixWishes: Wish[] = [
   {
     like: ['Take off the section called old-banner'],
     hears: [/\btake off the section called (\S+)/i],
-    async *fulfil(asked) {
-      const [blockId] = asked.said
-      const sections = homeSections(yield* designOf(asked))
+    async *fulfil(context) {
+      const [blockId] = context.said
+      const sections = homeSections(yield* designOf(context))
       if (!sections.some(({ id }) => id === blockId)) return { text: 'Your home page has no such section.' }
-      yield* asked.use('remove_block', { blockId })
+      yield* context.use('remove_block', { blockId })
       return { text: 'The section is gone.', updated: 'One section fewer' }
     },
   },
@@ -44,11 +44,11 @@ interface Problem {
 
 type Fix = { finds: RegExp; says: string } & (
   | { call: ToolName; with: (problem: Problem) => JsonRecord }
-  | { by: (problem: Problem, asked: WishContext) => AsyncGenerator<Step, void, ToolResult | undefined> }
+  | { by: (problem: Problem, context: WishContext) => AsyncGenerator<Step, void, ToolResult | undefined> }
 )
 
-async function* putRight(asked: WishContext): Fulfilment {
-  const [blockId = '', words = ''] = asked.said
+async function* putRight(context: WishContext): Fulfilment {
+  const [blockId = '', words = ''] = context.said
   const fix = FIXES.find(({ finds }) => finds.test(words))
   if (!fix) {
     return blockId
@@ -61,7 +61,7 @@ async function* putRight(asked: WishContext): Fulfilment {
           options: ['Festive Diwali header', 'Festive Holi header', 'Festive Christmas header'],
         }
   }
-  const design = yield* designOf(asked)
+  const design = yield* designOf(context)
   const saved = recordOr(design.colors) as Problem['colors']
   const {
     background = '#ffffff',
@@ -72,8 +72,8 @@ async function* putRight(asked: WishContext): Fulfilment {
   } = saved
   const colors = { background, text, primary, card, border, tint: mixHex(background, primary, 0.08) }
   const problem = { words, found: fix.finds.exec(words)?.slice(1) ?? [], blockId, colors, design }
-  if ('by' in fix) yield* fix.by(problem, asked)
-  else yield* asked.use(fix.call, fix.with(problem))
+  if ('by' in fix) yield* fix.by(problem, context)
+  else yield* context.use(fix.call, fix.with(problem))
   return { text: fix.says, updated: 'A problem put right' }
 }
 
@@ -252,8 +252,8 @@ const FIXES: readonly Fix[] = [
 const atPath = (path: string, value: unknown): JsonRecord =>
   recordOr(path.split('.').reduceRight((inner: unknown, key) => ({ [key]: inner }), value))
 
-async function* mendCustomSection({ words, blockId, colors, found: [path] }: Problem, asked: WishContext) {
-  const root = recordOr((yield* dataOf(asked, blockId)).root)
+async function* mendCustomSection({ words, blockId, colors, found: [path] }: Problem, context: WishContext) {
+  const root = recordOr((yield* dataOf(context, blockId)).root)
   const surface = / on (#\w+)/.exec(words)?.[1] ?? colors.background
   const node = path ? nodeAt(root, path) : buttonOn(root, surface)
   if (words.startsWith('Text sits')) {
@@ -266,13 +266,13 @@ async function* mendCustomSection({ words, blockId, colors, found: [path] }: Pro
     })
     for (const text of recordsIn(node.children)) if (text.type === 'Text') text.color = colors.text
   } else node[node.type === 'Button' ? 'textColor' : 'color'] = textColourOn(surface)
-  yield* asked.use('update_block', { blockId, data: { root } })
+  yield* context.use('update_block', { blockId, data: { root } })
 }
 
 /** Returns the element at a path: "root/Container[1]" is the second child of the root. */
 function nodeAt(root: JsonRecord, path: string): JsonRecord {
   const places = [...path.matchAll(/\[(\d+)\]/g)].map(([, at]) => Number(at))
-  return places.reduce((node, at) => recordOr(recordsIn(node.children)[at]), root)
+  return places.reduce((node, index) => recordOr(recordsIn(node.children)[index]), root)
 }
 
 function buttonOn(node: JsonRecord, color: string): JsonRecord {

@@ -129,8 +129,8 @@ export const goingLiveWishes: Wish[] = [
     like: ['Why did my last update fail?', 'Why did my last update fail? Find out and tell me how to fix it.'],
     hears: ['why', 'update', 'fail(?:ed)?'],
     beside: 'last|find out|tell|how|fix',
-    async *fulfil(asked) {
-      const question = yield* askToUpdate(asked)
+    async *fulfil(context) {
+      const question = yield* askToUpdate(context)
       return { ...question, text: `The Push OTA tab shows the reason beside the update. ${question.text}` }
     },
   },
@@ -164,9 +164,9 @@ export const goingLiveWishes: Wish[] = [
 ]
 
 /** Replies with the next step towards publishing the app in a store. */
-export async function* tellNextStep(asked: WishContext): Fulfilment {
-  const [platform = 'ANDROID'] = platformsIn(asked.words)
-  const status = yield* asked.use('get_publish_status')
+export async function* tellNextStep(context: WishContext): Fulfilment {
+  const [platform = 'ANDROID'] = platformsIn(context.words)
+  const status = yield* context.use('get_publish_status')
   const missing = missingIn(status)
   if (missing) return { text: `First your app has to be built. ${missing}`, options: OPEN_BUILD }
   const obstacle = storeObstacle(status, platform)

@@ -9,7 +9,7 @@ export const goodsWishes: Wish[] = [
   {
     like: ['Add a row of products from one category'],
     hears: [/\brow of products from (.+?)[.!]?$/i],
-    fulfil: (asked) => addRow(asked, asked.said[0]),
+    fulfil: (context) => addRow(context, context.said[0]),
   },
   {
     like: ['Put one product before the others', 'Put the category “Candles” first'],
@@ -26,7 +26,7 @@ export const goodsWishes: Wish[] = [
   {
     like: ['Take ceramics out of the categories', 'Remove the lighting from the categories'],
     hears: [/^(?:hide|remove|take) (?:the |my )?([\p{L} &]+?) (?:from|out of) (?:the |my )?categories[.!]*$/iu],
-    fulfil: (asked) => showChosen({ ...asked, said: ['categories', ...asked.said] }),
+    fulfil: (context) => showChosen({ ...context, said: ['categories', ...context.said] }),
   },
   {
     like: ['Take the espresso cup out of the “Most loved” section', 'Add the fig candle to the bestsellers'],
@@ -73,8 +73,8 @@ export const goodsWishes: Wish[] = [
 const namesOf = (records: readonly JsonRecord[]) => listed(records.map(({ name }) => textOr(name)))
 
 /** Returns the categories that a message names, or else the products with such a name. */
-async function* goodsNamed(asked: WishContext, words: string) {
-  const categories = recordsIn((yield* asked.use('get_catalog')).categories)
+async function* goodsNamed(context: WishContext, words: string) {
+  const categories = recordsIn((yield* context.use('get_catalog')).categories)
   const phrases = phrasesIn(words)
   const named = new Set<JsonRecord>()
   for (const phrase of phrases) {
@@ -82,7 +82,7 @@ async function* goodsNamed(asked: WishContext, words: string) {
     if (category) named.add(category)
   }
   for (const phrase of named.size > 0 ? [] : phrases) {
-    const found = recordsIn((yield* asked.use('get_catalog', { search: singularOf(phrase) })).products)
+    const found = recordsIn((yield* context.use('get_catalog', { search: singularOf(phrase) })).products)
     const products = found.filter(({ name }) => isGoodsNamed(textOr(name), phrase))
     if (products.length > 0) return { categories, named: [], products, title: capital(phrase) }
   }
@@ -93,12 +93,12 @@ async function* goodsNamed(asked: WishContext, words: string) {
  * Adds a row with the named products or categories to the home page. Asks which category to use if the shop has none of
  * them.
  */
-async function* addRow(asked: WishContext, said = '', question = 'Of which category?'): Fulfilment {
-  const words = !said || said === 'one category' ? asked.ownWords : said
-  const { categories, named, products, title } = yield* goodsNamed(asked, words)
-  const position = yield* placeFor(asked)
+async function* addRow(context: WishContext, said = '', question = 'Of which category?'): Fulfilment {
+  const words = !said || said === 'one category' ? context.ownWords : said
+  const { categories, named, products, title } = yield* goodsNamed(context, words)
+  const position = yield* placeFor(context)
   for (const { id, name } of named.toReversed())
-    yield* asked.use('add_block', { type: 'CategoryCarousel', position, data: { title: name, categoryIds: [id] } })
+    yield* context.use('add_block', { type: 'CategoryCarousel', position, data: { title: name, categoryIds: [id] } })
   if (named.length > 0) {
     const rows = named.length > 1 ? 'a row each' : 'a row of their own'
     return {
@@ -108,7 +108,7 @@ async function* addRow(asked: WishContext, said = '', question = 'Of which categ
   }
   if (products.length > 0) {
     const data = { title, productIds: products.map(({ id }) => id) }
-    yield* asked.use('add_block', { type: 'HandpickedProducts', position, data })
+    yield* context.use('add_block', { type: 'HandpickedProducts', position, data })
     const has = /s$/.test(title) ? 'have a place of their' : 'has a place of its'
     return { text: `“${title}” ${has} own on your home page.`, updated: `${title} on the home page` }
   }
@@ -119,32 +119,35 @@ async function* addRow(asked: WishContext, said = '', question = 'Of which categ
 /**
  * Moves a category to the front of the home page's category section, or before another category that the message names.
  */
-async function* putFirst(asked: WishContext): Fulfilment {
-  const words = asked.said.find(Boolean) || asked.ownWords
-  const { categories, named } = yield* goodsNamed(asked, words)
+async function* putFirst(context: WishContext): Fulfilment {
+  const words = context.said.find(Boolean) || context.ownWords
+  const { categories, named } = yield* goodsNamed(context, words)
   const [category, other] = named
-  const grid = yield* sectionOf(asked, 'CategoryGrid')
+  const grid = yield* sectionOf(context, 'CategoryGrid')
   if (!category || !grid)
     return yield* addRow(
-      asked,
+      context,
       words,
       'The order of your products comes from your shop. On the home page I can give one category a row of its own:',
     )
-  const others = (yield* categoriesShown(asked, grid.id, categories)).filter((id) => id !== category.id)
+  const others = (yield* categoriesShown(context, grid.id, categories)).filter((id) => id !== category.id)
   // Puts the category before another one: "put candles before the rugs".
-  const at = Math.max(others.indexOf(other?.id), 0)
-  yield* asked.use('update_block', { blockId: grid.id, data: { categoryIds: others.toSpliced(at, 0, category.id) } })
+  const index = Math.max(others.indexOf(other?.id), 0)
+  yield* context.use('update_block', {
+    blockId: grid.id,
+    data: { categoryIds: others.toSpliced(index, 0, category.id) },
+  })
   return {
-    text: `${textOr(category.name)} ${at > 0 ? `stands before ${textOr(other?.name)}` : 'comes first'} among the categories of your home page now.`,
+    text: `${textOr(category.name)} ${index > 0 ? `stands before ${textOr(other?.name)}` : 'comes first'} among the categories of your home page now.`,
     updated: 'Order of the categories',
   }
 }
 
-async function* showChosen(asked: WishContext): Fulfilment {
-  const [kind = '', words = ''] = asked.said
+async function* showChosen(context: WishContext): Fulfilment {
+  const [kind = '', words = ''] = context.said
   const isProducts = kind.toLowerCase() === 'products'
-  const known = recordsIn((yield* asked.use('get_catalog'))[isProducts ? 'products' : 'categories'])
-  const said = stemsIn(/that I choose/i.test(words) ? asked.ownWords : words)
+  const known = recordsIn((yield* context.use('get_catalog'))[isProducts ? 'products' : 'categories'])
+  const said = stemsIn(/that I choose/i.test(words) ? context.ownWords : words)
   // Matches single words, so that "tea and coffee" finds the categories Tea and Coffee beans.
   const chosen = known.filter(({ name }) => stemsIn(textOr(name)).some((stem) => said.includes(stem)))
   if (chosen.length === 0) {
@@ -156,22 +159,22 @@ async function* showChosen(asked: WishContext): Fulfilment {
     }
   }
   const [type, key] = isProducts ? ['ProductGrid', 'productIds'] : ['CategoryGrid', 'categoryIds']
-  const section = yield* sectionOf(asked, type)
+  const section = yield* sectionOf(context, type)
   const ids = chosen.map(({ id }) => id)
   // "Hide ceramics" keeps the other categories.
-  const isWithout = !isProducts && section && TAKES_AWAY.test(asked.ownWords)
-  const left = isWithout ? (yield* categoriesShown(asked, section.id, known)).filter((id) => !ids.includes(id)) : ids
+  const isWithout = !isProducts && section && TAKES_AWAY.test(context.ownWords)
+  const left = isWithout ? (yield* categoriesShown(context, section.id, known)).filter((id) => !ids.includes(id)) : ids
   if (left.length === 0) return { text: 'No category would be left then, so nothing was changed.' }
-  if (section) yield* asked.use('update_block', { blockId: section.id, visible: true, data: { [key]: left } })
-  else yield* asked.use('add_block', { type, position: 2, data: { [key]: left } })
+  if (section) yield* context.use('update_block', { blockId: section.id, visible: true, data: { [key]: left } })
+  else yield* context.use('add_block', { type, position: 2, data: { [key]: left } })
   return isWithout
     ? { text: `The categories of your home page do without ${namesOf(chosen)}.`, updated: `Without ${namesOf(chosen)}` }
     : { text: `Your home page shows the ${kind} that you chose.`, updated: `Chosen ${kind}` }
 }
 const TAKES_AWAY = /\b(?:hide|remove|delete|take|leave|without|except|not|don'?t|shouldn'?t)\b/i
 
-async function* categoriesShown(asked: WishContext, gridId: string, categories: readonly JsonRecord[]) {
-  const { categoryIds, limit } = yield* dataOf(asked, gridId)
+async function* categoriesShown(context: WishContext, gridId: string, categories: readonly JsonRecord[]) {
+  const { categoryIds, limit } = yield* dataOf(context, gridId)
   const chosen = listOr(categoryIds)
   return chosen.length > 0 ? chosen : categories.slice(0, numberOr(limit, 8)).map(({ id }) => id)
 }
@@ -180,11 +183,11 @@ const FIRST = /\b(?:first|top|front|start)\b/i
 /** Matches a position next to another section: "a row with lamps under the banner". */
 const BESIDE = new RegExp(`\\b(?:(above)|under|below|after) (?:the |my |our )?${SECTION}(?!\\p{L})`, 'iu')
 
-async function* placeFor(asked: WishContext) {
-  const all = homeSections(yield* designOf(asked))
-  const [, above, beside] = BESIDE.exec(asked.ownWords) ?? []
-  if (!beside) return FIRST.test(asked.ownWords) ? positionBelowNews(all) : 2
-  const { section } = yield* sectionNamed(asked, beside)
+async function* placeFor(context: WishContext) {
+  const all = homeSections(yield* designOf(context))
+  const [, above, beside] = BESIDE.exec(context.ownWords) ?? []
+  if (!beside) return FIRST.test(context.ownWords) ? positionBelowNews(all) : 2
+  const { section } = yield* sectionNamed(context, beside)
   return all.findIndex(({ id }) => id === section.id) + (above ? 0 : 1)
 }
 

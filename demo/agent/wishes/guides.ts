@@ -7,11 +7,11 @@ import type { Fulfilment, Reply, Wish, WishContext } from './wish'
  * Replies to "Ask the assistant about this", the button beside a heading. The window adds facts to the message, such as
  * why a build failed.
  */
-export async function* guide(asked: WishContext): Fulfilment {
-  const [topic = ''] = asked.said
+export async function* guide(context: WishContext): Fulfilment {
+  const [topic = ''] = context.said
   const found = TOPICS.find(({ about }) => about.test(topic))
   if (found && 'reply' in found) return found.reply
-  if (found) return yield* found.answer({ ...asked, words: topic }, reasonIn(asked.words))
+  if (found) return yield* found.answer({ ...context, words: topic }, reasonIn(context.words))
   return {
     text: `The real assistant would take you through “${topic}” now. The demo’s knows wishes for the design, and the way to the stores.`,
     options: ['What can you do?'],
@@ -25,15 +25,15 @@ export async function* guide(asked: WishContext): Fulfilment {
 const reasonIn = (words: string) =>
   / is FAILED\. Error: ([\s\S]+?\.)\.?\s*(?:Last log lines:[\s\S]*)?\)$/.exec(words)?.[1]
 
-type Topic = { about: RegExp } & ({ reply: Reply } | { answer(asked: WishContext, reason?: string): Fulfilment })
+type Topic = { about: RegExp } & ({ reply: Reply } | { answer(context: WishContext, reason?: string): Fulfilment })
 
 const TOPICS: Topic[] = [
   {
     about: /^Why my .+ failed/,
-    async *answer(asked, reason) {
-      if (!reason || reason === 'none given.') return yield* explainRefusal(asked)
+    async *answer(context, reason) {
+      if (!reason || reason === 'none given.') return yield* explainRefusal(context)
       const { text, options = [] } = remedy(reason)
-      const again = /submission/.test(asked.words) ? platformsIn(asked.words).map(submitOption) : OPEN_BUILD
+      const again = /submission/.test(context.words) ? platformsIn(context.words).map(submitOption) : OPEN_BUILD
       return { text: `This is the reason: ${reason} ${text}`, options: [...options, ...again] }
     },
   },

@@ -21,20 +21,20 @@ export const letterWeightWishes: Wish[] = [
   {
     like: ['Bolder text', 'Thinner text', 'Make the headings bold', 'Thinner headings'],
     hears: ['(bold)(?:er)?|thin(?:ner)?', '(headings)|texts?'],
-    async *fulfil(asked) {
-      const role = asked.said[1] ? 'heading' : 'body'
-      if (asked.said[0]) return yield* embolden(asked, role)
-      return (yield* thin(asked, role)) ?? (yield* asThinAsCanBe(asked))
+    async *fulfil(context) {
+      const role = context.said[1] ? 'heading' : 'body'
+      if (context.said[0]) return yield* embolden(context, role)
+      return (yield* thin(context, role)) ?? (yield* asThinAsCanBe(context))
     },
   },
   {
     like: ['Thin, elegant headings'],
     hears: ['thin', 'elegant', 'headings'],
-    async *fulfil(asked) {
-      const { family, weight } = yield* lettersOf(asked, 'heading')
+    async *fulfil(context) {
+      const { family, weight } = yield* lettersOf(context, 'heading')
       // If the headings are already thin in the first font, uses the second.
       const font = SLIM_FONTS.find((one) => one !== family || weight > THINNEST) ?? SLIM_FONTS[0]
-      yield* asked.use('set_typography', { patch: { roles: { heading: { family: font, weight: `${THINNEST}` } } } })
+      yield* context.use('set_typography', { patch: { roles: { heading: { family: font, weight: `${THINNEST}` } } } })
       return {
         text: `Your headings are thin and elegant now, in ${font}.`,
         updated: 'Thin headings',
@@ -43,8 +43,8 @@ export const letterWeightWishes: Wish[] = [
   },
 ]
 
-async function* lettersOf(asked: WishContext, role: Role) {
-  const { fontFamily, roles } = recordOr((yield* designOf(asked)).typography)
+async function* lettersOf(context: WishContext, role: Role) {
+  const { fontFamily, roles } = recordOr((yield* designOf(context)).typography)
   const { family, weight } = recordOr(recordOr(roles)[role])
   return {
     family: textOr(family) || textOr(fontFamily),
@@ -56,13 +56,13 @@ async function* lettersOf(asked: WishContext, role: Role) {
  * Makes headings or texts thin, with another font if the current one has no thin weight. Returns undefined if they are
  * already as thin as possible.
  */
-async function* thin(asked: WishContext, role: Role) {
-  const { family, weight } = yield* lettersOf(asked, role)
+async function* thin(context: WishContext, role: Role) {
+  const { family, weight } = yield* lettersOf(context, role)
   const isHeavy = ONE_WEIGHT.includes(family)
   if (!isHeavy && weight <= THINNEST) return undefined
   const [font] = SLIM_FONTS
   const look = { weight: `${THINNEST}`, ...(isHeavy && { family: font }) }
-  yield* asked.use('set_typography', { patch: { roles: { [role]: look } } })
+  yield* context.use('set_typography', { patch: { roles: { [role]: look } } })
   const { called } = ROLES[role]
   return {
     text: `Your ${called} are thin now${isHeavy ? `, in ${font}: ${family} has no thin letters` : ''}.`,
@@ -70,8 +70,8 @@ async function* thin(asked: WishContext, role: Role) {
   } satisfies Reply
 }
 
-async function* asThinAsCanBe(asked: WishContext): Fulfilment {
-  const { family } = yield* lettersOf(asked, 'heading')
+async function* asThinAsCanBe(context: WishContext): Fulfilment {
+  const { family } = yield* lettersOf(context, 'heading')
   return {
     text: 'Your letters are as thin as they can be. Another font may look lighter:',
     isSo: true,
@@ -79,15 +79,15 @@ async function* asThinAsCanBe(asked: WishContext): Fulfilment {
   }
 }
 
-async function* embolden(asked: WishContext, role: Role): Fulfilment {
+async function* embolden(context: WishContext, role: Role): Fulfilment {
   const { called, bold } = ROLES[role]
-  const { family, weight } = yield* lettersOf(asked, role)
+  const { family, weight } = yield* lettersOf(context, role)
   if (ONE_WEIGHT.includes(family) || (family === 'PT Sans' && weight >= 700))
     return {
       text: `Your ${called} are as bold as ${family} gets. Another font can be bolder:`,
       isSo: true,
       options: ['Use the font Poppins', 'Use the font Lato'],
     }
-  yield* asked.use('set_typography', { patch: { roles: { [role]: { weight: `${bold}` } } } })
+  yield* context.use('set_typography', { patch: { roles: { [role]: { weight: `${bold}` } } } })
   return { text: `Your ${called} are bold now.`, updated: `Bold ${called}` }
 }

@@ -21,23 +21,24 @@ export const movingTextWishes: Wish[] = [
   },
 ]
 
-async function* standStill(asked: WishContext): Fulfilment {
-  const line = yield* sectionOf(asked, 'MarqueeText')
-  if (!line && (yield* sectionOf(asked, 'AnnouncementBar'))) return { text: 'Your announcement stands still already.' }
+async function* standStill(context: WishContext): Fulfilment {
+  const line = yield* sectionOf(context, 'MarqueeText')
+  if (!line && (yield* sectionOf(context, 'AnnouncementBar')))
+    return { text: 'Your announcement stands still already.' }
   if (!line) return missingSectionReply('moving text')
-  const wrote = yield* putInPlace(asked, line.id, 'AnnouncementBar')
+  const wrote = yield* putInPlace(context, line.id, 'AnnouncementBar')
   return { text: 'The same words stand still now.', updated: 'Text that stands still', wrote }
 }
 
-async function* runAcross(asked: WishContext): Fulfilment {
-  const line = yield* sectionOf(asked, 'AnnouncementBar')
+async function* runAcross(context: WishContext): Fulfilment {
+  const line = yield* sectionOf(context, 'AnnouncementBar')
   if (!line) {
-    const isRunning = yield* sectionOf(asked, 'MarqueeText')
+    const isRunning = yield* sectionOf(context, 'MarqueeText')
     return isRunning
       ? { text: 'It runs across the screen already.', options: [STAND_STILL] }
       : missingSectionReply('announcement')
   }
-  const wrote = yield* putInPlace(asked, line.id, 'MarqueeText')
+  const wrote = yield* putInPlace(context, line.id, 'MarqueeText')
   return { text: `“${wrote}” runs across the screen now.`, updated: 'Text that moves', wrote }
 }
 
@@ -45,15 +46,15 @@ async function* runAcross(asked: WishContext): Fulfilment {
  * Replaces a still line of news with a moving one, or the other way round. They are different section types, so a new
  * section takes over the position, the text and the colours.
  */
-async function* putInPlace(asked: WishContext, id: string, type: 'AnnouncementBar' | 'MarqueeText') {
-  const { text, backgroundColor, textColor } = yield* dataOf(asked, id)
+async function* putInPlace(context: WishContext, id: string, type: 'AnnouncementBar' | 'MarqueeText') {
+  const { text, backgroundColor, textColor } = yield* dataOf(context, id)
   const data = {
     text,
     ...(type === 'MarqueeText' && { iconPlacement: 'none' }),
     ...(backgroundColor ? { backgroundColor } : {}),
     ...(textColor ? { textColor } : {}),
   }
-  yield* asked.use('add_block', { type, afterBlockId: id, data })
-  yield* asked.use('remove_block', { blockId: id })
+  yield* context.use('add_block', { type, afterBlockId: id, data })
+  yield* context.use('remove_block', { blockId: id })
   return textOr(text)
 }

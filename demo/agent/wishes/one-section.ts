@@ -39,15 +39,15 @@ export const oneSectionWishes: Wish[] = [
     like: ['Make the “Kind words” section lighter', 'Make the announcement darker'],
     hears: ['(lighter|paler)|darker|stronger', NAMED_OR_KIND],
     beside: WORDS_ON,
-    async *fulfil(asked) {
-      const [lighter, said = ''] = asked.said
-      const named = yield* sectionNamed(asked, said)
-      const { background } = recordOr((yield* designOf(asked)).colors)
-      const { backgroundColor, sectionStyle } = yield* dataOf(asked, named.section.id)
+    async *fulfil(context) {
+      const [lighter, said = ''] = context.said
+      const named = yield* sectionNamed(context, said)
+      const { background } = recordOr((yield* designOf(context)).colors)
+      const { backgroundColor, sectionStyle } = yield* dataOf(context, named.section.id)
       const now = [backgroundColor, recordOr(recordOr(sectionStyle).background).color, background]
       // Skips "transparent", which text sections may have as their background.
       const colour = now.map(textOr).find((one) => one.startsWith('#')) ?? '#ffffff'
-      yield* colourSection(asked, named, mixHex(colour, lighter ? '#ffffff' : '#000000', lighter ? 0.5 : 0.1))
+      yield* colourSection(context, named, mixHex(colour, lighter ? '#ffffff' : '#000000', lighter ? 0.5 : 0.1))
       return isNow(named, lighter ? 'lighter' : 'darker')
     },
   },
@@ -102,11 +102,11 @@ const isNow = ({ called, isMany }: NamedSection, how: string) => ({
   updated: `Colour of ${called}`,
 })
 
-async function* showProducts(asked: WishContext): Fulfilment {
-  const [count, isFewer, ...names] = asked.said
-  const { section, called } = yield* sectionNamed(asked, names.find(Boolean) ?? '')
+async function* showProducts(context: WishContext): Fulfilment {
+  const [count, isFewer, ...names] = context.said
+  const { section, called } = yield* sectionNamed(context, names.find(Boolean) ?? '')
   const name = nameOfIts(section, called)
-  const { productIds, limit, columns, rows } = yield* dataOf(asked, section.id)
+  const { productIds, limit, columns, rows } = yield* dataOf(context, section.id)
   const chosen = listOr(productIds)
   const perRow = numberOr(columns, 2)
   const isGrid = section.type === 'ProductGrid' && chosen.length === 0
@@ -124,7 +124,7 @@ async function* showProducts(asked: WishContext): Fulfilment {
     : chosen.length > 0
       ? { productIds: chosen.slice(0, wanted) }
       : { limit: wanted }
-  yield* asked.use('update_block', { blockId: section.id, data })
+  yield* context.use('update_block', { blockId: section.id, data })
   const shown = isGrid ? lines * perRow : wanted
   const shows = `${name} shows ${shown} ${shown === 1 ? 'product' : 'products'}`
   return { text: `${shows} now.`, unchanged: `${shows} already.`, updated: `Products in ${name}` }
@@ -134,12 +134,12 @@ async function* showProducts(asked: WishContext): Fulfilment {
  * Turns a carousel into a grid, or the other way round. They are different section types, so a new section takes over
  * the heading and the products.
  */
-async function* layOut(asked: WishContext): Fulfilment {
-  const [said = '', isGrid] = asked.said
+async function* layOut(context: WishContext): Fulfilment {
+  const [said = '', isGrid] = context.said
   const [from, to] = isGrid ? ['ProductCarousel', 'ProductGrid'] : ['ProductGrid', 'ProductCarousel']
-  const { section, called } = yield* sectionNamed(asked, said, ({ type, visible }) => visible && type === from)
+  const { section, called } = yield* sectionNamed(context, said, ({ type, visible }) => visible && type === from)
   const name = nameOfIts(section, called)
-  const { displayMode, title, productIds, columns, rows, limit } = yield* dataOf(asked, section.id)
+  const { displayMode, title, productIds, columns, rows, limit } = yield* dataOf(context, section.id)
   const how = isGrid ? 'a grid' : 'a row to swipe'
   const reply = {
     text: `${name} is ${how} now.`,
@@ -149,7 +149,7 @@ async function* layOut(asked: WishContext): Fulfilment {
   if (section.type === 'CategoryGrid') {
     const mode = isGrid ? 'grid' : 'carousel'
     if (displayMode === mode) return { text: reply.unchanged, isSo: true }
-    yield* asked.use('update_block', { blockId: section.id, data: { displayMode: mode } })
+    yield* context.use('update_block', { blockId: section.id, data: { displayMode: mode } })
     return reply
   }
   if (section.type === to || (!isGrid && /Carousel$/.test(section.type))) return { text: reply.unchanged, isSo: true }
@@ -158,27 +158,27 @@ async function* layOut(asked: WishContext): Fulfilment {
   const data = isGrid
     ? { columns: 2, rows: Math.ceil(numberOr(limit, USUAL_LIMIT) / 2) }
     : { limit: Math.min(numberOr(columns, 2) * numberOr(rows, USUAL_LIMIT), MOST_PRODUCTS) }
-  yield* asked.use('add_block', {
+  yield* context.use('add_block', {
     type: to,
     afterBlockId: section.id,
     data: { ...data, title, productIds: listOr(productIds) },
   })
-  yield* asked.use('remove_block', { blockId: section.id })
+  yield* context.use('remove_block', { blockId: section.id })
   return reply
 }
 
 /** Changes the heading of one section, without affecting the others. */
-async function* changeHeading(asked: WishContext): Fulfilment {
-  const [isSmaller, isRemoved, colour, said = ''] = asked.said
-  const { section, called } = yield* sectionNamed(asked, said)
+async function* changeHeading(context: WishContext): Fulfilment {
+  const [isSmaller, isRemoved, colour, said = ''] = context.said
+  const { section, called } = yield* sectionNamed(context, said)
   if (!section.title || section.titleKey === 'text') return { text: `${capital(called)} has no heading.` }
   const name = `“${shortenLine(section.title)}”`
   if (isRemoved) {
-    yield* asked.use('update_block', { blockId: section.id, data: { [section.titleKey]: '' } })
+    yield* context.use('update_block', { blockId: section.id, data: { [section.titleKey]: '' } })
     return { text: `${name} is gone. What stood below it stays.`, updated: 'One heading fewer' }
   }
-  const { colors, typography } = yield* designOf(asked)
-  const now = recordOr(recordOr((yield* dataOf(asked, section.id)).sectionStyle).titleStyle)
+  const { colors, typography } = yield* designOf(context)
+  const now = recordOr(recordOr((yield* dataOf(context, section.id)).sectionStyle).titleStyle)
   const usual = recordOr(recordOr(recordOr(typography).roles).heading).size
   const how = colour ? inWords(colour) : isSmaller ? 'smaller' : 'larger'
   const titleStyle: JsonRecord = colour
@@ -186,7 +186,7 @@ async function* changeHeading(asked: WishContext): Fulfilment {
     : { fontSize: stepped(now.fontSize ?? usual, HEADINGS, Boolean(isSmaller)) }
   if (Object.values(titleStyle).includes(undefined))
     return { text: colour ? nobodyCouldRead(colour) : `The heading ${name} can’t get any ${how}.` }
-  yield* asked.use('set_section_style', { blockId: section.id, style: { titleStyle } })
+  yield* context.use('set_section_style', { blockId: section.id, style: { titleStyle } })
   return {
     text: `The heading ${name} is ${how} now, and the others stay as they are.`,
     unchanged: `The heading ${name} is ${how} already.`,
@@ -197,58 +197,59 @@ async function* changeHeading(asked: WishContext): Fulfilment {
 const nobodyCouldRead = (colour: string) => `Nobody could read ${inWords(colour)} words there, so nothing was changed.`
 
 /** Aligns the text of a section. In most section types, only the heading can be aligned. */
-async function* align(asked: WishContext): Fulfilment {
-  const [isCentred, said = ''] = asked.said
-  const { section } = yield* sectionNamed(asked, said)
-  const place = isCentred ? 'center' : /\bright\b/i.test(asked.words) ? 'right' : 'left'
+async function* align(context: WishContext): Fulfilment {
+  const [isCentred, said = ''] = context.said
+  const { section } = yield* sectionNamed(context, said)
+  const place = isCentred ? 'center' : /\bright\b/i.test(context.words) ? 'right' : 'left'
   const name = `“${shortenLine(section.title) || said.replace(/["“”]/g, '')}”`
   const stands = `${name} stands ${isCentred ? 'in the middle' : `on the ${place}`}`
   const hasOwn = /^(?:TextBlock|AnnouncementBar)$/.test(section.type)
-  if (hasOwn && ((yield* dataOf(asked, section.id)).align ?? 'center') === place) return { text: `${stands} already.` }
-  if (hasOwn) yield* asked.use('update_block', { blockId: section.id, data: { align: place } })
+  if (hasOwn && ((yield* dataOf(context, section.id)).align ?? 'center') === place)
+    return { text: `${stands} already.` }
+  if (hasOwn) yield* context.use('update_block', { blockId: section.id, data: { align: place } })
   else if (section.title)
-    yield* asked.use('set_section_style', { blockId: section.id, style: { titleStyle: { textAlign: place } } })
+    yield* context.use('set_section_style', { blockId: section.id, style: { titleStyle: { textAlign: place } } })
   else return { text: 'What stands in that section keeps its place.' }
   return { text: `${stands} now.`, unchanged: `${stands} already.`, updated: `Place of ${name}` }
 }
 
 /** Makes a text section bold. Only headings can be bold, so a single line is turned into the heading. */
-async function* embolden(asked: WishContext): Fulfilment {
-  const { section, called } = yield* sectionNamed(asked, asked.said[0] ?? '')
-  const { heading, paragraphs, bodyFontSize } = yield* dataOf(asked, section.id)
+async function* embolden(context: WishContext): Fulfilment {
+  const { section, called } = yield* sectionNamed(context, context.said[0] ?? '')
+  const { heading, paragraphs, bodyFontSize } = yield* dataOf(context, section.id)
   const [line = '', ...others] = listOr(paragraphs).map(textOr)
   if (section.type !== 'TextBlock' || others.length > 0)
     return { text: `The words in ${called} are as bold as all texts of your app.`, options: ['Make the text bold'] }
   const asHeading = heading ? {} : { heading: line, paragraphs: [], headingFontSize: numberOr(bodyFontSize, 16) }
-  yield* asked.use('update_block', { blockId: section.id, data: { ...asHeading, headingFontWeight: '700' } })
+  yield* context.use('update_block', { blockId: section.id, data: { ...asHeading, headingFontWeight: '700' } })
   return { text: `${capital(called)} is bold now.`, updated: `${capital(called)} in bold` }
 }
 
-async function* dyeText(asked: WishContext): Fulfilment {
-  const [colour = '', said = ''] = asked.said
-  const { section, called } = yield* sectionNamed(asked, said)
+async function* dyeText(context: WishContext): Fulfilment {
+  const [colour = '', said = ''] = context.said
+  const { section, called } = yield* sectionNamed(context, said)
   if (!IS_LINE.test(section.type))
     return {
       text: `The words in ${called} have the colour that all texts of your app have.`,
       options: [`Make the text ${colour}`],
     }
-  const { backgroundColor } = yield* dataOf(asked, section.id)
-  const { primary } = recordOr((yield* designOf(asked)).colors)
+  const { backgroundColor } = yield* dataOf(context, section.id)
+  const { primary } = recordOr((yield* designOf(context)).colors)
   const textColor = visibleOn(textOr(backgroundColor) || textOr(primary) || '#ffffff', colour, 4.5)
   if (!textColor) return { text: nobodyCouldRead(colour) }
-  yield* asked.use('update_block', { blockId: section.id, data: { textColor } })
+  yield* context.use('update_block', { blockId: section.id, data: { textColor } })
   return { text: `The words in ${called} are ${inWords(colour)} now.`, updated: `Words in ${called}` }
 }
 
-async function* dye(asked: WishContext): Fulfilment {
-  const [colour = '', said = ''] = asked.said
-  const named = yield* sectionNamed(asked, said)
+async function* dye(context: WishContext): Fulfilment {
+  const [colour = '', said = ''] = context.said
+  const named = yield* sectionNamed(context, said)
   const paper = own(BACKGROUND_COLOURS, colour.toLowerCase())
-  const { background } = recordOr((yield* designOf(asked)).colors)
+  const { background } = recordOr((yield* designOf(context)).colors)
   const page = textOr(background) || '#ffffff'
   // Uses a soft tint behind longer texts, to keep them readable.
   const isWhole = IS_LINE.test(named.section.type) || (paper && themeMode(page) !== 'dark')
-  yield* colourSection(asked, named, mixHex(page, paper ?? hexOf(colour), isWhole ? 1 : 0.15))
+  yield* colourSection(context, named, mixHex(page, paper ?? hexOf(colour), isWhole ? 1 : 0.15))
   return isNow(named, inWords(colour))
 }
 

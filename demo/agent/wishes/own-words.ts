@@ -24,12 +24,12 @@ export const ownWordsWishes: Wish[] = [
         'i',
       ),
     ],
-    async *fulfil(asked) {
-      const [text = '', isAbove, beside, isLast] = asked.said
+    async *fulfil(context) {
+      const [text = '', isAbove, beside, isLast] = context.said
       const wrote = asShown(text)
-      const named = beside ? yield* sectionNamed(asked, beside) : undefined
+      const named = beside ? yield* sectionNamed(context, beside) : undefined
       const position = named ? named.all.indexOf(named.section) + (isAbove ? 0 : 1) : isLast ? undefined : 2
-      yield* asked.use('add_block', { type: 'TextBlock', position, data: { heading: '', paragraphs: [wrote] } })
+      yield* context.use('add_block', { type: 'TextBlock', position, data: { heading: '', paragraphs: [wrote] } })
       const where = named
         ? `${isAbove ? 'above' : 'below'} ${named.called}`
         : `${isLast ? 'at the end of' : 'on'} your home page`
@@ -113,30 +113,30 @@ export const ownWordsWishes: Wish[] = [
   {
     like: ['We are reedandclay on Instagram'],
     hears: [new RegExp(`\\bwe are @?([\\w.-]{2,40}) on ${SITES}\\b`, 'i')],
-    async *fulfil(asked) {
-      const [name = '', site = ''] = asked.said
+    async *fulfil(context) {
+      const [name = '', site = ''] = context.said
       const platform = site.toLowerCase()
       const url = `https://www.${platform}.com/${platform === 'tiktok' ? '@' : ''}${name}`
       // Replaces the shop's old account on the same site.
       const isOld = (other: JsonRecord) => !textOr(other.url) || other.platform === platform
-      yield* addItem(asked, 'SocialMediaBlock', { platform, url, label: '' }, isOld)
+      yield* addItem(context, 'SocialMediaBlock', { platform, url, label: '' }, isOld)
       return { text: `Shoppers find you on ${siteNamed(site)} with one tap.`, updated: `Link to ${siteNamed(site)}` }
     },
   },
 ]
 
 /** Removes the given words from a text on the home page, and keeps the rest of the text. */
-async function* takeOut(asked: WishContext): Fulfilment {
-  const [words = ''] = asked.said
-  for (const { id } of homeSections(yield* designOf(asked))) {
-    const data = yield* dataOf(asked, id)
+async function* takeOut(context: WishContext): Fulfilment {
+  const [words = ''] = context.said
+  for (const { id } of homeSections(yield* designOf(context))) {
+    const data = yield* dataOf(context, id)
     const old = textsIn(data).find((text) => text.toLowerCase().includes(words.toLowerCase()))
     if (!old) continue
-    const at = old.toLowerCase().indexOf(words.toLowerCase())
-    const next = `${old.slice(0, at)}${old.slice(at + words.length)}`.replace(/^[\s,·]+|[\s,·]+$/g, '')
+    const index = old.toLowerCase().indexOf(words.toLowerCase())
+    const next = `${old.slice(0, index)}${old.slice(index + words.length)}`.replace(/^[\s,·]+|[\s,·]+$/g, '')
     if (!next) return { text: '', comesTo: `Remove the “${words}” line` }
     const changed = withTexts(data, (text) => (text === old ? capital(next) : text))
-    yield* asked.use('update_block', { blockId: id, data: changed })
+    yield* context.use('update_block', { blockId: id, data: changed })
     return { text: `“${old}” is “${capital(next)}” now.`, updated: `Without “${words}”`, wrote: capital(next) }
   }
   return { text: `Your home page says “${words}” nowhere.` }

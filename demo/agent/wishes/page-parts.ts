@@ -71,7 +71,7 @@ export const pagePartWishes: Wish[] = [
       'hide|remove|(show)',
       '(?:product )?(skus?|article numbers|tags|description|related products|quantity selector)',
     ],
-    fulfil: (asked) => hidePart({ ...asked, said: [...asked.said, 'product'] }),
+    fulfil: (context) => hidePart({ ...context, said: [...context.said, 'product'] }),
   },
   {
     like: [
@@ -90,11 +90,11 @@ export const pagePartWishes: Wish[] = [
 ]
 
 /** Lists the parts of a page. The page of a product leaves out what that product lacks. */
-async function* tellParts(asked: WishContext): Fulfilment {
-  const [said = ''] = asked.said.map((name) => name.toLowerCase())
+async function* tellParts(context: WishContext): Fulfilment {
+  const [said = ''] = context.said.map((name) => name.toLowerCase())
   if (said === 'home') return { text: '', comesTo: 'How is my app designed right now?' }
   const page = pageOf(said)
-  const { pageExtras, productPage } = yield* designOf(asked)
+  const { pageExtras, productPage } = yield* designOf(context)
   const { hide, slots } = recordOr(pageExtras)
   const { hidden, order } = page === 'productDetails' ? recordOr(recordOr(productPage).productDetails) : {}
   const off = [...listOr(recordOr(hide)[page]), ...listOr(hidden)].map(textOr)
@@ -145,17 +145,17 @@ async function* hidePart({ said: [shown, part = '', page = ''], use }: WishConte
   }
 }
 
-async function* movePart(asked: WishContext): Fulfilment {
-  const [part = '', end = '', place = '', other = ''] = asked.said.map((said) => said.toLowerCase())
-  const order = yield* orderOf(asked)
+async function* movePart(context: WishContext): Fulfilment {
+  const [part = '', end = '', place = '', other = ''] = context.said.map((said) => said.toLowerCase())
+  const order = yield* orderOf(context)
   const [id, otherId] = [part, other].map((name) => idOf(name, order))
   if (!id || (other && !otherId) || id === otherId)
     return { text: `I know no “${id ? other : part}” on the product page that could be moved.` }
   const others = order.filter((one) => one !== id)
-  const at = end ? (end === 'first' ? 0 : others.length) : others.indexOf(otherId ?? '') + Number(place === 'below')
-  yield* asked.use('set_product_page', {
+  const index = end ? (end === 'first' ? 0 : others.length) : others.indexOf(otherId ?? '') + Number(place === 'below')
+  yield* context.use('set_product_page', {
     target: 'productDetails',
-    patch: { order: others.toSpliced(at, 0, id) },
+    patch: { order: others.toSpliced(index, 0, id) },
   })
   const where = end || `${place === 'above' ? 'before' : 'after'} the ${wordsOf(otherId ?? '')}`
   return {
@@ -165,8 +165,8 @@ async function* movePart(asked: WishContext): Fulfilment {
 }
 
 /** Returns the ids of the product page's parts, from the top. */
-async function* orderOf(asked: WishContext) {
-  const { productDetails } = recordOr((yield* designOf(asked)).productPage)
+async function* orderOf(context: WishContext) {
+  const { productDetails } = recordOr((yield* designOf(context)).productPage)
   const saved = listOr(recordOr(productDetails).order).map(textOr)
   return [...new Set([...saved, ...(PAGE_SECTIONS.productDetails ?? [])])]
 }

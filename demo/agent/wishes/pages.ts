@@ -47,15 +47,15 @@ export const pageWishes: Wish[] = [
   {
     like: ['Add a countdown to the wishlist page', 'A timer on the cart page'],
     hears: ['countdown|timer', PAGE],
-    async *fulfil(asked) {
-      const page = asked.said[0]?.toLowerCase() ?? ''
+    async *fulfil(context) {
+      const page = context.said[0]?.toLowerCase() ?? ''
       const screen = pageOf(page)
-      const there = recordsIn(recordOr((yield* designOf(asked)).pageBlocks)[screen])
+      const there = recordsIn(recordOr((yield* designOf(context)).pageBlocks)[screen])
       const countdown = there.find(({ type }) => type === 'CountdownTimer')
       const data = { targetDate: new Date(Date.now() + 3 * DAY_MS).toISOString() }
       yield* countdown
-        ? asked.use('update_block', { page: screen, blockId: countdown.id, visible: true, data })
-        : asked.use('edit_page_blocks', { screen, action: 'add', type: 'CountdownTimer', position: 0, data })
+        ? context.use('update_block', { page: screen, blockId: countdown.id, visible: true, data })
+        : context.use('edit_page_blocks', { screen, action: 'add', type: 'CountdownTimer', position: 0, data })
       return { text: `A countdown of three days runs on the ${page} page.`, updated: 'Countdown' }
     },
   },

@@ -21,13 +21,13 @@ const MODES = {
 }
 
 /** Applies a palette to the whole app, with a matching page background and readable text on the main buttons. */
-export async function* applyPalette(asked: WishContext, colors: JsonRecord) {
+export async function* applyPalette(context: WishContext, colors: JsonRecord) {
   const onPrimary = textColourOn(textOr(colors.primary))
-  yield* asked.use('set_app_theme', { colors: { ...colors, onPrimary, success: successIn(colors) } })
+  yield* context.use('set_app_theme', { colors: { ...colors, onPrimary, success: successIn(colors) } })
   // Replaces an existing background picture or colour, which would hide the new one.
-  const { app } = recordOr((yield* designOf(asked)).backgrounds)
+  const { app } = recordOr((yield* designOf(context)).backgrounds)
   if (!app || recordOr(app).color === colors.background) return
-  yield* asked.use('set_background', { scope: 'app', background: { type: 'color', color: colors.background } })
+  yield* context.use('set_background', { scope: 'app', background: { type: 'color', color: colors.background } })
 }
 
 /**
@@ -37,8 +37,8 @@ export async function* applyPalette(asked: WishContext, colors: JsonRecord) {
 const successIn = (colors: JsonRecord) => (offPalette(colors.success, colors) ? colors.primary : colors.success)
 
 /** Returns a light or dark palette that keeps the store's own colours, in suitable shades. */
-export async function* paletteFor(mode: 'light' | 'dark', asked: WishContext) {
-  const { primary, accent, success, danger } = recordOr((yield* designOf(asked)).colors)
+export async function* paletteFor(mode: 'light' | 'dark', context: WishContext) {
+  const { primary, accent, success, danger } = recordOr((yield* designOf(context)).colors)
   return {
     ...MODES[mode],
     primary: shadeFor(mode, textOr(primary) || '#3451b2'),
@@ -56,23 +56,23 @@ export function plainMode(colors: unknown): string | undefined {
 }
 
 /** Changes the background of all pages. If this turns a dark app light, the other colours change too. */
-export async function* setPagesBackground(asked: WishContext, background: string) {
-  const { background: now } = recordOr((yield* designOf(asked)).colors)
+export async function* setPagesBackground(context: WishContext, background: string) {
+  const { background: now } = recordOr((yield* designOf(context)).colors)
   if (themeMode(now) !== themeMode(background)) {
-    yield* applyPalette(asked, { ...(yield* paletteFor('light', asked)), background })
+    yield* applyPalette(context, { ...(yield* paletteFor('light', context)), background })
     return
   }
-  yield* layPages(asked, { background })
+  yield* layPages(context, { background })
 }
 
 /** Gives all pages a dark background. Text on it has to be light, so the whole app switches to dark colours. */
-export async function* setDarkBackground(asked: WishContext, colour: string): Fulfilment {
-  const dark = yield* paletteFor('dark', asked)
+export async function* setDarkBackground(context: WishContext, colour: string): Fulfilment {
+  const dark = yield* paletteFor('dark', context)
   const tinted = ([key, shade]: [string, string]) => [key, mixHex(shade, hexOf(colour), 0.3)]
   const { background, card, border } = dark
   const isExact = colour.startsWith('#')
   const shades = Object.fromEntries(Object.entries({ background, card, border }).map(tinted))
-  yield* applyPalette(asked, { ...dark, ...shades, ...(isExact && { background: colour }) })
+  yield* applyPalette(context, { ...dark, ...shades, ...(isExact && { background: colour }) })
   return {
     text: `Your app is dark now, on every page, with ${isExact ? 'that colour as its' : `a ${colour}`} background.`,
     updated: `Background ${colour}`,
@@ -81,9 +81,9 @@ export async function* setDarkBackground(asked: WishContext, colour: string): Fu
 }
 
 /** Makes the app dark with one bright colour: "I want it black and gold". */
-export async function* shineOnBlack(asked: WishContext, colour: string): Fulfilment {
+export async function* shineOnBlack(context: WishContext, colour: string): Fulfilment {
   const primary = paintFor('dark', colour)
-  yield* applyPalette(asked, { ...(yield* paletteFor('dark', asked)), primary, accent: primary })
+  yield* applyPalette(context, { ...(yield* paletteFor('dark', context)), primary, accent: primary })
   return {
     text: `Your app is black now, on every page, with ${inWords(colour)} for buttons and links.`,
     updated: `Colours black and ${inWords(colour)}`,
@@ -100,22 +100,22 @@ export async function* layPages({ use }: WishContext, colors: { background: stri
  * Colours only the buttons. The primary colour appears in many other places, so if it was just changed for the buttons,
  * that change is undone first.
  */
-export async function* colourOnlyButtons(asked: WishContext): Fulfilment {
-  const [colour = ''] = asked.said
-  const last = asked.changes.at(-1)?.what.toLowerCase() ?? ''
+export async function* colourOnlyButtons(context: WishContext): Fulfilment {
+  const [colour = ''] = context.said
+  const last = context.changes.at(-1)?.what.toLowerCase() ?? ''
   const isEverywhere =
     last === `primary colour ${colour.toLowerCase()}` || last.startsWith(`${colour.toLowerCase()} for `)
-  if (isEverywhere) yield* asked.use('undo_last_changes')
-  const { cardLook, colors } = yield* designOf(asked)
+  if (isEverywhere) yield* context.use('undo_last_changes')
+  const { cardLook, colors } = yield* designOf(context)
   const page = textOr(recordOr(colors).background) || '#ffffff'
   // The text on buttons has a colour of its own, so the buttons only have to stand out from the page.
   const isSeen = (contrast(hexOf(colour), page) ?? 0) >= 2
   const fill = isSeen ? hexOf(colour) : paintFor(themeMode(page) === 'dark' ? 'dark' : 'light', colour)
   const ink = textColourOn(fill)
-  yield* asked.use('set_buttons', { patch: { primary: { backgroundColor: fill, textColor: ink } } })
+  yield* context.use('set_buttons', { patch: { primary: { backgroundColor: fill, textColor: ink } } })
   const isWide = recordOr(recordOr(cardLook).cards).addButton === 'full'
   const patch = isWide ? { button: { background: fill, textColor: ink } } : { addButton: { fill, iconColor: ink } }
-  yield* asked.use('set_card_look', { patch })
+  yield* context.use('set_card_look', { patch })
   return {
     text: `Only the buttons are ${shadeName(colour, fill)} now.${isNeon(colour) ? shadeRemark(colour, fill) : ''}`,
     updated: `Buttons ${inWords(colour)}`,
@@ -123,7 +123,7 @@ export async function* colourOnlyButtons(asked: WishContext): Fulfilment {
 }
 
 /** Makes a dark app a little lighter. All surfaces change, as cards have to stay lighter than the page. */
-export async function* softenDark(asked: WishContext, colors: JsonRecord): Fulfilment {
+export async function* softenDark(context: WishContext, colors: JsonRecord): Fulfilment {
   const surfaces = { background: colors.background, card: colors.card, border: colors.border, muted: colors.muted }
   const softer = Object.fromEntries(
     Object.entries(surfaces).map(([key, colour]) => [key, mixHex(textOr(colour) || '#1c1c22', '#ffffff', 0.12)]),
@@ -131,21 +131,21 @@ export async function* softenDark(asked: WishContext, colors: JsonRecord): Fulfi
   if ((contrast(colors.muted, softer.card) ?? 21) < 4.5) {
     return { text: 'Any lighter, and nobody could read the words on it.', options: ['Make it light again'] }
   }
-  yield* applyPalette(asked, { ...colors, ...softer })
+  yield* applyPalette(context, { ...colors, ...softer })
   return { text: 'The dark of your app is softer now.', updated: 'Softer dark', options: ['Make it light again'] }
 }
 
 /** Changes some of the app's colours. In a dark app, they get lighter shades to stay readable. */
-export async function* changeColours(asked: WishContext, colours: Record<string, string>) {
-  const saved = recordOr((yield* designOf(asked)).colors)
+export async function* changeColours(context: WishContext, colours: Record<string, string>) {
+  const saved = recordOr((yield* designOf(context)).colors)
   const { background, onPrimary = '#ffffff' } = saved
   const mode = themeMode(background) === 'dark' ? 'dark' : 'light'
   const colors = Object.fromEntries(Object.entries(colours).map(([key, colour]) => [key, paintFor(mode, colour)]))
   const success = successIn({ ...saved, ...colors })
-  yield* asked.use('set_colors', { colors: { ...colors, ...(success !== saved.success && { success }) } })
+  yield* context.use('set_colors', { colors: { ...colors, ...(success !== saved.success && { success }) } })
   const { primary } = colors
   if (primary && (contrast(onPrimary, primary) ?? 0) < 4.5) {
-    yield* asked.use('set_buttons', { patch: { primary: { textColor: textColourOn(primary) } } })
+    yield* context.use('set_buttons', { patch: { primary: { textColor: textColourOn(primary) } } })
   }
   return colors
 }
@@ -177,9 +177,9 @@ export const notAmong = (colour: string) => ({
   text: `I see no ${colour} among your app’s own colours, so nothing was changed.`,
 })
 
-export async function* replaceColour(asked: WishContext, old: string, next: string): Fulfilment {
-  const key = keyOf(recordOr((yield* designOf(asked)).colors), old)
+export async function* replaceColour(context: WishContext, old: string, next: string): Fulfilment {
+  const key = keyOf(recordOr((yield* designOf(context)).colors), old)
   if (!key) return { ...notAmong(old), yes: `Make the buttons ${next.toLowerCase()}` }
-  yield* changeColours(asked, { [key]: next })
+  yield* changeColours(context, { [key]: next })
   return { text: `What was ${old} is ${inWords(next)} now.`, updated: `${capital(inWords(next))} for ${old}` }
 }

@@ -89,9 +89,9 @@ export const partColourWishes: Wish[] = [
       'Black letters in the search bar',
     ],
     hears: [ANY_COLOUR_SAID, `(?:text|letters|words) (?:on|in|of) (?:the |my )?${WRITTEN}`],
-    async *fulfil(asked) {
-      const [colour = '', name = ''] = asked.said.map((said) => said.toLowerCase())
-      const design = yield* designOf(asked)
+    async *fulfil(context) {
+      const [colour = '', name = ''] = context.said.map((said) => said.toLowerCase())
+      const design = yield* designOf(context)
       const { called, now, write } = own(SURFACES, name) ?? HEADER
       const ground = now(design)
       const ink = visibleOn(ground, colour, 4.5)
@@ -100,25 +100,25 @@ export const partColourWishes: Wish[] = [
           text: `Nobody could read that on the ${name}, so nothing was changed. Another colour behind the words may help:`,
           options: [`Another colour for the ${name}`],
         }
-      yield* asked.use(...write(ink))
+      yield* context.use(...write(ink))
       return { text: `The words on the ${called} are ${inWords(colour)} now.`, updated: `Words on the ${name}` }
     },
   },
   {
     like: ['Make the icons in the header green', 'Make the tab bar icons green'],
     hears: [ANY_COLOUR_SAID, 'icons in the header|icons in the (tab bar)|(tab bar) icons'],
-    async *fulfil(asked) {
-      const [colour = '', ...tabs] = asked.said
+    async *fulfil(context) {
+      const [colour = '', ...tabs] = context.said
       const bar = tabs.some(Boolean) ? 'tab bar' : 'header'
-      const ink = visibleOn(barColour(yield* designOf(asked), bar === 'header' ? 'top' : 'tabs'), colour)
+      const ink = visibleOn(barColour(yield* designOf(context), bar === 'header' ? 'top' : 'tabs'), colour)
       if (!ink)
         return {
           text: `Nobody could see ${inWords(colour)} on that bar, so it stays as it is. The bar itself can have another colour:`,
           options: [`Another colour for the ${bar}`],
         }
       yield* bar === 'header'
-        ? asked.use('set_header_search', { header: { iconColor: ink } })
-        : asked.use('set_tab_bar', { patch: { activeColor: ink } })
+        ? context.use('set_header_search', { header: { iconColor: ink } })
+        : context.use('set_tab_bar', { patch: { activeColor: ink } })
       return {
         text: `The ${bar === 'header' ? 'icons at the top are' : 'chosen tab stands out in'} ${inWords(colour)} now.`,
         updated: `Icons in the ${bar}`,
@@ -153,9 +153,9 @@ export const partColourWishes: Wish[] = [
   {
     like: ['Make the buttons the same colour as the header', 'Make the header the same colour as the buttons'],
     hears: [/^\W*make (?:the |my )?(.+?) the same colou?r as (?:the |my )?(buttons|header|background|text)\W*$/i],
-    async *fulfil(asked) {
-      const [part = '', other = ''] = asked.said.map((said) => said.toLowerCase())
-      const design = yield* designOf(asked)
+    async *fulfil(context) {
+      const [part = '', other = ''] = context.said.map((said) => said.toLowerCase())
+      const design = yield* designOf(context)
       const { background, text } = recordOr(design.colors)
       const page = textOr(background) || '#ffffff'
       const colours = { buttons: primaryOf(design), header: barColour(design, 'top'), background: page, text }
@@ -170,16 +170,16 @@ export const partColourWishes: Wish[] = [
   },
 ]
 
-async function* colourPart(asked: WishContext): Fulfilment {
-  const [colour = '', step = '', name = ''] = asked.said.map((said) => said.toLowerCase())
-  const design = yield* designOf(asked)
+async function* colourPart(context: WishContext): Fulfilment {
+  const [colour = '', step = '', name = ''] = context.said.map((said) => said.toLowerCase())
+  const design = yield* designOf(context)
   const { called, now, paint } = own(SURFACES, name) ?? HEADER
   const old = now(design)
   // "Dark" asks for a dark colour, "darker" only for one step.
-  const isFar = step === 'dark' && !/darker/i.test(asked.words) && themeMode(old) === 'light'
+  const isFar = step === 'dark' && !/darker/i.test(context.words) && themeMode(old) === 'light'
   const stepped = isFar ? '#27272a' : mixHex(old, step === 'dark' ? '#000000' : '#ffffff', 0.3)
   const next = step ? stepped : hexOf(colour)
-  if (paint) yield* asked.use(...paint(next, textColourOn(next)))
+  if (paint) yield* context.use(...paint(next, textColourOn(next)))
   const how = step ? (isFar ? 'dark' : `${step}er`) : inWords(colour)
   return {
     text: `The ${called} is ${how} now.`,

@@ -24,11 +24,11 @@ export const ownPictureWishes: Wish[] = [
     like: ['Add a picture of ours', 'Put a picture of ours below the banner'],
     hears: [new RegExp(`\\bpicture of ours(?: (above|below) the ${SECTION})?`, 'i')],
     beside: 'home|page',
-    async *fulfil(asked) {
-      const [where = '', said = ''] = asked.said
-      const beside = said ? yield* sectionNamed(asked, said) : undefined
+    async *fulfil(context) {
+      const [where = '', said = ''] = context.said
+      const beside = said ? yield* sectionNamed(context, said) : undefined
       const place = beside ? `${where} ${beside.called}` : 'on your home page'
-      const [attachmentId] = asked.files
+      const [attachmentId] = context.files
       if (!attachmentId) {
         return {
           text: `Send me the picture, and I put it ${place}.`,
@@ -36,10 +36,10 @@ export const ownPictureWishes: Wish[] = [
           sent: `Put a picture of ours${said ? ` ${where} the ${said} section` : ''}`,
         }
       }
-      const { url } = yield* asked.use('upload_attachment', { attachmentId })
+      const { url } = yield* context.use('upload_attachment', { attachmentId })
       const position = beside ? beside.all.indexOf(beside.section) + (where === 'above' ? 0 : 1) : 2
       const data = { imageUrl: url, title: '', subtitle: '' }
-      yield* asked.use('add_block', { type: 'ImageBanner', position, data })
+      yield* context.use('add_block', { type: 'ImageBanner', position, data })
       return { text: `Your picture stands ${place}.`, updated: 'Your picture' }
     },
   },
@@ -76,16 +76,16 @@ export const bannerPictureWishes: Wish[] = [
         'i',
       ),
     ],
-    async *fulfil(asked) {
-      const [deed = '', which = ''] = asked.said.map((said) => said.toLowerCase())
-      const banner = yield* sectionOf(asked, 'BannerCarousel')
-      const images = banner ? recordsIn((yield* dataOf(asked, banner.id)).images) : []
+    async *fulfil(context) {
+      const [deed = '', which = ''] = context.said.map((said) => said.toLowerCase())
+      const banner = yield* sectionOf(context, 'BannerCarousel')
+      const images = banner ? recordsIn((yield* dataOf(context, banner.id)).images) : []
       const image = itemAt(images, which)
       if (!banner || !image || images.length < 2) return { text: `Your banner has no ${which} picture to choose.` }
       const others = images.filter((one) => one !== image)
       const isFirst = !deed || deed === 'show'
       const left = deed === 'keep only' ? [image] : isFirst ? [image, ...others] : others
-      yield* asked.use('update_block', { blockId: banner.id, data: { images: left } })
+      yield* context.use('update_block', { blockId: banner.id, data: { images: left } })
       const count = left.length > 1 ? `${left.length} pictures` : 'one picture'
       return {
         text: isFirst ? `The ${which} picture of your banner comes first now.` : `Your banner has ${count} now.`,
@@ -96,10 +96,10 @@ export const bannerPictureWishes: Wish[] = [
   {
     like: ['How many pictures does my banner have?'],
     hears: [/^how many pictures does my banner have\?$/i],
-    async *fulfil(asked) {
-      const banner = yield* sectionOf(asked, 'BannerCarousel')
+    async *fulfil(context) {
+      const banner = yield* sectionOf(context, 'BannerCarousel')
       if (!banner) return missingSectionReply('banner')
-      const { length } = recordsIn((yield* dataOf(asked, banner.id)).images)
+      const { length } = recordsIn((yield* dataOf(context, banner.id)).images)
       return length > 1
         ? {
             text: `Your banner has ${length} pictures, which take turns.`,
@@ -199,11 +199,11 @@ export const pictureWishes: Wish[] = [
     like: ['Make a full-screen splash picture for my app'],
     hears: ['full-screen splash'],
     beside: 'picture',
-    async *fulfil(asked) {
-      if (asked.tab !== 'appdetails') return ELSEWHERE
-      const [attachmentId] = asked.files
-      const picture = attachmentId ? { attachmentId } : { url: yield* drawLaunchPicture(asked) }
-      yield* asked.use('set_app_image', { ...picture, assetType: 'fullScreenSplash' })
+    async *fulfil(context) {
+      if (context.tab !== 'appdetails') return ELSEWHERE
+      const [attachmentId] = context.files
+      const picture = attachmentId ? { attachmentId } : { url: yield* drawLaunchPicture(context) }
+      yield* context.use('set_app_image', { ...picture, assetType: 'fullScreenSplash' })
       // Only the merchant can switch the full-screen image on, next to the picture.
       return {
         text: 'Your launch picture is ready. While “Full-screen image” is chosen on this page, your app opens with it from the next update on.',
@@ -241,14 +241,14 @@ export const pictureWishes: Wish[] = [
   },
 ]
 
-async function* replacePicture(asked: WishContext): Fulfilment {
-  const [which = ''] = asked.said
-  const banner = topBanner(yield* designOf(asked))
+async function* replacePicture(context: WishContext): Fulfilment {
+  const [which = ''] = context.said
+  const banner = topBanner(yield* designOf(context))
   if (!banner) return missingSectionReply('banner')
-  const images = recordsIn((yield* dataOf(asked, banner.id)).images)
+  const images = recordsIn((yield* dataOf(context, banner.id)).images)
   const image = itemAt(images, which || 'first')
   if (images.length > 0 && !image) return { text: `Your banner has no ${which} picture.` }
-  const [attachmentId] = asked.files
+  const [attachmentId] = context.files
   if (!attachmentId) {
     return {
       text: `Send me the new one, and it takes the place of the ${which || 'first'} picture. Or tell me what it should show, and I draw one with photos of your products.`,
@@ -256,11 +256,11 @@ async function* replacePicture(asked: WishContext): Fulfilment {
       sent: `Replace the ${which || 'first'} picture of the banner`,
     }
   }
-  const { url } = yield* asked.use('upload_attachment', { attachmentId })
+  const { url } = yield* context.use('upload_attachment', { attachmentId })
   const data =
     banner.type === 'ImageBanner'
       ? { imageUrl: url }
       : { images: images.map((one) => (one === image ? { ...one, src: url } : one)) }
-  yield* asked.use('update_block', { blockId: banner.id, data })
+  yield* context.use('update_block', { blockId: banner.id, data })
   return { text: 'Your banner has its new picture.', updated: 'Picture of the banner' }
 }

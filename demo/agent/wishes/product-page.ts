@@ -61,12 +61,12 @@ export const productPageWishes: Wish[] = [
     like: ['Keep the buy button in sight', 'A sticky buy button'],
     hears: ['buy button', 'in sight|sticky'],
     beside: 'keep',
-    async *fulfil(asked) {
-      const { productDetails } = recordOr((yield* designOf(asked)).productPage)
+    async *fulfil(context) {
+      const { productDetails } = recordOr((yield* designOf(context)).productPage)
       if (recordOr(recordOr(productDetails).buyBar).floating === true) {
         return { text: 'It floats above the foot of the product page already, however far a shopper scrolls.' }
       }
-      yield* asked.use('set_product_page', { target: 'productDetails', patch: { buyBar: { floating: true } } })
+      yield* context.use('set_product_page', { target: 'productDetails', patch: { buyBar: { floating: true } } })
       return {
         text: 'The buy button stays at the foot of the product page, however far a shopper scrolls. Now it floats on a card of its own, so nobody misses it.',
         updated: 'Buy button that floats',
@@ -98,11 +98,11 @@ export const productPageWishes: Wish[] = [
   },
 ]
 
-async function* styleText(asked: WishContext): Fulfilment {
-  const [said = '', alone = '', traits = ''] = asked.said.map((words) => words.toLowerCase())
+async function* styleText(context: WishContext): Fulfilment {
+  const [said = '', alone = '', traits = ''] = context.said.map((words) => words.toLowerCase())
   const name = said || alone
   const { part, size } = own(TEXTS, name) ?? { part: 'body', size: 14 }
-  const { colors, productPage } = yield* designOf(asked)
+  const { colors, productPage } = yield* designOf(context)
   const { background, text } = recordOr(recordOr(productPage).productDetails)
   const now = Number(recordOr(recordOr(text)[part]).fontSize) || size
   const page = textOr(background) || textOr(recordOr(colors).background) || '#ffffff'
@@ -118,7 +118,7 @@ async function* styleText(asked: WishContext): Fulfilment {
   const look: JsonRecord = Object.assign({}, ...wanted)
   if ('color' in look && !look.color)
     return { text: 'Nobody could read that on the product page, so nothing was changed.' }
-  yield* asked.use('set_product_page', { target: 'productDetails', patch: { text: { [part]: look } } })
+  yield* context.use('set_product_page', { target: 'productDetails', patch: { text: { [part]: look } } })
   const how = traits.replace('middle', 'in the middle').replace('left', 'on the left').replace(/#\w+/, 'in that colour')
   return { text: `The ${name} on the product page is ${how} now.`, updated: `${capital(name)} on the product page` }
 }

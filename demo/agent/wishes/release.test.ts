@@ -115,20 +115,20 @@ test.each([
   ['Build my app', 'yes, the android one', /^Your Android app is being built/],
   ['Build my app for both phones', 'no', /./],
   ['Build the Android app', 'yes, thank you', /^Your Android app is being built/],
-])('asks only once before “%s”, and accepts the answer “%s”', async (wish, answer, expected) => {
+])('asks only once before “%s”, and accepts the answer “%s”', async (intent, answer, expected) => {
   await talk(FERN_AND_LOOM, [
-    ['builds', wish, /Options: Yes, start the Android (?:\+ iPhone )?build/],
+    ['builds', intent, /Options: Yes, start the Android (?:\+ iPhone )?build/],
     ['builds', answer, expected],
   ])
   clock += 120_000
 })
 
 test('answers the pages’ questions about publishing from the current state of the app', async () => {
-  const steer = (what: string, wish: object = {}) =>
+  const steer = (what: string, intent: object = {}) =>
     fetch(`${service.url}/demo/${what}`, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify(wish),
+      body: JSON.stringify(intent),
     })
   const failedSend = (reason: string, phone = 'iPhone') =>
     `Sending my ${phone} build to the store failed.\n\nWhat went wrong: ${reason}\n\nPlease check it (get_publish_status)`

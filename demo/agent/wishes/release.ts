@@ -139,16 +139,16 @@ export const releaseWishes: Wish[] = [
     // The request of the button "Fix it" after a store rejected a build.
     like: ['Sending my iPhone build 1.2.0 to App Store failed. Find out why with get_publish_status.'],
     hears: [/^Sending my (?:iPhone|Android) build [^\n]* Find out why with get_publish_status[\s\S]*/],
-    async *fulfil(asked) {
-      const [platform = 'ANDROID'] = platformsIn(asked.words)
-      const status = yield* asked.use('get_publish_status')
+    async *fulfil(context) {
+      const [platform = 'ANDROID'] = platformsIn(context.words)
+      const status = yield* context.use('get_publish_status')
       const ended = ['FAILED', 'REJECTED']
       const failed = latestSubmission(
         status,
         (sent) => platformOf(sent) === platform && ended.includes(String(sent.status)),
       )
-      if (!failed) return yield* askToSend(asked)
-      if (failed.status === 'REJECTED') return yield* explainRefusal(asked)
+      if (!failed) return yield* askToSend(context)
+      if (failed.status === 'REJECTED') return yield* explainRefusal(context)
       const reason = textOr(failed.errorMessage)
       const { text, options = [] } = remedy(reason)
       return {
@@ -178,8 +178,8 @@ export const releaseWishes: Wish[] = [
   {
     like: ['Is it done?'],
     hears: [/^is it done\W*$/i],
-    async *fulfil(asked) {
-      if (asked.tab !== 'simulator') return yield* tellStates(asked)
+    async *fulfil(context) {
+      if (context.tab !== 'simulator') return yield* tellStates(context)
       return {
         text: 'Whatever has a green line below it is done, and you see it on the phone.',
         options: ['Is my app live yet?'],
@@ -196,11 +196,11 @@ export const releaseWishes: Wish[] = [
     like: ['Can I see it on my phone?', 'Is my build ready to test?'],
     hears: ['test|on my (?:own )?(?:i|android )?phone'],
     beside: 'how|build|ready|see',
-    async *fulfil(asked) {
-      const status = yield* asked.use('get_publish_status')
+    async *fulfil(context) {
+      const status = yield* context.use('get_publish_status')
       const platforms = appPlatforms(status)
       // An Android app is of no use to a merchant with an iPhone.
-      if (requestedPlatforms(asked.ownWords, platforms).length === 0)
+      if (requestedPlatforms(context.ownWords, platforms).length === 0)
         return {
           text: 'Your app is not set up for that phone yet. The phone beside this chat shows it meanwhile.',
           options: ['Do I need an Apple developer account?', ...OPEN_BUILD],

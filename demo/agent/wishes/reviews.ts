@@ -28,15 +28,15 @@ export const reviewWishes: Wish[] = [
   {
     like: ['Review by Ines: My kitchen finally looks the way it feels on Sundays.', 'Review by Tom, 4 stars: Perfect'],
     hears: [/^review by ([^:,]{2,40}?)(?:, ([1-5]) stars?)?: ?["“]?([^"”]{3,300})["”]?/i],
-    async *fulfil(asked) {
-      const [said = '', stars, words = ''] = asked.said
+    async *fulfil(context) {
+      const [said = '', stars, words = ''] = context.said
       const [name, text] = [capital(said), capital(words)]
       const review = { id: Date.now(), name, text, ...(stars && { rating: Number(stars) }) }
       // Adds new reviews at the front, as the carousel shows its first items.
       const place = { isFirst: true, data: { title: 'Kind words', showAvatar: false } }
       // Replaces the same review without stars, if the merchant repeats it with stars.
       const isSame = (other: JsonRecord) => other.name === name && other.text === text
-      yield* addItem(asked, 'Testimonials', review, isSame, place)
+      yield* addItem(context, 'Testimonials', review, isSame, place)
       return {
         text: `“${text}”, says ${name} on your home page${stars ? `, with ${stars} stars` : ''}.`,
         updated: 'A review',
@@ -49,11 +49,11 @@ export const reviewWishes: Wish[] = [
   {
     like: ['Put the review by Ines first'],
     hears: [/\breview (?:by|from) (\p{L}+) (?:should be )?first\b|^(\p{L}+)['’]s review (?:should be )?first\b/iu],
-    async *fulfil(asked) {
-      const { section, items, item } = yield* itemOf(asked, 'review', '', asked.said.find(Boolean))
+    async *fulfil(context) {
+      const { section, items, item } = yield* itemOf(context, 'review', '', context.said.find(Boolean))
       if (!section || !item) return { text: 'Your home page has no such review.' }
       const others = items.filter((one) => one !== item)
-      yield* asked.use('update_block', { blockId: section.id, data: { items: [item, ...others] } })
+      yield* context.use('update_block', { blockId: section.id, data: { items: [item, ...others] } })
       return { text: `The review by ${textOr(item.name)} comes first now.`, updated: 'Order of the reviews' }
     },
   },
@@ -69,13 +69,13 @@ export const reviewWishes: Wish[] = [
   {
     like: ['Question: Do you wrap gifts? Yes, tell us in the note of your order.', 'Question: Do you wrap gifts'],
     hears: [/^(?:add a )?question: ?["“]?([^?"“]{3,150})(?:\?["”]? ?["“]?([\s\S]{2,500}?)?["”]?)?$/i],
-    async *fulfil(asked) {
-      const [said = '', answer = ''] = asked.said.map(asShown)
+    async *fulfil(context) {
+      const [said = '', answer = ''] = context.said.map(asShown)
       const question = `${said}?`
       if (!answer) return { text: 'And what is your answer?', completes: `Question: ${question} “…”` }
       // Replaces the old answer if the question already exists.
       const isSame = (other: JsonRecord) => !textOr(other.answer) || other.question === question
-      const old = yield* addItem(asked, 'FAQBlock', { question, answer }, isSame)
+      const old = yield* addItem(context, 'FAQBlock', { question, answer }, isSame)
       return old?.question === question
         ? { text: `“${question}” has its new answer.`, updated: 'An answer', wrote: answer }
         : { text: 'The question and your answer stand on your home page.', updated: 'A question', wrote: answer }
@@ -84,8 +84,8 @@ export const reviewWishes: Wish[] = [
   {
     like: ['Change the first answer', 'Change the answer about shipping'],
     hears: [new RegExp(`\\bchange the (?:(${PLACE}) answer|answer about (?:the )?([\\p{L} ]{3,40}))`, 'iu')],
-    async *fulfil(asked) {
-      const { item } = yield* itemOf(asked, 'question', ...asked.said)
+    async *fulfil(context) {
+      const { item } = yield* itemOf(context, 'question', ...context.said)
       if (!item) return NO_QUESTION
       return {
         text: `“${textOr(item.question)}” has the answer “${textOr(item.answer)}” now. What should it be?`,
@@ -106,13 +106,13 @@ export const reviewWishes: Wish[] = [
         'iu',
       ),
     ],
-    async *fulfil(asked) {
-      const [place, kind = '', topic] = asked.said
-      const { section, items, item } = yield* itemOf(asked, kind.toLowerCase(), place, topic)
+    async *fulfil(context) {
+      const [place, kind = '', topic] = context.said
+      const { section, items, item } = yield* itemOf(context, kind.toLowerCase(), place, topic)
       if (!section || !item) return { text: `Your home page has no such ${kind.toLowerCase()}.` }
       const left = items.filter((one) => one !== item)
       // Hides an empty section, which would still show its heading.
-      yield* asked.use('update_block', {
+      yield* context.use('update_block', {
         blockId: section.id,
         ...(left.length > 0 ? { data: { items: left } } : { visible: false }),
       })
@@ -125,9 +125,9 @@ export const reviewWishes: Wish[] = [
 ]
 
 /** Finds a question or review by its position, or by a word in its text. */
-async function* itemOf(asked: WishContext, kind: string, place = '', topic = '') {
-  const section = yield* sectionOf(asked, kind === 'question' ? 'FAQBlock' : 'Testimonials')
-  const items = section ? recordsIn((yield* dataOf(asked, section.id)).items) : []
+async function* itemOf(context: WishContext, kind: string, place = '', topic = '') {
+  const section = yield* sectionOf(context, kind === 'question' ? 'FAQBlock' : 'Testimonials')
+  const items = section ? recordsIn((yield* dataOf(context, section.id)).items) : []
   const isMeant = (one: JsonRecord) => stemsIn(topic).every((stem) => stemsIn(JSON.stringify(one)).includes(stem))
   return { section, items, item: topic ? items.find(isMeant) : itemAt(items, place) }
 }

@@ -56,20 +56,20 @@ export interface NamedSection {
  * Throws `NotDone` if there is none.
  */
 export async function* sectionNamed(
-  asked: WishContext,
+  context: WishContext,
   said: string,
   isMeant: (section: Section) => boolean = ({ visible }) => visible,
 ): AsyncGenerator<Step, NamedSection, ToolResult | undefined> {
-  const all = homeSections(yield* designOf(asked))
+  const all = homeSections(yield* designOf(context))
   const name = said.toLowerCase()
   const words = /^["“](.+)["”]$/.exec(said)?.[1]
   if (words) {
     const section =
       all.find(({ title }) =>
         [title, ...splitNews(title)].some((one) => isSameText(shortenLine(one), shortenLine(words))),
-      ) ?? (yield* sectionSaying(asked, all, words))
+      ) ?? (yield* sectionSaying(context, all, words))
     if (!section) throw new NotDone(missingSectionReply(`section “${words}”`))
-    const isPromises = !section.title && isKind(section.type, 'promises') && !/[”"] line\b/.test(asked.words)
+    const isPromises = !section.title && isKind(section.type, 'promises') && !/[”"] line\b/.test(context.words)
     return isPromises
       ? { section, called: 'the promises', isMany: true, all }
       : { section, called: `“${shortenLine(section.title || words)}”`, isMany: false, all }
@@ -120,9 +120,9 @@ const PLAIN_NAMES: Readonly<Record<string, string>> = {
 }
 
 /** Finds a section by any of its texts, not only its heading. */
-async function* sectionSaying(asked: WishContext, sections: readonly Section[], words: string) {
+async function* sectionSaying(context: WishContext, sections: readonly Section[], words: string) {
   for (const section of sections) {
-    if (textsIn(yield* dataOf(asked, section.id)).some((text) => isSameText(shortenLine(text), shortenLine(words))))
+    if (textsIn(yield* dataOf(context, section.id)).some((text) => isSameText(shortenLine(text), shortenLine(words))))
       return section
   }
   return undefined

@@ -84,8 +84,8 @@ export const sectionPlaceWishes: Wish[] = [
     like: ['Change the order of my home page'],
     hears: ['change', 'order'],
     beside: 'sections?|home|page',
-    async *fulfil(asked) {
-      const shown = homeSections(yield* designOf(asked)).filter(({ visible }) => visible)
+    async *fulfil(context) {
+      const shown = homeSections(yield* designOf(context)).filter(({ visible }) => visible)
       return {
         text: `From the top it is now: ${listed(shown.map(nameOfSection))}. What should come first? Write for example “reviews, products, banner”.`,
         completes: 'Put my home page in this order: …',
@@ -95,25 +95,27 @@ export const sectionPlaceWishes: Wish[] = [
   {
     like: ['Put my home page in this order: banner, categories, products'],
     hears: [/^put my home ?page in this order: (.+?)[.!]*$/i],
-    async *fulfil(asked) {
-      const sections = homeSections(yield* designOf(asked))
-      const named = allNamed(sections, asked.said[0] ?? '')
+    async *fulfil(context) {
+      const sections = homeSections(yield* designOf(context))
+      const named = allNamed(sections, context.said[0] ?? '')
       const toPosition = positionBelowNews(sections)
-      for (const [first] of named.toReversed()) yield* asked.use('move_block', { blockId: first?.id, toPosition })
+      for (const [first] of named.toReversed()) yield* context.use('move_block', { blockId: first?.id, toPosition })
       return { text: 'Your home page begins with them, in this order.', updated: 'Order of the sections' }
     },
   },
   {
     like: ['Hide all sections except the banner and the products', 'Hide all sections below the reviews'],
     hears: [/^hide all sections (?:(below)|except) (.+?)[\s.!]*$/i],
-    async *fulfil(asked) {
-      const [below, said = ''] = asked.said
-      const sections = homeSections(yield* designOf(asked))
+    async *fulfil(context) {
+      const [below, said = ''] = context.said
+      const sections = homeSections(yield* designOf(context))
       const named = allNamed(sections, said).flat()
       const last = Math.max(...named.map((section) => sections.indexOf(section)))
-      const others = sections.filter((section, at) => section.visible && (below ? at > last : !named.includes(section)))
+      const others = sections.filter(
+        (section, index) => section.visible && (below ? index > last : !named.includes(section)),
+      )
       if (others.length === 0) return { text: 'Your home page shows nothing else.', isSo: true }
-      for (const { id } of others) yield* asked.use('update_block', { blockId: id, visible: false })
+      for (const { id } of others) yield* context.use('update_block', { blockId: id, visible: false })
       return {
         text: `${others.length === 1 ? 'One section is' : `${others.length} sections are`} hidden: ${listed(others.map(nameOfSection))}. None is lost.`,
         updated: `${others.length} sections hidden`,
@@ -130,18 +132,18 @@ const stand = ({ isMany }: NamedSection) => (isMany ? 'stand' : 'stands')
 const withYour = ({ called, isMany }: NamedSection) =>
   isMany ? `The section with your ${called.replace(/^the /, '')}` : capital(called)
 
-async function* hide(asked: WishContext): Fulfilment {
-  const named = yield* sectionNamed(asked, asked.said[0] ?? '')
-  if (isLine(asked, named.section)) return yield* removeLine(asked, named.section)
+async function* hide(context: WishContext): Fulfilment {
+  const named = yield* sectionNamed(context, context.said[0] ?? '')
+  if (isLine(context, named.section)) return yield* removeLine(context, named.section)
   const options = [`Show ${offered(named)} again`]
   if (!named.section.visible)
     return { text: `${capital(named.called)} ${named.isMany ? 'are' : 'is'} hidden already.`, isSo: true, options }
-  yield* asked.use('update_block', { blockId: named.section.id, visible: false })
+  yield* context.use('update_block', { blockId: named.section.id, visible: false })
   return { text: `${withYour(named)} is hidden.`, updated: `${shortly(named)} hidden`, options }
 }
 
-async function* show(asked: WishContext): Fulfilment {
-  const named = yield* sectionNamed(asked, asked.said[0] ?? '', ({ visible }) => !visible)
+async function* show(context: WishContext): Fulfilment {
+  const named = yield* sectionNamed(context, context.said[0] ?? '', ({ visible }) => !visible)
   const { section, called } = named
   if (section.visible) {
     const shown = named.all.filter(({ visible }) => visible)
@@ -150,7 +152,7 @@ async function* show(asked: WishContext): Fulfilment {
       options: [`Move ${offered(named)} to the top`],
     }
   }
-  yield* asked.use('update_block', { blockId: section.id, visible: true })
+  yield* context.use('update_block', { blockId: section.id, visible: true })
   return {
     text: `${withYour(named)} shows again.`,
     updated: `${shortly(named)} shown`,
@@ -158,15 +160,15 @@ async function* show(asked: WishContext): Fulfilment {
   }
 }
 
-async function* remove(asked: WishContext): Fulfilment {
-  const [said = ''] = asked.said
-  const { endsAt, off } = recordOr(asked.done.set_festive_header)
+async function* remove(context: WishContext): Fulfilment {
+  const [said = ''] = context.said
+  const { endsAt, off } = recordOr(context.done.set_festive_header)
   const isFestive = said.toLowerCase() === 'countdown' && endsAt && !off
-  if (isFestive && !firstCalled(homeSections(yield* designOf(asked)), said))
+  if (isFestive && !firstCalled(homeSections(yield* designOf(context)), said))
     return { text: 'It belongs to the festive header, and goes with it.', options: ['Remove the festive header'] }
-  const named = yield* sectionNamed(asked, said)
-  if (isLine(asked, named.section)) return yield* removeLine(asked, named.section)
-  yield* asked.use('remove_block', { blockId: named.section.id })
+  const named = yield* sectionNamed(context, said)
+  if (isLine(context, named.section)) return yield* removeLine(context, named.section)
+  yield* context.use('remove_block', { blockId: named.section.id })
   return { text: `Your home page does without ${named.called}.`, updated: `${shortly(named)} removed` }
 }
 
@@ -181,32 +183,32 @@ function isLine({ said: [said = ''], words }: WishContext, { title }: Section): 
 }
 
 /** Removes one of several questions, promises or news items. If there is only one, its section is hidden. */
-async function* removeLine(asked: WishContext, section: Section): Fulfilment {
-  const line = asked.said[0]?.slice(1, -1) ?? ''
-  const items = recordsIn((yield* dataOf(asked, section.id)).items)
+async function* removeLine(context: WishContext, section: Section): Fulfilment {
+  const line = context.said[0]?.slice(1, -1) ?? ''
+  const items = recordsIn((yield* dataOf(context, section.id)).items)
   const left = items.filter((item) => !textsIn(item).some((text) => isSameText(shortenLine(text), line)))
   const news = splitNews(section.title).filter((piece) => !isSameText(shortenLine(piece), line))
   const isNews = news.length < splitNews(section.title).length && news.length > 0
   const isOne = isNews || (left.length < items.length && left.length > 0)
   const data = isNews ? { [section.titleKey]: news.join(' · ') } : { items: left }
-  yield* asked.use('update_block', { blockId: section.id, ...(isOne ? { data } : { visible: false }) })
+  yield* context.use('update_block', { blockId: section.id, ...(isOne ? { data } : { visible: false }) })
   if (!isOne) return { text: `The section that says “${line}” is hidden.`, updated: 'One section fewer' }
   return { text: `“${line}” is gone. The others beside it stay.`, updated: `Without “${line}”` }
 }
 
 /** Returns the named section. If it is hidden, offers to show it first: the merchant would not see where it moves. */
-async function* sectionSeen(asked: WishContext) {
-  const named = yield* sectionNamed(asked, asked.said[0] ?? '')
+async function* sectionSeen(context: WishContext) {
+  const named = yield* sectionNamed(context, context.said[0] ?? '')
   if (named.section.visible) return named
   const [are, them] = named.isMany ? ['are', 'them'] : ['is', 'it']
   const text = `${capital(named.called)} ${are} hidden. Shall I show ${them} again?`
   throw new NotDone({ text, yes: `Show ${offered(named)} again` })
 }
 
-async function* moveTo(asked: WishContext): Fulfilment {
-  const named = yield* sectionSeen(asked)
+async function* moveTo(context: WishContext): Fulfilment {
+  const named = yield* sectionSeen(context)
   const { section, called, all } = named
-  const [, isLast, isMiddle, place = ''] = asked.said
+  const [, isLast, isMiddle, place = ''] = context.said
   const isNews = /^(?:AnnouncementBar|MarqueeText)$/.test(section.type)
   const shown = all.filter(({ visible }) => visible)
   const order = 'Order of the sections'
@@ -218,23 +220,23 @@ async function* moveTo(asked: WishContext): Fulfilment {
         ? [all.indexOf(itemAt(shown, place) ?? section), `${capital(called)} ${stand(named)} in ${place} place`, order]
         : [isNews ? 0 : positionBelowNews(all), `Your home page begins with ${called}`, `${shortly(named)} first`]
   if (all.indexOf(section) === toPosition) return { text: `${where} already.`, isSo: true }
-  yield* asked.use('move_block', { blockId: section.id, toPosition })
+  yield* context.use('move_block', { blockId: section.id, toPosition })
   return { text: `${where} now.`, updated }
 }
 
 /** Moves a section up or down by a number of visible sections. */
-async function* moveBy(asked: WishContext): Fulfilment {
-  const named = yield* sectionSeen(asked)
+async function* moveBy(context: WishContext): Fulfilment {
+  const named = yield* sectionSeen(context)
   const { section, called, all } = named
-  const [, before, isUp, after] = asked.said
+  const [, before, isUp, after] = context.said
   const count = before || after || 'one'
   const steps = countOf(count)
   const shown = all.filter(({ visible }) => visible)
-  const at = shown.indexOf(section)
-  const to = Math.min(Math.max(at + (isUp ? -steps : steps), 0), shown.length - 1)
-  const next = to === at ? undefined : shown[to]
+  const index = shown.indexOf(section)
+  const to = Math.min(Math.max(index + (isUp ? -steps : steps), 0), shown.length - 1)
+  const next = to === index ? undefined : shown[to]
   if (!next) return { text: `Your home page ${isUp ? 'begins' : 'ends'} with ${called} already.` }
-  yield* asked.use('move_block', { blockId: section.id, toPosition: all.indexOf(next) })
+  yield* context.use('move_block', { blockId: section.id, toPosition: all.indexOf(next) })
   const [direction, end] = isUp ? ['up', 'top'] : ['down', 'end']
   const places = steps === 1 ? 'one place' : `${count} places`
   return {
@@ -244,10 +246,10 @@ async function* moveBy(asked: WishContext): Fulfilment {
   }
 }
 
-async function* moveBeside(asked: WishContext): Fulfilment {
-  const [, isAbove, besideSaid = ''] = asked.said
-  const named = yield* sectionSeen(asked)
-  const beside = yield* sectionNamed(asked, besideSaid)
+async function* moveBeside(context: WishContext): Fulfilment {
+  const [, isAbove, besideSaid = ''] = context.said
+  const named = yield* sectionSeen(context)
+  const beside = yield* sectionNamed(context, besideSaid)
   const [from, at] = [named, beside].map(({ section }) => named.all.findIndex(({ id }) => id === section.id))
   if (from === undefined || at === undefined || from === at)
     throw new NotDone({ text: `Where shall ${named.called} stand? Name the section above or below it.` })
@@ -255,18 +257,18 @@ async function* moveBeside(asked: WishContext): Fulfilment {
   const toPosition = at + (isAbove ? 0 : 1) - (from < at ? 1 : 0)
   const where = `right ${isAbove ? 'above' : 'below'} ${beside.called}`
   if (from === toPosition) return { text: `${capital(named.called)} ${stand(named)} ${where} already.`, isSo: true }
-  yield* asked.use('move_block', { blockId: named.section.id, toPosition })
+  yield* context.use('move_block', { blockId: named.section.id, toPosition })
   return { text: `${capital(named.called)} ${stand(named)} ${where} now.`, updated: `${shortly(named)} ${where}` }
 }
 
-async function* swap(asked: WishContext): Fulfilment {
-  const one = yield* sectionNamed(asked, asked.said[0] ?? '')
-  const other = yield* sectionNamed(asked, asked.said[1] ?? '')
+async function* swap(context: WishContext): Fulfilment {
+  const one = yield* sectionNamed(context, context.said[0] ?? '')
+  const other = yield* sectionNamed(context, context.said[1] ?? '')
   const places = [one, other].map(({ section }) => one.all.findIndex(({ id }) => id === section.id))
   const [upper = 0, lower = 0] = places.toSorted((a, b) => a - b)
   if (upper === lower) throw new NotDone({ text: 'That is one and the same section. Which two shall change places?' })
-  yield* asked.use('move_block', { blockId: one.all[lower]?.id, toPosition: upper })
-  yield* asked.use('move_block', { blockId: one.all[upper]?.id, toPosition: lower })
+  yield* context.use('move_block', { blockId: one.all[lower]?.id, toPosition: upper })
+  yield* context.use('move_block', { blockId: one.all[upper]?.id, toPosition: lower })
   return {
     text: `${capital(one.called)} and ${other.called} have changed places.`,
     updated: `${shortly(one)} and ${other.called.replace(/^the /, '')} swapped`,

@@ -40,9 +40,9 @@ export const seenBarWishes: Wish[] = [
   {
     like: ['Where is the blue bar?'],
     hears: [/^where is the (.+) bar\?$/i],
-    async *fulfil(asked) {
-      const [colour = ''] = asked.said
-      const design = yield* designOf(asked)
+    async *fulfil(context) {
+      const [colour = ''] = context.said
+      const design = yield* designOf(context)
       const name = barCalled(design, colour)
       if (name) return { text: `That is the ${name}.`, options: [`Another colour for the ${name}`] }
       const bars = barsOf(design)

@@ -174,10 +174,10 @@ export const productSectionWishes: Wish[] = [
   ...shelfWishes.map(
     ({ type, data, begins, says, updated, ...hearing }): Wish => ({
       ...hearing,
-      async *fulfil(asked) {
-        const text = resolveCaptures(says, asked.said)
-        if (yield* setShelf(asked, type, resolveCaptures(data, asked.said), begins)) return { text, updated }
-        const title = begins && (yield* sectionOf(asked, type))?.title
+      async *fulfil(context) {
+        const text = resolveCaptures(says, context.said)
+        if (yield* setShelf(context, type, resolveCaptures(data, context.said), begins)) return { text, updated }
+        const title = begins && (yield* sectionOf(context, type))?.title
         // If the row already exists, the reply says where it is.
         return title
           ? { text: '', comesTo: `Show the “${title}” section again` }
@@ -224,16 +224,16 @@ export const productSectionWishes: Wish[] = [
 ]
 
 /** Changes the first section of a type, or adds one. Returns false if nothing had to be changed. */
-async function* setShelf(asked: WishContext, type: string, data: JsonRecord, begins: JsonRecord = {}) {
-  const section = yield* sectionOf(asked, type)
+async function* setShelf(context: WishContext, type: string, data: JsonRecord, begins: JsonRecord = {}) {
+  const section = yield* sectionOf(context, type)
   if (!section) {
-    yield* asked.use('add_block', { type, position: 2, data: { ...begins, ...data } })
+    yield* context.use('add_block', { type, position: 2, data: { ...begins, ...data } })
     return true
   }
-  const now = yield* dataOf(asked, section.id)
+  const now = yield* dataOf(context, section.id)
   const isSame = Object.keys(data).every((key) => JSON.stringify(now[key]) === JSON.stringify(data[key]))
   if (isSame && section.visible) return false
-  yield* asked.use('update_block', { blockId: section.id, visible: true, data })
+  yield* context.use('update_block', { blockId: section.id, visible: true, data })
   return true
 }
 
@@ -244,10 +244,10 @@ const FIRST_SECTIONS = [
   ['ProductGrid', { title: 'All products' }],
 ] as const
 
-async function* buildHome(asked: WishContext): Fulfilment {
-  const there = homeSections(yield* designOf(asked)).flatMap(({ type, visible }) => (visible ? type : []))
+async function* buildHome(context: WishContext): Fulfilment {
+  const there = homeSections(yield* designOf(context)).flatMap(({ type, visible }) => (visible ? type : []))
   const missing = FIRST_SECTIONS.filter(([type]) => !there.includes(type))
-  for (const [type, data] of missing) yield* asked.use('add_block', { type, data })
+  for (const [type, data] of missing) yield* context.use('add_block', { type, data })
   return missing.length > 0
     ? {
         text: 'Your home page leads to your categories, to what is new, and to all your products.',

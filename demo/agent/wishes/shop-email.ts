@@ -52,8 +52,8 @@ const wishesIn = (brief: string): string[] =>
   correctSpelling(brief)
     .split(/(?<=[.!?])\s+/)
     .flatMap((sentence) => sentence.replace(ASKS_TO_WRITE, '').split(NEXT_WISH))
-    .map((wish) => wish.trim())
-    .filter((wish) => /\p{L}/u.test(wish) && !IS_ABOUT_THE_TEXT.test(wish))
+    .map((intent) => intent.trim())
+    .filter((intent) => /\p{L}/u.test(intent) && !IS_ABOUT_THE_TEXT.test(intent))
 
 /** Converts instructions into sentences for customers: "tell them we moved" becomes "we moved". */
 const SAID_TO_CUSTOMERS: readonly (readonly [asked: RegExp, said: string])[] = [
@@ -63,8 +63,8 @@ const SAID_TO_CUSTOMERS: readonly (readonly [asked: RegExp, said: string])[] = [
   [new RegExp(`^(?:(?:offer|give) )?(?:${CUSTOMERS} )?(\\d+ ?%.*|free .+)$`, 'i'), 'You get $1'],
 ]
 
-function toCustomers(wish: string): string {
-  const [asked, said] = SAID_TO_CUSTOMERS.find(([one]) => one.test(wish)) ?? []
-  const told = asked && said ? wish.replace(asked, said).replace(/\btheir\b/gi, 'your') : wish
+function toCustomers(intent: string): string {
+  const [asked, said] = SAID_TO_CUSTOMERS.find(([one]) => one.test(intent)) ?? []
+  const told = asked && said ? intent.replace(asked, said).replace(/\btheir\b/gi, 'your') : intent
   return withNamedDays(told.replace(/^You get Free/, 'You get free'))
 }

@@ -53,13 +53,14 @@ export const shopFactWishes: Wish[] = [
     hears: [
       /^(?:(?:add|change|show) )?(?:(?:our|the) )?(phone(?: number)?|address|opening hours|e-?mail(?: address)?)(?: is| are| to)?[:,]? (?=.*[\d@])["“]?([^"”]{3,80}?)(?: (?:to|on) the home ?page|[.,!] (?:please )?(?:put|show|add|write)\b.*)?["”.]*$/i,
     ],
-    async *fulfil(asked) {
-      const [said, text = ''] = asked.said
+    async *fulfil(context) {
+      const [said, text = ''] = context.said
       const { icon, name } = factNamed(said)
-      if (name !== 'opening hours') return yield* addFact(asked, icon, name === 'address' ? asShown(text) : text, name)
-      const there = yield* itemWith(asked, icon)
+      if (name !== 'opening hours')
+        return yield* addFact(context, icon, name === 'address' ? asShown(text) : text, name)
+      const there = yield* itemWith(context, icon)
       return yield* addFact(
-        asked,
+        context,
         icon,
         withOtherTimes(capital(capitaliseDays(hoursIn(text))), there?.text ?? ''),
         name,
@@ -70,9 +71,9 @@ export const shopFactWishes: Wish[] = [
     like: ['What is our phone number?', 'Where do customers see our address?'],
     hears: ['what|where', FACT],
     beside: 'is|are|see|customers|people|our',
-    async *fulfil(asked) {
-      const { name, asks, begun, icon } = factNamed(asked.said[0])
-      const there = yield* itemWith(asked, icon)
+    async *fulfil(context) {
+      const { name, asks, begun, icon } = factNamed(context.said[0])
+      const there = yield* itemWith(context, icon)
       return there
         ? {
             text: `Your home page says “${there.text}”. What should it say instead?`,
@@ -85,12 +86,12 @@ export const shopFactWishes: Wish[] = [
     like: ['Remove our phone number', 'Hide the opening hours'],
     hears: ['remove|hide|delete|take (?:off|out|away)', FACT],
     beside: HOME,
-    async *fulfil(asked) {
-      const { name, icon } = factNamed(asked.said[0])
-      const there = yield* itemWith(asked, icon)
+    async *fulfil(context) {
+      const { name, icon } = factNamed(context.said[0])
+      const there = yield* itemWith(context, icon)
       if (!there) return { text: `Your home page does not show any ${name}.` }
       const items = there.items.filter((item) => item !== there.item)
-      yield* asked.use('update_block', { blockId: there.blockId, data: { items } })
+      yield* context.use('update_block', { blockId: there.blockId, data: { items } })
       return { text: `“${there.text}” is gone from your home page.`, updated: `No ${name}` }
     },
   },
@@ -125,17 +126,17 @@ export const shopFactWishes: Wish[] = [
     like: ['Add a contact button', 'A button to reach us'],
     hears: ['contact|reach us', 'button|link'],
     beside: HOME,
-    async *fulfil(asked) {
-      yield* addButton(asked, 'Contact us', { type: 'screen', target: 'ContactUs' })
+    async *fulfil(context) {
+      yield* addButton(context, 'Contact us', { type: 'screen', target: 'ContactUs' })
       return { text: 'A button at the end of your home page leads to your contact page.', updated: 'Contact button' }
     },
   },
   {
     like: ['A button “Returns” that opens https://reedandclay.example/returns'],
     hears: [/\bbutton ["“]([^"”]{2,30})["”] that opens (https:\/\/\S+\w\/?)/i],
-    async *fulfil(asked) {
-      const [label = '', target = ''] = asked.said
-      yield* addButton(asked, label, { type: 'link', target })
+    async *fulfil(context) {
+      const [label = '', target = ''] = context.said
+      yield* addButton(context, label, { type: 'link', target })
       return { text: `The button “${label}” stands at the end of your home page.`, updated: `Button “${label}”` }
     },
   },
@@ -160,13 +161,13 @@ export const shopFactWishes: Wish[] = [
   {
     like: ['WhatsApp: +49 30 1234567'],
     hears: ['whats ?app', NUMBER],
-    async *fulfil(asked) {
-      const [number = ''] = asked.said
+    async *fulfil(context) {
+      const [number = ''] = context.said
       if (!/^(?:\+|00)/.test(number))
         return { text: 'With its country code, please, such as +49 for Germany.', completes: 'WhatsApp: …' }
       const target = `https://wa.me/${number.replace(/\D/g, '').replace(/^00/, '')}`
       const wrote = 'Chat on WhatsApp'
-      yield* addButton(asked, wrote, { type: 'link', target })
+      yield* addButton(context, wrote, { type: 'link', target })
       return { text: `Shoppers write to ${number} with one tap.`, updated: 'WhatsApp button', wrote }
     },
   },
@@ -178,20 +179,20 @@ async function* addButton({ use }: WishContext, label: string, action: JsonRecor
 }
 
 /** Adds a fact to the strip, replacing an older one of the same kind. */
-async function* addFact(asked: WishContext, icon: string, text: string, name: string): Fulfilment {
-  const isPromise = !(yield* sectionOf(asked, 'InfoStrip')) && (yield* sectionOf(asked, 'SocialProof'))
+async function* addFact(context: WishContext, icon: string, text: string, name: string): Fulfilment {
+  const isPromise = !(yield* sectionOf(context, 'InfoStrip')) && (yield* sectionOf(context, 'SocialProof'))
   const isOld = (item: JsonRecord) => item.icon === icon
-  if (isPromise) yield* addItem(asked, 'SocialProof', { icon, title: text, subtitle: '' }, isOld)
-  else yield* addItem(asked, 'InfoStrip', { icon, text }, isOld, { position: 2 })
+  if (isPromise) yield* addItem(context, 'SocialProof', { icon, title: text, subtitle: '' }, isOld)
+  else yield* addItem(context, 'InfoStrip', { icon, text }, isOld, { position: 2 })
   const where = isPromise ? 'among the promises' : 'in the strip of facts'
   return { text: `“${text}” stands ${where} on your home page.`, updated: capital(name), wrote: text }
 }
 
 /** Finds the item with the given icon, and returns it with its section and the section's other items. */
-async function* itemWith(asked: WishContext, icon: string) {
+async function* itemWith(context: WishContext, icon: string) {
   for (const type of STRIPS) {
-    const section = yield* sectionOf(asked, type)
-    const items: JsonRecord[] = section ? recordsIn((yield* dataOf(asked, section.id)).items) : []
+    const section = yield* sectionOf(context, type)
+    const items: JsonRecord[] = section ? recordsIn((yield* dataOf(context, section.id)).items) : []
     const item = items.find((one) => one.icon === icon)
     if (section && item) return { blockId: section.id, items, item, text: textOr(item.text) || textOr(item.title) }
   }

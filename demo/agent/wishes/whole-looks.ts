@@ -81,12 +81,12 @@ export const wholeLookWishes: Wish[] = [
     ],
     hears: [`(${Object.keys(LOOKS).join('|')})`],
     beside: 'more|something|looks?|feeling|like|style|colours|small|shop',
-    async *fulfil(asked) {
-      const { colours, heading, cards, has } = own(LOOKS, asked.said[0]?.toLowerCase() ?? '') ?? { has: '' }
-      if (colours) yield* changeColours(asked, { primary: colours[0], accent: colours[1] })
+    async *fulfil(context) {
+      const { colours, heading, cards, has } = own(LOOKS, context.said[0]?.toLowerCase() ?? '') ?? { has: '' }
+      if (colours) yield* changeColours(context, { primary: colours[0], accent: colours[1] })
       const look = heading && { family: heading, weight: headingWeight(heading) }
-      if (look) yield* asked.use('set_typography', { patch: { roles: { heading: look } } })
-      if (cards) yield* asked.use('set_cards', { patch: cards })
+      if (look) yield* context.use('set_typography', { patch: { roles: { heading: look } } })
+      if (cards) yield* context.use('set_cards', { patch: cards })
       const changed = [colours && 'colours', heading && 'headings', cards && 'product cards'].filter(Boolean)
       return {
         text: `Your app has ${has} now.`,

@@ -7,7 +7,7 @@ import type { Step, ToolResult } from '../script'
  * A request that the demo's assistant understands, and its fulfilment: a single tool call, a reply, or any number of
  * steps.
  */
-export type Wish = Hearing & (OneCall | Answer | { fulfil(asked: WishContext): Fulfilment })
+export type Wish = Hearing & (OneCall | Answer | { fulfil(context: WishContext): Fulfilment })
 
 interface Hearing {
   /** Example sentences. A test runs each of them, and similar messages get one as an option. */
@@ -75,7 +75,7 @@ export interface WishContext {
    * Whether this conversation has already carried out a request with a single tool call, and no later change has
    * affected the result.
    */
-  isDone(wish: string): boolean
+  isDone(intent: string): boolean
   /**
    * Calls a tool and returns its result. If the tool reports an error, the intent ends with a reply that explains the
    * reason.

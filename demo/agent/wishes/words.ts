@@ -33,16 +33,16 @@ export const wordWishes: Wish[] = [
     like: ['Use the font Lato', 'Poppins for everything'],
     hears: [`(${FONT_FAMILIES.join('|')})`],
     beside: 'font|everything|everywhere|all|texts?|headings?|titles?|prices?|buttons?',
-    async *fulfil(asked) {
-      const font = fontNamed(asked.said[0] ?? '')
-      const alone = ROLES.find(({ said }) => said.test(asked.words))
+    async *fulfil(context) {
+      const font = fontNamed(context.said[0] ?? '')
+      const alone = ROLES.find(({ said }) => said.test(context.words))
       if (alone) {
         const { role, called } = alone
         const look = { family: font, weight: headingWeight(font) }
-        yield* asked.use('set_typography', { patch: { roles: { [role]: look } } })
+        yield* context.use('set_typography', { patch: { roles: { [role]: look } } })
         return { text: `Your ${called} are written in ${font} now.`, updated: `${capital(called)} in ${font}` }
       }
-      const speaks = yield* speakIn(asked, font)
+      const speaks = yield* speakIn(context, font)
       return { ...speaks, text: `${speaks.text} now.`, options: ['Elegant headings', 'Bigger text'] }
     },
   },
@@ -50,9 +50,9 @@ export const wordWishes: Wish[] = [
     like: ['One font for everything', 'The same font everywhere'],
     hears: ['one|same', 'fonts?', 'everything|everywhere|all|headings?|titles?'],
     beside: 'texts?|only|and|single|headings?|titles?',
-    async *fulfil(asked) {
-      const { fontFamily } = recordOr((yield* designOf(asked)).typography)
-      const speaks = yield* speakIn(asked, textOr(fontFamily) || 'Lato')
+    async *fulfil(context) {
+      const { fontFamily } = recordOr((yield* designOf(context)).typography)
+      const speaks = yield* speakIn(context, textOr(fontFamily) || 'Lato')
       return { ...speaks, text: `${speaks.text} now, the headings too.`, options: ['Change the font'] }
     },
   },
@@ -79,11 +79,11 @@ export const wordWishes: Wish[] = [
     like: ['A modern font', 'A friendlier font', 'I want a simple font'],
     hears: ['(modern|friendl(?:y|ier)|round(?:er)?|soft(?:er)?)|clean(?:er)?|simpler?|plain(?:er)?|normal', 'font'],
     beside: 'more|everywhere|look|something',
-    async *fulfil(asked) {
-      const { fontFamily } = recordOr((yield* designOf(asked)).typography)
-      const [first, second] = asked.said[0] ? MODERN_FONTS : PLAIN_FONTS
+    async *fulfil(context) {
+      const { fontFamily } = recordOr((yield* designOf(context)).typography)
+      const [first, second] = context.said[0] ? MODERN_FONTS : PLAIN_FONTS
       // Uses the second font if the app already has the first.
-      const speaks = yield* speakIn(asked, first === fontFamily ? second : first)
+      const speaks = yield* speakIn(context, first === fontFamily ? second : first)
       return { ...speaks, text: `${speaks.text} now.`, options: ['Elegant headings'] }
     },
   },
@@ -102,7 +102,7 @@ export const wordWishes: Wish[] = [
     like: ['Bigger text', 'Make all texts larger', 'Smaller text'],
     hears: ['big(?:ger)?|larger?|(small(?:er)?|tiny)', 'texts?|words|font|everything'],
     beside: 'all|everywhere|size',
-    fulfil: (asked) => scaleTexts(asked, asked.said[0] ? -1 : 1),
+    fulfil: (context) => scaleTexts(context, context.said[0] ? -1 : 1),
   },
   {
     like: ['More room between the letters', 'Less space between the letters'],
@@ -119,12 +119,12 @@ export const wordWishes: Wish[] = [
     like: ['Bigger headings', 'Make the headings smaller'],
     hears: ['(small(?:er)?)|big(?:ger)?|larger?', 'headings?|(?<!product )titles'],
     beside: 'all|sections?|home|page',
-    async *fulfil(asked) {
-      const isSmaller = Boolean(asked.said[0])
-      const { heading } = recordOr(recordOr((yield* designOf(asked)).typography).roles)
+    async *fulfil(context) {
+      const isSmaller = Boolean(context.said[0])
+      const { heading } = recordOr(recordOr((yield* designOf(context)).typography).roles)
       const size = stepped(recordOr(heading).size, HEADINGS, isSmaller)
       if (size === undefined) return { text: `Your headings are as ${isSmaller ? 'small' : 'large'} as they can be.` }
-      yield* asked.use('set_typography', { patch: { roles: { heading: { size } } } })
+      yield* context.use('set_typography', { patch: { roles: { heading: { size } } } })
       return { text: `Your headings are ${isSmaller ? 'smaller' : 'larger'} now.`, updated: 'Size of the headings' }
     },
   },
@@ -141,11 +141,11 @@ export const wordWishes: Wish[] = [
     like: ['Make the headings gold', 'The titles in dark green'],
     hears: [COLOUR, '(?:section )?(?:headings?|titles?)'],
     beside: 'all|colou?r',
-    async *fulfil(asked) {
-      const [colour = ''] = asked.said
-      const mode = themeMode(recordOr((yield* designOf(asked)).colors).background) === 'dark' ? 'dark' : 'light'
+    async *fulfil(context) {
+      const [colour = ''] = context.said
+      const mode = themeMode(recordOr((yield* designOf(context)).colors).background) === 'dark' ? 'dark' : 'light'
       const color = paintFor(mode, colour)
-      yield* asked.use('set_typography', { patch: { roles: { heading: { color } } } })
+      yield* context.use('set_typography', { patch: { roles: { heading: { color } } } })
       return { text: `Your headings are ${shadeName(colour, color)} now.`, updated: 'Colour of the headings' }
     },
   },
@@ -185,19 +185,19 @@ const ROLES = [
  * Sets the font of the whole app, including headings and other texts that had their own. If the message is only about
  * texts, headings keep their font.
  */
-async function* speakIn(asked: WishContext, font: string): Fulfilment {
+async function* speakIn(context: WishContext, font: string): Fulfilment {
   const updated = `Font ${font}`
-  if (TEXTS_ALONE.test(asked.ownWords)) {
-    yield* asked.use('set_typography', { patch: { roles: { body: { family: font } } } })
+  if (TEXTS_ALONE.test(context.ownWords)) {
+    yield* context.use('set_typography', { patch: { roles: { body: { family: font } } } })
     return { text: `Your texts speak in ${font}`, updated }
   }
-  const { typography } = yield* designOf(asked)
+  const { typography } = yield* designOf(context)
   const roles = Object.entries(recordOr(recordOr(typography).roles)).flatMap(([name, role]) => {
     const family = textOr(recordOr(role).family)
     const weight = headingWeight(font)
     return family ? [[name, { family: font, ...(weight !== headingWeight(family) && { weight }) }]] : []
   })
-  yield* asked.use('set_typography', { patch: { fontFamily: font, roles: Object.fromEntries(roles) } })
+  yield* context.use('set_typography', { patch: { fontFamily: font, roles: Object.fromEntries(roles) } })
   return { text: `Your app speaks in ${font}`, updated }
 }
 
@@ -220,8 +220,8 @@ async function* scaleTexts({ use, done }: WishContext, step: 1 | -1): Fulfilment
  * Renames the cart, the wishlist or the orders in all texts of the app and in the tab bar. The new name is capitalised
  * where the old one was.
  */
-async function* callIt(asked: WishContext): Fulfilment {
-  const [old = '', wished = ''] = asked.said
+async function* callIt(context: WishContext): Fulfilment {
+  const [old = '', wished = ''] = context.said
   const word = new RegExp(`\\b${old}\\b`, 'i')
   const name = capital(wished)
   const renamed = (text: string) =>
@@ -230,15 +230,15 @@ async function* callIt(asked: WishContext): Fulfilment {
       // Adjusts the verb to the new word: "Your favourites are empty".
       .replace(new RegExp(`(?<=\\b${name}) is\\b`, 'i'), (is) => (/[^s]s$/.test(name) ? ' are' : is))
 
-  const { keys } = yield* asked.use('get_copy_keys', { search: old.toLowerCase(), limit: 200 })
+  const { keys } = yield* context.use('get_copy_keys', { search: old.toLowerCase(), limit: 200 })
   const texts = recordsIn(keys).filter(({ en, locked }) => !locked && word.test(textOr(en)))
-  yield* asked.use('set_copy', {
+  yield* context.use('set_copy', {
     entries: Object.fromEntries(texts.map(({ key, en }) => [textOr(key), renamed(textOr(en))])),
   })
-  const tab = bottomTabs(yield* designOf(asked)).find(({ id, label }) =>
+  const tab = bottomTabs(yield* designOf(context)).find(({ id, label }) =>
     [id, label.toLowerCase()].includes(old.toLowerCase()),
   )
-  if (tab) yield* asked.use('update_bottom_tabs', { tabs: [{ id: tab.id, label: name }] })
+  if (tab) yield* context.use('update_bottom_tabs', { tabs: [{ id: tab.id, label: name }] })
   return {
     text: `Wherever your app said “${old.toLowerCase()}”, it says “${name}” now.`,
     updated: `${capital(old.toLowerCase())} called ${name}`,
