@@ -1,8 +1,8 @@
 import { parseJson, recordOr, recordsIn } from '#shared/records'
 import { type MessageContext, ONLY_VIEWS, QUESTIONS_ONLY } from './fulfil'
 import { wishesIn } from './wish-matching'
-import { WISHES } from './wishes'
 import { replyToPraise } from './wishes/everyday'
+import { WISHES } from './wishes/index'
 import type { Fulfilment, Reply } from './wishes/wish'
 
 /**

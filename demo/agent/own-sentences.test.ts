@@ -6,8 +6,8 @@ import { ALL_TABS } from '#shared/tabs'
 import { fixPrompt } from '../../src/renderer/src/chat/talk/help-requests'
 import { noiseAnswer } from '../../src/renderer/src/chat/talk/unreadable'
 import { wishesIn } from './wish-matching'
-import { WISHES } from './wishes'
 import { guide } from './wishes/guides'
+import { WISHES } from './wishes/index'
 
 /**
  * Matches the requests in the window's source code: `ask` and `suggestions` in tables, constants that end in REQUEST,

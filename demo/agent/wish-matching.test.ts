@@ -4,7 +4,7 @@ import { EMPTY_MEMORY } from './conversation/memory'
 import { readInContext } from './conversation/reading-in-context'
 import { isReplyOnly } from './reading/meanings'
 import { wishesIn } from './wish-matching'
-import { WISHES } from './wishes'
+import { WISHES } from './wishes/index'
 
 /** The requests that are carried out at once, without asking back. */
 function doneFor(words: string): readonly string[] {

@@ -1,7 +1,7 @@
 import { normalizeSpelling } from '../../../src/main/assistant/gates/merchant-words'
 import { agrees } from '../../../src/main/assistant/gates/yes-and-no'
 import { wishesIn } from '../wish-matching'
-import { WISHES } from '../wishes'
+import { WISHES } from '../wishes/index'
 import { firstWishIn } from './first-wishes'
 import { patternFor } from './words'
 

@@ -3,7 +3,7 @@ import { TAB_TITLES } from '#shared/tabs'
 import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-request'
 import { ANSWERS } from '../answers'
 import { wishesIn } from '../wish-matching'
-import { WISHES } from '../wishes'
+import { WISHES } from '../wishes/index'
 import { readWays } from './ways'
 
 const MEANT = readWays()

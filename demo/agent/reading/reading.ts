@@ -1,7 +1,7 @@
 import { own } from '#shared/records'
 import { ANSWERS } from '../answers'
 import { type MatchedWish, wishesIn } from '../wish-matching'
-import { LIGHT_WISHES, WISHES } from '../wishes'
+import { LIGHT_WISHES, WISHES } from '../wishes/index'
 import { reviewRequestIn } from '../wishes/reviews'
 import { NEXT_WISH, withQuotes } from '../words/dictated'
 import { PLACEHOLDER, partIn, readSentence, withUsualNames } from '../words/sentence'
