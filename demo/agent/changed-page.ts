@@ -3,7 +3,7 @@ import type { ToolName } from '../../src/main/assistant/tool-list/tool-list'
 import type { Step, ToolResult } from './script'
 
 /** The page that a tool changes, if the tool's arguments don't name one. */
-const PAGE_OF: Readonly<Partial<Record<ToolName, string>>> = {
+const PAGE_BY_TOOL: Readonly<Partial<Record<ToolName, string>>> = {
   add_block: 'home',
   add_layout_block: 'home',
   update_block: 'home',
@@ -30,8 +30,8 @@ const PAGE_OF: Readonly<Partial<Record<ToolName, string>>> = {
  * Pages that the phone opens under another name. Only the shopper who placed an order can open its page, so the list of
  * orders is opened instead.
  */
-const OPENED_AS: Readonly<Record<string, string>> = { category: 'categoryPage', orderDetail: 'orders' }
-const NOT_OPENED = ['saleBanner', 'checkout', 'custom']
+const PHONE_PAGE_NAMES: Readonly<Record<string, string>> = { category: 'categoryPage', orderDetail: 'orders' }
+const UNAVAILABLE_PAGES = ['saleBanner', 'checkout', 'custom']
 
 /**
  * Returns the page on which a change is visible. Undefined if all pages show the change, or if the phone can't open the
@@ -40,9 +40,9 @@ const NOT_OPENED = ['saleBanner', 'checkout', 'custom']
 export function changedPage(tool: ToolName, { page, screen, scope, categoryId }: JsonRecord): string | undefined {
   const ofScope = isRecord(scope) ? scope.page : undefined
   const named = [page, screen, ofScope, categoryId !== undefined && 'category'].map(textOr).find((name) => name !== '')
-  const changed = named ?? PAGE_OF[tool]
-  if (changed === undefined || NOT_OPENED.includes(changed)) return undefined
-  return OPENED_AS[changed] ?? changed
+  const changed = named ?? PAGE_BY_TOOL[tool]
+  if (changed === undefined || UNAVAILABLE_PAGES.includes(changed)) return undefined
+  return PHONE_PAGE_NAMES[changed] ?? changed
 }
 
 /**

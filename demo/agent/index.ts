@@ -31,10 +31,10 @@ if (flags[0] === 'auth') {
   note({ flags, pid: process.pid })
   let stopHook: string | undefined
   const connection = openSdkConnection((request) => {
-    if (request.subtype === 'initialize') stopHook = stopHookIn(request)
+    if (request.subtype === 'initialize') stopHook = getStopHookId(request)
     return answer(request)
   }, note)
-  const resumed = flagValue('--resume')
+  const resumed = getFlagValue('--resume')
   if (resumed && script.forgets) {
     const errors = [`No conversation found with session ID: ${resumed}`]
     connection.send({ type: 'result', subtype: 'error_during_execution', is_error: true, errors })
@@ -70,12 +70,12 @@ function answer({ subtype }: JsonRecord): JsonRecord {
   }
 }
 
-function stopHookIn({ hooks }: JsonRecord): string | undefined {
+function getStopHookId({ hooks }: JsonRecord): string | undefined {
   const stop = isRecord(hooks) && Array.isArray(hooks.Stop) ? hooks.Stop[0] : undefined
   return isRecord(stop) && Array.isArray(stop.hookCallbackIds) ? String(stop.hookCallbackIds[0]) : undefined
 }
 
-function flagValue(flag: string): string | undefined {
+function getFlagValue(flag: string): string | undefined {
   return flags.find((given) => given.startsWith(`${flag}=`))?.slice(flag.length + 1)
 }
 

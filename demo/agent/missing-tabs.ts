@@ -6,18 +6,18 @@ import type { Fulfilment, Reply } from './wishes/wish'
 /**
  * Tabs that a store gets with its first finished build. Until then, a button that opens one of them would do nothing.
  */
-const AFTER_BUILD = [TAB_TITLES.marketing, TAB_TITLES.updates]
+const TABS_AFTER_BUILD = [TAB_TITLES.marketing, TAB_TITLES.updates]
 
 /** Removes options that open tabs which the store doesn't have yet, and adds when those tabs will appear. */
 export async function* withoutMissingTabs(reply: Reply, { hasStore }: MessageContext): Fulfilment {
   const { options = [], text } = reply
-  const missing = AFTER_BUILD.find((title) => options.includes(`Open ${title}`))
+  const missing = TABS_AFTER_BUILD.find((title) => options.includes(`Open ${title}`))
   if (!missing || !hasStore) return reply
   const result = yield { call: 'get_publish_status' }
   if (!result || (result.failed && !result.text.includes(NO_APP))) return reply
   const { recentBuilds } = recordOr(parseJson(result.text))
   if (recordsIn(recentBuilds).some(({ status }) => status === 'SUCCESS')) return reply
-  const others = options.filter((option) => !AFTER_BUILD.some((title) => option === `Open ${title}`))
+  const others = options.filter((option) => !TABS_AFTER_BUILD.some((title) => option === `Open ${title}`))
   return {
     ...reply,
     text: `${text} The ${missing} tab comes with your first finished build.`,

@@ -8,6 +8,7 @@ import { noiseAnswer } from '../../src/renderer/src/chat/talk/unreadable'
 import { wishesIn } from './wish-matching'
 import { guide } from './wishes/guides'
 import { WISHES } from './wishes/index'
+import type { WishContext } from './wishes/wish'
 
 /**
  * Matches the requests in the window's source code: `ask` and `suggestions` in tables, constants that end in REQUEST,
@@ -41,17 +42,20 @@ test('the assistant has an answer for every topic that the window offers to ask 
     return {} as never
   }
   const firstSteps = topics.map(async (topic) => {
-    const said = {
+    const context: WishContext = {
       words: topic,
       ownWords: topic,
       before: '',
       said: [topic],
       files: [],
+      tab: 'marketing',
       done: {},
       changes: [],
       isDone: () => false,
+      use: looks,
+      show: looks,
     }
-    const first = await guide({ ...said, tab: 'marketing', use: looks, show: looks }).next()
+    const first = await guide(context).next()
     return JSON.stringify(first.value)
   })
   expect((await Promise.all(firstSteps)).filter((step) => step.includes('The real assistant'))).toEqual([])

@@ -6,13 +6,13 @@ import type { SdkConnection } from './sdk-connection'
 
 const TOOL_SERVER = 'tessaly'
 /** Pause between two pieces of a streamed reply, so that it can be read as it arrives. */
-const PIECE_MS = 15
+const STREAM_PAUSE_MS = 15
 /**
  * The agent receives only the first 2,000 characters of a longer tool result, unless the tool allows more. The real
  * agent can read the rest from a file, which this one can't.
  */
-const ANSWER_LENGTH = 50_000
-const BEGINNING_LENGTH = 2_000
+const MAX_RESULT_LENGTH = 50_000
+const TRUNCATED_RESULT_LENGTH = 2_000
 
 type TurnEnd = Extract<Step, { end: string }>
 
@@ -44,7 +44,7 @@ interface Flags {
 /** Runs a turn for each message, until the application closes the input. */
 export async function runSession(connection: SdkConnection, mind: Mind, flags: Flags): Promise<void> {
   const { sessionId } = flags
-  const tools = toolServer(connection)
+  const tools = createToolClient(connection)
   const send = (message: JsonRecord) =>
     connection.send({ uuid: crypto.randomUUID(), session_id: sessionId, ...message })
 
@@ -55,7 +55,7 @@ export async function runSession(connection: SdkConnection, mind: Mind, flags: F
   // own.
   let hasStore: boolean | undefined
   for await (const message of connection.messages) {
-    const read = readMessage(message)
+    const read = parseMessage(message)
     hasStore ??= read.hasStore
     sendState('running')
     if (flags.echoesInput) send({ ...message, isReplay: true })
@@ -96,7 +96,7 @@ export async function runSession(connection: SdkConnection, mind: Mind, flags: F
       else if ('call' in step) return call(step.call, step.with ?? {}, step.by)
       else if ('waitMs' in step) await silence(step.waitMs)
       else if ('send' in step) send(step.send)
-      else crash(step.crash)
+      else exitWithError(step.crash)
     }
 
     /** Waits for the given time, or until the input is closed. */
@@ -111,7 +111,7 @@ export async function runSession(connection: SdkConnection, mind: Mind, flags: F
           parent_tool_use_id: null,
           event: { type: 'content_block_delta', index: 0, delta: { type: 'text_delta', text } },
         })
-        await sleep(PIECE_MS)
+        await sleep(STREAM_PAUSE_MS)
       }
       spoken += pieces.join('')
       sendAssistant({ type: 'text', text: pieces.join('') }, null)
@@ -125,7 +125,9 @@ export async function runSession(connection: SdkConnection, mind: Mind, flags: F
       sendAssistant({ type: 'tool_use', id, name: `mcp__${TOOL_SERVER}__${name}`, input }, parent)
       const { content: whole, failed } = await tools.call(name, input)
       const content = whole.map((part) =>
-        textOr(part.text).length > maxLength ? { ...part, text: textOr(part.text).slice(0, BEGINNING_LENGTH) } : part,
+        textOr(part.text).length > maxLength
+          ? { ...part, text: textOr(part.text).slice(0, TRUNCATED_RESULT_LENGTH) }
+          : part,
       )
       const result = { type: 'tool_result', tool_use_id: id, content, is_error: failed }
       send({ type: 'user', parent_tool_use_id: parent, message: { role: 'user', content: [result] } })
@@ -150,7 +152,7 @@ export async function runSession(connection: SdkConnection, mind: Mind, flags: F
  * Parses a message. The application adds its context as paragraphs in square brackets, which are removed from the
  * merchant's words.
  */
-function readMessage({ message }: JsonRecord): MerchantMessage {
+function parseMessage({ message }: JsonRecord): MerchantMessage {
   const content = isRecord(message) ? message.content : ''
   const parts = Array.isArray(content) ? content.map((block) => textOr(recordOr(block).text)) : [textOr(content)]
   const paragraphs = parts[0]?.split('\n\n') ?? []
@@ -161,13 +163,13 @@ function readMessage({ message }: JsonRecord): MerchantMessage {
     hasStore: /^\[The store open in the app has id /m.test(parts[0] ?? ''),
     files: parts
       .slice(1)
-      .toSorted(picturesFirst)
+      .toSorted(compareImagesFirst)
       .flatMap((part) => /^\[Attachment (\S+):/.exec(part)?.[1] ?? []),
   }
 }
 
 /** Returns a client for the application's MCP server, which is reached through the SDK connection. */
-function toolServer(connection: SdkConnection) {
+function createToolClient(connection: SdkConnection) {
   let id = 0
   const request = async (method: string, params: JsonRecord) => {
     id += 1
@@ -183,7 +185,7 @@ function toolServer(connection: SdkConnection) {
       clientInfo: { name: 'demo-agent', version: '1' },
     })
     const { result } = await request('tools/list', {})
-    const lengthOf = ({ _meta }: JsonRecord) => recordOr(_meta)['anthropic/maxResultSizeChars'] ?? ANSWER_LENGTH
+    const lengthOf = ({ _meta }: JsonRecord) => recordOr(_meta)['anthropic/maxResultSizeChars'] ?? MAX_RESULT_LENGTH
     return new Map(recordsIn(recordOr(result).tools).map((tool) => [String(tool.name), Number(lengthOf(tool))]))
   }
   let listed: ReturnType<typeof list> | undefined
@@ -202,11 +204,11 @@ function toolServer(connection: SdkConnection) {
   }
 }
 
-function crash(words: string): never {
+function exitWithError(words: string): never {
   process.stderr.write(`${words}\n`)
   process.exit(1)
 }
 
 /** Sorts images first: a request for a banner is about the image, whatever else is attached. */
-const picturesFirst = (a: string, b: string) => Number(isPicture(b)) - Number(isPicture(a))
-const isPicture = (label: string) => /^\[Attachment \S+: "[^"]*", image\b/.test(label)
+const compareImagesFirst = (a: string, b: string) => Number(isImage(b)) - Number(isImage(a))
+const isImage = (label: string) => /^\[Attachment \S+: "[^"]*", image\b/.test(label)

@@ -1,7 +1,7 @@
 import type { Answers } from './answer'
 
 /** Captures the subject of a picture: "sea" in "a photo of the sea at the top". */
-const SUBJECT =
+const PICTURE_SUBJECT_PATTERN =
   /\b(?:photo|foto|picture|image|pic|shot)s? (?:of|with) (?:an? |the |some |my |our )?(\p{L}+(?: (?!(?:at|for|in|on|to|from|by|as|behind|right|please|and|that|i|you|we)\b)\p{L}+)?)/iu
 
 /** Answers about the home page: its sections, what they show and their order. */
@@ -29,7 +29,7 @@ export const homeAnswers: Answers = {
     options: ['banner', 'categories', 'products'].map((name) => `Draw a thin line below the ${name}`),
   },
   'Can you find a photo for me?': (words) => {
-    const subject = SUBJECT.exec(words)?.[1]?.toLowerCase() ?? 'coffee'
+    const subject = PICTURE_SUBJECT_PATTERN.exec(words)?.[1]?.toLowerCase() ?? 'coffee'
     return {
       text: 'I look for free photos, which a shop may use. One of your own shop you have to send me. What should it show?',
       options: [

@@ -1,7 +1,7 @@
 import type { Answers } from './answer'
 
 /** The options for each page when the merchant asks how that page can look better. */
-const IDEAS = {
+const PAGE_IMPROVEMENTS = {
   'home page': [
     'Add a section with my bestsellers',
     'Let the banner change by itself',
@@ -38,7 +38,7 @@ const IDEAS = {
 /** Answers about product cards and pictures, the product page, the cart and orders. */
 export const productAnswers: Answers = {
   ...Object.fromEntries(
-    Object.entries(IDEAS).map(([page, options]) => [
+    Object.entries(PAGE_IMPROVEMENTS).map(([page, options]) => [
       `How can the ${page} look better?`,
       {
         text: 'A few things bring it to life. Each shows at once, and “Undo it” takes it back. Which one first?',

@@ -3,7 +3,7 @@ import { askWhereToAnnounce, replyToNews } from '../wishes/news'
 import type { Answers } from './answer'
 
 /** Matches a message that is itself the news, not a request to write some: "our post office is on strike this week". */
-const TELLS = /^\W*(?:we|our)\b[^?]{8,72}$/i
+const NEWS_STATEMENT_PATTERN = /^\W*(?:we|our)\b[^?]{8,72}$/i
 
 /**
  * Answers about texts in the merchant's own words: announcements, pop-ups, contact details, opening hours and reviews.
@@ -11,7 +11,7 @@ const TELLS = /^\W*(?:we|our)\b[^?]{8,72}$/i
 export const wordAnswers: Answers = {
   'News for my customers': (words) =>
     replyToNews(words) ??
-    (TELLS.test(words)
+    (NEWS_STATEMENT_PATTERN.test(words)
       ? askWhereToAnnounce(capital(words))
       : {
           text: 'Tell me, and I put it at the top of your home page. What shall it say?',

@@ -34,16 +34,22 @@ export function readInContext(words: string, memory: Memory): Reading {
   const own = read(words)
   if (own.kind === 'clear' && own.certainty === 1) return own
   if (offeredBy(memory).includes(words)) return clear([words])
-  const message = [...(memory.yes ? [] : [OPENING]), TAKEN_BACK, LATER, PURPOSE, THANKS].reduce(
+  const message = [
+    ...(memory.yes ? [] : [PRAISE_PATTERN]),
+    WITHDRAWN_REQUEST_PATTERN,
+    INTRODUCTION_PATTERN,
+    PURPOSE_PATTERN,
+    THANKS_PATTERN,
+  ].reduce(
     (said, part) => said.replace(part, ''),
-    withoutUsualSlips(inSentences(words))
-      .replace(COURTESY, '$1')
-      .replace(NAMED_FIRST, '$2 $1 ')
-      .replace(THE_PICTURE, (said) =>
+    withoutUsualSlips(linesToSentences(words))
+      .replace(POLITE_REQUEST_PATTERN, '$1')
+      .replace(OBJECT_FIRST_PATTERN, '$2 $1 ')
+      .replace(PICTURE_PATTERN, (said) =>
         /\bbanner\b/.test(Object.values(memory.topic).join(' ')) ? `${said} of the banner` : said,
       ),
   )
-  const clauses = clausesOf(message)
+  const clauses = splitClauses(message)
   if (memory.waiting) {
     if (isYesAlone(message)) return { kind: 'near', sentences: [], certainty: 0 }
     // Leaves out the refusal in "no festival, thanks. Just make the search bar rounder".
@@ -61,48 +67,51 @@ export function readInContext(words: string, memory: Memory): Reading {
   if (answer) return answer
   // In "cute. And the hearts in the same colour", the request is in the second sentence.
   const [clause = message, ...more] = clauses
-  const whole = inContext(
+  const whole = interpretClause(
     more.length === 0 && message.endsWith(clause) && !/^\W*(?:no|not)\b/i.test(message) ? clause : message,
     memory,
   )
   const parts = readSentence(message).places.filter(({ kind }) => kind === 'part')
   const isOne = clauses.length < 2 || (namesValuesAlone(message) && parts.length < 2)
-  return withoutLimits(isOne ? whole : together(whole, clauses, memory), message)
+  return withoutLimits(isOne ? whole : interpretClauses(whole, clauses, memory), message)
 }
 
 /** Turns lines and list items into sentences, as each of them is a request. Line breaks in quoted text stay. */
-const inSentences = (words: string) =>
-  words.replace(LINE_END, (quoted, end?: string) => (end === undefined ? quoted : `${end || '.'} `)).replace(BULLET, '')
-const LINE_END = /"[^"]*"|“[^”]*”|([!?]?)[\s.,:;]*\n\s*(?:(?:[-–•*]|\d+[.)])\s*)?/g
-const BULLET = /^\s*(?:[-–•*]|\d+[.)])\s+/
+const linesToSentences = (words: string) =>
+  words
+    .replace(LINE_END_PATTERN, (quoted, end?: string) => (end === undefined ? quoted : `${end || '.'} `))
+    .replace(BULLET_PATTERN, '')
+const LINE_END_PATTERN = /"[^"]*"|“[^”]*”|([!?]?)[\s.,:;]*\n\s*(?:(?:[-–•*]|\d+[.)])\s*)?/g
+const BULLET_PATTERN = /^\s*(?:[-–•*]|\d+[.)])\s+/
 
 /** Matches requests that begin with the thing to change: "the third picture of the banner, can it be first". */
-const NAMED_FIRST = /^\W*(?:and )?(the [^,.]+), (can|could|should) (?:it|they|that|those) /i
+const OBJECT_FIRST_PATTERN = /^\W*(?:and )?(the [^,.]+), (can|could|should) (?:it|they|that|those) /i
 /**
  * Matches polite phrases around a request, such as "it would be lovely if the prices could be larger". Their "it"
  * refers to nothing.
  */
-const COURTESY =
+const POLITE_REQUEST_PATTERN =
   /^\W*(?:(?:it would be|it'd be|would it be|is it) (?:so |very )?(?:lovely|nice|great|good|possible|cool|better) (?:if|to)|is there (?:a|any) way to|(?:can|could|may) (?:i|we) (?:please )?have) (.*?)[\s?]*$/is
 /** Matches a picture without a description. After a message about the banner, it is the picture in the banner. */
-const THE_PICTURE = /\bthe (?:picture|photo|image)\b(?! (?:of|with|in|on|from|that|below|above|about)\b)/i
+const PICTURE_PATTERN = /\bthe (?:picture|photo|image)\b(?! (?:of|with|in|on|from|that|below|above|about)\b)/i
 /** Matches praise before a request: "yes, like that. And the header too", "perfect! Now the logo". */
-const OPENING =
+const PRAISE_PATTERN =
   /^\W*(?:(?:yes|yeah|ok|okay|good|great|nice|perfect|lovely|better|wonderful|super|cool|very|much|thanks?|thank you|that(?:'s| is)|it(?:'s| is)|so|now|like|this|that|one|it|fine|right|exactly|just|no \p{L}+(?=,? thank))\b[, ]*){1,6}[.!]+\s+(?=\S+ \S)/iu
-const THANKS = /(?<=\S \S+ \S+),? (?:thank you|thanks)(?: (?:very|so) much)?[\s.!]*$/i
+const THANKS_PATTERN = /(?<=\S \S+ \S+),? (?:thank you|thanks)(?: (?:very|so) much)?[\s.!]*$/i
 /** Matches a request that the same message withdraws: "Make it light? No. Can you make the writing bigger". */
-const TAKEN_BACK = /^[^.!?]+\?\W+no[,.!]\W+(?=\S+ \S)/i
+const WITHDRAWN_REQUEST_PATTERN = /^[^.!?]+\?\W+no[,.!]\W+(?=\S+ \S)/i
 /** Matches introductions to a request: "later. First make the buttons navy", "cool. last thing, hide the hearts". */
-const LATER =
+const INTRODUCTION_PATTERN =
   /^\W*(?:(?:later\W+)?first,? (?=(?:make|put|hide|show|add|change)\b)|(?:(?:and|ok|oh|so|cool|now)\W+)*(?:one|one more|another|last|final) (?:thing|question)\b[,:.]?\s+)/i
-const PURPOSE = /,? so (?:that )?(?:they|people|customers|every(?:one|body)|one|more|there|you (?:can )?see) .*$/i
+const PURPOSE_PATTERN =
+  /,? so (?:that )?(?:they|people|customers|every(?:one|body)|one|more|there|you (?:can )?see) .*$/i
 
 /** The minimum confidence for a follow-up if the message is not clear by itself. */
-const MAYBE = 0.4
-const CLEARER = 0.5
+const MIN_FOLLOW_UP_CONFIDENCE = 0.4
+const MIN_OWN_CONFIDENCE = 0.5
 
 /** Interprets one clause in its context: first as a correction or follow-up, then by itself. */
-function inContext(message: string, memory: Memory): Reading {
+function interpretClause(message: string, memory: Memory): Reading {
   const alone = read(message)
   const { part, sentence, wrote } = memory.topic
   const undone = requestsToRestore(message, memory.changes)
@@ -111,12 +120,12 @@ function inContext(message: string, memory: Memory): Reading {
   const isMended = memory.hasJustChanged && corrected(message, wrote) !== undefined
   if (isNews(message) && alone.kind !== 'clear' && !isMended) return alone
   if ((!isMended || alone.certainty >= MATCH_CERTAINTY) && !needsTopic(message, alone, memory)) return alone
-  if (alone.certainty < MATCH_CERTAINTY && KEEPS.test(message)) return clear(['No, leave it'])
+  if (alone.certainty < MATCH_CERTAINTY && KEEP_PATTERN.test(message)) return clear(['No, leave it'])
   const isNew = newTopicProbability(message) >= 0.5
   const onward = completeFollowUp(
     message,
     memory,
-    isNew && alone.kind === 'clear' && alone.certainty >= CLEARER ? undefined : MAYBE,
+    isNew && alone.kind === 'clear' && alone.certainty >= MIN_OWN_CONFIDENCE ? undefined : MIN_FOLLOW_UP_CONFIDENCE,
   )
   // "A bit less snow" doesn't ask to undo a change.
   const isUndone = onward?.kind === 'clear' && onward.sentences.join() === 'Undo it'
@@ -124,7 +133,8 @@ function inContext(message: string, memory: Memory): Reading {
   if (onward && !(isUndone && isLess && !hasPronoun(message))) return onward
   const next = nextQuestion(message, sentence)
   if (next && next.certainty >= alone.certainty) {
-    if (next.certainty >= MAYBE && isReplyOnly(next.sentence)) return clear([next.sentence], next.certainty)
+    if (next.certainty >= MIN_FOLLOW_UP_CONFIDENCE && isReplyOnly(next.sentence))
+      return clear([next.sentence], next.certainty)
     const others = 'sentences' in alone ? alone.sentences : []
     const near = [...new Set([next.sentence, ...others])].filter(isKnown)
     return { kind: 'near', sentences: near, certainty: next.certainty }
@@ -142,12 +152,12 @@ function inContext(message: string, memory: Memory): Reading {
   const isSure = whole.kind !== 'clear' || whole.certainty >= HIGH_CERTAINTY || whole.sentences.every(isReplyOnly)
   return isSure && whole.certainty > alone.certainty ? whole : alone
 }
-const KEEPS = /^\W*(?:(?:and|but|please|no|actually|ok)\W+)*(?:keep|leave) (?:the|my|our|it|them)\b/i
+const KEEP_PATTERN = /^\W*(?:(?:and|but|please|no|actually|ok)\W+)*(?:keep|leave) (?:the|my|our|it|them)\b/i
 
 /**
  * Interprets clauses in order, each in the context of the previous one: "make the header green and the icons white".
  */
-function together(whole: Reading, clauses: readonly string[], memory: Memory): Reading {
+function interpretClauses(whole: Reading, clauses: readonly string[], memory: Memory): Reading {
   const sentences: string[] = []
   let confidence: number = MATCH_CERTAINTY
   let unclear: string | undefined
@@ -155,7 +165,7 @@ function together(whole: Reading, clauses: readonly string[], memory: Memory): R
   // If a question in the message has an answer, the reply is only that answer.
   const question = clauses.findLast((clause) => ASKS.test(clause))
   const topic = { ...memory.topic, part: partOf(clauses.join(', '), memory.topic.part) }
-  const asked = question ? inContext(question, { ...memory, topic }) : undefined
+  const asked = question ? interpretClause(question, { ...memory, topic }) : undefined
   if (asked?.kind === 'clear' && asked.sentences.every(isReplyOnly)) return asked
   // Asks before changing anything if the message is about the last change ("not the products, the round things") or
   // ends with a question ("what are they").
@@ -163,11 +173,11 @@ function together(whole: Reading, clauses: readonly string[], memory: Memory): R
   if (isUnsure && whole.kind === 'clear' && !whole.sentences.every((one) => one === 'Undo it' || isReplyOnly(one)))
     return { ...whole, kind: 'near' }
   if (whole.certainty >= MATCH_CERTAINTY) return whole
-  const wanted = clauses.filter((one) => !STAYS.test(one))
+  const wanted = clauses.filter((one) => !UNCHANGED_PATTERN.test(one))
   for (const [index, clause] of wanted.entries()) {
     // "The pictures of the sofas, can they …" begins with a clause that only names the topic.
     const isTopic = namesValuesAlone(clause) && hasPronoun(wanted[index + 1] ?? '')
-    const one: Reading = isTopic ? { kind: 'near', sentences: [], certainty: 0 } : inContext(clause, before)
+    const one: Reading = isTopic ? { kind: 'near', sentences: [], certainty: 0 } : interpretClause(clause, before)
     // In "what Jonah says is wrong, remove it", "it" refers to something that was not understood, so nothing is
     // removed.
     const subject = wanted[index - 1] ?? clause
@@ -185,7 +195,7 @@ function together(whole: Reading, clauses: readonly string[], memory: Memory): R
       (one.certainty >= HIGH_CERTAINTY || !one.sentences.some((sentence) => TAKES_AWAY.test(sentence))) &&
       !one.sentences.every(isReplyOnly) &&
       // "My app looks boring, make it warmer" begins with a reason, not with a request.
-      (one.certainty >= LIKELY || !TELLS_WHY.test(clause)) &&
+      (one.certainty >= MIN_CLAUSE_CONFIDENCE || !REASON_PATTERN.test(clause)) &&
       (one.sentences[0] !== 'Undo it' || read(clause).kind === 'clear')
     if (isWish) {
       // "It pushes everything down, one step back" only asks for an undo, so earlier clauses are dropped.
@@ -198,13 +208,14 @@ function together(whole: Reading, clauses: readonly string[], memory: Memory): R
       sentences.push(...one.sentences)
       confidence = Math.min(confidence, one.certainty)
     } else if (isOfOther) unclear ??= subject
-    else if (one.certainty < MATCH_CERTAINTY && IS_ORDER.test(clause) && !saysSame(one, whole)) unclear ??= clause
+    else if (one.certainty < MATCH_CERTAINTY && REQUEST_PATTERN.test(clause) && !hasSameMeaning(one, whole))
+      unclear ??= clause
     const [, text] = /“([^”]+)”/.exec(clause) ?? []
     // Keeps the topic if a clause only describes it: "the menu below, where the icons are, the background of this".
     const part =
       OF_IT.test(clause) || /^\W*(?:where|which|that) /i.test(clause)
         ? undefined
-        : (ONE_CATEGORY.exec(clause)?.[0] ?? partIn(clause) ?? (text && `“${text}” section`))
+        : (CATEGORY_PATTERN.exec(clause)?.[0] ?? partIn(clause) ?? (text && `“${text}” section`))
     if (part || isWish)
       before = {
         ...before,
@@ -235,47 +246,49 @@ function together(whole: Reading, clauses: readonly string[], memory: Memory): R
     }
   // Ignores a removal that the message doesn't request, as in "no, “Open daily”. Under the reviews".
   const said = clauses.join(' ')
-  const isDictated = /["“]/.test(said) && !HIDES.test(said) && found.some((sentence) => TAKES_AWAY.test(sentence))
+  const isDictated =
+    /["“]/.test(said) && !REMOVAL_PATTERN.test(said) && found.some((sentence) => TAKES_AWAY.test(sentence))
   if (isDictated && whole.kind !== 'clear') return whole
   if (isUnsure && found.length > 0) return { kind: 'near', sentences: found, certainty: confidence }
   const isClearer =
-    confidence >= LIKELY && (found.length > 1 || whole.kind !== 'clear' || confidence > whole.certainty + AHEAD)
+    confidence >= MIN_CLAUSE_CONFIDENCE &&
+    (found.length > 1 || whole.kind !== 'clear' || confidence > whole.certainty + MIN_LEAD)
   return found.length > 0 && isClearer ? clear(found, confidence) : whole
 }
 
 /**
  * Whether a clause means the same as the whole message: "add our Instagram" in "add our Instagram, it's @reedandclay".
  */
-const saysSame = (one: Reading, whole: Reading) =>
+const hasSameMeaning = (one: Reading, whole: Reading) =>
   'sentences' in one && 'sentences' in whole && one.sentences.some((sentence) => whole.sentences[0] === sentence)
 
 /** Matches a single category: "we have a candles category. Put that on top". */
-const ONE_CATEGORY = /(?<=\b(?:an?|the|our|my) )(?!new|other|whole|first|last|next|same)\p{L}{3,} category\b/iu
+const CATEGORY_PATTERN = /(?<=\b(?:an?|the|our|my) )(?!new|other|whole|first|last|next|same)\p{L}{3,} category\b/iu
 const REFUSED = /^\W*(?:no\W+)?not the /i
-const HIDES = /\b(?:hide|remove|delete|take|gone|away|off)\b/i
-const TELLS_WHY = /(?<!\bmake \w+ )\b(?:is|are|looks?|feels?)\b/i
-const LIKELY = 0.55
-const AHEAD = 0.1
+const REMOVAL_PATTERN = /\b(?:hide|remove|delete|take|gone|away|off)\b/i
+const REASON_PATTERN = /(?<!\bmake \w+ )\b(?:is|are|looks?|feels?)\b/i
+const MIN_CLAUSE_CONFIDENCE = 0.55
+const MIN_LEAD = 0.1
 
 /**
  * Matches clauses about something that should not change, as in "hide the banner, not the reviews" and "bigger logo,
  * same banner".
  */
-const STAYS =
+const UNCHANGED_PATTERN =
   /^\W*(?:no\W+)?(?:not|same(?! for)|keep|leave) |^\W*(?:\w+ )?(?:that|it|this)(?:'s| is|s) (?!too |so |very |way )\p{L}+\W*$/iu
 
 /**
  * Matches requests such as "teleport the footer", even if the assistant doesn't know them, but not reasons such as
  * "nobody uses it".
  */
-const IS_ORDER =
+const REQUEST_PATTERN =
   /^\W*(?:(?:and|then|please|also|hm+|oh|ok|(?:can|could|would) you)\W+)*(?!(?:in|on|at|for|with|like|because|since|when|as|than|is|are|was|not|love|of|to|\p{L}+ly|from|by|see|all|said|says|told|thinks?)\b)\p{L}+ (?:the|my|our|all|every)\b/iu
 
 /**
  * Splits a message into clauses. Quoted text is never split, and single words are dropped, as they seldom mean
  * anything.
  */
-function clausesOf(message: string): string[] {
+function splitClauses(message: string): string[] {
   const quotes: string[] = []
   const hidden = message
     .replace(/"[^"]*"|“[^”]*”/g, (quote) => `“${quotes.push(quote) - 1}”`)

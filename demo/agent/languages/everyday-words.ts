@@ -9,7 +9,7 @@ import { patternFor } from './words'
  * Requests and small talk that occur in any conversation, with a pattern for all languages. If a message contains
  * several, the first one in this list counts.
  */
-const EVERYDAY = [
+const SMALL_TALK_PATTERNS = [
   ['Undo it', patternFor('undo')],
   ['No, leave it', patternFor('no')],
   ['What can you do?', patternFor('help')],
@@ -23,15 +23,15 @@ const EVERYDAY = [
  */
 export function everydayIn(message: string): string | undefined {
   const text = normalizeSpelling(message)
-  const [first] = EVERYDAY.filter(([, words]) => words.test(text))
-  const rest = EVERYDAY.reduce((left, [, words]) => left.replace(new RegExp(words, 'giu'), ' '), text)
+  const [first] = SMALL_TALK_PATTERNS.filter(([, words]) => words.test(text))
+  const rest = SMALL_TALK_PATTERNS.reduce((left, [, words]) => left.replace(new RegExp(words, 'giu'), ' '), text)
   // Rejects a message with any other words or numbers, such as "no, 45".
   return /[\p{L}\d]/u.test(rest) ? undefined : first?.[0]
 }
 
 /** Matches words that occur in almost any sentence of their language, but never in English. */
-const FOREIGN = patternFor('foreign')
-const ENGLISH =
+const FOREIGN_WORD_PATTERN = patternFor('foreign')
+const ENGLISH_WORD_PATTERN =
   /\b(?:the|an?|my|our|is|are|it|to|of|and|for|with|in|on|at|make|put|show|add|hide|remove|change|can|you|i|we|please|call|say|from|by)\b/gi
 
 /**
@@ -39,8 +39,8 @@ const ENGLISH =
  */
 export function isForeign(message: string): boolean {
   const text = normalizeSpelling(message)
-  const foreign = text.match(new RegExp(FOREIGN, 'giu'))?.length ?? 0
-  return foreign > (text.match(ENGLISH)?.length ?? 0) || /[\u0900-\u097f]{3}/.test(text)
+  const foreign = text.match(new RegExp(FOREIGN_WORD_PATTERN, 'giu'))?.length ?? 0
+  return foreign > (text.match(ENGLISH_WORD_PATTERN)?.length ?? 0) || /[\u0900-\u097f]{3}/.test(text)
 }
 
 const YES =
@@ -48,7 +48,8 @@ const YES =
 
 /** Whether a message only says yes, even if there was no question. */
 export const isYesAlone = (words: string) =>
-  YES.test(words) || (agrees(words) && words.search(ENGLISH) === -1 && words.trim().split(/\s+/).length < 4)
+  YES.test(words) ||
+  (agrees(words) && words.search(ENGLISH_WORD_PATTERN) === -1 && words.trim().split(/\s+/).length < 4)
 
 /**
  * Whether a message accepts an offer. "Yes, make it green" and "Send a push" are new requests. In other languages, any
@@ -57,7 +58,7 @@ export const isYesAlone = (words: string) =>
 export const saysYes = (words: string) =>
   YES.test(words) ||
   (!/[?？]\s*$/.test(words) &&
-    words.search(ENGLISH) === -1 &&
+    words.search(ENGLISH_WORD_PATTERN) === -1 &&
     wishesIn(WISHES, words) === null &&
     !firstWishIn(words) &&
     agrees(words))

@@ -7,7 +7,7 @@ const PARTS = named(
   'buttons, banner, logo, text, background, product pictures, prices, reviews, categories, search bar, countdown, headings',
 )
 const COLOURS = named('red, green, blue, orange, pink, purple, black, white, yellow, brown, grey, beige')
-const DEEDS = named('bigger, smaller, hide, show, add, dark, light')
+const ACTIONS = named('bigger, smaller, hide, show, add, dark, light')
 const QUESTIONS = [
   ['What does Tessaly cost?', patternFor('cost')],
   ['How do I publish my app?', patternFor('publish')],
@@ -18,11 +18,11 @@ const QUESTIONS = [
 /**
  * Matches messages that can't be translated word by word: "not" may reverse the meaning, and "why" asks for no change.
  */
-const TURNED = patternFor('turned')
+const NOT_TRANSLATABLE_PATTERN = patternFor('turned')
 /** Matches English words. Messages with one of them skip the slow translation. */
-const ENGLISH =
+const ENGLISH_WORD_PATTERN =
   /\b(?:the|my|our|make|please|with|and|are|want|would|could|you|show|hide|add|dark|light|this|that|we|they|have|has|does|should|need|from|theme|day|look|shop|what|how|why|where|when|which|who|there|next|about|get|got|someone|somebody|hate|love|like|not|less|too|much|did|wrong|change|something|anything|else|more|it|for|pictures?|bigger|smaller|buy|pay|cart|icons?|cards?|checkout|home (?:page|screen))\b/i
-const MOST_LETTERS = 70
+const MAX_LENGTH = 70
 
 /**
  * Translates a simple request into English: "Mach die Knöpfe grün" becomes "Make the buttons green". Undefined for
@@ -30,11 +30,11 @@ const MOST_LETTERS = 70
  */
 export function firstWishIn(message: string): string | undefined {
   const text = normalizeSpelling(message)
-  if (text.length > MOST_LETTERS || ENGLISH.test(text)) return undefined
+  if (text.length > MAX_LENGTH || ENGLISH_WORD_PATTERN.test(text)) return undefined
   const [question] = QUESTIONS.find(([, words]) => words.test(text)) ?? []
   if (question) return question
-  if (TURNED.test(text)) return undefined
-  const [parts = [], colours = [], deeds = []] = [PARTS, COLOURS, DEEDS].map((table) =>
+  if (NOT_TRANSLATABLE_PATTERN.test(text)) return undefined
+  const [parts = [], colours = [], deeds = []] = [PARTS, COLOURS, ACTIONS].map((table) =>
     table.flatMap(([english, words]) => (words.test(text) ? english : [])),
   )
   if (parts.length > 1 || colours.length > 1 || deeds.length > 1) return undefined

@@ -2,20 +2,20 @@ import { type Place, readSentence, STOP_WORDS } from '../words/sentence'
 import { CONCEPTS, ENDS, KINDS } from './concepts'
 
 /** Returns the stem of a word: "card" for "cards", "dark" for "darker". */
-const rootOf = (word: string) =>
+const getStem = (word: string) =>
   word.replace(/(?<=\w{3})(?:ies|es|s|ing|ed|er|est|e|y|ly)$/, '').replace(/([^aeiou])\1$/, '$1')
 
-let ends: Map<string, string> | undefined
+let opposites: Map<string, string> | undefined
 let concepts: Map<string, string[]> | undefined
 
-function allConcepts(): Map<string, string[]> {
+function createConceptMap(): Map<string, string[]> {
   const all = new Map<string, string[]>()
   for (const [name, row] of [
     ...CONCEPTS.map((row) => [row.split(' ')[0] as string, row] as const),
     ...Object.entries(KINDS),
   ]) {
     for (const word of row.split(/\s+/)) {
-      const root = rootOf(word)
+      const root = getStem(word)
       all.set(root, [...new Set([...(all.get(root) ?? []), name])])
     }
   }
@@ -23,14 +23,14 @@ function allConcepts(): Map<string, string[]> {
 }
 
 /** The number of following words with which each word is paired. */
-const REACH = 3
+const MAX_PAIR_DISTANCE = 3
 
 /** Extracts the features by which the model classifies a sentence: word stems, concepts, and pairs of words. */
 export function traitsOf(sentence: string): string[] {
-  concepts ??= allConcepts()
+  concepts ??= createConceptMap()
   const { symbols, places: entities, asks } = readSentence(sentence)
   const traits = new Set<string>()
-  const roots = symbols.map((symbol) => (symbol.startsWith('{') ? symbol : rootOf(symbol)))
+  const roots = symbols.map((symbol) => (symbol.startsWith('{') ? symbol : getStem(symbol)))
   let place = 0
   symbols.forEach((symbol, index) => {
     const root = roots[index] as string
@@ -41,7 +41,7 @@ export function traitsOf(sentence: string): string[] {
       if (value && kind !== 'text' && kind !== 'number' && kind !== 'percent' && kind !== 'colour')
         traits.add(`=${value}`)
       // Skips the words of a quoted heading, which don't say what to do with its section.
-      if (value && kind !== 'text' && !/^["“]/.test(said)) for (const word of said.split(' ')) traits.add(rootOf(word))
+      if (value && kind !== 'text' && !/^["“]/.test(said)) for (const word of said.split(' ')) traits.add(getStem(word))
     } else {
       if (symbol !== root) traits.add(`.${symbol}`)
       for (const concept of concepts?.get(root) ?? []) traits.add(`~${concept}`)
@@ -57,38 +57,40 @@ export function traitsOf(sentence: string): string[] {
     return STOP_WORDS.has(symbol) ? [] : [roots[index] as string]
   })
   meanings.forEach((one, index) => {
-    for (const [apart, other] of meanings.slice(index + 1, index + 1 + REACH).entries()) {
+    for (const [apart, other] of meanings.slice(index + 1, index + 1 + MAX_PAIR_DISTANCE).entries()) {
       traits.add(`${one}>${other}`)
       if (apart === 0) traits.add(`${one}>>${other}`)
     }
   })
-  for (const wanted of endsWanted(symbols)) traits.add(wanted)
+  for (const wanted of getWantedQualities(symbols)) traits.add(wanted)
   if (asks) traits.add('?')
   return [...traits]
 }
 
-const TOO = new Set('too so way super extremely overly'.split(' '))
-const AGAINST = new Set('less not never no without hate stop barely hardly scarcely'.split(' '))
+const INTENSIFIERS = new Set('too so way super extremely overly'.split(' '))
+const NEGATIONS = new Set('less not never no without hate stop barely hardly scarcely'.split(' '))
 /** After these verbs, "small" is a complaint ("the logo is a bit small"), but "smaller" is a request. */
-const IS = new Set('is are was looks look feels feel seems seem'.split(' '))
+const LINKING_VERBS = new Set('is are was looks look feels feel seems seem'.split(' '))
 
 /**
  * Returns features for the quality that a sentence wants more or less of. "Too dark" and "less dark" both ask for the
  * opposite of dark.
  */
-function endsWanted(symbols: readonly string[]): string[] {
-  ends ??= new Map(
+function getWantedQualities(symbols: readonly string[]): string[] {
+  opposites ??= new Map(
     ENDS.map((ends) => ends.split(' | ')).flatMap(([one = '', other = ''], index) => [
       ...one.split(' ').map((word) => [word, `${index}+`] as const),
       ...other.split(' ').map((word) => [word, `${index}-`] as const),
     ]),
   )
   return symbols.flatMap((symbol, index) => {
-    const end = ends?.get(symbol)
+    const end = opposites?.get(symbol)
     if (!end) return []
     const before = symbols.slice(Math.max(0, index - 3), index)
-    const isComplaint = before.some((word) => TOO.has(word) || (IS.has(word) && !/er$/.test(symbol)))
-    const isTurned = isComplaint !== before.some((word) => AGAINST.has(word))
+    const isComplaint = before.some(
+      (word) => INTENSIFIERS.has(word) || (LINKING_VERBS.has(word) && !/er$/.test(symbol)),
+    )
+    const isTurned = isComplaint !== before.some((word) => NEGATIONS.has(word))
     const isSaid =
       /er$/.test(symbol) || isTurned || before.some((word) => /^(?:make|more|should|want|be|in)$/.test(word))
     const turned = isTurned ? end.replace(/.$/, (sign) => (sign === '+' ? '-' : '+')) : end

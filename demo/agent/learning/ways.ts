@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 
 /** A sentence that the assistant knows, with training phrases that mean the same. */
-interface Meant {
+interface SentencePhrases {
   sentence: string
   ways: readonly string[]
 }
@@ -20,17 +20,17 @@ interface Meant {
  * - `{text}`: a text that the app shows as it is
  * - `{occasion}`: "Diwali", "Black Friday"
  */
-export const readWays = (folder = WAYS): Meant[] => readFiles(folder)
+export const readWays = (folder = PHRASES_FOLDER): SentencePhrases[] => readPhraseFiles(folder)
 
 /**
  * Reads the training phrases for follow-ups to a change or an answer, such as "Make it darker" or "The same for another
  * part".
  */
-export const readFollowUps = (folder = WAYS): Meant[] => readFiles(join(folder, 'going-on'))
+export const readFollowUps = (folder = PHRASES_FOLDER): SentencePhrases[] => readPhraseFiles(join(folder, 'going-on'))
 
-const WAYS = fileURLToPath(new URL('../ways', import.meta.url))
+const PHRASES_FOLDER = fileURLToPath(new URL('../ways', import.meta.url))
 
-function readFiles(folder: string): Meant[] {
+function readPhraseFiles(folder: string): SentencePhrases[] {
   return readdirSync(folder)
     .filter((name) => name.endsWith('.txt'))
     .toSorted()

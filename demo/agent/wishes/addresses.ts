@@ -27,10 +27,10 @@ export const addressWishes: Wish[] = [
   },
 ]
 
-const LINK = /\b(?:https:\/\/|www\.)[^\s"“”<>]*[^\s"“”<>.,!?)]/i
+const URL_PATTERN = /\b(?:https:\/\/|www\.)[^\s"“”<>]*[^\s"“”<>.,!?)]/i
 
 /** Returns a label for a link, derived from its URL: "Recipes" for `/pages/recipes`. */
-function labelFor(url: string): string {
+function getLinkLabel(url: string): string {
   const page = new URL(url).pathname.match(/[a-z]{3,}/gi)?.at(-1)
   return page ? capital(page).slice(0, 30) : 'Our website'
 }
@@ -40,14 +40,14 @@ function labelFor(url: string): string {
  * for a message without a URL.
  */
 export function askAboutLink(message: string): Reply | undefined {
-  const [written] = LINK.exec(message) ?? []
+  const [written] = URL_PATTERN.exec(message) ?? []
   const url = written?.replace(/^www\./i, 'https://www.')
   // "Make it like this page" asks for a similar design, not for a button that opens the page.
   if (!url || !parseUrl(url) || /\blike\b/i.test(message)) return undefined
   if (/\b(?:youtube\.com|youtu\.be|vimeo\.com)\//i.test(url)) {
     return { text: 'Shall the video play on your home page?', yes: `Play the video ${url}` }
   }
-  const label = labelFor(url)
+  const label = getLinkLabel(url)
   const button = `A button “${label}” that opens ${url}`
   if (/\b(?:button|link)\b/i.test(message)) {
     return { text: `Shall a button “${label}” on your home page open it?`, yes: button }
@@ -58,7 +58,7 @@ export function askAboutLink(message: string): Reply | undefined {
   }
 }
 
-const REACHES_US = /\b(?:reach|contact|write to|e-?mail|mail|ask) us\b|\bour e-?mail\b/i
+const CONTACT_PATTERN = /\b(?:reach|contact|write to|e-?mail|mail|ask) us\b|\bour e-?mail\b/i
 
 /**
  * Asks what an e-mail address is for, if no intent matches the message. The test login is never turned on without a
@@ -66,7 +66,7 @@ const REACHES_US = /\b(?:reach|contact|write to|e-?mail|mail|ask) us\b|\bour e-?
  */
 export function askAboutEmail(message: string): Reply | undefined {
   const [, email] = EMAIL.exec(message) ?? []
-  if (email && REACHES_US.test(message))
+  if (email && CONTACT_PATTERN.test(message))
     return { text: 'Shall it stand on your home page?', yes: `Show our e-mail address ${email}` }
   return email === undefined
     ? undefined

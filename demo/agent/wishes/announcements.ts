@@ -53,7 +53,7 @@ export const announcementWishes: Wish[] = [
 async function* letSay(context: WishContext, text: string, isMore = false): Fulfilment {
   const bar = firstCalled(homeSections(yield* designOf(context)), 'announcement')
   const now = bar?.title ?? ''
-  const older = splitNews(now).find((piece) => isAboutSame(piece, text))
+  const older = splitNews(now).find((piece) => hasSameSubject(piece, text))
   const next = older ? now.replace(older, () => text) : isMore && now ? `${now} · ${text}` : text
   if (bar) yield* context.use('update_block', { blockId: bar.id, visible: true, data: { text: next } })
   else yield* context.use('add_block', { type: 'AnnouncementBar', position: 0, data: { text } })
@@ -64,7 +64,7 @@ async function* letSay(context: WishContext, text: string, isMore = false): Fulf
 async function* announce(context: WishContext): Fulfilment {
   const text = asShown(context.said[0] ?? '')
   const sections = homeSections(yield* designOf(context))
-  const older = sections.find(({ type, title }) => type === 'AnnouncementBar' && isAboutSame(title, text))
+  const older = sections.find(({ type, title }) => type === 'AnnouncementBar' && hasSameSubject(title, text))
   // The tools consider “Summer sale from Friday” a redesign, and add no section until the merchant says how much to
   // redesign. They do allow changes to an existing announcement.
   const isLook = classifyRedesign(context.ownWords) && firstCalled(sections, 'announcement')
@@ -74,5 +74,5 @@ async function* announce(context: WishContext): Fulfilment {
 }
 
 /** Whether two news items are about the same subject: "free delivery from €80" replaces "free delivery from €60". */
-const isAboutSame = (one: string, other: string) =>
+const hasSameSubject = (one: string, other: string) =>
   stemsIn(one).filter((stem) => /^\p{L}/u.test(stem) && stemsIn(other).includes(stem)).length > 1

@@ -3,8 +3,8 @@ import { dataOf, sectionOf } from './design'
 import type { Fulfilment, Wish, WishContext } from './wish'
 
 /** How long the banner can show each picture, in milliseconds. The Designer offers the same values. */
-const STAYS = [1_000, 3_000, 5_000]
-const STAND_STILL = 'Stop the banner from changing'
+const DISPLAY_TIMES_MS = [1_000, 3_000, 5_000]
+const STOP_REQUEST = 'Stop the banner from changing'
 
 /** Intents for the speed of the banner carousel and its dots. */
 export const bannerPaceWishes: Wish[] = [
@@ -15,7 +15,7 @@ export const bannerPaceWishes: Wish[] = [
     fulfil: (context) => pace(context, { showDots: false }, 'The banner does without its dots.'),
   },
   {
-    like: ['Let the banner change by itself', STAND_STILL],
+    like: ['Let the banner change by itself', STOP_REQUEST],
     hears: ['(stop)|let', 'banner', 'chang(?:e|ing)|moving'],
     beside: 'by itself|from',
     fulfil: (context) =>
@@ -28,14 +28,16 @@ export const bannerPaceWishes: Wish[] = [
     hears: ['let', 'banner', 'change', '(?:more )?slow(?:ly|er)|(faster|more often)'],
     async *fulfil(context) {
       const banner = yield* sectionOf(context, 'BannerCarousel')
-      const now = banner ? Number((yield* dataOf(context, banner.id)).interval ?? STAYS[1]) : 0
-      const interval = context.said[0] ? STAYS.findLast((one) => one < now) : STAYS.find((one) => one > now)
+      const now = banner ? Number((yield* dataOf(context, banner.id)).interval ?? DISPLAY_TIMES_MS[1]) : 0
+      const interval = context.said[0]
+        ? DISPLAY_TIMES_MS.findLast((one) => one < now)
+        : DISPLAY_TIMES_MS.find((one) => one > now)
       if (banner && !interval)
         return context.said[0]
           ? { text: 'Each picture stays for a second, and that is as fast as it goes.' }
           : {
               text: `Each picture stays for ${now / 1_000} seconds, the longest there is. Shall it stay for good?`,
-              yes: STAND_STILL,
+              yes: STOP_REQUEST,
             }
       return yield* pace(
         context,

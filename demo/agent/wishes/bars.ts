@@ -8,16 +8,16 @@ import type { Fulfilment, Wish, WishContext } from './wish'
 
 const TOP_BAR = 'header|top bar'
 const TAB_BAR = 'tab bar|bottom bar'
-const SHORT_OFFER = 60
+const MAX_OFFER_LENGTH = 60
 
-const TAB_BARS: Readonly<Record<string, readonly [style: string, says: string]>> = {
+const TAB_BAR_STYLES: Readonly<Record<string, readonly [style: string, says: string]>> = {
   glass: ['glass', 'The tabs stand on a pill of frosted glass now, and your pages shine through.'],
   float: ['floating', 'The tab bar floats above your pages now.'],
   plain: ['classic', 'The tab bar is flat again, from edge to edge.'],
 }
 
-const VOICE_BUTTON = 'Put a separate round voice button beside the home search bar.'
-const VOICE = {
+const VOICE_BUTTON_REQUEST = 'Put a separate round voice button beside the home search bar.'
+const VOICE_SETTINGS = {
   beside: [
     { enabled: true, animated: true, placement: 'beside' },
     'A round voice button stands beside the search bar.',
@@ -28,7 +28,7 @@ const VOICE = {
   ],
   away: [{ enabled: false }, 'No microphone stands in the search now.'],
 } as const
-const voice = (beside: string, away: string) => VOICE[beside ? 'beside' : away ? 'away' : 'inside']
+const voice = (beside: string, away: string) => VOICE_SETTINGS[beside ? 'beside' : away ? 'away' : 'inside']
 
 /** Intents for the header, the search bar, the tab bar, offer banners and pop-ups. */
 export const barWishes: Wish[] = [
@@ -37,8 +37,8 @@ export const barWishes: Wish[] = [
     hears: ['(glass|float|plain)(?:ing)?', TAB_BAR],
     beside: 'frosted',
     call: 'set_tab_bar',
-    with: (look) => ({ patch: { style: own(TAB_BARS, look.toLowerCase())?.[0] } }),
-    says: (look) => own(TAB_BARS, look.toLowerCase())?.[1] ?? '',
+    with: (look) => ({ patch: { style: own(TAB_BAR_STYLES, look.toLowerCase())?.[0] } }),
+    says: (look) => own(TAB_BAR_STYLES, look.toLowerCase())?.[1] ?? '',
     updated: (look) => `${capital(look.toLowerCase())}${/float/i.test(look) ? 'ing' : ''} tab bar`,
     next: ['Glass tab bar', 'Floating tab bar', 'Plain tab bar'],
   },
@@ -78,7 +78,12 @@ export const barWishes: Wish[] = [
     },
   },
   {
-    like: ['Let shoppers search by voice', VOICE_BUTTON, 'A voice button beside the search', 'Remove the microphone'],
+    like: [
+      'Let shoppers search by voice',
+      VOICE_BUTTON_REQUEST,
+      'A voice button beside the search',
+      'Remove the microphone',
+    ],
     hears: ['search by voice|voice button (beside)|(remove|hide) the microphone'],
     beside: 'shoppers|separate|round|home|search|bar',
     call: 'set_header_search',
@@ -90,8 +95,10 @@ export const barWishes: Wish[] = [
     like: ['Offer banner: Free gift wrapping this week'],
     hears: [/\b(?:offer|drop) banner:\s*["“]?([^"”]+)["”]?/i],
     async *fulfil({ said: [text = ''], use }) {
-      if (text.length > SHORT_OFFER) {
-        return { text: `That is a little long for one line: ${SHORT_OFFER} letters fit. How could you say it shorter?` }
+      if (text.length > MAX_OFFER_LENGTH) {
+        return {
+          text: `That is a little long for one line: ${MAX_OFFER_LENGTH} letters fit. How could you say it shorter?`,
+        }
       }
       yield* use('set_drop_banner', { banner: { text, icon: 'gift' } })
       return {

@@ -25,14 +25,14 @@ const SHOWN: Readonly<Record<string, string | ((show: boolean) => JsonRecord)>> 
   'category names': (show) => ({ label: { show, ...(show && { source: 'category' }) } }),
 }
 /** Elements that only product cards have, so the message doesn't need to mention the cards. */
-const ON_CARDS_ALONE = 'prices|ratings|badges|discount badges|hearts|new badges|old price|colour swatches'
+const CARD_ONLY_ELEMENTS = 'prices|ratings|badges|discount badges|hearts|new badges|old price|colour swatches'
 
 /** An element on the product pictures, with functions that return the patches for its colour and position. */
-interface Detail {
+interface PictureElement {
   colour?: (colour: string, ink: string) => JsonRecord
   place?: (side: 'left' | 'right') => JsonRecord
 }
-const DETAILS: Readonly<Record<string, Detail>> = {
+const PICTURE_ELEMENTS: Readonly<Record<string, PictureElement>> = {
   plus: {
     colour: (fill, iconColor) => ({ addButton: { fill, iconColor } }),
     place: (side) => ({ addButton: { position: `image-bottom-${side}` } }),
@@ -45,9 +45,9 @@ const DETAILS: Readonly<Record<string, Detail>> = {
   'sold-out badges': { colour: (background, color) => ({ badges: { outOfStock: { background, color } } }) },
   'discount badges': { place: (side) => ({ discountBadge: { position: `image-top-${side}` } }) },
 }
-const having = (trait: keyof Detail) =>
-  `(${Object.keys(DETAILS)
-    .filter((name) => DETAILS[name]?.[trait])
+const having = (trait: keyof PictureElement) =>
+  `(${Object.keys(PICTURE_ELEMENTS)
+    .filter((name) => PICTURE_ELEMENTS[name]?.[trait])
     .join('|')})`
 const are = (name: string) => (name.endsWith('hearts') || name.endsWith('badges') ? 'are' : 'is')
 
@@ -63,7 +63,7 @@ export const cardDetailWishes: Wish[] = [
     ],
     hears: [
       'hide|remove|delete|(show)',
-      `(${ON_CARDS_ALONE}|(?:${Object.keys(SHOWN).join('|')})(?= (?:on|from) the (?:product )?cards))`,
+      `(${CARD_ONLY_ELEMENTS}|(?:${Object.keys(SHOWN).join('|')})(?= (?:on|from) the (?:product )?cards))`,
     ],
     beside: CARDS,
     async *fulfil({ said: [shown, said = ''], use }) {
@@ -90,7 +90,7 @@ export const cardDetailWishes: Wish[] = [
     beside: CARDS,
     call: 'set_card_look',
     with: (colour, name) => ({
-      patch: own(DETAILS, name.toLowerCase())?.colour?.(hexOf(colour), textColourOn(hexOf(colour))),
+      patch: own(PICTURE_ELEMENTS, name.toLowerCase())?.colour?.(hexOf(colour), textColourOn(hexOf(colour))),
     }),
     says: (colour, name) => `The ${name.toLowerCase()} on the product cards ${are(name)} ${inWords(colour)} now.`,
     updated: (_, name) => `Colour of the ${name.toLowerCase()}`,
@@ -104,7 +104,7 @@ export const cardDetailWishes: Wish[] = [
     hears: [having('place'), '(left)|right'],
     beside: CARDS,
     call: 'set_card_look',
-    with: (name, left) => ({ patch: own(DETAILS, name.toLowerCase())?.place?.(left ? 'left' : 'right') }),
+    with: (name, left) => ({ patch: own(PICTURE_ELEMENTS, name.toLowerCase())?.place?.(left ? 'left' : 'right') }),
     says: (name, left) =>
       `The ${name.toLowerCase()} ${are(name)} in the ${left ? 'left' : 'right'} corner of the pictures now.`,
     updated: (name) => `Place of the ${name.toLowerCase()}`,

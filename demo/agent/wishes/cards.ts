@@ -22,7 +22,7 @@ const LAYOUTS: Readonly<Record<string, string>> = {
 }
 
 /** How pictures fit into product cards. */
-const SHAPES: Readonly<Record<string, { patch: { imageFit: string; aspectRatio?: number }; how: string }>> = {
+const PICTURE_SHAPES: Readonly<Record<string, { patch: { imageFit: string; aspectRatio?: number }; how: string }>> = {
   whole: { patch: { imageFit: 'contain' }, how: 'show whole, with room around them where their shape differs' },
   fill: { patch: { imageFit: 'cover' }, how: 'fill their part of the card' },
   square: { patch: { imageFit: 'cover', aspectRatio: 1 }, how: 'are square' },
@@ -31,7 +31,7 @@ const SHAPES: Readonly<Record<string, { patch: { imageFit: string; aspectRatio?:
 }
 
 /** The texts on a product card, by the names that merchants use. */
-const TEXTS: readonly (readonly [said: string, element: TextElement])[] = [
+const CARD_TEXTS: readonly (readonly [said: string, element: TextElement])[] = [
   ['(?:product )?names', 'title'],
   ['sale prices', 'salePrice'],
   ['old prices?', 'regularPrice'],
@@ -39,15 +39,15 @@ const TEXTS: readonly (readonly [said: string, element: TextElement])[] = [
   ['discount badges', 'discountBadge'],
   ['ratings', 'rating'],
 ]
-const TEXT = `(${TEXTS.map(([said]) => said).join('|')})`
-const TRAITS = {
+const CARD_TEXT_CAPTURE = `(${CARD_TEXTS.map(([said]) => said).join('|')})`
+const TEXT_STYLES = {
   larger: '(?:bigger|larger)',
   smaller: 'smaller',
   bold: 'bold(?:er)?',
   thin: 'thin(?:ner)?',
   alike: '(?:the )?same colou?r as (?:the |my )?buttons',
 } as const
-const TRAIT = `(?:${Object.values(TRAITS).join('|')}|${COLOUR_NAME})`
+const TEXT_STYLE_PATTERN = `(?:${Object.values(TEXT_STYLES).join('|')}|${COLOUR_NAME})`
 
 /** Intents for product cards and the grids that contain them. */
 export const cardWishes: Wish[] = [
@@ -103,11 +103,11 @@ export const cardWishes: Wish[] = [
       'Product pictures in portrait format',
       'Landscape product pictures',
     ],
-    hears: [`(${Object.keys(SHAPES).join('|')})`, PICTURES],
+    hears: [`(${Object.keys(PICTURE_SHAPES).join('|')})`, PICTURES],
     beside: 'show|format|their cards',
     call: 'set_cards',
-    with: (shape) => ({ patch: own(SHAPES, shape.toLowerCase())?.patch }),
-    says: (shape) => `Product pictures ${own(SHAPES, shape.toLowerCase())?.how} now.`,
+    with: (shape) => ({ patch: own(PICTURE_SHAPES, shape.toLowerCase())?.patch }),
+    says: (shape) => `Product pictures ${own(PICTURE_SHAPES, shape.toLowerCase())?.how} now.`,
     updated: 'Shape of the product pictures',
     next: ['Bigger product pictures'],
   },
@@ -118,7 +118,7 @@ export const cardWishes: Wish[] = [
       'Product names in bold',
       'Prices in the same colour as the buttons',
     ],
-    hears: [TEXT, `(${TRAIT}(?:(?:,| and| in|,? and in)? ${TRAIT})*)`],
+    hears: [CARD_TEXT_CAPTURE, `(${TEXT_STYLE_PATTERN}(?:(?:,| and| in|,? and in)? ${TEXT_STYLE_PATTERN})*)`],
     beside: CARDS,
     fulfil: styleText,
   },
@@ -177,12 +177,12 @@ export const cardWishes: Wish[] = [
 /**
  * The settings that this conversation has made for all cards. The design returned by the tools doesn't include them.
  */
-const cardsSet = ({ done }: WishContext) => recordOr(recordOr(done.set_cards).patch)
+const getCardSettings = ({ done }: WishContext) => recordOr(recordOr(done.set_cards).patch)
 
 async function* colourCards(context: WishContext): Fulfilment {
   const [colour = '', step = ''] = context.said.map((said) => said.toLowerCase())
   const { background, text } = recordOr((yield* designOf(context)).colors)
-  const now = textOr(cardsSet(context).backgroundColor) || textOr(background) || '#ffffff'
+  const now = textOr(getCardSettings(context).backgroundColor) || textOr(background) || '#ffffff'
   const backgroundColor = colour
     ? tint(colour)
     : mixHex(now, step === 'dark' ? '#000000' : '#ffffff', step === 'dark' ? 0.06 : 0.5)
@@ -205,7 +205,7 @@ async function* colourCards(context: WishContext): Fulfilment {
 
 async function* frameCards(context: WishContext): Fulfilment {
   const [away, thinner, thicker, colour = ''] = context.said
-  const now = Number(cardsSet(context).borderWidth ?? 1)
+  const now = Number(getCardSettings(context).borderWidth ?? 1)
   const step = Number(Boolean(thicker)) - Number(Boolean(thinner))
   const borderWidth = away ? 0 : clamp(now + step, step < 0 ? 0 : 1, 6)
   yield* context.use('set_cards', { patch: { borderWidth, ...(colour && { borderColor: hexOf(colour) }) } })
@@ -225,13 +225,13 @@ const WEIGHTS = [400, 600, 800]
 
 async function* styleText(context: WishContext): Fulfilment {
   const [text = '', traits = ''] = context.said.map((said) => said.toLowerCase())
-  const element = TEXTS.find(([said]) => new RegExp(`^${said}$`).test(text))?.[1] ?? 'price'
-  const has = (trait: keyof typeof TRAITS) => new RegExp(`\\b${TRAITS[trait]}\\b`).test(traits)
+  const element = CARD_TEXTS.find(([said]) => new RegExp(`^${said}$`).test(text))?.[1] ?? 'price'
+  const has = (trait: keyof typeof TEXT_STYLES) => new RegExp(`\\b${TEXT_STYLES[trait]}\\b`).test(traits)
   const { cardLook, colors } = yield* designOf(context)
   const look = recordOr(recordOr(recordOr(cardLook).cards)[element])
   const [size, weight] = [Number(look.size) || DEFAULT_SIZE[element], Number(look.weight) || 0]
   const named = new RegExp(COLOUR_NAME).exec(traits)?.[0]
-  const card = textOr(cardsSet(context).backgroundColor) || textOr(recordOr(colors).card) || '#ffffff'
+  const card = textOr(getCardSettings(context).backgroundColor) || textOr(recordOr(colors).card) || '#ffffff'
   const colour = has('alike') ? textOr(recordOr(colors).primary) : named && visibleOn(card, named, 4.5)
   if (named && !colour) return { text: `Nobody could read that on your product cards, so nothing was changed.` }
   const next = {
@@ -252,7 +252,7 @@ async function* styleText(context: WishContext): Fulfilment {
 }
 
 /** The section types with a setting for the space between products. The grids on the home page have none. */
-const ROWS = ['ProductCarousel', 'CategoryCarousel', 'PriceBandRows']
+const SECTIONS_WITH_GAP = ['ProductCarousel', 'CategoryCarousel', 'PriceBandRows']
 const GAP = { usual: 10, least: 4, most: 24 }
 
 async function* spaceOut(context: WishContext): Fulfilment {
@@ -261,7 +261,7 @@ async function* spaceOut(context: WishContext): Fulfilment {
   const next = (gap: unknown) => clamp((Number(gap) || GAP.usual) + (isLess ? -6 : 6), GAP.least, GAP.most)
   const { gap } = recordOr(recordOr(design.cardLook).categoryGrid)
   yield* context.use('set_category_grid', { grid: { gap: next(gap) } })
-  for (const { id } of homeSections(design).filter(({ type }) => ROWS.includes(type))) {
+  for (const { id } of homeSections(design).filter(({ type }) => SECTIONS_WITH_GAP.includes(type))) {
     const { cardGap } = yield* dataOf(context, id)
     yield* context.use('update_block', { blockId: id, data: { cardGap: next(cardGap) } })
   }

@@ -44,8 +44,8 @@ const NEONS: Readonly<Record<string, string>> = {
   pink: '#ff4fc3',
 }
 
-const CODE = '#[\\da-f]{6}'
-const TOWARDS = {
+const HEX_CODE_PATTERN = '#[\\da-f]{6}'
+const SHADE_MIX_COLOURS = {
   dark: '#000000',
   deep: '#000000',
   light: '#ffffff',
@@ -56,10 +56,10 @@ const TOWARDS = {
 } as const
 
 /** Matches a colour: "green", "pale green" or "#15803d". */
-export const COLOUR_NAME = `(?:(?:(?:${Object.keys(TOWARDS).join('|')})(?:er)? )?(?:${Object.keys(COLOURS).join('|')})|neon (?:${Object.keys(NEONS).join('|')})|${CODE})`
+export const COLOUR_NAME = `(?:(?:(?:${Object.keys(SHADE_MIX_COLOURS).join('|')})(?:er)? )?(?:${Object.keys(COLOURS).join('|')})|neon (?:${Object.keys(NEONS).join('|')})|${HEX_CODE_PATTERN})`
 
 /** Captures a colour, which may be followed by its code as in the options: "Green (#15803d)". */
-export const COLOUR = `(${COLOUR_NAME})(?: \\(${CODE}\\))?`
+export const COLOUR = `(${COLOUR_NAME})(?: \\(${HEX_CODE_PATTERN}\\))?`
 
 /** Captures any colour, including those that are too light for white text. */
 export const ANY_COLOUR_SAID = COLOUR.replace(
@@ -68,16 +68,16 @@ export const ANY_COLOUR_SAID = COLOUR.replace(
 )
 
 /** How much of another colour "light" or "dark" mixes into a colour. */
-const FULL_SHADE = 0.35
+const SHADE_STRENGTH = 0.35
 /** The factor for "soft", which needs more grey to have a visible effect. */
-const OF_GREY = 1.45
+const SOFT_FACTOR = 1.45
 
 /** Returns the hex code of a colour that `COLOUR` or `ANY_COLOUR_SAID` captured. */
-export function hexOf(colour: string, share = FULL_SHADE): string {
+export function hexOf(colour: string, share = SHADE_STRENGTH): string {
   const [name = '', shade] = colour.toLowerCase().split(' ').reverse()
   const plain = (shade === 'neon' && own(NEONS, name)) || own(COLOURS, name) || own(BACKGROUND_COLOURS, name) || name
-  const towards = shade && own(TOWARDS, shade.replace(/er$/, ''))
-  return towards ? mixHex(plain, towards, shade?.startsWith('soft') ? share * OF_GREY : share) : plain
+  const towards = shade && own(SHADE_MIX_COLOURS, shade.replace(/er$/, ''))
+  return towards ? mixHex(plain, towards, shade?.startsWith('soft') ? share * SOFT_FACTOR : share) : plain
 }
 
 /** Formats a colour for a reply, such as "Dark green (#2f5d50)": most people can't read a code alone. */
@@ -88,37 +88,38 @@ export function isColourNamed(hex: string, colour: string): boolean {
   const wanted = hexOf(colour)
   const [seen, named] = [hueChroma(hex), hueChroma(wanted)]
   if (!seen || !named) return false
-  const isGrey = seen.chroma < GREYISH
+  const isGrey = seen.chroma < MAX_GREY_CHROMA
   if (isGrey || lightness(hex) > 0.92) return Math.abs(lightness(hex) - lightness(wanted)) < 0.2
-  return named.chroma >= GREYISH && hueDistance(seen.hue, named.hue) < SAME_HUE
+  return named.chroma >= MAX_GREY_CHROMA && hueDistance(seen.hue, named.hue) < MAX_HUE_DISTANCE
 }
-const SAME_HUE = 35
-const GREYISH = 18
+const MAX_HUE_DISTANCE = 35
+const MAX_GREY_CHROMA = 18
 
-const channelsOf = (hex: string) => (hex.match(/[\da-f]{2}/gi) ?? []).map((pair) => Number.parseInt(pair, 16) / 255)
-const lightness = (hex: string) => (Math.min(...channelsOf(hex)) + Math.max(...channelsOf(hex))) / 2
+const getColourChannels = (hex: string) =>
+  (hex.match(/[\da-f]{2}/gi) ?? []).map((pair) => Number.parseInt(pair, 16) / 255)
+const lightness = (hex: string) => (Math.min(...getColourChannels(hex)) + Math.max(...getColourChannels(hex))) / 2
 
 /**
  * The lightness values that make a colour stand out from light or dark pages. The first readable one is used, as a red
  * soon turns into a pink.
  */
-const LIGHTNESS = { light: [0.45, 0.38, 0.31], dark: [0.62, 0.68, 0.74] }
-const CARD = { light: '#ffffff', dark: '#1c1c22' }
+const LIGHTNESS_BY_MODE = { light: [0.45, 0.38, 0.31], dark: [0.62, 0.68, 0.74] }
+const CARD_COLOUR_BY_MODE = { light: '#ffffff', dark: '#1c1c22' }
 
 /** Adapts a colour to a light or dark app. Switching back restores the colour, or one close to it. */
 export function shadeFor(mode: 'light' | 'dark', color: string): string {
   if (!isPlainHex(color)) return color
-  const [red = 0, green = 0, blue = 0] = channelsOf(color)
+  const [red = 0, green = 0, blue = 0] = getColourChannels(color)
   const [least, most] = [Math.min(red, green, blue), Math.max(red, green, blue)]
   const middle = (least + most) / 2
   if (mode === 'light' ? middle < 0.5 : middle > 0.6) return color
   const saturation = most === least ? 0 : (most - least) / (1 - Math.abs(2 * middle - 1))
-  const shades = LIGHTNESS[mode].map((light) => {
+  const shades = LIGHTNESS_BY_MODE[mode].map((light) => {
     const reach = saturation * (0.5 - Math.abs(light - 0.5))
     const share = (value: number) => (most === least ? 0 : (value - middle) / ((most - least) / 2))
     return hexFrom([red, green, blue].map((value) => 255 * (light + share(value) * reach)))
   })
-  const isRead = (shade: string) => (contrast(shade, CARD[mode]) ?? 0) >= 4.5
+  const isRead = (shade: string) => (contrast(shade, CARD_COLOUR_BY_MODE[mode]) ?? 0) >= 4.5
   return shades.find(isRead) ?? shades.at(-1) ?? color
 }
 
@@ -131,13 +132,13 @@ export function paintFor(mode: 'light' | 'dark', colour: string): string {
   // A colour code is meant exactly, so the result stays as close to the code as possible.
   const near = mode === 'light' && colour.startsWith('#') && contrast(colour, '#ffffff')
   if (near && near < 3) return firstReadable(mode, darkerShades(colour)) ?? shadeFor(mode, colour)
-  const shades = [FULL_SHADE, 0.25, 0.15, 0.08, 0.03, 0].map((share) => hexOf(colour, share))
+  const shades = [SHADE_STRENGTH, 0.25, 0.15, 0.08, 0.03, 0].map((share) => hexOf(colour, share))
   return shades.find((shade) => shadeFor(mode, shade) === shade) ?? shadeFor(mode, hexOf(colour))
 }
 
 /** Returns the colour with a higher saturation and the same lightness. */
 export function stronger(color: string): string {
-  const channels = channelsOf(color)
+  const channels = getColourChannels(color)
   const [least, most] = [Math.min(...channels), Math.max(...channels)]
   const middle = (least + most) / 2
   const reach = 0.5 - Math.abs(middle - 0.5)
@@ -165,7 +166,7 @@ export function visibleOn(ground: string, colour: string, least = 3): string | u
   const plain = hexOf(colour)
   if (isSeen(plain)) return plain
   const shade = shadeFor(themeMode(ground) === 'dark' ? 'dark' : 'light', plain)
-  return (hueChroma(plain)?.chroma ?? 0) > GREYISH && isSeen(shade) ? shade : undefined
+  return (hueChroma(plain)?.chroma ?? 0) > MAX_GREY_CHROMA && isSeen(shade) ? shade : undefined
 }
 
 /** Returns white or near-black, whichever is readable on the colour. A few colours need pure black. */

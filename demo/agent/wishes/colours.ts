@@ -39,10 +39,10 @@ import type { Fulfilment, Wish, WishContext } from './wish'
 
 const EVERYWHERE = 'mode|theme|colou?rs?|everything|everywhere|all|every|whole|pages?'
 const IN_MAIN_COLOUR = 'all|everything|whole|buttons?|links?|main|brand|colou?rs?'
-const NAMES_A_PART = /\b(?:buttons?|links?|colou?rs?|accents?)\b/i
+const PART_PATTERN = /\b(?:buttons?|links?|colou?rs?|accents?)\b/i
 
 /** The primary and accent colours for a mood. */
-const MOODS: Readonly<Record<string, readonly [string, string]>> = {
+const MOOD_COLOURS: Readonly<Record<string, readonly [string, string]>> = {
   calm: ['sage', 'terracotta'],
   warm: ['terracotta', 'gold'],
   playful: ['coral', 'turquoise'],
@@ -52,7 +52,7 @@ const MOODS: Readonly<Record<string, readonly [string, string]>> = {
   cool: ['teal', 'indigo'],
 }
 
-const SHADES = {
+const SHADE_CHANGES = {
   darker: (color: string) => mixHex(color, '#000000', 0.15),
   lighter: (color: string) => mixHex(color, '#ffffff', 0.15),
   stronger,
@@ -178,18 +178,18 @@ export const colourWishes: Wish[] = [
   },
   {
     like: ['Find colours that feel calm and natural', 'I want warm colours', 'Playful colours', 'A romantic mood'],
-    hears: [`(${Object.keys(MOODS).join('|')})`, 'colou?rs|mood'],
+    hears: [`(${Object.keys(MOOD_COLOURS).join('|')})`, 'colou?rs|mood'],
     beside: 'find|feel|natural',
     async *fulfil(context) {
       const mood = context.said[0]?.toLowerCase() ?? ''
-      const [primary = '', accent = ''] = own(MOODS, mood) ?? []
+      const [primary = '', accent = ''] = own(MOOD_COLOURS, mood) ?? []
       yield* changeColours(context, { primary, accent })
       return { text: `${capital(primary)} and ${accent} feel ${mood} together.`, updated: `${capital(mood)} colours` }
     },
   },
   {
     like: ['Make the buttons a little darker', 'Lighter buttons', 'Make the green stronger', 'Make the green softer'],
-    hears: [`(?:the |my )${COLOUR}|buttons`, `(${Object.keys(SHADES).join('|')})`],
+    hears: [`(?:the |my )${COLOUR}|buttons`, `(${Object.keys(SHADE_CHANGES).join('|')})`],
     fulfil: shade,
   },
   {
@@ -255,7 +255,7 @@ export const colourWishes: Wish[] = [
 async function* colourMain(context: WishContext): Fulfilment {
   const [colour = ''] = context.said
   // "Make it black" is about the whole app, not only the buttons.
-  if (!NAMES_A_PART.test(context.words)) {
+  if (!PART_PATTERN.test(context.words)) {
     if (/^black$/i.test(colour)) return { text: '', comesTo: 'Make it dark' }
     if (isBackgroundColour(colour)) return { text: '', comesTo: `Make the background ${colour}` }
   }
@@ -284,7 +284,7 @@ async function* colourInTwo(context: WishContext): Fulfilment {
   const colours = context.said.map((colour) => colour.toLowerCase())
   // Neon colours are only visible on black.
   const shining = colours.includes('black') ? colours.find((colour) => colour !== 'black') : undefined
-  if (shining && (isNeon(shining) || !NAMES_A_PART.test(context.ownWords))) return yield* shineOnBlack(context, shining)
+  if (shining && (isNeon(shining) || !PART_PATTERN.test(context.ownWords))) return yield* shineOnBlack(context, shining)
   const paper = colours.find(isBackgroundColour)
   const [primary = '', accent] = colours.filter((colour) => colour !== paper)
   if (paper) yield* setPagesBackground(context, hexOf(paper))
@@ -299,13 +299,13 @@ async function* colourInTwo(context: WishContext): Fulfilment {
 /** Makes one of the app's colours darker, lighter, stronger or softer. */
 async function* shade(context: WishContext): Fulfilment {
   const [colour = '', said = ''] = context.said.map((one) => one.toLowerCase())
-  const how = said as keyof typeof SHADES
+  const how = said as keyof typeof SHADE_CHANGES
   const colors = recordOr((yield* designOf(context)).colors)
   const key = colour ? keyOf(colors, colour) : 'primary'
   if (!key) return notAmong(colour)
   const mode = themeMode(colors.background) === 'dark' ? 'dark' : 'light'
   const now = textOr(colors[key]) || '#3451b2'
-  const wanted = SHADES[how](now)
+  const wanted = SHADE_CHANGES[how](now)
   const next = firstReadable(mode, how === 'softer' && mode === 'light' ? darkerShades(wanted) : [wanted])
   const what = colour ? `What is ${colour} is` : 'Buttons and links are'
   if (!next || next === now || shadeFor(mode, next) !== next)

@@ -4,7 +4,7 @@ import type { Call, Wish } from './wish'
 const buttons = (radius: number): JsonRecord => (radius > 20 ? { style: 'pill' } : { style: 'filled', radius })
 
 /** The parts with corners, each with a function that returns the tool call for a radius in points. */
-const CORNERS: Readonly<Record<string, (radius: number) => Call>> = {
+const RADIUS_CALLS: Readonly<Record<string, (radius: number) => Call>> = {
   'buy button': (radius) => [
     'set_product_page',
     { target: 'productDetails', patch: { buyBar: { button: { radius } } } },
@@ -13,13 +13,13 @@ const CORNERS: Readonly<Record<string, (radius: number) => Call>> = {
   'search bar': (radius) => ['set_header_search', { search: { radius } }],
   'product cards': (radius) => ['set_cards', { patch: { radius } }],
 }
-const CALLED: Readonly<Record<string, string>> = {
+const REPLY_SUBJECTS: Readonly<Record<string, string>> = {
   buttons: 'Your buttons have',
   'product cards': 'The product cards and their pictures have',
 }
-const EVERYWHERE = ['buttons', 'search bar', 'product cards']
-const ROUND = 24
-const MOST_ROUND = 32
+const ALL_PARTS = ['buttons', 'search bar', 'product cards']
+const ROUND_RADIUS = 24
+const MAX_RADIUS = 32
 
 /** Intents for the corners of a single part or of all parts. */
 export const cornerWishes: Wish[] = [
@@ -36,20 +36,20 @@ export const cornerWishes: Wish[] = [
     ],
     hears: [
       '(less round)|(?<!pictures )(square)(?! product pictures)|round(?:er)?|softer',
-      `(${Object.keys(CORNERS).join('|')}|product pictures)|corners|everything`,
+      `(${Object.keys(RADIUS_CALLS).join('|')}|product pictures)|corners|everything`,
     ],
     beside: 'corners|everywhere',
     async *fulfil({ done, said: [less, square, name = ''], use }) {
       const part = name.toLowerCase().replace('pictures', 'cards')
       // Cards that this conversation has already made round get even rounder.
       const now = Number(recordOr(recordOr(done.set_cards).patch).radius) || 0
-      const rounder = part === 'product cards' && now >= ROUND ? MOST_ROUND : ROUND
+      const rounder = part === 'product cards' && now >= ROUND_RADIUS ? MAX_RADIUS : ROUND_RADIUS
       const radius = square ? 0 : less ? 8 : rounder
-      for (const one of part ? [part] : EVERYWHERE) {
-        const call = own(CORNERS, one)?.(radius)
+      for (const one of part ? [part] : ALL_PARTS) {
+        const call = own(RADIUS_CALLS, one)?.(radius)
         if (call) yield* use(...call)
       }
-      const who = part ? (own(CALLED, part) ?? `The ${part} has`) : 'Cards, buttons and the search bar have'
+      const who = part ? (own(REPLY_SUBJECTS, part) ?? `The ${part} has`) : 'Cards, buttons and the search bar have'
       const how = square ? 'straight' : less ? 'only slightly round' : 'rounder'
       return { text: `${who} ${how} corners.`, updated: `Corners${part && ` of the ${part}`}` }
     },

@@ -25,7 +25,7 @@ export async function* openStore({ use }: WishContext) {
 /** Returns the sections of the home page, from the top. */
 export function homeSections({ home }: JsonRecord): Section[] {
   return recordsIn(recordOr(home).blocks).map((block) => {
-    const titleKey = titleKeyOf(block)
+    const titleKey = getTitleKey(block)
     return {
       id: textOr(block.id),
       type: textOr(block.type),
@@ -36,11 +36,11 @@ export function homeSections({ home }: JsonRecord): Section[] {
   })
 }
 
-const titleKeyOf = (settings: JsonRecord) =>
+const getTitleKey = (settings: JsonRecord) =>
   ['title', 'heading', 'text'].find((key) => textOr(settings[key])) ?? 'title'
 /** Returns the heading of a section, or its first text if there is no heading. */
 export const headingOf = (settings: JsonRecord) =>
-  textOr(settings[titleKeyOf(settings)]) || (textsIn(settings)[0] ?? '')
+  textOr(settings[getTitleKey(settings)]) || (textsIn(settings)[0] ?? '')
 
 /** Returns the placeholder text of the search bar. */
 export const searchTextOf = ({ home }: JsonRecord) => textOr(recordOr(recordOr(home).search).placeholder)

@@ -2,7 +2,7 @@ import { own } from '#shared/records'
 import { nextFeasts } from './until'
 import type { Wish } from './wish'
 
-const FESTIVE = ['Festive Diwali header', 'A Christmas header', 'Remove the festive header']
+const FESTIVE_HEADER_OPTIONS = ['Festive Diwali header', 'A Christmas header', 'Remove the festive header']
 
 /**
  * The topics of the Designer's "ask the assistant" buttons, each with requests that the demo's assistant can carry out.
@@ -44,9 +44,9 @@ const CHOICES: Readonly<Record<string, readonly string[]>> = {
   'the sponsored banner': ['Sponsor banner for Acorn Tea: "Tea for quiet mornings"'],
   'the colours around the banner': ['Colour my app after my banner'],
   'the background of the app': ['Make the background green', 'Change the background to pink'],
-  'the festive top bar': FESTIVE,
-  'the video behind the festive top bar': FESTIVE,
-  'the picture behind the festive top bar': FESTIVE,
+  'the festive top bar': FESTIVE_HEADER_OPTIONS,
+  'the video behind the festive top bar': FESTIVE_HEADER_OPTIONS,
+  'the picture behind the festive top bar': FESTIVE_HEADER_OPTIONS,
 }
 
 /** Intents for the requests that the Designer's buttons send for the merchant. */

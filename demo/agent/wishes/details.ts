@@ -5,7 +5,7 @@ import type { Fulfilment, Wish, WishContext } from './wish'
 const QUOTED = /["“]([^"”]{2,60})["”]/
 
 /** The icons in the row, with the pages that they open. */
-const WAYS = [
+const ICON_ROW_LINKS = [
   { icon: 'lucide:search', label: 'Search', target: 'Search' },
   { icon: 'lucide:layout-grid', label: 'Categories', target: 'Categories' },
   { icon: 'lucide:heart', label: 'Wishlist', target: 'Wishlist' },
@@ -209,7 +209,7 @@ async function* takeOutOfHeader(context: WishContext): Fulfilment {
 async function* placeIconRow(context: WishContext): Fulfilment {
   const color = textOr(recordOr((yield* designOf(context)).colors).primary)
   const children: unknown[] = []
-  for (const { icon, label, target } of WAYS) {
+  for (const { icon, label, target } of ICON_ROW_LINKS) {
     const { url } = yield* context.use('use_icon', { icon, color, strokeWidth: 1.5 })
     children.push({
       type: 'Container',

@@ -30,7 +30,7 @@ export const FESTIVAL = '(diwali|holi|christmas)'
 /**
  * The names of festivals in the window's other languages. Eid comes late in the list, as "عيد" is a part of many names.
  */
-const ELSEWHERE: readonly (readonly [name: string, words: string])[] = [
+const FESTIVAL_TRANSLATIONS: readonly (readonly [name: string, words: string])[] = [
   ['Christmas', 'weihnacht|advent|no[eë]l|navid|natal|kerst|cr[ăa]ciun|ميلاد|كريسماس|क्रिसमस|クリスマス|圣诞'],
   [
     'New Year',
@@ -73,6 +73,6 @@ const ELSEWHERE: readonly (readonly [name: string, words: string])[] = [
  */
 export function festivalElsewhere(request: string): string | undefined {
   const text = normalizeSpelling(request)
-  const known = ELSEWHERE.find(([, words]) => new RegExp(normalizeSpelling(words), 'iu').test(text))
+  const known = FESTIVAL_TRANSLATIONS.find(([, words]) => new RegExp(normalizeSpelling(words), 'iu').test(text))
   return known?.[0] ?? FESTIVALS.exec(text)?.[0]
 }

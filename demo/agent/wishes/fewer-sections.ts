@@ -6,7 +6,7 @@ import type { Wish } from './wish'
  * The sections that shoppers need least, in the order in which to hide them. They sell nothing, or repeat what is
  * further up.
  */
-const LEAST_MISSED = [
+const DISPENSABLE_SECTIONS = [
   /^(?:Spacer|Divider|SocialMediaBlock)$/,
   /^(?:PriceBandRows|CategorySections)$/,
   /^(?:TextImageBlock|TextBlock|ImageBanner|MultiBanner)$/,
@@ -20,7 +20,7 @@ export const fewerSectionsWishes: Wish[] = [
     hears: [/^\W*(?:what could go from my home ?page|which section shall go|make (?:the|my) home ?page shorter)\W*$/i],
     async *fulfil(context) {
       const shown = homeSections(yield* designOf(context)).filter(({ visible }) => visible)
-      const least = LEAST_MISSED.flatMap((types) => shown.findLast(({ type }) => types.test(type)) ?? [])
+      const least = DISPENSABLE_SECTIONS.flatMap((types) => shown.findLast(({ type }) => types.test(type)) ?? [])
         .map((section) => (section.title ? `the ${nameOfSection(section)} section` : nameOfSection(section)))
         .filter((name) => new RegExp(`^the ${SECTION}$`, 'i').test(name))
         .slice(0, 2)

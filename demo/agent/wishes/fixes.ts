@@ -31,7 +31,7 @@ export const fixWishes: Wish[] = [
   },
 ]
 
-interface Problem {
+interface ReviewProblem {
   words: string
   /** The values that the pattern captured. */
   found: string[]
@@ -42,14 +42,14 @@ interface Problem {
   design: JsonRecord
 }
 
-type Fix = { finds: RegExp; says: string } & (
-  | { call: ToolName; with: (problem: Problem) => JsonRecord }
-  | { by: (problem: Problem, context: WishContext) => AsyncGenerator<Step, void, ToolResult | undefined> }
+type ReviewFix = { finds: RegExp; says: string } & (
+  | { call: ToolName; with: (problem: ReviewProblem) => JsonRecord }
+  | { by: (problem: ReviewProblem, context: WishContext) => AsyncGenerator<Step, void, ToolResult | undefined> }
 )
 
 async function* putRight(context: WishContext): Fulfilment {
   const [blockId = '', words = ''] = context.said
-  const fix = FIXES.find(({ finds }) => finds.test(words))
+  const fix = REVIEW_FIXES.find(({ finds }) => finds.test(words))
   if (!fix) {
     return blockId
       ? {
@@ -62,7 +62,7 @@ async function* putRight(context: WishContext): Fulfilment {
         }
   }
   const design = yield* designOf(context)
-  const saved = recordOr(design.colors) as Problem['colors']
+  const saved = recordOr(design.colors) as ReviewProblem['colors']
   const {
     background = '#ffffff',
     text = '#18181b',
@@ -78,7 +78,7 @@ async function* putRight(context: WishContext): Fulfilment {
 }
 
 /** The fixes for the problems that the design review reports. The first fix whose pattern matches is used. */
-const FIXES: readonly Fix[] = [
+const REVIEW_FIXES: readonly ReviewFix[] = [
   {
     finds: /^Product cards zoom in/,
     says: 'Your product cards rise gently now.',
@@ -184,7 +184,7 @@ const FIXES: readonly Fix[] = [
     finds: /update_block ([\w.]+) to the theme text colour/,
     says: 'These words can be read now.',
     call: 'update_block',
-    with: ({ blockId, colors, found: [path = ''] }) => ({ blockId, data: atPath(path, colors.text) }),
+    with: ({ blockId, colors, found: [path = ''] }) => ({ blockId, data: createNestedSettings(path, colors.text) }),
   },
   {
     finds: /update_screen (\w+) title\.text (?:.+ example )?"(.+)"/,
@@ -249,13 +249,13 @@ const FIXES: readonly Fix[] = [
 ]
 
 /** Returns nested settings for a path: `{ header: { titleColor: value } }` for "header.titleColor". */
-const atPath = (path: string, value: unknown): JsonRecord =>
+const createNestedSettings = (path: string, value: unknown): JsonRecord =>
   recordOr(path.split('.').reduceRight((inner: unknown, key) => ({ [key]: inner }), value))
 
-async function* mendCustomSection({ words, blockId, colors, found: [path] }: Problem, context: WishContext) {
+async function* mendCustomSection({ words, blockId, colors, found: [path] }: ReviewProblem, context: WishContext) {
   const root = recordOr((yield* dataOf(context, blockId)).root)
   const surface = / on (#\w+)/.exec(words)?.[1] ?? colors.background
-  const node = path ? nodeAt(root, path) : buttonOn(root, surface)
+  const node = path ? getElementAtPath(root, path) : findButtonByColour(root, surface)
   if (words.startsWith('Text sits')) {
     const overlay = { colors: ['rgba(0,0,0,0)', 'rgba(0,0,0,0.6)'], angle: 180 }
     node.backgroundImage = { ...recordOr(node.backgroundImage), overlay }
@@ -270,12 +270,12 @@ async function* mendCustomSection({ words, blockId, colors, found: [path] }: Pro
 }
 
 /** Returns the element at a path: "root/Container[1]" is the second child of the root. */
-function nodeAt(root: JsonRecord, path: string): JsonRecord {
+function getElementAtPath(root: JsonRecord, path: string): JsonRecord {
   const places = [...path.matchAll(/\[(\d+)\]/g)].map(([, at]) => Number(at))
   return places.reduce((node, index) => recordOr(recordsIn(node.children)[index]), root)
 }
 
-function buttonOn(node: JsonRecord, color: string): JsonRecord {
+function findButtonByColour(node: JsonRecord, color: string): JsonRecord {
   const isIt = (one: JsonRecord) => one.type === 'Button' && textOr(one.color) === color
   const all = (one: JsonRecord): JsonRecord[] => [one, ...recordsIn(one.children).flatMap(all)]
   return all(node).find(isIt) ?? {}

@@ -2,19 +2,19 @@ import { ALL_TABS, TAB_TITLES } from '#shared/tabs'
 import { TAB_PURPOSES } from './window-tabs'
 import type { Reply, Wish } from './wish'
 
-const SIGNING: Reply = {
+const SIGNING_REPLY: Reply = {
   text: 'Signing is a seal from Apple: it proves to an iPhone that your app comes from you. It holds for a year, and I can renew it; the apps on your customers’ phones go on working either way.',
   options: ['Is iPhone signing ready?'],
 }
-const OWN_NAME: Reply = {
+const APP_ID_REPLY: Reply = {
   text: 'It is the name by which Apple and Google tell your app from all others. Customers never see it, and it always stays the same. Yours stands on the Build tab.',
   options: ['Open Build'],
 }
 
 /** Technical terms of Apple, Google and this application, with their explanations. */
 const GLOSSARY: readonly (readonly [words: string, answer: Reply])[] = [
-  ['bundle (?:id|identifier)|package name|app id', OWN_NAME],
-  ['(?:ios |iphone |app )?signing(?: set| certificate)?|certificates?|provisioning profiles?', SIGNING],
+  ['bundle (?:id|identifier)|package name|app id', APP_ID_REPLY],
+  ['(?:ios |iphone |app )?signing(?: set| certificate)?|certificates?|provisioning profiles?', SIGNING_REPLY],
   [
     'testflight',
     {
@@ -123,7 +123,7 @@ const GLOSSARY: readonly (readonly [words: string, answer: Reply])[] = [
   ],
 ]
 
-const KNOWN: typeof GLOSSARY = [
+const ALL_TERMS: typeof GLOSSARY = [
   ...ALL_TABS.map((tab) => {
     const title = TAB_TITLES[tab]
     return [`${title.toLowerCase()} (?:tab|page)`, { text: TAB_PURPOSES[tab], options: [`Open ${title}`] }] as const
@@ -131,15 +131,16 @@ const KNOWN: typeof GLOSSARY = [
   ...GLOSSARY,
 ]
 
-const ASKED = new RegExp(
-  `^(?:(?:and|so|but|hi|hello|sorry)\\W+)*(?:what(?:['’]?s| is| are| does| do)?(?: the (?:point|use|purpose|meaning) of)?|explain|what do you mean by|i (?:do not|don['’]?t) (?:understand|know|get) what) (?:an? |the |my |this |that |by )?["“]?(${KNOWN.map(([words]) => words).join('|')})["”]?(?: thing| on the left| at the top| is| are| do| mean| means| for| stand for| again| exactly| please)*[\\s.!?]*$`,
+const TERM_QUESTION_PATTERN = new RegExp(
+  `^(?:(?:and|so|but|hi|hello|sorry)\\W+)*(?:what(?:['’]?s| is| are| does| do)?(?: the (?:point|use|purpose|meaning) of)?|explain|what do you mean by|i (?:do not|don['’]?t) (?:understand|know|get) what) (?:an? |the |my |this |that |by )?["“]?(${ALL_TERMS.map(([words]) => words).join('|')})["”]?(?: thing| on the left| at the top| is| are| do| mean| means| for| stand for| again| exactly| please)*[\\s.!?]*$`,
   'i',
 )
 
 export const glossaryWishes: Wish[] = [
   {
     like: ['What is TestFlight?', 'What does OTA mean?', 'What is a bundle ID?', 'What is the Media tab for?'],
-    hears: [ASKED],
-    answer: (word) => KNOWN.find(([words]) => new RegExp(`^(?:${words})$`, 'i').test(word ?? ''))?.[1] ?? SIGNING,
+    hears: [TERM_QUESTION_PATTERN],
+    answer: (word) =>
+      ALL_TERMS.find(([words]) => new RegExp(`^(?:${words})$`, 'i').test(word ?? ''))?.[1] ?? SIGNING_REPLY,
   },
 ]

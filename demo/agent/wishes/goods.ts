@@ -63,19 +63,19 @@ export const goodsWishes: Wish[] = [
         for (const { id } of recordsIn((yield* use('get_catalog', { search: textOr(name) })).products)) products.add(id)
       return products.size > 0
         ? {
-            text: `Your shop sells ${products.size} products in ${categories.length} categories: ${namesOf(categories)}.`,
+            text: `Your shop sells ${products.size} products in ${categories.length} categories: ${formatNames(categories)}.`,
           }
         : { text: 'Your shop has no products yet.' }
     },
   },
 ]
 
-const namesOf = (records: readonly JsonRecord[]) => listed(records.map(({ name }) => textOr(name)))
+const formatNames = (records: readonly JsonRecord[]) => listed(records.map(({ name }) => textOr(name)))
 
 /** Returns the categories that a message names, or else the products with such a name. */
 async function* goodsNamed(context: WishContext, words: string) {
   const categories = recordsIn((yield* context.use('get_catalog')).categories)
-  const phrases = phrasesIn(words)
+  const phrases = getProductPhrases(words)
   const named = new Set<JsonRecord>()
   for (const phrase of phrases) {
     const category = categories.find(({ name }) => isGoodsNamed(textOr(name), phrase))
@@ -102,8 +102,8 @@ async function* addRow(context: WishContext, said = '', question = 'Of which cat
   if (named.length > 0) {
     const rows = named.length > 1 ? 'a row each' : 'a row of their own'
     return {
-      text: `The products of ${namesOf(named)} have ${rows} on your home page.`,
-      updated: `${namesOf(named)} in a row`,
+      text: `The products of ${formatNames(named)} have ${rows} on your home page.`,
+      updated: `${formatNames(named)} in a row`,
     }
   }
   if (products.length > 0) {
@@ -162,16 +162,19 @@ async function* showChosen(context: WishContext): Fulfilment {
   const section = yield* sectionOf(context, type)
   const ids = chosen.map(({ id }) => id)
   // "Hide ceramics" keeps the other categories.
-  const isWithout = !isProducts && section && TAKES_AWAY.test(context.ownWords)
+  const isWithout = !isProducts && section && REMOVAL_PATTERN.test(context.ownWords)
   const left = isWithout ? (yield* categoriesShown(context, section.id, known)).filter((id) => !ids.includes(id)) : ids
   if (left.length === 0) return { text: 'No category would be left then, so nothing was changed.' }
   if (section) yield* context.use('update_block', { blockId: section.id, visible: true, data: { [key]: left } })
   else yield* context.use('add_block', { type, position: 2, data: { [key]: left } })
   return isWithout
-    ? { text: `The categories of your home page do without ${namesOf(chosen)}.`, updated: `Without ${namesOf(chosen)}` }
+    ? {
+        text: `The categories of your home page do without ${formatNames(chosen)}.`,
+        updated: `Without ${formatNames(chosen)}`,
+      }
     : { text: `Your home page shows the ${kind} that you chose.`, updated: `Chosen ${kind}` }
 }
-const TAKES_AWAY = /\b(?:hide|remove|delete|take|leave|without|except|not|don'?t|shouldn'?t)\b/i
+const REMOVAL_PATTERN = /\b(?:hide|remove|delete|take|leave|without|except|not|don'?t|shouldn'?t)\b/i
 
 async function* categoriesShown(context: WishContext, gridId: string, categories: readonly JsonRecord[]) {
   const { categoryIds, limit } = yield* dataOf(context, gridId)
@@ -179,14 +182,14 @@ async function* categoriesShown(context: WishContext, gridId: string, categories
   return chosen.length > 0 ? chosen : categories.slice(0, numberOr(limit, 8)).map(({ id }) => id)
 }
 
-const FIRST = /\b(?:first|top|front|start)\b/i
+const FIRST_POSITION_PATTERN = /\b(?:first|top|front|start)\b/i
 /** Matches a position next to another section: "a row with lamps under the banner". */
-const BESIDE = new RegExp(`\\b(?:(above)|under|below|after) (?:the |my |our )?${SECTION}(?!\\p{L})`, 'iu')
+const NEIGHBOUR_PATTERN = new RegExp(`\\b(?:(above)|under|below|after) (?:the |my |our )?${SECTION}(?!\\p{L})`, 'iu')
 
 async function* placeFor(context: WishContext) {
   const all = homeSections(yield* designOf(context))
-  const [, above, beside] = BESIDE.exec(context.ownWords) ?? []
-  if (!beside) return FIRST.test(context.ownWords) ? positionBelowNews(all) : 2
+  const [, above, beside] = NEIGHBOUR_PATTERN.exec(context.ownWords) ?? []
+  if (!beside) return FIRST_POSITION_PATTERN.test(context.ownWords) ? positionBelowNews(all) : 2
   const { section } = yield* sectionNamed(context, beside)
   return all.findIndex(({ id }) => id === section.id) + (above ? 0 : 1)
 }
@@ -208,13 +211,13 @@ export function isGoodsNamed(name: string, phrase: string): boolean {
 /**
  * Returns the phrases that may name products: consecutive words that are neither about the page nor about the change.
  */
-const phrasesIn = (message: string): string[] =>
+const getProductPhrases = (message: string): string[] =>
   (message.toLowerCase().match(/[\p{L}'-]+|[,.;:!?]/gu) ?? [])
-    .map((word) => (stemsIn(word).length === 0 || NO_GOODS.test(word) ? '|' : word))
+    .map((word) => (stemsIn(word).length === 0 || IGNORED_WORD_PATTERN.test(word) ? '|' : word))
     .join(' ')
     .split('|')
     .map((phrase) => phrase.trim())
     .filter((phrase) => phrase && !new RegExp(`^${KIND}$`, 'i').test(phrase))
 
-const NO_GOODS =
+const IGNORED_WORD_PATTERN =
   /^(?:yes|no|not|but|or|all|every|ones?|before|after|above|below|under|first|top|front|start|last|end|show|move|see|only|own|another|sections?|rows?|home|pages?|homepage|products?|things?|categor(?:y|ies)|more|new|people|customers?|because|sells?|best|most|big|somewhere)$/

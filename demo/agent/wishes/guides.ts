@@ -9,9 +9,9 @@ import type { Fulfilment, Reply, Wish, WishContext } from './wish'
  */
 export async function* guide(context: WishContext): Fulfilment {
   const [topic = ''] = context.said
-  const found = TOPICS.find(({ about }) => about.test(topic))
+  const found = GUIDE_TOPICS.find(({ about }) => about.test(topic))
   if (found && 'reply' in found) return found.reply
-  if (found) return yield* found.answer({ ...context, words: topic }, reasonIn(context.words))
+  if (found) return yield* found.answer({ ...context, words: topic }, getFailureReason(context.words))
   return {
     text: `The real assistant would take you through “${topic}” now. The demo’s knows wishes for the design, and the way to the stores.`,
     options: ['What can you do?'],
@@ -22,12 +22,12 @@ export async function* guide(context: WishContext): Fulfilment {
  * Returns the reason why a build or submission failed. Undefined for one that the store has rejected, which is handled
  * separately.
  */
-const reasonIn = (words: string) =>
+const getFailureReason = (words: string) =>
   / is FAILED\. Error: ([\s\S]+?\.)\.?\s*(?:Last log lines:[\s\S]*)?\)$/.exec(words)?.[1]
 
-type Topic = { about: RegExp } & ({ reply: Reply } | { answer(context: WishContext, reason?: string): Fulfilment })
+type GuideTopic = { about: RegExp } & ({ reply: Reply } | { answer(context: WishContext, reason?: string): Fulfilment })
 
-const TOPICS: Topic[] = [
+const GUIDE_TOPICS: GuideTopic[] = [
   {
     about: /^Why my .+ failed/,
     async *answer(context, reason) {

@@ -4,9 +4,9 @@ import { capital } from './design'
 import { guide, stepWish } from './guides'
 import type { Wish } from './wish'
 
-const YES_REPORT = 'Yes, tell the Tessaly team'
+const REPORT_CONFIRMATION = 'Yes, tell the Tessaly team'
 
-const SHOWN_ON: Readonly<Record<string, string>> = {
+const TAB_BY_TOPIC: Readonly<Record<string, string>> = {
   'store email': TAB_TITLES.storesettings,
   'store settings': TAB_TITLES.storesettings,
   storage: TAB_TITLES.settings,
@@ -31,10 +31,10 @@ export const helpWishes: Wish[] = [
       'What changed in my last backup?',
       'Open Store settings',
     ],
-    hears: [`(${Object.keys(SHOWN_ON).join('|')})`],
+    hears: [`(${Object.keys(TAB_BY_TOPIC).join('|')})`],
     beside: 'is|set up|how|much|using|what|changed|open',
     answer: (what = '') => {
-      const tab = SHOWN_ON[what.toLowerCase()] ?? 'Settings'
+      const tab = TAB_BY_TOPIC[what.toLowerCase()] ?? 'Settings'
       return { text: `The ${tab} tab shows it.`, options: [`Open ${tab}`] }
     },
   },
@@ -79,18 +79,18 @@ export const helpWishes: Wish[] = [
       /^(?:(?:please report this to the tessaly team so they can help|problem):|(?:please )?(?:write to|report to|tell|inform) (?:the )?tessaly(?: team)? (?:that|about)) ([\s\S]*)/i,
     ],
     async *fulfil({ said: [problem = ''], tab, use }) {
-      const { draft } = yield* use('report_to_tessaly', reportOf(problem, tab))
+      const { draft } = yield* use('report_to_tessaly', createReport(problem, tab))
       if (!draft) return { text: 'The Tessaly team knows about it already.' }
       const { subject: title, message } = recordOr(draft)
       return {
         text: `This is what I would send:\n\n“${textOr(title)}”\n\n“${textOr(message)}”\n\nSend this to the Tessaly team?`,
-        yes: YES_REPORT,
+        yes: REPORT_CONFIRMATION,
         options: ['No, leave it'],
       }
     },
   },
   {
-    like: [YES_REPORT],
+    like: [REPORT_CONFIRMATION],
     hears: ['tell the tessaly team'],
     beside: 'yes',
     async *fulfil({ use }) {
@@ -108,20 +108,20 @@ export const helpWishes: Wish[] = [
   },
 ]
 
-const LONGEST_SUBJECT = 100
+const MAX_SUBJECT_LENGTH = 100
 
 /**
  * Creates the report. Reports are told apart by their subject, so that is the problem itself. Text that is too long for
  * the subject follows in the details.
  */
-function reportOf(problem: string, tab: TabId): { subject: string; details: string } {
+function createReport(problem: string, tab: TabId): { subject: string; details: string } {
   const [first = '', ...more] = capital(problem.trim()).split('\n')
-  const isWhole = first.length <= LONGEST_SUBJECT
+  const isWhole = first.length <= MAX_SUBJECT_LENGTH
   const rest = (isWhole ? more.join('\n') : capital(problem)).trim()
   // Removes the brackets around the facts that a page has added.
   const known = rest.replace(/^\((.+?)\.*\)$/s, '$1.')
   return {
-    subject: isWhole ? first.replace(/[.:]$/, '') : `${first.slice(0, LONGEST_SUBJECT - 1)}…`,
+    subject: isWhole ? first.replace(/[.:]$/, '') : `${first.slice(0, MAX_SUBJECT_LENGTH - 1)}…`,
     details: [known, `I wrote this on the ${TAB_TITLES[tab]} tab.`].filter(Boolean).join('\n\n'),
   }
 }

@@ -3,18 +3,18 @@ import { designOf } from './design'
 import type { Fulfilment, Reply, Wish, WishContext } from './wish'
 
 /** Fonts with a single weight, which is usually heavy. */
-const ONE_WEIGHT = ['Abril Fatface', 'Bebas Neue', 'Pacifico', 'Lobster', 'Anton']
+const SINGLE_WEIGHT_FONTS = ['Abril Fatface', 'Bebas Neue', 'Pacifico', 'Lobster', 'Anton']
 /** The thinnest font weight that the app has, whatever the font. */
-const THINNEST = 400
+const MIN_FONT_WEIGHT = 400
 const SLIM_FONTS = ['Lato', 'Barlow'] as const
 
-export const headingWeight = (font: string) => (ONE_WEIGHT.includes(font) ? '400' : '700')
+export const headingWeight = (font: string) => (SINGLE_WEIGHT_FONTS.includes(font) ? '400' : '700')
 
-const ROLES = {
+const TEXT_ROLES = {
   heading: { called: 'headings', usual: 700, bold: 800 },
-  body: { called: 'texts', usual: THINNEST, bold: 600 },
+  body: { called: 'texts', usual: MIN_FONT_WEIGHT, bold: 600 },
 } as const
-type Role = keyof typeof ROLES
+type TextRole = keyof typeof TEXT_ROLES
 
 /** Intents for the font weight of headings and texts. */
 export const letterWeightWishes: Wish[] = [
@@ -33,8 +33,10 @@ export const letterWeightWishes: Wish[] = [
     async *fulfil(context) {
       const { family, weight } = yield* lettersOf(context, 'heading')
       // If the headings are already thin in the first font, uses the second.
-      const font = SLIM_FONTS.find((one) => one !== family || weight > THINNEST) ?? SLIM_FONTS[0]
-      yield* context.use('set_typography', { patch: { roles: { heading: { family: font, weight: `${THINNEST}` } } } })
+      const font = SLIM_FONTS.find((one) => one !== family || weight > MIN_FONT_WEIGHT) ?? SLIM_FONTS[0]
+      yield* context.use('set_typography', {
+        patch: { roles: { heading: { family: font, weight: `${MIN_FONT_WEIGHT}` } } },
+      })
       return {
         text: `Your headings are thin and elegant now, in ${font}.`,
         updated: 'Thin headings',
@@ -43,12 +45,12 @@ export const letterWeightWishes: Wish[] = [
   },
 ]
 
-async function* lettersOf(context: WishContext, role: Role) {
+async function* lettersOf(context: WishContext, role: TextRole) {
   const { fontFamily, roles } = recordOr((yield* designOf(context)).typography)
   const { family, weight } = recordOr(recordOr(roles)[role])
   return {
     family: textOr(family) || textOr(fontFamily),
-    weight: numberOr(Number(weight ?? Number.NaN), ROLES[role].usual),
+    weight: numberOr(Number(weight ?? Number.NaN), TEXT_ROLES[role].usual),
   }
 }
 
@@ -56,14 +58,14 @@ async function* lettersOf(context: WishContext, role: Role) {
  * Makes headings or texts thin, with another font if the current one has no thin weight. Returns undefined if they are
  * already as thin as possible.
  */
-async function* thin(context: WishContext, role: Role) {
+async function* thin(context: WishContext, role: TextRole) {
   const { family, weight } = yield* lettersOf(context, role)
-  const isHeavy = ONE_WEIGHT.includes(family)
-  if (!isHeavy && weight <= THINNEST) return undefined
+  const isHeavy = SINGLE_WEIGHT_FONTS.includes(family)
+  if (!isHeavy && weight <= MIN_FONT_WEIGHT) return undefined
   const [font] = SLIM_FONTS
-  const look = { weight: `${THINNEST}`, ...(isHeavy && { family: font }) }
+  const look = { weight: `${MIN_FONT_WEIGHT}`, ...(isHeavy && { family: font }) }
   yield* context.use('set_typography', { patch: { roles: { [role]: look } } })
-  const { called } = ROLES[role]
+  const { called } = TEXT_ROLES[role]
   return {
     text: `Your ${called} are thin now${isHeavy ? `, in ${font}: ${family} has no thin letters` : ''}.`,
     updated: `Thin ${called}`,
@@ -79,10 +81,10 @@ async function* asThinAsCanBe(context: WishContext): Fulfilment {
   }
 }
 
-async function* embolden(context: WishContext, role: Role): Fulfilment {
-  const { called, bold } = ROLES[role]
+async function* embolden(context: WishContext, role: TextRole): Fulfilment {
+  const { called, bold } = TEXT_ROLES[role]
   const { family, weight } = yield* lettersOf(context, role)
-  if (ONE_WEIGHT.includes(family) || (family === 'PT Sans' && weight >= 700))
+  if (SINGLE_WEIGHT_FONTS.includes(family) || (family === 'PT Sans' && weight >= 700))
     return {
       text: `Your ${called} are as bold as ${family} gets. Another font can be bolder:`,
       isSo: true,

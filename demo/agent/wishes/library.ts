@@ -37,7 +37,7 @@ export const libraryWishes: Wish[] = [
     async *fulfil(context) {
       const [subject = ''] = context.said
       const photo = yield* findPhoto(context, subject)
-      if (!photo) return noPhoto(subject)
+      if (!photo) return createMissingPhotoReply(subject)
       return {
         text: `“${photo.title}” by ${photo.creator} would do. Its licence, ${photo.license}, lets a shop use it.`,
         options: [`Open the home page with a free photo of ${subject}`],
@@ -51,7 +51,7 @@ export const libraryWishes: Wish[] = [
     async *fulfil(context) {
       const [subject = ''] = context.said
       const photo = yield* findPhoto(context, subject)
-      if (!photo) return noPhoto(subject)
+      if (!photo) return createMissingPhotoReply(subject)
       const { title, creator, license, needsCredit, url } = photo
       const credit = `Photo: ${title}, ${creator}, ${license}`
       const children = [
@@ -102,7 +102,9 @@ async function* findPhoto({ use }: WishContext, subject: string) {
   return { url, title, creator, license, needsCredit: photo.needsCredit === true }
 }
 
-const noPhoto = (subject: string) => ({ text: `I found no free photo of “${subject}”. A simpler word may help.` })
+const createMissingPhotoReply = (subject: string) => ({
+  text: `I found no free photo of “${subject}”. A simpler word may help.`,
+})
 
 async function* cutOutProducts(context: WishContext): Fulfilment {
   const { use } = context

@@ -1,12 +1,12 @@
 import type { Wish } from './wish'
 
-const COMES_IN = {
+const ENTRANCES = {
   slide: { entrance: 'slide-left', how: 'slide in from the side' },
   fade: { entrance: 'fade', how: 'fade in' },
   zoom: { entrance: 'zoom', how: 'grow into their places' },
   rise: { entrance: 'fade-up', how: 'rise into their places' },
 } as const
-const comesIn = (verb: string) => COMES_IN[verb.toLowerCase() as keyof typeof COMES_IN]
+const getEntrance = (verb: string) => ENTRANCES[verb.toLowerCase() as keyof typeof ENTRANCES]
 
 /** Intents for the animations of product cards and headings. */
 export const motionWishes: Wish[] = [
@@ -22,11 +22,11 @@ export const motionWishes: Wish[] = [
   },
   {
     like: ['Let the products slide in', 'Let the product cards zoom in', 'The products should fade in'],
-    hears: [`(${Object.keys(COMES_IN).join('|')})s?`, '(?:product )?cards?|products?'],
+    hears: [`(${Object.keys(ENTRANCES).join('|')})s?`, '(?:product )?cards?|products?'],
     beside: 'in|up|softly|slowly|while|when|people|shoppers|customers|scroll',
     call: 'set_cards',
-    with: (verb) => ({ patch: { animation: { entrance: comesIn(verb).entrance, stagger: 60 } } }),
-    says: (verb) => `Your products ${comesIn(verb).how} one after the other.`,
+    with: (verb) => ({ patch: { animation: { entrance: getEntrance(verb).entrance, stagger: 60 } } }),
+    says: (verb) => `Your products ${getEntrance(verb).how} one after the other.`,
     updated: 'Moving products',
     next: ['Calm the animations'],
   },

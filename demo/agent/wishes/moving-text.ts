@@ -3,12 +3,12 @@ import { dataOf, sectionOf } from './design'
 import { missingSectionReply } from './section-names'
 import type { Fulfilment, Wish, WishContext } from './wish'
 
-const STAND_STILL = 'Let the moving text stand still'
+const STOP_REQUEST = 'Let the moving text stand still'
 
 /** Intents for the line of news that scrolls across the home page. */
 export const movingTextWishes: Wish[] = [
   {
-    like: [STAND_STILL],
+    like: [STOP_REQUEST],
     hears: ['moving text|announcement', 'stand still|stop'],
     beside: 'let|from|moving|running',
     fulfil: standStill,
@@ -35,7 +35,7 @@ async function* runAcross(context: WishContext): Fulfilment {
   if (!line) {
     const isRunning = yield* sectionOf(context, 'MarqueeText')
     return isRunning
-      ? { text: 'It runs across the screen already.', options: [STAND_STILL] }
+      ? { text: 'It runs across the screen already.', options: [STOP_REQUEST] }
       : missingSectionReply('announcement')
   }
   const wrote = yield* putInPlace(context, line.id, 'MarqueeText')

@@ -1,8 +1,8 @@
 import { capital } from './design'
 
-const NAMED_DAYS =
+const DAY_NAME_PATTERN =
   /\b(?:(?:mon|tues|wednes|thurs|fri|satur|sun)days?|january|february|april|june|july|august|september|october|november|december|(?<=\b(?:in|from|until|till?|since|by|of|\d|\dst|\dnd|\drd|\dth) )(?:march|may)|christmas|easter|diwali|holi|halloween|eid|black friday|cyber monday|new year)\b/g
-const DAYS_OF: readonly (readonly [RegExp, string])[] = [
+const HOLIDAY_SPELLINGS: readonly (readonly [RegExp, string])[] = [
   [/\bnew year'?s day\b/gi, "New Year's Day"],
   [/\bnew year'?s eve\b/gi, "New Year's Eve"],
   [/\bvalentine'?s(?: day)?\b/gi, "Valentine's Day"],
@@ -12,8 +12,9 @@ const DAYS_OF: readonly (readonly [RegExp, string])[] = [
 
 /** Capitalises days, months and festivals: "until Sunday", "for Mother's Day". */
 export const withNamedDays = (text: string): string =>
-  DAYS_OF.reduce((all, [said, written]) => all.replace(said, written), text).replace(NAMED_DAYS, (name) =>
-    name.replace(/\b\p{L}/gu, (letter) => letter.toUpperCase()),
+  HOLIDAY_SPELLINGS.reduce((all, [said, written]) => all.replace(said, written), text).replace(
+    DAY_NAME_PATTERN,
+    (name) => name.replace(/\b\p{L}/gu, (letter) => letter.toUpperCase()),
   )
 
 /** Capitalises a text as needed for display in the app. */

@@ -1,9 +1,9 @@
-const WORDS = ['one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten']
+const NUMBER_WORDS = ['one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten']
 export const PLACES = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth']
 
 /** Matches a number of things: "three", "12". */
-export const COUNT = `(?:${WORDS.join('|')}|\\d{1,2})`
-export const countOf = (said: string) => WORDS.indexOf(said.toLowerCase()) + 1 || Number(said)
+export const COUNT = `(?:${NUMBER_WORDS.join('|')}|\\d{1,2})`
+export const countOf = (said: string) => NUMBER_WORDS.indexOf(said.toLowerCase()) + 1 || Number(said)
 
 /** Matches a position: "third", "last". */
 export const PLACE = `(?:${PLACES.join('|')}|last)`

@@ -10,16 +10,16 @@ import type { Fulfilment, Wish, WishContext } from './wish'
 import { HEADINGS } from './words'
 
 /** Section types with a single line of text, which can have a strong colour. */
-const IS_LINE = /^(?:AnnouncementBar|MarqueeText|CountdownTimer)$/
+const SINGLE_LINE_TYPES = /^(?:AnnouncementBar|MarqueeText|CountdownTimer)$/
 /** The default and maximum number of products in a row. */
-const USUAL_LIMIT = 10
-const MOST_PRODUCTS = 20
+const DEFAULT_PRODUCTS = 10
+const MAX_PRODUCTS = 20
 /** Captures the name of a section: "the “Kind words” section". */
-const NAMED = '(["“][^"”]{2,60}["”]) section'
+const SECTION_NAME_CAPTURE = '(["“][^"”]{2,60}["”]) section'
 const NAMED_OR_KIND = '(["“][^"”]{2,60}["”](?= section)|announcement|countdown|reviews|questions|promises)(?: section)?'
 const WORDS_ON = 'background|colou?r|section|behind'
 /** Matches the heading of a single section. "The headings" are those of all sections. */
-const HEADING = /^.*\b(?:heading|title|headline|name) (?:of|on|in|over|above|from)\b/i
+const SINGLE_HEADING_PATTERN = /^.*\b(?:heading|title|headline|name) (?:of|on|in|over|above|from)\b/i
 
 /** Intents for a single section of the home page, usually the one that was just changed. */
 export const oneSectionWishes: Wish[] = [
@@ -48,7 +48,7 @@ export const oneSectionWishes: Wish[] = [
       // Skips "transparent", which text sections may have as their background.
       const colour = now.map(textOr).find((one) => one.startsWith('#')) ?? '#ffffff'
       yield* colourSection(context, named, mixHex(colour, lighter ? '#ffffff' : '#000000', lighter ? 0.5 : 0.1))
-      return isNow(named, lighter ? 'lighter' : 'darker')
+      return createColourReply(named, lighter ? 'lighter' : 'darker')
     },
   },
   {
@@ -57,12 +57,16 @@ export const oneSectionWishes: Wish[] = [
       'Make the heading of the “Kind words” section green',
       'Remove the heading of the reviews',
     ],
-    hears: [`big(?:ger)?|larger?|(small(?:er)?)|(remove|hide|delete)|${ANY_COLOUR_SAID}`, HEADING, SECTION],
+    hears: [
+      `big(?:ger)?|larger?|(small(?:er)?)|(remove|hide|delete)|${ANY_COLOUR_SAID}`,
+      SINGLE_HEADING_PATTERN,
+      SECTION,
+    ],
     fulfil: changeHeading,
   },
   {
     like: ['Make the “Kind words” section bold'],
-    hears: ['bold(?:er)?', NAMED],
+    hears: ['bold(?:er)?', SECTION_NAME_CAPTURE],
     beside: 'text|words|letters',
     fulfil: embolden,
   },
@@ -81,7 +85,7 @@ export const oneSectionWishes: Wish[] = [
     // Ignores numbers in quoted headings.
     hears: [
       `(?<!["“][^"”]*)(?:(${COUNT})|(fewer|less)|more)(?: (?:products|things|items))?`,
-      `${NAMED}|(products|bestsellers) section`,
+      `${SECTION_NAME_CAPTURE}|(products|bestsellers) section`,
     ],
     beside: 'shows?|only|products',
     fulfil: showProducts,
@@ -95,9 +99,9 @@ export const oneSectionWishes: Wish[] = [
 ]
 
 /** Returns the heading of a section in quotes, such as "“Just arrived”", or its usual name if it has no heading. */
-const nameOfIts = ({ title }: Section, called: string) => (title ? `“${shortenLine(title)}”` : capital(called))
+const getQuotedHeading = ({ title }: Section, called: string) => (title ? `“${shortenLine(title)}”` : capital(called))
 
-const isNow = ({ called, isMany }: NamedSection, how: string) => ({
+const createColourReply = ({ called, isMany }: NamedSection, how: string) => ({
   text: `${capital(called)} ${isMany ? 'are' : 'is'} ${how} now.`,
   updated: `Colour of ${called}`,
 })
@@ -105,13 +109,13 @@ const isNow = ({ called, isMany }: NamedSection, how: string) => ({
 async function* showProducts(context: WishContext): Fulfilment {
   const [count, isFewer, ...names] = context.said
   const { section, called } = yield* sectionNamed(context, names.find(Boolean) ?? '')
-  const name = nameOfIts(section, called)
+  const name = getQuotedHeading(section, called)
   const { productIds, limit, columns, rows } = yield* dataOf(context, section.id)
   const chosen = listOr(productIds)
   const perRow = numberOr(columns, 2)
   const isGrid = section.type === 'ProductGrid' && chosen.length === 0
-  const now = chosen.length || (isGrid ? perRow * numberOr(rows, 2) : numberOr(limit, USUAL_LIMIT))
-  const wanted = count ? countOf(count) : isFewer ? Math.max(now - 2, 2) : Math.min(now + 4, MOST_PRODUCTS)
+  const now = chosen.length || (isGrid ? perRow * numberOr(rows, 2) : numberOr(limit, DEFAULT_PRODUCTS))
+  const wanted = count ? countOf(count) : isFewer ? Math.max(now - 2, 2) : Math.min(now + 4, MAX_PRODUCTS)
   const picksItself = section.type === 'HandpickedProducts' && chosen.length === 0
   if (picksItself || (chosen.length > 0 && wanted > chosen.length))
     return {
@@ -138,7 +142,7 @@ async function* layOut(context: WishContext): Fulfilment {
   const [said = '', isGrid] = context.said
   const [from, to] = isGrid ? ['ProductCarousel', 'ProductGrid'] : ['ProductGrid', 'ProductCarousel']
   const { section, called } = yield* sectionNamed(context, said, ({ type, visible }) => visible && type === from)
-  const name = nameOfIts(section, called)
+  const name = getQuotedHeading(section, called)
   const { displayMode, title, productIds, columns, rows, limit } = yield* dataOf(context, section.id)
   const how = isGrid ? 'a grid' : 'a row to swipe'
   const reply = {
@@ -156,8 +160,8 @@ async function* layOut(context: WishContext): Fulfilment {
   if (!/^(?:Product(?:Grid|Carousel)|CustomProductGrid|HandpickedProducts)$/.test(section.type))
     return { text: `${name} can’t become ${how}. Products and your categories can.` }
   const data = isGrid
-    ? { columns: 2, rows: Math.ceil(numberOr(limit, USUAL_LIMIT) / 2) }
-    : { limit: Math.min(numberOr(columns, 2) * numberOr(rows, USUAL_LIMIT), MOST_PRODUCTS) }
+    ? { columns: 2, rows: Math.ceil(numberOr(limit, DEFAULT_PRODUCTS) / 2) }
+    : { limit: Math.min(numberOr(columns, 2) * numberOr(rows, DEFAULT_PRODUCTS), MAX_PRODUCTS) }
   yield* context.use('add_block', {
     type: to,
     afterBlockId: section.id,
@@ -185,7 +189,7 @@ async function* changeHeading(context: WishContext): Fulfilment {
     ? { color: visibleOn(textOr(recordOr(colors).background) || '#ffffff', colour) }
     : { fontSize: stepped(now.fontSize ?? usual, HEADINGS, Boolean(isSmaller)) }
   if (Object.values(titleStyle).includes(undefined))
-    return { text: colour ? nobodyCouldRead(colour) : `The heading ${name} can’t get any ${how}.` }
+    return { text: colour ? getUnreadableMessage(colour) : `The heading ${name} can’t get any ${how}.` }
   yield* context.use('set_section_style', { blockId: section.id, style: { titleStyle } })
   return {
     text: `The heading ${name} is ${how} now, and the others stay as they are.`,
@@ -194,7 +198,8 @@ async function* changeHeading(context: WishContext): Fulfilment {
   }
 }
 
-const nobodyCouldRead = (colour: string) => `Nobody could read ${inWords(colour)} words there, so nothing was changed.`
+const getUnreadableMessage = (colour: string) =>
+  `Nobody could read ${inWords(colour)} words there, so nothing was changed.`
 
 /** Aligns the text of a section. In most section types, only the heading can be aligned. */
 async function* align(context: WishContext): Fulfilment {
@@ -228,7 +233,7 @@ async function* embolden(context: WishContext): Fulfilment {
 async function* dyeText(context: WishContext): Fulfilment {
   const [colour = '', said = ''] = context.said
   const { section, called } = yield* sectionNamed(context, said)
-  if (!IS_LINE.test(section.type))
+  if (!SINGLE_LINE_TYPES.test(section.type))
     return {
       text: `The words in ${called} have the colour that all texts of your app have.`,
       options: [`Make the text ${colour}`],
@@ -236,7 +241,7 @@ async function* dyeText(context: WishContext): Fulfilment {
   const { backgroundColor } = yield* dataOf(context, section.id)
   const { primary } = recordOr((yield* designOf(context)).colors)
   const textColor = visibleOn(textOr(backgroundColor) || textOr(primary) || '#ffffff', colour, 4.5)
-  if (!textColor) return { text: nobodyCouldRead(colour) }
+  if (!textColor) return { text: getUnreadableMessage(colour) }
   yield* context.use('update_block', { blockId: section.id, data: { textColor } })
   return { text: `The words in ${called} are ${inWords(colour)} now.`, updated: `Words in ${called}` }
 }
@@ -248,14 +253,14 @@ async function* dye(context: WishContext): Fulfilment {
   const { background } = recordOr((yield* designOf(context)).colors)
   const page = textOr(background) || '#ffffff'
   // Uses a soft tint behind longer texts, to keep them readable.
-  const isWhole = IS_LINE.test(named.section.type) || (paper && themeMode(page) !== 'dark')
+  const isWhole = SINGLE_LINE_TYPES.test(named.section.type) || (paper && themeMode(page) !== 'dark')
   yield* colourSection(context, named, mixHex(page, paper ?? hexOf(colour), isWhole ? 1 : 0.15))
-  return isNow(named, inWords(colour))
+  return createColourReply(named, inWords(colour))
 }
 
 /** Changes the background colour of a section. Some types have settings for their own background and text colours. */
 async function* colourSection({ use }: WishContext, { section: { id, type } }: NamedSection, colour: string) {
-  const hasOwn = IS_LINE.test(type) || type === 'Testimonials'
+  const hasOwn = SINGLE_LINE_TYPES.test(type) || type === 'Testimonials'
   if (hasOwn)
     yield* use('update_block', { blockId: id, data: { backgroundColor: colour, textColor: textColourOn(colour) } })
   else yield* use('set_background', { scope: { blockId: id }, background: { type: 'color', color: colour } })

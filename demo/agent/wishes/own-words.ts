@@ -106,7 +106,7 @@ export const ownWordsWishes: Wish[] = [
     hears: [SITES],
     beside: `links?|buttons?|page|account|${SITES}`,
     answer: (site) => {
-      const name = siteNamed(site)
+      const name = getSiteName(site)
       return { text: `What is your name on ${name}?`, completes: `We are … on ${name}` }
     },
   },
@@ -120,7 +120,10 @@ export const ownWordsWishes: Wish[] = [
       // Replaces the shop's old account on the same site.
       const isOld = (other: JsonRecord) => !textOr(other.url) || other.platform === platform
       yield* addItem(context, 'SocialMediaBlock', { platform, url, label: '' }, isOld)
-      return { text: `Shoppers find you on ${siteNamed(site)} with one tap.`, updated: `Link to ${siteNamed(site)}` }
+      return {
+        text: `Shoppers find you on ${getSiteName(site)} with one tap.`,
+        updated: `Link to ${getSiteName(site)}`,
+      }
     },
   },
 ]
@@ -142,4 +145,4 @@ async function* takeOut(context: WishContext): Fulfilment {
   return { text: `Your home page says “${words}” nowhere.` }
 }
 
-const siteNamed = (site: string) => (/tiktok/i.test(site) ? 'TikTok' : capital(site.toLowerCase()))
+const getSiteName = (site: string) => (/tiktok/i.test(site) ? 'TikTok' : capital(site.toLowerCase()))

@@ -111,11 +111,11 @@ async function* tellParts(context: WishContext): Fulfilment {
     ]
       .filter(Boolean)
       .join(' '),
-    options: own(MORE, page) ?? [`Show me the ${said} page`],
+    options: own(PAGE_OPTIONS, page) ?? [`Show me the ${said} page`],
   }
 }
 
-const MORE: Readonly<Record<string, readonly string[]>> = {
+const PAGE_OPTIONS: Readonly<Record<string, readonly string[]>> = {
   productDetails: ['How can the product page look better?', 'Can the product page have another order?'],
   cart: ['How can the cart look better?', 'Turn off the suggestions in the cart'],
   profile: ['How can the profile look better?'],
@@ -124,31 +124,31 @@ const MORE: Readonly<Record<string, readonly string[]>> = {
 async function* hidePart({ said: [shown, part = '', page = ''], use }: WishContext): Fulfilment {
   const hidden = !shown
   const screen = pageOf(page)
-  const id = idOf(part, own(PAGE_ELEMENTS, screen) ?? [])
+  const id = findPartId(part, own(PAGE_ELEMENTS, screen) ?? [])
   if (!id) {
     const kept = own(NOT_HIDEABLE, screen) ?? {}
-    const reason = own(kept, idOf(part, Object.keys(kept)) ?? '')
+    const reason = own(kept, findPartId(part, Object.keys(kept)) ?? '')
     const known = own(PAGE_ELEMENTS, screen)?.slice(0, 3) ?? []
     return {
       text: reason
         ? `That has to stay: ${reason}.`
-        : `I find no “${part}” among what the ${page.toLowerCase()} page can show or hide, such as the ${listed(known.map(wordsOf))}:`,
-      options: known.map((name) => `Hide the ${wordsOf(name)} on the ${page} page`),
+        : `I find no “${part}” among what the ${page.toLowerCase()} page can show or hide, such as the ${listed(known.map(getPartLabel))}:`,
+      options: known.map((name) => `Hide the ${getPartLabel(name)} on the ${page} page`),
     }
   }
   yield* use('set_page_hide', { page: screen, ids: [id], hidden })
   const place = `on the ${page.toLowerCase()} page`
   return {
-    text: `The ${wordsOf(id)} ${place} ${wordsOf(id).endsWith('s') ? 'are' : 'is'} ${hidden ? 'hidden' : 'back'}.`,
-    updated: `${capital(wordsOf(id))} ${hidden ? 'hidden' : 'shown'}`,
-    options: [hidden ? `Show the ${wordsOf(id)} ${place} again` : `Hide the ${wordsOf(id)} ${place}`],
+    text: `The ${getPartLabel(id)} ${place} ${getPartLabel(id).endsWith('s') ? 'are' : 'is'} ${hidden ? 'hidden' : 'back'}.`,
+    updated: `${capital(getPartLabel(id))} ${hidden ? 'hidden' : 'shown'}`,
+    options: [hidden ? `Show the ${getPartLabel(id)} ${place} again` : `Hide the ${getPartLabel(id)} ${place}`],
   }
 }
 
 async function* movePart(context: WishContext): Fulfilment {
   const [part = '', end = '', place = '', other = ''] = context.said.map((said) => said.toLowerCase())
   const order = yield* orderOf(context)
-  const [id, otherId] = [part, other].map((name) => idOf(name, order))
+  const [id, otherId] = [part, other].map((name) => findPartId(name, order))
   if (!id || (other && !otherId) || id === otherId)
     return { text: `I know no “${id ? other : part}” on the product page that could be moved.` }
   const others = order.filter((one) => one !== id)
@@ -157,9 +157,9 @@ async function* movePart(context: WishContext): Fulfilment {
     target: 'productDetails',
     patch: { order: others.toSpliced(index, 0, id) },
   })
-  const where = end || `${place === 'above' ? 'before' : 'after'} the ${wordsOf(otherId ?? '')}`
+  const where = end || `${place === 'above' ? 'before' : 'after'} the ${getPartLabel(otherId ?? '')}`
   return {
-    text: `The ${wordsOf(id)} ${wordsOf(id).endsWith('s') ? 'come' : 'comes'} ${where} on the product page.`,
+    text: `The ${getPartLabel(id)} ${getPartLabel(id).endsWith('s') ? 'come' : 'comes'} ${where} on the product page.`,
     updated: 'Order of the product page',
   }
 }
@@ -172,7 +172,7 @@ async function* orderOf(context: WishContext) {
 }
 
 /** Other names that merchants use for parts of a page, each with the possible ids of the part. */
-const OTHER_NAMES: Readonly<Record<string, readonly string[]>> = {
+const PART_SYNONYMS: Readonly<Record<string, readonly string[]>> = {
   picture: ['images'],
   'product description': ['description'],
   'product picture': ['images'],
@@ -190,7 +190,7 @@ const OTHER_NAMES: Readonly<Record<string, readonly string[]>> = {
   suggestion: ['relatedProducts', 'recommended'],
 }
 
-const PLAIN_NAMES: Readonly<Record<string, string>> = {
+const PART_LABELS: Readonly<Record<string, string>> = {
   images: 'pictures',
   writeReview: 'review button',
   quickActions: 'buttons',
@@ -202,12 +202,13 @@ const PLAIN_NAMES: Readonly<Record<string, string>> = {
 }
 
 /** Formats a part's id for a sentence: "related products" for "relatedProducts". */
-const wordsOf = (id: string) => own(PLAIN_NAMES, id) ?? id.replace(/\p{Lu}/gu, (letter) => ` ${letter.toLowerCase()}`)
+const getPartLabel = (id: string) =>
+  own(PART_LABELS, id) ?? id.replace(/\p{Lu}/gu, (letter) => ` ${letter.toLowerCase()}`)
 
-function idOf(said: string, ids: readonly string[]): string | undefined {
-  const name = one(said.toLowerCase())
-  const called = own(OTHER_NAMES, name) ?? []
-  return ids.find((id) => one(wordsOf(id)) === name || called.includes(id))
+function findPartId(said: string, ids: readonly string[]): string | undefined {
+  const name = toSingular(said.toLowerCase())
+  const called = own(PART_SYNONYMS, name) ?? []
+  return ids.find((id) => toSingular(getPartLabel(id)) === name || called.includes(id))
 }
 
-const one = (words: string) => words.replace(/ies$/, 'y').replace(/s$/, '')
+const toSingular = (words: string) => words.replace(/ies$/, 'y').replace(/s$/, '')

@@ -12,7 +12,7 @@ const QUOTED = /["“]([^"”]{3,80})["”]/
 const isTop = (place: string) => place.toLowerCase() === 'top'
 const news = (text: string) => [{ type: 'AnnouncementBar', data: { text, icon: 'sparkles-outline' } }]
 /** Positions within a page where sections can be added. */
-const SLOTS: Readonly<Record<string, { page: string; slot: string }>> = {
+const SLOT_POSITIONS: Readonly<Record<string, { page: string; slot: string }>> = {
   'below the price': { page: 'productDetails', slot: 'belowPrice' },
   'below the description': { page: 'productDetails', slot: 'belowDescription' },
   'below the reviews': { page: 'productDetails', slot: 'afterReviews' },
@@ -37,10 +37,10 @@ export const pageWishes: Wish[] = [
   },
   {
     like: ['Put “Free returns” below the price on the product page', 'Put “Safe payment” above the checkout button'],
-    hears: [QUOTED, `(${Object.keys(SLOTS).join('|')})`],
+    hears: [QUOTED, `(${Object.keys(SLOT_POSITIONS).join('|')})`],
     beside: 'product page',
     call: 'set_page_slot',
-    with: (text, place) => ({ ...own(SLOTS, place.toLowerCase()), action: 'add', blocks: news(text) }),
+    with: (text, place) => ({ ...own(SLOT_POSITIONS, place.toLowerCase()), action: 'add', blocks: news(text) }),
     says: (_, place) => `Your words stand right ${place.toLowerCase()}.`,
     updated: 'Words on a page',
   },

@@ -15,7 +15,7 @@ import {
 import { capital, designOf } from './design'
 import type { Fulfilment, WishContext } from './wish'
 
-const MODES = {
+const BASE_PALETTES = {
   dark: { background: '#101014', card: '#1c1c22', text: '#f5f5f7', muted: '#b4b4be', border: '#2e2e37' },
   light: { background: '#fafafa', card: '#ffffff', text: '#18181b', muted: '#5f5f68', border: '#e4e4e7' },
 }
@@ -23,7 +23,7 @@ const MODES = {
 /** Applies a palette to the whole app, with a matching page background and readable text on the main buttons. */
 export async function* applyPalette(context: WishContext, colors: JsonRecord) {
   const onPrimary = textColourOn(textOr(colors.primary))
-  yield* context.use('set_app_theme', { colors: { ...colors, onPrimary, success: successIn(colors) } })
+  yield* context.use('set_app_theme', { colors: { ...colors, onPrimary, success: getSuccessColour(colors) } })
   // Replaces an existing background picture or colour, which would hide the new one.
   const { app } = recordOr((yield* designOf(context)).backgrounds)
   if (!app || recordOr(app).color === colors.background) return
@@ -34,13 +34,13 @@ export async function* applyPalette(context: WishContext, colors: JsonRecord) {
  * Returns the success colour, which the Checkout button uses. Falls back to the primary colour if the saved one doesn't
  * fit the palette.
  */
-const successIn = (colors: JsonRecord) => (offPalette(colors.success, colors) ? colors.primary : colors.success)
+const getSuccessColour = (colors: JsonRecord) => (offPalette(colors.success, colors) ? colors.primary : colors.success)
 
 /** Returns a light or dark palette that keeps the store's own colours, in suitable shades. */
 export async function* paletteFor(mode: 'light' | 'dark', context: WishContext) {
   const { primary, accent, success, danger } = recordOr((yield* designOf(context)).colors)
   return {
-    ...MODES[mode],
+    ...BASE_PALETTES[mode],
     primary: shadeFor(mode, textOr(primary) || '#3451b2'),
     accent: shadeFor(mode, textOr(accent) || '#b45309'),
     success: shadeFor(mode, textOr(success) || '#15803d'),
@@ -51,8 +51,8 @@ export async function* paletteFor(mode: 'light' | 'dark', context: WishContext) 
 /** Returns the request for a plain dark or light palette; undefined for any other palette. */
 export function plainMode(colors: unknown): string | undefined {
   const { background } = recordOr(colors)
-  if (background === MODES.dark.background) return 'Make it dark'
-  return background === MODES.light.background ? 'Make it light again' : undefined
+  if (background === BASE_PALETTES.dark.background) return 'Make it dark'
+  return background === BASE_PALETTES.light.background ? 'Make it light again' : undefined
 }
 
 /** Changes the background of all pages. If this turns a dark app light, the other colours change too. */
@@ -141,7 +141,7 @@ export async function* changeColours(context: WishContext, colours: Record<strin
   const { background, onPrimary = '#ffffff' } = saved
   const mode = themeMode(background) === 'dark' ? 'dark' : 'light'
   const colors = Object.fromEntries(Object.entries(colours).map(([key, colour]) => [key, paintFor(mode, colour)]))
-  const success = successIn({ ...saved, ...colors })
+  const success = getSuccessColour({ ...saved, ...colors })
   yield* context.use('set_colors', { colors: { ...colors, ...(success !== saved.success && { success }) } })
   const { primary } = colors
   if (primary && (contrast(onPrimary, primary) ?? 0) < 4.5) {

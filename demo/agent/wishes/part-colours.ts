@@ -7,7 +7,7 @@ import { barColour, designOf } from './design'
 import type { Call, Fulfilment, Wish, WishContext } from './wish'
 
 /** A part of the app with a colour of its own, usually with text on it. */
-interface Surface {
+interface ColouredPart {
   called: string
   /** Returns the current colour of the part. */
   now(design: JsonRecord): string
@@ -15,14 +15,14 @@ interface Surface {
   write?(ink: string): Call
 }
 
-const primaryOf = ({ colors }: JsonRecord) => textOr(recordOr(colors).primary) || '#3451b2'
+const getPrimaryColour = ({ colors }: JsonRecord) => textOr(recordOr(colors).primary) || '#3451b2'
 const buyBar = (button: JsonRecord): Call => [
   'set_product_page',
   { target: 'productDetails', patch: { buyBar: { button } } },
 ]
 const onHome = (search: JsonRecord): Call => ['update_screen', { screen: 'home', settings: { search } }]
 
-const HEADER: Surface = {
+const HEADER: ColouredPart = {
   called: 'top bar',
   now: (design) => barColour(design, 'top'),
   paint: (backgroundColor, ink) => [
@@ -32,7 +32,7 @@ const HEADER: Surface = {
   write: (ink) => ['set_header_search', { header: { textColor: ink, iconColor: ink } }],
 }
 
-const SURFACES: Readonly<Record<string, Surface>> = {
+const COLOURED_PARTS: Readonly<Record<string, ColouredPart>> = {
   header: HEADER,
   'search bar': {
     called: 'search bar',
@@ -43,14 +43,14 @@ const SURFACES: Readonly<Record<string, Surface>> = {
   },
   buttons: {
     called: 'buttons',
-    now: primaryOf,
+    now: getPrimaryColour,
     write: (textColor) => ['set_buttons', { patch: { primary: { textColor } } }],
   },
   'buy button': {
     called: 'buy button on the product page',
     now: (design) => {
       const { buyBar: bar } = recordOr(recordOr(design.productPage).productDetails)
-      return textOr(recordOr(recordOr(bar).button).backgroundColor) || primaryOf(design)
+      return textOr(recordOr(recordOr(bar).button).backgroundColor) || getPrimaryColour(design)
     },
     paint: (backgroundColor, textColor) => buyBar({ backgroundColor, textColor }),
     write: (textColor) => buyBar({ textColor }),
@@ -61,11 +61,11 @@ const SURFACES: Readonly<Record<string, Surface>> = {
     paint: (success) => ['set_colors', { colors: { success } }],
   },
 }
-const PAINTED = `(${Object.keys(SURFACES)
-  .filter((name) => SURFACES[name]?.paint)
+const PAINTED = `(${Object.keys(COLOURED_PARTS)
+  .filter((name) => COLOURED_PARTS[name]?.paint)
   .join('|')})`
-const WRITTEN = `(${Object.keys(SURFACES)
-  .filter((name) => SURFACES[name]?.write)
+const WRITTEN = `(${Object.keys(COLOURED_PARTS)
+  .filter((name) => COLOURED_PARTS[name]?.write)
   .join('|')})`
 
 /** Intents for the colours of single parts, such as the header or the buy button. */
@@ -92,7 +92,7 @@ export const partColourWishes: Wish[] = [
     async *fulfil(context) {
       const [colour = '', name = ''] = context.said.map((said) => said.toLowerCase())
       const design = yield* designOf(context)
-      const { called, now, write } = own(SURFACES, name) ?? HEADER
+      const { called, now, write } = own(COLOURED_PARTS, name) ?? HEADER
       const ground = now(design)
       const ink = visibleOn(ground, colour, 4.5)
       if (!ink || !write)
@@ -158,7 +158,7 @@ export const partColourWishes: Wish[] = [
       const design = yield* designOf(context)
       const { background, text } = recordOr(design.colors)
       const page = textOr(background) || '#ffffff'
-      const colours = { buttons: primaryOf(design), header: barColour(design, 'top'), background: page, text }
+      const colours = { buttons: getPrimaryColour(design), header: barColour(design, 'top'), background: page, text }
       const colour = textOr(own(colours, other)) || '#18181b'
       if (/^(?:buttons|text|headings)$/.test(part) && (contrast(colour, page) ?? 0) < 3)
         return {
@@ -173,7 +173,7 @@ export const partColourWishes: Wish[] = [
 async function* colourPart(context: WishContext): Fulfilment {
   const [colour = '', step = '', name = ''] = context.said.map((said) => said.toLowerCase())
   const design = yield* designOf(context)
-  const { called, now, paint } = own(SURFACES, name) ?? HEADER
+  const { called, now, paint } = own(COLOURED_PARTS, name) ?? HEADER
   const old = now(design)
   // "Dark" asks for a dark colour, "darker" only for one step.
   const isFar = step === 'dark' && !/darker/i.test(context.words) && themeMode(old) === 'light'

@@ -4,7 +4,7 @@ import { capital, designOf } from './design'
 import type { Fulfilment, Wish, WishContext } from './wish'
 
 /** The texts on the product page, keyed by the name that merchants use, with their default sizes in points. */
-const TEXTS: Readonly<Record<string, { part: string; size: number }>> = {
+const PRODUCT_PAGE_TEXTS: Readonly<Record<string, { part: string; size: number }>> = {
   'old price': { part: 'comparePrice', size: 16 },
   price: { part: 'price', size: 22 },
   name: { part: 'title', size: 23 },
@@ -12,7 +12,7 @@ const TEXTS: Readonly<Record<string, { part: string; size: number }>> = {
   description: { part: 'body', size: 14 },
   text: { part: 'body', size: 14 },
 }
-const TEXT = `(?:product )?(${Object.keys(TEXTS).join('|')})s?`
+const TEXT = `(?:product )?(${Object.keys(PRODUCT_PAGE_TEXTS).join('|')})s?`
 const TRAIT = `bigger|smaller|bold|thin|middle|left|${COLOUR_NAME}`
 
 /** The controls with which shoppers choose a size, colour or other variant of a product. */
@@ -101,7 +101,7 @@ export const productPageWishes: Wish[] = [
 async function* styleText(context: WishContext): Fulfilment {
   const [said = '', alone = '', traits = ''] = context.said.map((words) => words.toLowerCase())
   const name = said || alone
-  const { part, size } = own(TEXTS, name) ?? { part: 'body', size: 14 }
+  const { part, size } = own(PRODUCT_PAGE_TEXTS, name) ?? { part: 'body', size: 14 }
   const { colors, productPage } = yield* designOf(context)
   const { background, text } = recordOr(recordOr(productPage).productDetails)
   const now = Number(recordOr(recordOr(text)[part]).fontSize) || size

@@ -75,14 +75,14 @@ export function sentVersion({ build }: JsonRecord): string {
  * is the request for the next step.
  */
 export function storeState(status: JsonRecord, platform: Platform): { text: string; next?: string } {
-  const newest = newestState(status, platform)
+  const newest = describeNewestBuild(status, platform)
   const live = latestSubmission(status, (sent) => platformOf(sent) === platform && isLive(sent))
   const version = live && sentVersion(live)
   if (!version || newest.text.includes(version)) return newest
   return { ...newest, text: `${newest.text} Meanwhile version ${version} is live.` }
 }
 
-function newestState(status: JsonRecord, platform: Platform): { text: string; next?: string } {
+function describeNewestBuild(status: JsonRecord, platform: Platform): { text: string; next?: string } {
   const { phone, store } = PLATFORMS[platform]
   const running = runningBuild(status, [platform])
   if (running) return { text: `${phone}: version ${versionLabel(running)} is being built.` }
@@ -95,7 +95,7 @@ function newestState(status: JsonRecord, platform: Platform): { text: string; ne
   const [build] = finishedBuilds(status, platform)
   if (!build) return { text: `Your ${phone} app has to be built first.`, next: buildOption(platform) }
   const sent = latestSubmission(status, ({ buildId }) => buildId === build.id)
-  const end = sent && SEND_ENDS[textOr(sent.status)]
+  const end = sent && SUBMISSION_RESULTS[textOr(sent.status)]
   if (sent && end) return { text: `${phone}: version ${versionLabel(build)} ${end(store, sent)}` }
   return wasSent(status, build)
     ? { text: `${phone}: version ${versionLabel(build)} is on its way to ${store}.` }
@@ -108,7 +108,7 @@ const isLive = ({ status, platform, trackName }: JsonRecord) =>
 export const isLiveIn = (status: JsonRecord, platform: Platform) =>
   latestSubmission(status, (sent) => platformOf(sent) === platform && isLive(sent)) !== undefined
 
-const SEND_ENDS: Record<string, (store: string, sent: JsonRecord) => string> = {
+const SUBMISSION_RESULTS: Record<string, (store: string, sent: JsonRecord) => string> = {
   SUBMITTED: (store) => `was sent to ${store}, which looks at it now.`,
   APPROVED: (store, sent) => (isLive(sent) ? `is live in ${store}.` : `is with your testers on ${store}.`),
   REJECTED: (store, { errorMessage }) => `was refused by ${store}: ${errorMessage}`,
@@ -129,7 +129,7 @@ export const APP_RECORD: Reply = {
   options: OPEN_PUBLISH,
 }
 
-const CONNECT_PLAY: Reply = {
+const CONNECT_PLAY_REPLY: Reply = {
   // Refers to the tab, as some stores connect through a sign-in and others with a key.
   text: 'Google Play is not connected yet. The first step on the Publish tab connects it, and leads you through. Until then you download your Android builds and upload them yourself.',
   options: OPEN_PUBLISH,
@@ -141,7 +141,8 @@ export const NO_KEY: Reply = { text: 'Apple takes builds only with a key of your
 /** Returns a reply that says what a store still requires before it accepts a build; null if nothing is missing. */
 export function storeObstacle({ appStoreConnect, readiness }: JsonRecord, platform: Platform): Reply | null {
   const { appleAgreement, storeCredentials } = recordOr(readiness)
-  if (platform === 'ANDROID') return recordOr(storeCredentials).playStoreConfigured === false ? CONNECT_PLAY : null
+  if (platform === 'ANDROID')
+    return recordOr(storeCredentials).playStoreConfigured === false ? CONNECT_PLAY_REPLY : null
   const { appRecord } = recordOr(appStoreConnect)
   if (appRecord === 'unknown') return NO_KEY
   if (appRecord === 'missing') return APP_RECORD
@@ -149,7 +150,7 @@ export function storeObstacle({ appStoreConnect, readiness }: JsonRecord, platfo
 }
 
 /** Returns advice for an error message, or suggests a retry if the error is unknown. */
-export const remedy = (reason: string): Reply => knownRemedy(reason) ?? TRY_AGAIN
+export const remedy = (reason: string): Reply => knownRemedy(reason) ?? RETRY_REPLY
 
 export const knownRemedy = (reason: string): Reply | undefined =>
   REMEDIES.find(({ against }) => against.test(reason))?.reply
@@ -161,7 +162,7 @@ export function signingObstacle({ iosSigning }: JsonRecord): Reply | null {
   return recordOr(pushKey).present === false ? remedy('PUSH_NOT_CONFIGURED') : null
 }
 
-const TRY_AGAIN: Reply = { text: 'Such a thing often passes by itself, so it is worth another try.' }
+const RETRY_REPLY: Reply = { text: 'Such a thing often passes by itself, so it is worth another try.' }
 
 const REMEDIES: { against: RegExp; reply: Reply }[] = [
   {
@@ -194,7 +195,7 @@ const REMEDIES: { against: RegExp; reply: Reply }[] = [
     against: /already (on its way|in progress)/i,
     reply: { text: 'The next one can follow when it has arrived.', options: ['Is my app live yet?'] },
   },
-  { against: /Connect Google Play first/, reply: CONNECT_PLAY },
+  { against: /Connect Google Play first/, reply: CONNECT_PLAY_REPLY },
   {
     against: /push notifications? .*not set up|PUSH_NOT_CONFIGURED/i,
     reply: {

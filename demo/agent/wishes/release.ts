@@ -30,9 +30,9 @@ import {
 } from './publish-status'
 import type { Fulfilment, Reply, Wish, WishContext } from './wish'
 
-const SEND_UPDATE = 'Yes, send the update to my customers'
+const UPDATE_CONFIRMATION = 'Yes, send the update to my customers'
 const NO = 'No, leave it'
-const yesToBuild = (platform: string) => approvalFor('start_build', { platform }, 'English')
+const getBuildConfirmation = (platform: string) => approvalFor('start_build', { platform }, 'English')
 
 /** Intents for building the app, submitting it to the stores and sending updates to customers. */
 export const releaseWishes: Wish[] = [
@@ -56,7 +56,7 @@ export const releaseWishes: Wish[] = [
       const [platform = 'ANDROID', other] = platformsIn(words)
       const running = runningBuild(yield* use('get_publish_status'))
       // The merchant may have said yes twice, or started the build on the page in the meantime.
-      if (running) return { text: isBeingBuilt(running), options: OPEN_BUILD }
+      if (running) return { text: describeRunningBuild(running), options: OPEN_BUILD }
       yield* use('start_build', { platform: other ? 'ALL' : platform, merchantConfirmed: true })
       const phones = other ? 'Android and iPhone apps are' : `${PLATFORMS[platform].phone} app is`
       return { text: `Your ${phones} being built. You see here how far it is.` }
@@ -124,13 +124,13 @@ export const releaseWishes: Wish[] = [
     fulfil: askToUpdate,
   },
   {
-    like: [SEND_UPDATE],
+    like: [UPDATE_CONFIRMATION],
     hears: ['yes', 'send the update'],
     beside: 'customers',
     async *fulfil({ use }) {
       // The merchant may have sent the update from the page in the meantime, or with an earlier yes.
       const before = yield* use('get_update_status')
-      if (isOnItsWay(before)) return onItsWay(before)
+      if (isUpdateRunning(before)) return createRunningUpdateReply(before)
       yield* use('send_design_update', { merchantConfirmed: true })
       return { text: 'Your update is on its way. Your customers have it when they next open the app.' }
     },
@@ -172,7 +172,7 @@ export const releaseWishes: Wish[] = [
       // A build that is being submitted is complete, so nothing can be missing for it.
       const missing = !isSend && missingIn(status)
       const { text, options = isSend ? OPEN_PUBLISH : OPEN_BUILD } = missing ? { text: missing } : remedy(problem)
-      return { text: `${whatHappened(problem)}\n\n${text}`, options }
+      return { text: `${describeError(problem)}\n\n${text}`, options }
     },
   },
   {
@@ -215,8 +215,8 @@ export const releaseWishes: Wish[] = [
       const inStores = live.map((platform) => PLATFORMS[platform].store).join(' or ')
       return {
         text: inStores
-          ? `Get it from ${inStores}, as your customers do. To have the next version before them, ${ADD_YOURSELF}`
-          : capital(ADD_YOURSELF),
+          ? `Get it from ${inStores}, as your customers do. To have the next version before them, ${TESTER_INSTRUCTIONS}`
+          : capital(TESTER_INSTRUCTIONS),
         options: ['Open Testing'],
       }
     },
@@ -232,22 +232,22 @@ export const releaseWishes: Wish[] = [
   },
 ]
 
-const isBeingBuilt = (build: JsonRecord) =>
+const describeRunningBuild = (build: JsonRecord) =>
   `${PLATFORMS[platformOf(build)].phone} version ${versionLabel(build)} is still being built.`
 
 /**
  * Describes an error for the merchant. On the Build tab, the message contains the id of the build, which is replaced
  * with the platform.
  */
-function whatHappened(problem: string): string {
+function describeError(problem: string): string {
   const [, platform, reason] = /^(android|ios) build \S+ failed(?:: ([\s\S]+))?$/.exec(problem) ?? []
-  if (!platform) return `This is what happened: ${problem.replace(ERROR_CODE, '')}`
+  if (!platform) return `This is what happened: ${problem.replace(ERROR_CODE_PATTERN, '')}`
   const { phone } = PLATFORMS[platform === 'ios' ? 'IOS' : 'ANDROID']
   return `Your ${phone} build failed${reason ? `: ${reason}` : '.'}`
 }
 
 /** Matches the code at the beginning of an error: "ASC_AGREEMENT_MISSING: Apple has…" */
-const ERROR_CODE = /^[A-Z]+(?:_[A-Z]+)+: /
+const ERROR_CODE_PATTERN = /^[A-Z]+(?:_[A-Z]+)+: /
 
 export async function* tellWhatIsMissing({ use }: WishContext): Fulfilment {
   const status = yield* use('get_publish_status')
@@ -271,7 +271,7 @@ async function* askToBuild({ words, tab, use }: WishContext): Fulfilment {
     const isNext = !other && platformOf(running) !== platform
     const then = isNext ? ` Your ${phone} app can follow when it is done.` : ''
     return {
-      text: `${isBeingBuilt(running)}${then}`,
+      text: `${describeRunningBuild(running)}${then}`,
       options: OPEN_BUILD,
     }
   }
@@ -291,8 +291,8 @@ async function* askToBuild({ words, tab, use }: WishContext): Fulfilment {
   const all = other ? 'ALL' : platform
   const after = all === 'ANDROID' ? '' : ' The iPhone app goes to TestFlight when it is done.'
   return isOpen
-    ? { text: `${cost}${after} Which shall I start?`, options: [...platforms, all].map(yesToBuild) }
-    : { text: `${cost}${after} Shall I start it?`, yes: yesToBuild(all), options: [NO] }
+    ? { text: `${cost}${after} Which shall I start?`, options: [...platforms, all].map(getBuildConfirmation) }
+    : { text: `${cost}${after} Shall I start it?`, yes: getBuildConfirmation(all), options: [NO] }
 }
 
 export async function* askToSend({ words, tab, use }: WishContext): Fulfilment {
@@ -351,9 +351,9 @@ export async function* tellStates({ words: asked, ownWords, use }: WishContext):
   return { text, options: found.flatMap(({ next }) => next ?? []) }
 }
 
-const ADD_YOURSELF = 'add yourself as a tester on the Testing tab, and follow the invitation on your phone.'
+const TESTER_INSTRUCTIONS = 'add yourself as a tester on the Testing tab, and follow the invitation on your phone.'
 
-const onItsWay = ({ summary }: JsonRecord): Reply => ({
+const createRunningUpdateReply = ({ summary }: JsonRecord): Reply => ({
   text: `Your update is on its way already: ${textOr(summary)}. Your customers have it when they next open the app.`,
   options: ['Open Push OTA'],
 })
@@ -361,11 +361,11 @@ const onItsWay = ({ summary }: JsonRecord): Reply => ({
 /**
  * Whether an update is being delivered. Until the delivery ends, the service still counts the update's changes as new.
  */
-const isOnItsWay = ({ latestUpdate }: JsonRecord) => isRunningUpdate(recordOr(latestUpdate))
+const isUpdateRunning = ({ latestUpdate }: JsonRecord) => isRunningUpdate(recordOr(latestUpdate))
 
 export async function* askToUpdate({ tab, use }: WishContext): Fulfilment {
   const status = yield* use('get_update_status')
-  if (isOnItsWay(status)) return onItsWay(status)
+  if (isUpdateRunning(status)) return createRunningUpdateReply(status)
   const { sendable, summary, needsRebuild, notInAppYet, updateGoesTo } = status
   const later = [
     listOr(needsRebuild).length > 0 && `Only a new build brings this: ${listOr(needsRebuild).join(', ')}.`,
@@ -378,7 +378,7 @@ export async function* askToUpdate({ tab, use }: WishContext): Fulfilment {
   }
   if (sendable === true) {
     const question = text(`New for your customers: ${textOr(summary)}.`, 'Shall I send it now?')
-    return { text: question, yes: SEND_UPDATE, options: [NO] }
+    return { text: question, yes: UPDATE_CONFIRMATION, options: [NO] }
   }
   if (!updateGoesTo) return { text: text('An update needs a finished build on the phones first.'), options: OPEN_BUILD }
   return { text: text('Your customers have everything that an update can bring.') }

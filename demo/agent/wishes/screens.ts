@@ -110,13 +110,16 @@ export const screenWishes: Wish[] = [
     hears: ['friend(?:ly|lier)', 'empty (cart|wishlist)'],
     beside: 'words|page',
     call: 'set_empty_state',
-    with: (page) => ({ page: page.toLowerCase(), patch: EMPTY[page.toLowerCase() as keyof typeof EMPTY] }),
+    with: (page) => ({
+      page: page.toLowerCase(),
+      patch: EMPTY_PAGE_TEXTS[page.toLowerCase() as keyof typeof EMPTY_PAGE_TEXTS],
+    }),
     says: (page) => `Who opens an empty ${page.toLowerCase()} is invited to look around.`,
     updated: (page) => `Empty ${page.toLowerCase()}`,
   },
 ]
 
-const EMPTY = {
+const EMPTY_PAGE_TEXTS = {
   cart: { title: 'So much room in here', body: 'Have a look around and bring something nice.' },
   wishlist: { title: 'Nothing on your mind yet?', body: 'Tap the heart on whatever you like. It waits here.' },
 }

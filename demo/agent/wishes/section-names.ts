@@ -8,7 +8,7 @@ import { itemAt, PLACE } from './numbers'
 import { NotDone, type Reply, type WishContext } from './wish'
 
 /** What merchants call a section, with the section types that they mean. */
-const KINDS = [
+const SECTION_KINDS = [
   ['banners?', /Banner/],
   ['countdown|timer', /Countdown/],
   ['announcement', /Announcement|Marquee/],
@@ -28,7 +28,7 @@ const KINDS = [
   ['thin line|divider', /^Divider/],
   ['spacer', /^Spacer/],
 ] as const
-const KIND_WORDS = KINDS.map(([words]) => words).join('|')
+const KIND_WORDS = SECTION_KINDS.map(([words]) => words).join('|')
 const PART = '(?:one|section|part|row|block)s?'
 
 /** Captures a kind of section, such as "reviews". */
@@ -40,7 +40,7 @@ export const KIND = `(${KIND_WORDS})`
 export const SECTION = `(${KIND_WORDS}|${PLACE}(?= (?:${PART}|and|with)\\b)|["“][^"”]{2,60}["”](?= (?:${PART}|line)\\b))(?: ${PART})?`
 
 /** Matches headings above bestsellers. */
-const FAVOURITES = /\b(?:best|loved|popular|favou?rites?)/i
+const BESTSELLERS_PATTERN = /\b(?:best|loved|popular|favou?rites?)/i
 
 /** A section that the merchant has named, together with all sections of the page. */
 export interface NamedSection {
@@ -99,12 +99,12 @@ export const splitNews = (text: string): string[] => text.split(/ [·|] /)
  * Returns the name of a section for use in a sentence: its heading, or else its kind ("“Kind words”", "the banner").
  */
 export function nameOfSection({ type, title }: Section): string {
-  const [words = 'section'] = KINDS.find(([, types]) => types.test(type)) ?? []
-  return title ? `“${shortenLine(title)}”` : `the ${PLAIN_NAMES[type] ?? /^[\w ]+/.exec(words)?.[0]}`
+  const [words = 'section'] = SECTION_KINDS.find(([, types]) => types.test(type)) ?? []
+  return title ? `“${shortenLine(title)}”` : `the ${NAME_BY_SECTION_TYPE[type] ?? /^[\w ]+/.exec(words)?.[0]}`
 }
 
 /** Names for sections without a heading whose type has no usual name. */
-const PLAIN_NAMES: Readonly<Record<string, string>> = {
+const NAME_BY_SECTION_TYPE: Readonly<Record<string, string>> = {
   BannerCarousel: 'banner',
   ImageBanner: 'picture',
   TextImageBlock: 'picture with a text',
@@ -128,9 +128,10 @@ async function* sectionSaying(context: WishContext, sections: readonly Section[]
   return undefined
 }
 
-const MOST_LETTERS = 40
+const MAX_LINE_LENGTH = 40
 /** Truncates a long line at a word: "Everything here is made in small…". */
-export const shortenLine = (line: string) => (line.length > MOST_LETTERS ? `${cutAtWord(line, MOST_LETTERS)}…` : line)
+export const shortenLine = (line: string) =>
+  line.length > MAX_LINE_LENGTH ? `${cutAtWord(line, MAX_LINE_LENGTH)}…` : line
 
 export const isSameText = (one: string, other: string) => plain(one) === plain(other)
 const plain = (text: string) =>
@@ -142,7 +143,7 @@ const plain = (text: string) =>
 export const firstCalled = (sections: readonly Section[], name: string) =>
   sections.find(({ type, title }) =>
     /^best ?sellers?$/i.test(name)
-      ? FAVOURITES.test(title)
+      ? BESTSELLERS_PATTERN.test(title)
       : /^["“]/.test(name)
         ? isSameText(title, name.slice(1, -1))
         : isKind(type, name.toLowerCase()) || isKind(type, name.toLowerCase().replace(/y$/, 'ies')),
@@ -165,7 +166,7 @@ export function sectionsCalled(sections: readonly Section[], said: string): Sect
 }
 
 export const isKind = (type: string, name: string) =>
-  KINDS.some(([words, types]) => new RegExp(`^(${words})$`).test(name) && types.test(type))
+  SECTION_KINDS.some(([words, types]) => new RegExp(`^(${words})$`).test(name) && types.test(type))
 
 export const missingSectionReply = (name: string): Reply => ({
   text: `Your home page has no ${name}.`,

@@ -97,7 +97,7 @@ export const sectionPlaceWishes: Wish[] = [
     hears: [/^put my home ?page in this order: (.+?)[.!]*$/i],
     async *fulfil(context) {
       const sections = homeSections(yield* designOf(context))
-      const named = allNamed(sections, context.said[0] ?? '')
+      const named = findListedSections(sections, context.said[0] ?? '')
       const toPosition = positionBelowNews(sections)
       for (const [first] of named.toReversed()) yield* context.use('move_block', { blockId: first?.id, toPosition })
       return { text: 'Your home page begins with them, in this order.', updated: 'Order of the sections' }
@@ -109,7 +109,7 @@ export const sectionPlaceWishes: Wish[] = [
     async *fulfil(context) {
       const [below, said = ''] = context.said
       const sections = homeSections(yield* designOf(context))
-      const named = allNamed(sections, said).flat()
+      const named = findListedSections(sections, said).flat()
       const last = Math.max(...named.map((section) => sections.indexOf(section)))
       const others = sections.filter(
         (section, index) => section.visible && (below ? index > last : !named.includes(section)),
@@ -125,21 +125,21 @@ export const sectionPlaceWishes: Wish[] = [
 ]
 
 /** Returns the section's name for an option, in a form that intents recognise. */
-const offered = ({ called }: NamedSection) => (called.startsWith('“') ? `the ${called} section` : called)
+const getOptionName = ({ called }: NamedSection) => (called.startsWith('“') ? `the ${called} section` : called)
 /** Returns the section's name for the design history. */
-const shortly = ({ called }: NamedSection) => capital(called.replace(/^the /, ''))
-const stand = ({ isMany }: NamedSection) => (isMany ? 'stand' : 'stands')
-const withYour = ({ called, isMany }: NamedSection) =>
+const getHistoryName = ({ called }: NamedSection) => capital(called.replace(/^the /, ''))
+const getStandVerb = ({ isMany }: NamedSection) => (isMany ? 'stand' : 'stands')
+const getReplySubject = ({ called, isMany }: NamedSection) =>
   isMany ? `The section with your ${called.replace(/^the /, '')}` : capital(called)
 
 async function* hide(context: WishContext): Fulfilment {
   const named = yield* sectionNamed(context, context.said[0] ?? '')
-  if (isLine(context, named.section)) return yield* removeLine(context, named.section)
-  const options = [`Show ${offered(named)} again`]
+  if (isAboutLine(context, named.section)) return yield* removeLine(context, named.section)
+  const options = [`Show ${getOptionName(named)} again`]
   if (!named.section.visible)
     return { text: `${capital(named.called)} ${named.isMany ? 'are' : 'is'} hidden already.`, isSo: true, options }
   yield* context.use('update_block', { blockId: named.section.id, visible: false })
-  return { text: `${withYour(named)} is hidden.`, updated: `${shortly(named)} hidden`, options }
+  return { text: `${getReplySubject(named)} is hidden.`, updated: `${getHistoryName(named)} hidden`, options }
 }
 
 async function* show(context: WishContext): Fulfilment {
@@ -149,14 +149,14 @@ async function* show(context: WishContext): Fulfilment {
     const shown = named.all.filter(({ visible }) => visible)
     return {
       text: `Your home page shows ${called} already, at place ${shown.indexOf(section) + 1} of ${shown.length} from the top.`,
-      options: [`Move ${offered(named)} to the top`],
+      options: [`Move ${getOptionName(named)} to the top`],
     }
   }
   yield* context.use('update_block', { blockId: section.id, visible: true })
   return {
-    text: `${withYour(named)} shows again.`,
-    updated: `${shortly(named)} shown`,
-    options: [`Hide ${offered(named)}`],
+    text: `${getReplySubject(named)} shows again.`,
+    updated: `${getHistoryName(named)} shown`,
+    options: [`Hide ${getOptionName(named)}`],
   }
 }
 
@@ -167,16 +167,16 @@ async function* remove(context: WishContext): Fulfilment {
   if (isFestive && !firstCalled(homeSections(yield* designOf(context)), said))
     return { text: 'It belongs to the festive header, and goes with it.', options: ['Remove the festive header'] }
   const named = yield* sectionNamed(context, said)
-  if (isLine(context, named.section)) return yield* removeLine(context, named.section)
+  if (isAboutLine(context, named.section)) return yield* removeLine(context, named.section)
   yield* context.use('remove_block', { blockId: named.section.id })
-  return { text: `Your home page does without ${named.called}.`, updated: `${shortly(named)} removed` }
+  return { text: `Your home page does without ${named.called}.`, updated: `${getHistoryName(named)} removed` }
 }
 
 /**
  * Whether the message is about a single line of a section, as in "remove the “Ask a barista” line", or about one of
  * several news items.
  */
-function isLine({ said: [said = ''], words }: WishContext, { title }: Section): boolean {
+function isAboutLine({ said: [said = ''], words }: WishContext, { title }: Section): boolean {
   const isSaid = (text: string) => isSameText(shortenLine(text), said.slice(1, -1))
   if (!/^["“]/.test(said)) return false
   return /[”"] line\b/i.test(words) || (!isSaid(title) && splitNews(title).some(isSaid))
@@ -202,7 +202,7 @@ async function* sectionSeen(context: WishContext) {
   if (named.section.visible) return named
   const [are, them] = named.isMany ? ['are', 'them'] : ['is', 'it']
   const text = `${capital(named.called)} ${are} hidden. Shall I show ${them} again?`
-  throw new NotDone({ text, yes: `Show ${offered(named)} again` })
+  throw new NotDone({ text, yes: `Show ${getOptionName(named)} again` })
 }
 
 async function* moveTo(context: WishContext): Fulfilment {
@@ -213,12 +213,20 @@ async function* moveTo(context: WishContext): Fulfilment {
   const shown = all.filter(({ visible }) => visible)
   const order = 'Order of the sections'
   const [toPosition, where, updated] = isLast
-    ? [all.length - 1, `Your home page ends with ${called}`, `${shortly(named)} last`]
+    ? [all.length - 1, `Your home page ends with ${called}`, `${getHistoryName(named)} last`]
     : isMiddle
-      ? [Math.floor(all.length / 2), `${capital(called)} ${stand(named)} in the middle`, order]
+      ? [Math.floor(all.length / 2), `${capital(called)} ${getStandVerb(named)} in the middle`, order]
       : place
-        ? [all.indexOf(itemAt(shown, place) ?? section), `${capital(called)} ${stand(named)} in ${place} place`, order]
-        : [isNews ? 0 : positionBelowNews(all), `Your home page begins with ${called}`, `${shortly(named)} first`]
+        ? [
+            all.indexOf(itemAt(shown, place) ?? section),
+            `${capital(called)} ${getStandVerb(named)} in ${place} place`,
+            order,
+          ]
+        : [
+            isNews ? 0 : positionBelowNews(all),
+            `Your home page begins with ${called}`,
+            `${getHistoryName(named)} first`,
+          ]
   if (all.indexOf(section) === toPosition) return { text: `${where} already.`, isSo: true }
   yield* context.use('move_block', { blockId: section.id, toPosition })
   return { text: `${where} now.`, updated }
@@ -240,9 +248,9 @@ async function* moveBy(context: WishContext): Fulfilment {
   const [direction, end] = isUp ? ['up', 'top'] : ['down', 'end']
   const places = steps === 1 ? 'one place' : `${count} places`
   return {
-    text: `${capital(called)} ${stand(named)} ${places} ${isUp ? 'higher' : 'lower'} now.`,
-    updated: `${shortly(named)} moved ${direction}`,
-    options: [`Move ${offered(named)} ${direction}`, `Move ${offered(named)} to the ${end}`],
+    text: `${capital(called)} ${getStandVerb(named)} ${places} ${isUp ? 'higher' : 'lower'} now.`,
+    updated: `${getHistoryName(named)} moved ${direction}`,
+    options: [`Move ${getOptionName(named)} ${direction}`, `Move ${getOptionName(named)} to the ${end}`],
   }
 }
 
@@ -256,9 +264,13 @@ async function* moveBeside(context: WishContext): Fulfilment {
   // Moving a section down shifts the sections in between up by one position.
   const toPosition = at + (isAbove ? 0 : 1) - (from < at ? 1 : 0)
   const where = `right ${isAbove ? 'above' : 'below'} ${beside.called}`
-  if (from === toPosition) return { text: `${capital(named.called)} ${stand(named)} ${where} already.`, isSo: true }
+  if (from === toPosition)
+    return { text: `${capital(named.called)} ${getStandVerb(named)} ${where} already.`, isSo: true }
   yield* context.use('move_block', { blockId: named.section.id, toPosition })
-  return { text: `${capital(named.called)} ${stand(named)} ${where} now.`, updated: `${shortly(named)} ${where}` }
+  return {
+    text: `${capital(named.called)} ${getStandVerb(named)} ${where} now.`,
+    updated: `${getHistoryName(named)} ${where}`,
+  }
 }
 
 async function* swap(context: WishContext): Fulfilment {
@@ -271,12 +283,12 @@ async function* swap(context: WishContext): Fulfilment {
   yield* context.use('move_block', { blockId: one.all[upper]?.id, toPosition: lower })
   return {
     text: `${capital(one.called)} and ${other.called} have changed places.`,
-    updated: `${shortly(one)} and ${other.called.replace(/^the /, '')} swapped`,
+    updated: `${getHistoryName(one)} and ${other.called.replace(/^the /, '')} swapped`,
   }
 }
 
 /** Returns the sections that match each name in a list, such as "banner, the products and the beans". */
-function allNamed(sections: readonly Section[], list: string): Section[][] {
+function findListedSections(sections: readonly Section[], list: string): Section[][] {
   return list.split(/, (?:and )?| and /).map((name) => {
     const found = sectionsCalled(sections, name)
     if (found.length === 0) throw new NotDone(missingSectionReply(name))

@@ -18,8 +18,8 @@ import type { Fulfilment, Reply, Wish, WishContext } from './wish'
 const PLACE = 'home|page|section|top|main|first|bar'
 
 /** The aspect ratios of a banner, from flat to tall. */
-const SHAPES = ['4:1', '3:1', '2:1', '16:9', '4:3', '1:1']
-const USUAL = SHAPES.indexOf('2:1')
+const BANNER_RATIOS = ['4:1', '3:1', '2:1', '16:9', '4:3', '1:1']
+const DEFAULT_RATIO_INDEX = BANNER_RATIOS.indexOf('2:1')
 
 /** Intents for adding sections to the home page and changing their look. */
 export const sectionWishes: Wish[] = [
@@ -43,7 +43,7 @@ export const sectionWishes: Wish[] = [
       const where = isLeft ? 'on the left' : 'in the middle'
       return (yield* setHeaded(context, { titleStyle: { textAlign: isLeft ? 'left' : 'center' } }))
         ? { text: `The headings of your home page stand ${where}.`, updated: `Headings ${where}` }
-        : NO_HEADING
+        : NO_HEADING_REPLY
     },
   },
   {
@@ -57,7 +57,7 @@ export const sectionWishes: Wish[] = [
             text: `There is ${how} room above each heading of your home page.`,
             updated: `${capital(how)} room between sections`,
           }
-        : NO_HEADING
+        : NO_HEADING_REPLY
     },
   },
   {
@@ -219,7 +219,7 @@ export const sectionWishes: Wish[] = [
   },
 ]
 
-const NO_HEADING: Reply = { text: 'No section of your home page has a heading.' }
+const NO_HEADING_REPLY: Reply = { text: 'No section of your home page has a heading.' }
 
 /**
  * Styles all sections with a heading. Starts with the last one, since the phone scrolls to each change and should end
@@ -233,16 +233,17 @@ async function* setHeaded(context: WishContext, style: JsonRecord) {
   return headed.length > 0
 }
 
-const DRIFTING = { fewer: 5, usual: 14, more: 20 }
-const FEWER = /\b(?:less|fewer|few|lighter|(?:not (?:so|that)|too) (?:much|many)|(?:only|just) a (?:little|bit))\b/i
-const MORE = /\b(?:more|heavier)\b/i
+const PARTICLE_COUNTS = { fewer: 5, usual: 14, more: 20 }
+const FEWER_PATTERN =
+  /\b(?:less|fewer|few|lighter|(?:not (?:so|that)|too) (?:much|many)|(?:only|just) a (?:little|bit))\b/i
+const MORE_PATTERN = /\b(?:more|heavier)\b/i
 
 /** Lets snow, confetti or petals fall over the first banner. */
 async function* letDrift(context: WishContext, kind: string): Fulfilment {
   const banner = homeSections(yield* designOf(context)).find(({ type }) => isKind(type, 'banner'))
   if (!banner) return missingSectionReply('banner')
-  const step = FEWER.test(context.ownWords) ? 'fewer' : MORE.test(context.ownWords) ? 'more' : 'usual'
-  const particles = { kind, count: DRIFTING[step], speed: 'slow' }
+  const step = FEWER_PATTERN.test(context.ownWords) ? 'fewer' : MORE_PATTERN.test(context.ownWords) ? 'more' : 'usual'
+  const particles = { kind, count: PARTICLE_COUNTS[step], speed: 'slow' }
   yield* context.use('set_section_style', { blockId: banner.id, style: { effects: { particles } } })
   const [drift, are, few, fewer] = kind.endsWith('s')
     ? ['drift', 'are', 'a few', 'Fewer']
@@ -260,10 +261,10 @@ export async function* reshape(context: WishContext, { id }: Section, step: 1 | 
   const name = capital(called)
   const isBanner = called === 'your banner'
   const { aspectRatio, fullWidth } = yield* dataOf(context, id)
-  const shape = SHAPES.indexOf(textOr(aspectRatio))
-  const isUsual = shape === -1 || shape === USUAL
+  const shape = BANNER_RATIOS.indexOf(textOr(aspectRatio))
+  const isUsual = shape === -1 || shape === DEFAULT_RATIO_INDEX
   // Near the default shape, changes the width instead of the height, so that no part of the picture is cut off.
-  if ((fullWidth === true) !== step > 0 && (isUsual || shape > USUAL === step > 0)) {
+  if ((fullWidth === true) !== step > 0 && (isUsual || shape > DEFAULT_RATIO_INDEX === step > 0)) {
     yield* context.use('update_block', { blockId: id, data: { fullWidth: step > 0 } })
     return {
       text: `${name} ${step > 0 ? 'fills the whole width now' : 'is smaller, with room on both sides'}.`,
@@ -271,7 +272,7 @@ export async function* reshape(context: WishContext, { id }: Section, step: 1 | 
       options: [step > 0 ? 'Bigger product pictures' : 'Make the categories bigger'],
     }
   }
-  const next = SHAPES[(shape === -1 ? USUAL : shape) + step]
+  const next = BANNER_RATIOS[(shape === -1 ? DEFAULT_RATIO_INDEX : shape) + step]
   if (!next) return { text: `${name} is as ${step > 0 ? 'tall' : 'flat'} as it can be.` }
   yield* context.use('update_block', { blockId: id, data: { aspectRatio: next } })
   return {

@@ -5,22 +5,22 @@ import { barColour, designOf } from './design'
 import type { Wish } from './wish'
 
 /** A bar on the phone, with the name that intents use and its colour. */
-interface Bar {
+interface VisibleBar {
   name: string
   colour: string
 }
 
-const LINES: Readonly<Record<string, string>> = {
+const BAR_NAMES: Readonly<Record<string, string>> = {
   AnnouncementBar: 'announcement',
   MarqueeText: 'announcement',
   CountdownTimer: 'countdown',
 }
 
 /** Returns the bars on the phone's home page, from top to bottom. */
-function barsOf(design: JsonRecord): Bar[] {
+function getVisibleBars(design: JsonRecord): VisibleBar[] {
   const { primary } = recordOr(design.colors)
   const lines = recordsIn(recordOr(design.home).blocks).flatMap(({ type, visible, backgroundColor }) => {
-    const name = own(LINES, textOr(type))
+    const name = own(BAR_NAMES, textOr(type))
     return name && visible !== false ? { name, colour: textOr(backgroundColor) || textOr(primary) } : []
   })
   return [
@@ -32,7 +32,7 @@ function barsOf(design: JsonRecord): Bar[] {
 
 /** Returns the name of the bar with the given colour, as in "the blue bar". Undefined if there is none. */
 export const barCalled = (design: JsonRecord, colour: string, isBelow = false): string | undefined => {
-  const alike = barsOf(design).filter((bar) => isColourNamed(bar.colour, colour))
+  const alike = getVisibleBars(design).filter((bar) => isColourNamed(bar.colour, colour))
   return alike.at(isBelow ? -1 : 0)?.name
 }
 
@@ -45,7 +45,7 @@ export const seenBarWishes: Wish[] = [
       const design = yield* designOf(context)
       const name = barCalled(design, colour)
       if (name) return { text: `That is the ${name}.`, options: [`Another colour for the ${name}`] }
-      const bars = barsOf(design)
+      const bars = getVisibleBars(design)
       const seen = bars.map((bar) => `the ${bar.name} is ${colourInWords(bar.colour)}`)
       return {
         text: `I see no ${colour} bar on your home page: ${seen.slice(0, -1).join(', ')} and ${seen.at(-1)}. Which one do you mean?`,

@@ -7,7 +7,7 @@ import type { Fulfilment, Wish, WishContext } from './wish'
 export const NUMBER = /(\+?\(?\d[\d ()/-]{4,18}\d)/
 
 /** Facts about the shop that a strip of icons can contain, each with its icon and the question for the merchant. */
-const FACTS = [
+const SHOP_FACTS = [
   { name: 'phone number', said: /phone/i, icon: 'call-outline', asks: 'Which number is it?', begun: 'Phone: …' },
   { name: 'e-mail address', said: /mail/i, icon: 'mail-outline', asks: 'Which one is it?', begun: 'Add our email …' },
   {
@@ -25,7 +25,7 @@ const FACTS = [
     begun: 'Opening hours: …',
   },
 ] as const
-const factNamed = (said = '') => FACTS.find((fact) => fact.said.test(said)) ?? FACTS[0]
+const getShopFact = (said = '') => SHOP_FACTS.find((fact) => fact.said.test(said)) ?? SHOP_FACTS[0]
 
 const FACT = '(phone number|e-?mail address|address|(?:opening )?hours)'
 const HOME = 'home|page|show|line|with'
@@ -39,7 +39,7 @@ export const shopFactWishes: Wish[] = [
     hears: ['add|change', FACT],
     beside: HOME,
     answer: (said) => {
-      const { asks, begun } = factNamed(said)
+      const { asks, begun } = getShopFact(said)
       return { text: asks, completes: begun }
     },
   },
@@ -55,7 +55,7 @@ export const shopFactWishes: Wish[] = [
     ],
     async *fulfil(context) {
       const [said, text = ''] = context.said
-      const { icon, name } = factNamed(said)
+      const { icon, name } = getShopFact(said)
       if (name !== 'opening hours')
         return yield* addFact(context, icon, name === 'address' ? asShown(text) : text, name)
       const there = yield* itemWith(context, icon)
@@ -72,7 +72,7 @@ export const shopFactWishes: Wish[] = [
     hears: ['what|where', FACT],
     beside: 'is|are|see|customers|people|our',
     async *fulfil(context) {
-      const { name, asks, begun, icon } = factNamed(context.said[0])
+      const { name, asks, begun, icon } = getShopFact(context.said[0])
       const there = yield* itemWith(context, icon)
       return there
         ? {
@@ -87,7 +87,7 @@ export const shopFactWishes: Wish[] = [
     hears: ['remove|hide|delete|take (?:off|out|away)', FACT],
     beside: HOME,
     async *fulfil(context) {
-      const { name, icon } = factNamed(context.said[0])
+      const { name, icon } = getShopFact(context.said[0])
       const there = yield* itemWith(context, icon)
       if (!there) return { text: `Your home page does not show any ${name}.` }
       const items = there.items.filter((item) => item !== there.item)

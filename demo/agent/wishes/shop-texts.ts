@@ -2,19 +2,19 @@ import { capital } from './design'
 import { withNamedDays } from './named-days'
 import type { Reply } from './wish'
 
-type Push = readonly [title: string, message: string]
+type PushText = readonly [title: string, message: string]
 
-const OPEN_PUSH = ['Open Push Notification']
-const SALE = /\b(?:sale|clearance|offers?|discounts?|\d+ ?%)(?!\w)/i
+const OPEN_PUSH_OPTIONS = ['Open Push Notification']
+const SALE_PATTERN = /\b(?:sale|clearance|offers?|discounts?|\d+ ?%)(?!\w)/i
 /** Captures the topic of a message: "free delivery" in "two lines for a push about free delivery". */
-const ABOUT = [
+const SUBJECT_PATTERNS = [
   /["“]([^"“”]+)["”]/,
   /: ?(.{4,})$/,
   /\b(?:about|saying(?: that)?|says(?: that)?|that(?= (?:we|our|the) )) (.+)$/i,
   /\bfor (?!me\b|us\b|my (?:customers|shop)|the (?:banner|home|shop))(.+)$/i,
 ]
 
-const IDEAS: readonly Push[] = [
+const PUSH_EXAMPLES: readonly PushText[] = [
   ['Something new has arrived', 'Be among the first to see it. Tap to look.'],
   ['Did you forget something?', 'Your cart is still there. Tap to finish your order.'],
   ['Your favourites are waiting', 'Your wishlist is one tap away.'],
@@ -22,16 +22,16 @@ const IDEAS: readonly Push[] = [
 
 /** Suggests a push notification about the topic of the message, or a few that suit any shop if there is none. */
 export function pushFor(message: string): Reply {
-  const subject = subjectOf(message)
+  const subject = findSubject(message)
   if (!subject)
     return {
-      text: `Here are some to begin with:\n\n${IDEAS.map(([title, text]) => `- “${title}” and below it “${text}”`).join('\n')}`,
-      options: OPEN_PUSH,
+      text: `Here are some to begin with:\n\n${PUSH_EXAMPLES.map(([title, text]) => `- “${title}” and below it “${text}”`).join('\n')}`,
+      options: OPEN_PUSH_OPTIONS,
     }
-  const [title, text] = pushAbout(subject)
+  const [title, text] = createPushText(subject)
   return {
     text: `Title: “${title}”. Message: “${text}” Put both into the card “Send a push”, and change what you like.`,
-    options: OPEN_PUSH,
+    options: OPEN_PUSH_OPTIONS,
   }
 }
 
@@ -40,17 +40,17 @@ export function pushFor(message: string): Reply {
  * topic.
  */
 export const sentByHand = (message: string): Reply =>
-  subjectOf(message)
+  findSubject(message)
     ? pushFor(message)
     : {
         text: 'A push is yours to send: the Push Notification tab has a card for it, and shows how it looks on a phone. I can write it.',
-        options: [...OPEN_PUSH, 'Write a push for my weekend sale'],
+        options: [...OPEN_PUSH_OPTIONS, 'Write a push for my weekend sale'],
       }
 
-function pushAbout(subject: string): Push {
+function createPushText(subject: string): PushText {
   const name = subject.replace(/^(?:the|our|my|an?) /i, '')
   if (/(?:sale|clearance)$/i.test(name)) return [`The ${name} is on`, 'Tap to see what costs less now.']
-  if (SALE.test(subject)) return [capital(name), 'Tap to see what costs less now.']
+  if (SALE_PATTERN.test(subject)) return [capital(name), 'Tap to see what costs less now.']
   // "We are open on Sunday" is a complete message, while “new teapots” needs more words.
   return /^(?:free|we) |\b(?:is|are|has|have|open|closed?|today|now)\b/i.test(subject)
     ? [capital(subject), 'Tap to see more.']
@@ -65,9 +65,9 @@ export function textsFor(message: string): Reply {
     return {
       text: 'Descriptions are written in your shop, and the app shows them. Two or three sentences do: what it is made of, how large it is, and what it is good for.',
     }
-  const subject = subjectOf(message)
+  const subject = findSubject(message)
   if (subject) {
-    const [line] = pushAbout(subject)
+    const [line] = createPushText(subject)
     return {
       text: `How about “${line}”? Choose where it stands, or write it your way.`,
       yes: `Announce "${line}"`,
@@ -89,8 +89,8 @@ export function textsFor(message: string): Reply {
   }
 }
 
-function subjectOf(message: string): string {
-  const found = ABOUT.map((pattern) => pattern.exec(message)?.[1]).find(Boolean) ?? ''
+function findSubject(message: string): string {
+  const found = SUBJECT_PATTERNS.map((pattern) => pattern.exec(message)?.[1]).find(Boolean) ?? ''
   const subject = found.replace(/[,.;!?]\s.*$| please\b.*$|[\s.!?]+$/gi, '')
   return /^(?:it|them|this|that)$/i.test(subject) ? '' : withNamedDays(subject)
 }

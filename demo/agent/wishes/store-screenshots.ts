@@ -1,6 +1,6 @@
 import type { Wish } from './wish'
 
-const ASKS_CAPTIONS =
+const CAPTIONS_REQUEST_PATTERN =
   /^Write the headline and the subhead for \d+ app store screenshots of the shop "(.*)"\.\nIts categories: (.*)\.\n.*\n.*\n((?:\d+\. .*\n)+)[\s\S]*/
 
 /** Intents for store screenshots and their captions. */
@@ -23,11 +23,11 @@ export const storeScreenshotWishes: Wish[] = [
     like: [
       'Write the headline and the subhead for 2 app store screenshots of the shop "Fern".\nIts categories: Vases, Rugs.\nSome of its products: Jug.\nThe screens, in order:\n1. Home\n2. A category (Vases)\nReply.',
     ],
-    hears: [ASKS_CAPTIONS],
+    hears: [CAPTIONS_REQUEST_PATTERN],
     answer: (shop = '', categories = '', screens = '') => {
       const captions = screens
         .match(/(?<=^\d+\. ).*/gm)
-        ?.map((screen) => captionFor(screen, shop, categories === '(none listed)' ? [] : categories.split(', ')))
+        ?.map((screen) => createCaption(screen, shop, categories === '(none listed)' ? [] : categories.split(', ')))
       return { text: JSON.stringify(captions) }
     },
   },
@@ -37,7 +37,7 @@ export const storeScreenshotWishes: Wish[] = [
  * Returns the caption of a screenshot. `screen` is the name of the app's screen, with its content in brackets: "A
  * category (Vases)".
  */
-function captionFor(screen: string, shop: string, categories: string[]) {
+function createCaption(screen: string, shop: string, categories: string[]) {
   const [, name = screen, shown = ''] = /^(.*?)(?: \((.*)\))?$/.exec(screen) ?? []
   const captions: Record<string, { headline: string; subhead: string }> = {
     Home: {

@@ -20,12 +20,12 @@ import type { Fulfilment, Reply, Wish, WishContext } from './wish'
 const QUOTED = '["“]([^"”]{2,300})["”](?: section| tab)?'
 const QUOTED_OR_TAB = `(?:the )?(?:${QUOTED}|(\\p{L}+) tab)`
 /** Captures the new name. In "rename Home to Start and hide the banner", it ends before the "and". */
-const NEXT = `["“]?(?!(?:something|anything)\\b)((?<=["“])[^"“”]+|(?:(?! and (?:hide|show|remove|put|move|make|add|give|then|\\p{L}+ to)\\b)[^"“”.])+)["”]?`
-const RENAMES = [
-  `rename:? (?:the )?(?:${QUOTED}|([^"“”.]+?)(?: tab| section)?) to ${NEXT}`,
-  `(?:change|replace) (?:the (?:text|title|heading|words?) )?${QUOTED_OR_TAB} (?:to|into|with|by) ${NEXT}`,
-  `${QUOTED_OR_TAB} should (?:say|be called) ${NEXT}`,
-  `call ${QUOTED_OR_TAB} ${NEXT}`,
+const NEW_NAME_CAPTURE = `["“]?(?!(?:something|anything)\\b)((?<=["“])[^"“”]+|(?:(?! and (?:hide|show|remove|put|move|make|add|give|then|\\p{L}+ to)\\b)[^"“”.])+)["”]?`
+const RENAME_PATTERNS = [
+  `rename:? (?:the )?(?:${QUOTED}|([^"“”.]+?)(?: tab| section)?) to ${NEW_NAME_CAPTURE}`,
+  `(?:change|replace) (?:the (?:text|title|heading|words?) )?${QUOTED_OR_TAB} (?:to|into|with|by) ${NEW_NAME_CAPTURE}`,
+  `${QUOTED_OR_TAB} should (?:say|be called) ${NEW_NAME_CAPTURE}`,
+  `call ${QUOTED_OR_TAB} ${NEW_NAME_CAPTURE}`,
 ]
 const HEADED = '(categories|products|reviews|questions|best ?sellers)'
 const TAB = '(?!(?:the|a|my|that|this|one|any) )(\\p{L}+) tab(?! bar)'
@@ -41,7 +41,7 @@ export const tabWishes: Wish[] = [
       'The shop tab should be called Flowers',
       'Call the “Just arrived” section New this week',
     ],
-    hears: [new RegExp(`(?<!\\p{L})(?:${RENAMES.join('|')})`, 'iu')],
+    hears: [new RegExp(`(?<!\\p{L})(?:${RENAME_PATTERNS.join('|')})`, 'iu')],
     fulfil: (context) => rename(context),
   },
   {
@@ -141,7 +141,7 @@ export const tabWishes: Wish[] = [
     async *fulfil(context) {
       const names = (context.said[0] ?? '').split(/, and |, | and /)
       const tabs = bottomTabs(yield* designOf(context))
-      const wanted = names.map((name) => tabCalled(tabs, name))
+      const wanted = names.map((name) => findTab(tabs, name))
       const missing = names.find((_, index) => !wanted[index])
       if (missing)
         return { text: `You have no ${missing} tab. There are ${tabs.map(({ label }) => label).join(', ')}.` }
@@ -178,8 +178,8 @@ export const WHICH_WORDS: Reply = {
  * Matches fillers before a new request. "Then remove the red prices" is hardly the new text that the assistant asked
  * for.
  */
-const THEN = /^(?:(?:and|then|now|so|please|also|ok|but)\W+)+/i
-const ORDERS_ME =
+const LEADING_FILLERS_PATTERN = /^(?:(?:and|then|now|so|please|also|ok|but)\W+)+/i
+const REQUEST_PATTERN =
   /^(?:(?:and|then|now|so|please|also|ok|but)\W+)*(?:remove|hide|delete|make|move|change|put|turn) (?:the|my|it|that|this|those|them|all)\b/i
 
 /** Renames a tab, a section or another text. `kind` excludes tabs, as “categories” is also the id of the tab “Shop”. */
@@ -188,18 +188,18 @@ async function* rename(context: WishContext, kind?: 'section'): Fulfilment {
   // Text in quotes is used unchanged: “Yes please”.
   const isWhole = [`“${said}”`, `"${said}"`].some((quoted) => context.ownWords.includes(quoted))
   const wished = isWhole ? said : said.replace(/(?: (?:(?:at the|on) top|instead|please))+$/i, '')
-  if (!isWhole && ORDERS_ME.test(wished) && context.ownWords.toLowerCase().startsWith(wished.toLowerCase()))
+  if (!isWhole && REQUEST_PATTERN.test(wished) && context.ownWords.toLowerCase().startsWith(wished.toLowerCase()))
     return {
       text: `Shall it say “${wished}”, or shall I do that?`,
       yes: `Change the text “${old}” to “${wished}”`,
-      options: [capital(wished.replace(THEN, ''))],
+      options: [capital(wished.replace(LEADING_FILLERS_PATTERN, ''))],
     }
   // Ignores a question mark at the end of a heading, which merchants often leave out.
   const plain = (text: string) => text.toLowerCase().replace(/[?.!]+$/, '')
   const isMeant = (text: string) => old !== '' && plain(text) === plain(old)
   const design = yield* designOf(context)
   const tabs = kind ? [] : bottomTabs(design)
-  const tab = tabCalled(tabs, old)
+  const tab = findTab(tabs, old)
   const there = tab
     ? tab.label.toLowerCase() === wished.toLowerCase() && tab
     : tabs.find(({ label }) => label.toLowerCase() === wished.toLowerCase())
@@ -298,7 +298,7 @@ async function* reword({ use }: WishContext, old: string, next: string) {
 }
 
 /** Finds a tab by its label, its id or its position, as in "the last tab". */
-function tabCalled(tabs: ReturnType<typeof bottomTabs>, said: string) {
+function findTab(tabs: ReturnType<typeof bottomTabs>, said: string) {
   // The id of the profile tab is "account".
   const name = said.toLowerCase().replace(/^profile$/, 'account')
   const shown = tabs.filter(({ visible }) => visible)
@@ -309,7 +309,7 @@ async function* showOrHide(context: WishContext): Fulfilment {
   const [shown, name = ''] = context.said
   const visible = Boolean(shown)
   const tabs = bottomTabs(yield* designOf(context))
-  const tab = tabCalled(tabs, name)
+  const tab = findTab(tabs, name)
   if (!tab) {
     const text = `You have no ${name} tab. There are ${tabs.map(({ label }) => label).join(', ')}.`
     // The wishlist can also be opened from the header.

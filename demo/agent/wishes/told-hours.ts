@@ -8,21 +8,25 @@ const TIME = String.raw`(?:\d{1,2}(?:[:.]\d\d)?(?: ?[ap]m)?|noon|midnight)`
 /** Matches opening hours, such as "9-6" or "from 10am till noon". */
 export const TIMES = `(?<![\\d+-])${TIME}(?: ?[-–] ?| (?:to|till?|until|and) )${TIME}(?![\\d-])`
 
-const TOLD = new RegExp(`\\b(?:${DAYS}|${DAY})|${TIMES}`, 'gi')
+const DAY_OR_TIME_PATTERN = new RegExp(`\\b(?:${DAYS}|${DAY})|${TIMES}`, 'gi')
 /**
  * Matches words around the opening hours that are meant for the assistant: "I told you, …", "oh sorry, it's … please".
  */
-const LEAD = /^(?:.*[,;:!] *)?(?:(?:it'?s|it is|that'?s|actually|sorry|no|are) )*/i
-const TAIL = /(?:[,.;:!(]| (?:please|thanks|sorry|lol|i)\b).*$/i
+const LEADING_REMARK_PATTERN = /^(?:.*[,;:!] *)?(?:(?:it'?s|it is|that'?s|actually|sorry|no|are) )*/i
+const TRAILING_REMARK_PATTERN = /(?:[,.;:!(]| (?:please|thanks|sorry|lol|i)\b).*$/i
 
 /**
  * Extracts the opening hours from a message, including additions such as "in summer", but without "I told you, …".
  * Returns the whole message if it contains none.
  */
 export function hoursIn(message: string): string {
-  const { start, end } = spanOf(message)
+  const { start, end } = getHoursRange(message)
   if (end === 0) return message
-  return message.slice(0, start).replace(LEAD, '') + message.slice(start, end) + message.slice(end).replace(TAIL, '')
+  return (
+    message.slice(0, start).replace(LEADING_REMARK_PATTERN, '') +
+    message.slice(start, end) +
+    message.slice(end).replace(TRAILING_REMARK_PATTERN, '')
+  )
 }
 
 /** Capitalises the days in opening hours: "Mon-Fri 9 to 5". */
@@ -33,14 +37,14 @@ export const capitaliseDays = (hours: string) => hours.replace(/\b(?:mon|tue|wed
  * stay.
  */
 export const withOtherTimes = (times: string, written: string) =>
-  ONLY_TIMES.test(times) && timesIn(written) === 1 ? written.replace(new RegExp(TIMES, 'i'), () => times) : times
+  ONLY_TIMES.test(times) && countTimes(written) === 1 ? written.replace(new RegExp(TIMES, 'i'), () => times) : times
 
 const ONLY_TIMES = new RegExp(`^${TIMES}$`, 'i')
-const timesIn = (text: string) => [...text.matchAll(new RegExp(TIMES, 'gi'))].length
+const countTimes = (text: string) => [...text.matchAll(new RegExp(TIMES, 'gi'))].length
 
 /** Returns the range from the first to the last day or time in a text; `end` is 0 if there is none. */
-function spanOf(text: string): { start: number; end: number } {
-  const told = [...text.matchAll(TOLD)]
+function getHoursRange(text: string): { start: number; end: number } {
+  const told = [...text.matchAll(DAY_OR_TIME_PATTERN)]
   const last = told.at(-1)
   return { start: told[0]?.index ?? 0, end: last ? last.index + last[0].length : 0 }
 }

@@ -14,7 +14,7 @@ const HOURS = new RegExp(
 )
 
 /** Patterns for the values that the assistant asks for, by the beginning of the request that the value completes. */
-const VALUES: readonly (readonly [begun: RegExp, value: RegExp])[] = [
+const VALUE_PATTERNS: readonly (readonly [begun: RegExp, value: RegExp])[] = [
   [
     /^We are … on /,
     /(?<!\S)@([\w.-]{1,39}\w)|\b(?:instagram|facebook|fb|tiktok|pinterest)\.com\/@?([\w.-]{1,39}\w)|\b(?:it'?s|it is|we are|we're|called|named?|name is|changed to|account is|handle is|under|(?:instagram|insta|ig|facebook|tiktok|pinterest)(?: is|:)) ["“]?@?(?!on\b|the\b|our\b|my\b|also\b|too\b|an?\b)([\w.-]{2,39}\w)["”]?(?=[\s.!]*$| (?:on|there)\b)/i,
@@ -39,7 +39,7 @@ const VALUES: readonly (readonly [begun: RegExp, value: RegExp])[] = [
  * Undefined if there is none.
  */
 export function withToldValue(begun: string, message: string): string | undefined {
-  const [, value] = VALUES.find(([start]) => start.test(begun)) ?? []
+  const [, value] = VALUE_PATTERNS.find(([start]) => start.test(begun)) ?? []
   const told = value
     ?.exec(message)
     ?.slice(1)

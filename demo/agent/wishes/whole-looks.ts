@@ -5,7 +5,7 @@ import { changeColours } from './painting'
 import type { Wish } from './wish'
 
 /** A set of changes that together give the app a style. */
-interface Look {
+interface AppStyle {
   colours?: readonly [primary: string, accent: string]
   heading?: string
   cards?: JsonRecord
@@ -14,7 +14,7 @@ interface Look {
 }
 
 /** Well-known styles by name. */
-const LOOKS: Readonly<Record<string, Look>> = {
+const APP_STYLES: Readonly<Record<string, AppStyle>> = {
   premium: {
     heading: 'Abril Fatface',
     cards: { layout: 'minimal', shadow: false, borderWidth: 0 },
@@ -79,10 +79,10 @@ export const wholeLookWishes: Wish[] = [
       'Autumn colours',
       'A summer feeling',
     ],
-    hears: [`(${Object.keys(LOOKS).join('|')})`],
+    hears: [`(${Object.keys(APP_STYLES).join('|')})`],
     beside: 'more|something|looks?|feeling|like|style|colours|small|shop',
     async *fulfil(context) {
-      const { colours, heading, cards, has } = own(LOOKS, context.said[0]?.toLowerCase() ?? '') ?? { has: '' }
+      const { colours, heading, cards, has } = own(APP_STYLES, context.said[0]?.toLowerCase() ?? '') ?? { has: '' }
       if (colours) yield* changeColours(context, { primary: colours[0], accent: colours[1] })
       const look = heading && { family: heading, weight: headingWeight(heading) }
       if (look) yield* context.use('set_typography', { patch: { roles: { heading: look } } })

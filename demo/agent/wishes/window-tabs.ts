@@ -20,7 +20,7 @@ export const TAB_PURPOSES: Readonly<Record<TabId, string>> = {
 }
 
 /** Other names that merchants use for the tabs. */
-const ALSO_CALLED: Readonly<Partial<Record<TabId, string>>> = {
+const TAB_SYNONYMS: Readonly<Partial<Record<TabId, string>>> = {
   marketing: 'push|notifications?|discounts?',
   updates: 'ota|updates?',
   backup: 'backups',
@@ -35,7 +35,7 @@ export function answerAboutTab(words: string): Reply | undefined {
   const isNamed = (called = '$^') => new RegExp(`\\b(?:${called})\\b`, 'i').test(words)
   // Checks longer titles first: "Store settings" is not the Settings tab.
   const byLength = ALL_TABS.toSorted((one, other) => TAB_TITLES[other].length - TAB_TITLES[one].length)
-  const tab = byLength.find((one) => isNamed(TAB_TITLES[one])) ?? ALL_TABS.find((one) => isNamed(ALSO_CALLED[one]))
+  const tab = byLength.find((one) => isNamed(TAB_TITLES[one])) ?? ALL_TABS.find((one) => isNamed(TAB_SYNONYMS[one]))
   return (
     tab && {
       text: `You find it under “${TAB_TITLES[tab]}” on the left. ${TAB_PURPOSES[tab]}`,

@@ -7,9 +7,10 @@ import type { Step, ToolResult } from '../script'
  * A request that the demo's assistant understands, and its fulfilment: a single tool call, a reply, or any number of
  * steps.
  */
-export type Wish = Hearing & (OneCall | Answer | { fulfil(context: WishContext): Fulfilment })
+export type Wish = IntentMatching & (SingleCallIntent | ReplyIntent | { fulfil(context: WishContext): Fulfilment })
 
-interface Hearing {
+/** How an intent is recognised in a message. */
+export interface IntentMatching {
   /** Example sentences. A test runs each of them, and similar messages get one as an option. */
   like: readonly [string, ...string[]]
   /**
@@ -27,7 +28,7 @@ interface Hearing {
 }
 
 /** An intent that only needs one tool call, like most intents. */
-interface OneCall {
+interface SingleCallIntent {
   call: ToolName
   with: FromCaptures<JsonRecord>
   /** The reply, which describes what is different for shoppers. */
@@ -39,7 +40,7 @@ interface OneCall {
 }
 
 /** An intent that only gets an answer or a question in reply. */
-interface Answer {
+interface ReplyIntent {
   answer: FromCaptures<Reply>
 }
 
@@ -87,7 +88,7 @@ export interface WishContext {
 
 export interface Reply {
   text: string
-  misses?: Miss
+  misses?: MissReason
   /** A short name of what was changed. Not set if the reply only answers or asks something. */
   updated?: string
   /** The text that was written into the app. The next message may correct it. */
@@ -117,7 +118,7 @@ export interface Reply {
  * Why a reply doesn't do what the merchant wanted: no intent or answer matches, or several do (`choice`). `guess` asks
  * whether a single guess is right, and `hint` answers a similar question.
  */
-type Miss = 'wish' | 'answer' | 'choice' | 'guess' | 'hint'
+type MissReason = 'wish' | 'answer' | 'choice' | 'guess' | 'hint'
 
 /** Thrown if an intent can't be carried out, with a reply that explains why. */
 export class NotDone extends Error {

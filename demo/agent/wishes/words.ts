@@ -35,7 +35,7 @@ export const wordWishes: Wish[] = [
     beside: 'font|everything|everywhere|all|texts?|headings?|titles?|prices?|buttons?',
     async *fulfil(context) {
       const font = fontNamed(context.said[0] ?? '')
-      const alone = ROLES.find(({ said }) => said.test(context.words))
+      const alone = TEXT_ROLES.find(({ said }) => said.test(context.words))
       if (alone) {
         const { role, called } = alone
         const look = { family: font, weight: headingWeight(font) }
@@ -173,13 +173,14 @@ export const wordWishes: Wish[] = [
 const fontNamed = (name: string) => FONT_FAMILIES.find((font) => font.toLowerCase() === name.toLowerCase()) ?? name
 
 /** Matches requests about texts alone, which don't change the font of headings. */
-const TEXTS_ALONE = /^(?!.*\b(?:all|every\w*|headings?|titles?)\b).*\btexts?\b/i
-const alone = (words: string) => new RegExp(`^(?!.*\\b(?:all|every\\w*|texts?)\\b).*\\b(?:${words})\\b`, 'i')
+const TEXTS_ONLY_PATTERN = /^(?!.*\b(?:all|every\w*|headings?|titles?)\b).*\btexts?\b/i
+const createExclusivePattern = (words: string) =>
+  new RegExp(`^(?!.*\\b(?:all|every\\w*|texts?)\\b).*\\b(?:${words})\\b`, 'i')
 /** Texts that can have a font of their own. */
-const ROLES = [
-  { said: alone('headings?|titles?'), role: 'heading', called: 'headings' },
-  { said: alone('prices?'), role: 'price', called: 'prices' },
-  { said: alone('buttons?'), role: 'button', called: 'buttons' },
+const TEXT_ROLES = [
+  { said: createExclusivePattern('headings?|titles?'), role: 'heading', called: 'headings' },
+  { said: createExclusivePattern('prices?'), role: 'price', called: 'prices' },
+  { said: createExclusivePattern('buttons?'), role: 'button', called: 'buttons' },
 ] as const
 /**
  * Sets the font of the whole app, including headings and other texts that had their own. If the message is only about
@@ -187,7 +188,7 @@ const ROLES = [
  */
 async function* speakIn(context: WishContext, font: string): Fulfilment {
   const updated = `Font ${font}`
-  if (TEXTS_ALONE.test(context.ownWords)) {
+  if (TEXTS_ONLY_PATTERN.test(context.ownWords)) {
     yield* context.use('set_typography', { patch: { roles: { body: { family: font } } } })
     return { text: `Your texts speak in ${font}`, updated }
   }
@@ -202,11 +203,11 @@ async function* speakIn(context: WishContext, font: string): Fulfilment {
 }
 
 /** The available text sizes, as factors of the default size. */
-const SCALES = [0.8, 0.86, 0.92, 1, 1.12, 1.25, 1.4]
+const TEXT_SCALES = [0.8, 0.86, 0.92, 1, 1.12, 1.25, 1.4]
 
 async function* scaleTexts({ use, done }: WishContext, step: 1 | -1): Fulfilment {
   const { scale } = recordOr(recordOr(done.set_typography).patch)
-  const next = SCALES[SCALES.indexOf(numberOr(scale, 1)) + step]
+  const next = TEXT_SCALES[TEXT_SCALES.indexOf(numberOr(scale, 1)) + step]
   const how = step > 0 ? 'larger' : 'smaller'
   if (!next) return { text: `Your texts are as ${step > 0 ? 'large' : 'small'} as they can be.` }
   yield* use('set_typography', { patch: { scale: next } })

@@ -34,7 +34,8 @@ export function createTranslator(catalogues: readonly Catalogue[]): (message: st
     const places = [...value.matchAll(PLACE)].map(([, name = '']) => name)
     if (places.length === 0) texts.set(value, english)
     // Skips texts that consist mostly of placeholders, as they would match anything.
-    else if (value.replace(PLACE, '').length >= 10) wordings.push({ english, places, pattern: patternOf(value) })
+    else if (value.replace(PLACE, '').length >= 10)
+      wordings.push({ english, places, pattern: createTextPattern(value) })
   }
 
   function englishOf(part: string): string {
@@ -51,7 +52,7 @@ export function createTranslator(catalogues: readonly Catalogue[]): (message: st
   return (message) => message.split('\n\n').map(englishOf).join('\n\n')
 }
 
-function patternOf(value: string): RegExp {
+function createTextPattern(value: string): RegExp {
   const written = value.replace(/[.*+?^$()|[\]\\]/g, '\\$&').replace(PLACE, '(.+)')
   return new RegExp(`^${written}$`, 's')
 }
