@@ -10,13 +10,13 @@ import { scriptedAgent } from './testing'
 const { PATH, TSL_DEMO_TAUGHT } = process.env
 let agent: Awaited<ReturnType<typeof scriptedAgent>>
 beforeAll(async () => {
-  // The program for the tests has no `ways` beside it to learn from, so this process does.
+  // The test program has no access to the training phrases, so this process trains the models.
   loadTrainedModels()
   agent = await scriptedAgent()
 })
 afterAll(() => agent.remove())
 
-/** Talks to the agent like the application does: through the SDK, with a tool server in this process. */
+/** Sends a message to the agent as the application does: through the SDK, with a tool server in this process. */
 async function talk(words: string[], options: Options = {}) {
   const calls: unknown[] = []
   const tabBar = tool('set_tab_bar', 'Tab bar', { patch: z.record(z.string(), z.string()) }, async (args) => {
@@ -33,9 +33,9 @@ async function talk(words: string[], options: Options = {}) {
     prompt: prompt(),
     options: {
       pathToClaudeCodeExecutable: agent.environment.TSL_CLAUDE,
-      // The agent keeps its memory in its working folder.
+      // The agent saves its memory in its working folder.
       cwd: dirname(agent.environment.TSL_CLAUDE),
-      // Without what was learned, the agent would learn for seconds, and on a busy computer for minutes.
+      // Without the trained models, the agent would train for seconds, and on a busy computer for minutes.
       env: { PATH, TSL_DEMO_TAUGHT, ...agent.environment },
       mcpServers: { tessaly: createSdkMcpServer({ name: 'tessaly', tools: [tabBar] }) },
       includePartialMessages: true,

@@ -33,10 +33,7 @@ const PAGE_BY_TOOL: Readonly<Partial<Record<ToolName, string>>> = {
 const PHONE_PAGE_NAMES: Readonly<Record<string, string>> = { category: 'categoryPage', orderDetail: 'orders' }
 const UNAVAILABLE_PAGES = ['saleBanner', 'checkout', 'custom']
 
-/**
- * Returns the page on which a change is visible. Undefined if all pages show the change, or if the phone can't open the
- * page.
- */
+/** Returns the page that shows a change. Undefined if all pages do, or if the phone can't open the page. */
 export function changedPage(tool: ToolName, { page, screen, scope, categoryId }: JsonRecord): string | undefined {
   const ofScope = isRecord(scope) ? scope.page : undefined
   const named = [page, screen, ofScope, categoryId !== undefined && 'category'].map(textOr).find((name) => name !== '')

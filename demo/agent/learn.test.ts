@@ -27,13 +27,13 @@ const REQUESTS = [
   ...plugins.flatMap(({ prompt }) => prompt ?? []),
 ]
 
-/** These ask for information, not for a change of the design. */
+/** Matches examples that request information, not a change of the design. */
 const ASKS = /\?$|^(?:Give me|Check|Test|Undo) /
 
 /** Tools that need a phone. There is none here, and they have tests of their own. */
 const isForPhone = (tool: string) => /^(?:see_preview|preview_)/.test(tool)
 
-/** The reply when a request was not fulfilled; null when it was, or when the assistant asked back. */
+/** Returns the reply if a request was not carried out; null if it was, or if the assistant asked a question. */
 async function problemWith(words: string, store: Store): Promise<string | null> {
   await callService('PUT', `/stores/${store.id}/theme`, {
     theme: starterDesigns(store, service.url, Date.now()).at(-1),

@@ -158,8 +158,8 @@ async function* answer(reading: Reading, messageContext: MessageContext, isFirst
       messageContext.waiting = ownWords
       return yield* redesign(messageContext)
     }
-    // "A Black Friday thing on the first page" is a redesign request, however unclear the rest is. A clear match with
-    // another intent takes precedence.
+    // Treats messages such as "a Black Friday thing on the first page" as redesign requests, unless another intent
+    // clearly matches.
     const isAnswered =
       reading.certainty >= CLEAR_CERTAINTY || ('sentences' in reading && !reading.sentences.every(isReplyOnly))
     const isSurelyOther =
@@ -210,8 +210,8 @@ async function* answer(reading: Reading, messageContext: MessageContext, isFirst
 const MAX_ANSWER_WORDS = 4
 
 /**
- * Replaces the option "Make it dark" while the assistant waits to learn how much to redesign. Tools accept new colours
- * only with that answer, which the replacement includes.
+ * While the assistant waits to learn how much to redesign, replaces the option "Make it dark" with one that includes
+ * this answer: tools accept new colours only with it.
  */
 const addRedesignScope = (option: string, { waiting }: MessageContext) =>
   waiting && option === 'Make it dark' ? SCOPE_OPTIONS[0] : option
@@ -225,9 +225,7 @@ function offerAnnouncement(reading: Reading, words: string): Reply | undefined {
   return near.some((one) => /^(?:News for |Announce )/.test(one)) ? replyToNews(words) : undefined
 }
 
-/**
- * Returns the topic that the next message may refer to. After an unclear message, most of the previous topic is kept.
- */
+/** Returns the topic that the next message may refer to. After an unclear message, most of the last topic is kept. */
 function getNextTopic(
   before: Topic,
   reading: Reading,

@@ -3,9 +3,7 @@ import { TAB_TITLES } from '#shared/tabs'
 import { type MessageContext, NO_APP } from './fulfil'
 import type { Fulfilment, Reply } from './wishes/wish'
 
-/**
- * Tabs that a store gets with its first finished build. Until then, a button that opens one of them would do nothing.
- */
+/** Tabs that a store gets with its first finished build. Until then, a button that opens them would do nothing. */
 const TABS_AFTER_BUILD = [TAB_TITLES.marketing, TAB_TITLES.updates]
 
 /** Removes options that open tabs which the store doesn't have yet, and adds when those tabs will appear. */

@@ -18,7 +18,7 @@ test.each([
   ['is our shop on etsy ok for this', /^With online shops on WooCommerce or Shopify/],
   ['can i order something in the phone here', /^It is your real app/],
   ['our logo looks blurry in the app', /^It is shown larger than it is/],
-  // Whoever asks for a text gets one.
+  // Requests for a text get one.
   ['write a push about our new teapots', /^Title: “Say hello to our new teapots”/],
   ['write a push that says "Free shipping until Sunday"', /^Title: “Free shipping until Sunday”/],
   ['a banner text for our summer sale please', /^How about “The summer sale is on”/],

@@ -5,9 +5,7 @@ import type { JsonRecord } from '#shared/records'
 export type Step =
   /** Sends text as a part of the reply. An array is streamed piece by piece. */
   | { say: string | string[] }
-  /**
-   * Calls one of the application's tools, named without its prefix. `by` identifies the subagent that makes the call.
-   */
+  /** Calls one of the application's tools, named without its prefix. `by` is the subagent that makes the call. */
   | { call: string; with?: JsonRecord; by?: string }
   | { waitMs: number }
   /** Sends any message of the protocol, such as a rate limit, a sign-in error or a background task. */
@@ -31,10 +29,7 @@ export type Turn = AsyncGenerator<Step, void, ToolResult | undefined>
 
 /** The agent's behaviour in a test, read from the JSON file at `TSL_AGENT_SCRIPT`. */
 export interface Script {
-  /**
-   * The steps of each turn. A turn answers a message, or continues the reply when the application's Stop hook demands
-   * it.
-   */
+  /** The steps of each turn: a message, or a continuation that the application's Stop hook demands. */
   turns?: Step[][]
   signedIn?: boolean
   /** Resuming a conversation fails with the error that it no longer exists. */
@@ -52,6 +47,7 @@ export function readScript(): Script {
   return path ? JSON.parse(readFileSync(path, 'utf8')) : {}
 }
 
+/** Returns scripted steps as a turn. */
 export async function* play(steps: Step[] = []): Turn {
   yield* steps
 }

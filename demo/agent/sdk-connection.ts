@@ -14,10 +14,7 @@ export interface SdkConnection {
   closed: AbortSignal
 }
 
-/**
- * Connects to the agent SDK through stdin and stdout. `answer` handles the application's requests, and `note` logs all
- * its messages.
- */
+/** Connects to the agent SDK through stdin and stdout. `answer` handles requests, and `note` logs all messages. */
 export function openSdkConnection(
   answer: (request: JsonRecord) => JsonRecord,
   note: (received: JsonRecord) => void,

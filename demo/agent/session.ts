@@ -74,7 +74,7 @@ export async function runSession(connection: SdkConnection, mind: Mind, flags: F
       is_error: failed,
       ...(ending.end === 'success' ? { result: ending.because ?? spoken } : { errors: [ending.because ?? ending.end] }),
       num_turns: 1,
-      // Counts more tokens than were used: the real agent would first read about the store and its design.
+      // A realistic number of tokens: the real agent would first read about the store and its design.
       usage: { input_tokens: 2_400, output_tokens: Math.ceil(spoken.length / 4) },
     })
     // The exit code is the result of the last turn, as with the real agent.
@@ -148,10 +148,7 @@ export async function runSession(connection: SdkConnection, mind: Mind, flags: F
   }
 }
 
-/**
- * Parses a message. The application adds its context as paragraphs in square brackets, which are removed from the
- * merchant's words.
- */
+/** Parses a message. Paragraphs in square brackets contain context from the application, not the merchant's words. */
 function parseMessage({ message }: JsonRecord): MerchantMessage {
   const content = isRecord(message) ? message.content : ''
   const parts = Array.isArray(content) ? content.map((block) => textOr(recordOr(block).text)) : [textOr(content)]

@@ -49,9 +49,7 @@ interface Tools {
   call: (name: string, args?: JsonRecord) => Promise<{ text: string; isError: boolean }>
 }
 
-/**
- * Runs one turn of the assistant with the application's tools. Returns the reply and the tool calls that were rejected.
- */
+/** Runs one turn of the assistant with the application's tools. Returns the reply and the rejected tool calls. */
 export async function replyTo(message: MerchantMessage, mind: Mind, { call, toolNames }: Tools) {
   const turn = mind.reply(message)
   const refused: string[] = []

@@ -6,12 +6,12 @@ import { isReplyOnly } from './reading/meanings'
 import { wishesIn } from './wish-matching'
 import { WISHES } from './wishes/index'
 
-/** The requests that are carried out at once, without asking back. */
+/** Returns the requests that are carried out without a clarifying question. */
 function doneFor(words: string): readonly string[] {
   const reading = readInContext(words, EMPTY_MEMORY)
   return reading.kind === 'clear' ? reading.sentences : []
 }
-/** Identical for sentences that match the same wishes with the same values. */
+/** Returns a key that is identical for sentences with the same intents and values. */
 const keysOf = (sentence: string) =>
   wishesIn(WISHES, sentence)?.map(({ wish: intent, said }) => [WISHES.indexOf(intent), ...said].join().toLowerCase()) ??
   sentence

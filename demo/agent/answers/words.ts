@@ -5,9 +5,7 @@ import type { Answers } from './answer'
 /** Matches a message that is itself the news, not a request to write some: "our post office is on strike this week". */
 const NEWS_STATEMENT_PATTERN = /^\W*(?:we|our)\b[^?]{8,72}$/i
 
-/**
- * Answers about texts in the merchant's own words: announcements, pop-ups, contact details, opening hours and reviews.
- */
+/** Answers about the merchant's own texts: announcements, pop-ups, contact details, opening hours and reviews. */
 export const wordAnswers: Answers = {
   'News for my customers': (words) =>
     replyToNews(words) ??

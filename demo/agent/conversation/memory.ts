@@ -13,7 +13,7 @@ export interface Topic {
   wrote: string
 }
 
-/** What the agent remembers between two messages. */
+/** The agent's memory of a conversation, saved after each message. */
 export interface Memory {
   topic: Topic
   /** The options of the last reply. */
@@ -45,7 +45,9 @@ export interface Memory {
 }
 
 export interface Change {
+  /** A short name of the change, as shown in the chat. */
   what: string
+  /** The time of the change, in milliseconds. */
   at: number
   /** The id of the section that was changed or added. */
   section: string

@@ -20,7 +20,7 @@ export function needsTopic(message: string, alone: Reading, { hasJustChanged, to
     namesOther ||
     entities.some(({ kind, value }) => kind === 'part' && value !== topic.part && !isTextOf(value, topic.part))
   const isClear = alone.kind === 'clear' && alone.certainty >= (namesPart ? CLEAR_CERTAINTY : CONTEXT_FREE_CERTAINTY)
-  // "We roast in small batches" is a statement, and doesn't ask to make the topic smaller.
+  // Statements such as "we roast in small batches" are not about the topic.
   if (
     EVERYTHING_ELSE_PATTERN.test(message) ||
     TELLS_WORDS.test(message) ||
@@ -38,14 +38,14 @@ export function needsTopic(message: string, alone: Reading, { hasJustChanged, to
   if (hasPronoun(message) || (mayBeDetail && isAboutDetail(message, topic.part) && completeByName(message, topic)))
     return true
   if (alone.certainty < MATCH_CERTAINTY && entities.length > 0 && namesValuesAlone(message)) return true
-  // "And from Tom: arrives quickly" is a complete review, although it begins with "and".
+  // Reviews are complete, even if they begin with "and": "and from Tom: arrives quickly".
   const isReview = alone.kind === 'clear' && alone.sentences[0]?.startsWith('Review by') === true
   const isWhole =
     alone.certainty >= MATCH_CERTAINTY && newTopicProbability(message) >= 0.5 && wordsIn(message).length > 3
   if (isReview || (isWhole && !/^\W*with /i.test(message))) return false
   const isHalf =
     INCOMPLETE_SENTENCE_PATTERN.test(unquoted) && !LEADING_VERB_PATTERN.test(unquoted.replace(LEADING_FILLERS, ''))
-  // Right after a change of colour, "my wife wants green" is about the same part.
+  // Right after a change of colour, another colour is for the same part: "my wife wants green".
   const [wanted, ...others] = wantedPlaces(message)
   const isColour =
     hasJustChanged && wanted?.kind === 'colour' && others.length === 0 && !WHOLE_APP_PATTERN.test(message)

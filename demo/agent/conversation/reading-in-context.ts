@@ -29,7 +29,7 @@ import { HAS_TEXT, partOf, TEXT_LINE } from './topic'
  * and otherwise by itself.
  */
 export function readInContext(words: string, memory: Memory): Reading {
-  // After a question, "yes, thank you" is a yes and not just thanks.
+  // Must come first: after a question, "yes, thank you" is a yes and not just thanks.
   if (memory.yes && isYesAlone(words)) return clear([memory.yes])
   const own = read(words)
   if (own.kind === 'clear' && own.certainty === 1) return own
@@ -57,7 +57,7 @@ export function readInContext(words: string, memory: Memory): Reading {
       (clause) => !refuses(clause) && !/^(?:Undo it|No)$/.test(actOf(clause, { hasJustChanged: true }) ?? ''),
     )
     const next = read(wanted.length < clauses.length ? wanted.join(', ') : message)
-    // "Take it away again" declines the redesign, and doesn't undo an earlier change.
+    // While a redesign waits, an undo such as "take it away again" declines the redesign and reverts no earlier change.
     const isRefused = wanted.length === 0 || (next.kind === 'clear' && next.sentences[0] === 'Undo it')
     return clauses.length > 0 && isRefused ? clear(['No, leave it']) : next
   }
@@ -65,7 +65,7 @@ export function readInContext(words: string, memory: Memory): Reading {
   if (other) return clear(['Undo it', other])
   const answer = answered(message, memory)
   if (answer) return answer
-  // In "cute. And the hearts in the same colour", the request is in the second sentence.
+  // The request may come after the first clause: "cute. And the hearts in the same colour".
   const [clause = message, ...more] = clauses
   const whole = interpretClause(
     more.length === 0 && message.endsWith(clause) && !/^\W*(?:no|not)\b/i.test(message) ? clause : message,
@@ -86,10 +86,7 @@ const BULLET_PATTERN = /^\s*(?:[-–•*]|\d+[.)])\s+/
 
 /** Matches requests that begin with the thing to change: "the third picture of the banner, can it be first". */
 const OBJECT_FIRST_PATTERN = /^\W*(?:and )?(the [^,.]+), (can|could|should) (?:it|they|that|those) /i
-/**
- * Matches polite phrases around a request, such as "it would be lovely if the prices could be larger". Their "it"
- * refers to nothing.
- */
+/** Matches polite phrases around a request: "it would be lovely if the prices could be larger". */
 const POLITE_REQUEST_PATTERN =
   /^\W*(?:(?:it would be|it'd be|would it be|is it) (?:so |very )?(?:lovely|nice|great|good|possible|cool|better) (?:if|to)|is there (?:a|any) way to|(?:can|could|may) (?:i|we) (?:please )?have) (.*?)[\s?]*$/is
 /** Matches a picture without a description. After a message about the banner, it is the picture in the banner. */
@@ -127,7 +124,7 @@ function interpretClause(message: string, memory: Memory): Reading {
     memory,
     isNew && alone.kind === 'clear' && alone.certainty >= MIN_OWN_CONFIDENCE ? undefined : MIN_FOLLOW_UP_CONFIDENCE,
   )
-  // "A bit less snow" doesn't ask to undo a change.
+  // Doesn't treat messages such as "a bit less snow" as an undo.
   const isUndone = onward?.kind === 'clear' && onward.sentences.join() === 'Undo it'
   const isLess = (alone.kind === 'clear' && alone.sentences[0] !== 'Undo it') || /\b(?:less|fewer)\b/i.test(message)
   if (onward && !(isUndone && isLess && !hasPronoun(message))) return onward
@@ -145,7 +142,7 @@ function interpretClause(message: string, memory: Memory): Reading {
     OF_IT.test(message) && !/["“]/.test(message) && !(alone.kind === 'clear' && alone.sentences.every(isReplyOnly))
   if (alone.kind === 'clear' && part && (isOfIt || (actOf(message) && alone.certainty < CONTEXT_FREE_CERTAINTY)))
     return { kind: 'near', sentences: offersOf(meaningsOf(message), message), certainty: alone.certainty }
-  // "That line" can't refer to a part without text, such as the buttons.
+  // Doesn't add the name of a part without text, such as the buttons, to a message about "that line".
   if (alone.kind === 'clear' || !part || (TEXT_LINE.test(message) && !HAS_TEXT.test(part))) return alone
   // Adds the name of the part: in place of "it" in "put it under the reviews", otherwise at the end of the message.
   const whole = read(hasPronoun(message) ? withName(message, part) : `${message}, the ${part}`)
@@ -154,9 +151,7 @@ function interpretClause(message: string, memory: Memory): Reading {
 }
 const KEEP_PATTERN = /^\W*(?:(?:and|but|please|no|actually|ok)\W+)*(?:keep|leave) (?:the|my|our|it|them)\b/i
 
-/**
- * Interprets clauses in order, each in the context of the previous one: "make the header green and the icons white".
- */
+/** Interprets clauses in order, each in the context of the last one: "make the header green and the icons white". */
 function interpretClauses(whole: Reading, clauses: readonly string[], memory: Memory): Reading {
   const sentences: string[] = []
   let confidence: number = MATCH_CERTAINTY
@@ -175,7 +170,7 @@ function interpretClauses(whole: Reading, clauses: readonly string[], memory: Me
   if (whole.certainty >= MATCH_CERTAINTY) return whole
   const wanted = clauses.filter((one) => !UNCHANGED_PATTERN.test(one))
   for (const [index, clause] of wanted.entries()) {
-    // "The pictures of the sofas, can they …" begins with a clause that only names the topic.
+    // Skips clauses that only name the topic, such as the first clause of "the pictures of the sofas, can they …".
     const isTopic = namesValuesAlone(clause) && hasPronoun(wanted[index + 1] ?? '')
     const one: Reading = isTopic ? { kind: 'near', sentences: [], certainty: 0 } : interpretClause(clause, before)
     // In "what Jonah says is wrong, remove it", "it" refers to something that was not understood, so nothing is
@@ -186,21 +181,21 @@ function interpretClauses(whole: Reading, clauses: readonly string[], memory: Me
       !hasPronoun(subject) &&
       one.kind === 'clear' &&
       one.sentences.some((sentence) => TAKES_AWAY.test(sentence))
-    // The clause is a request only if the conditions below hold. "My eyes still can't manage" doesn't ask to undo
-    // anything.
+    // Whether the clause requests a change. The model may mistake remarks such as "my eyes still can't manage" for
+    // "Undo it".
     const isWish =
       one.kind === 'clear' &&
       !isOfOther &&
-      // "Just the countdown" doesn't ask to remove the countdown, so removing requires a high confidence.
+      // Removing requires a high confidence: "just the countdown" doesn't ask to remove the countdown.
       (one.certainty >= HIGH_CERTAINTY || !one.sentences.some((sentence) => TAKES_AWAY.test(sentence))) &&
       !one.sentences.every(isReplyOnly) &&
-      // "My app looks boring, make it warmer" begins with a reason, not with a request.
+      // Skips clauses that only give a reason, such as the first clause of "my app looks boring, make it warmer".
       (one.certainty >= MIN_CLAUSE_CONFIDENCE || !REASON_PATTERN.test(clause)) &&
       (one.sentences[0] !== 'Undo it' || read(clause).kind === 'clear')
     if (isWish) {
-      // "It pushes everything down, one step back" only asks for an undo, so earlier clauses are dropped.
+      // Drops earlier clauses if the message asks for an undo: "it pushes everything down, one step back".
       if (one.sentences[0] === 'Undo it') sentences.length = 0
-      // "I don't like the banner, remove it" doesn't ask for another banner, so the first clause is dropped.
+      // Drops an earlier clause about a part that the message removes: "I don't like the banner, remove it".
       const [gone] = one.sentences
         .filter((sentence) => TAKES_AWAY.test(sentence))
         .flatMap((sentence) => partIn(sentence) ?? [])
@@ -232,7 +227,7 @@ function interpretClauses(whole: Reading, clauses: readonly string[], memory: Me
   const found = sentences.filter(
     (one, index) =>
       keys.indexOf(keys[index] ?? '') === index &&
-      // Drops "warm colours" for "brown and warm", which already names the colour.
+      // Drops requests for unnamed colours if another clause names one: "brown and warm".
       !(/\bcolours\b/i.test(one) && !colourIn(one) && sentences.some(colourIn)) &&
       // Drops the opposite of an earlier request, as in "too much, halfway between this and what it was".
       !sentences.slice(0, index).some((one) => meaningKeyOf(oppositeOf(one) ?? '') === keys[index]),
@@ -256,9 +251,7 @@ function interpretClauses(whole: Reading, clauses: readonly string[], memory: Me
   return found.length > 0 && isClearer ? clear(found, confidence) : whole
 }
 
-/**
- * Whether a clause means the same as the whole message: "add our Instagram" in "add our Instagram, it's @reedandclay".
- */
+/** Whether a clause means the same as the message: "add our Instagram" in "add our Instagram, it's @reedandclay". */
 const hasSameMeaning = (one: Reading, whole: Reading) =>
   'sentences' in one && 'sentences' in whole && one.sentences.some((sentence) => whole.sentences[0] === sentence)
 
@@ -271,23 +264,16 @@ const MIN_CLAUSE_CONFIDENCE = 0.55
 const MIN_LEAD = 0.1
 
 /**
- * Matches clauses about something that should not change, as in "hide the banner, not the reviews" and "bigger logo,
- * same banner".
+ * Matches clauses about something that stays as it is: "hide the banner, not the reviews", "bigger logo, same banner".
  */
 const UNCHANGED_PATTERN =
   /^\W*(?:no\W+)?(?:not|same(?! for)|keep|leave) |^\W*(?:\w+ )?(?:that|it|this)(?:'s| is|s) (?!too |so |very |way )\p{L}+\W*$/iu
 
-/**
- * Matches requests such as "teleport the footer", even if the assistant doesn't know them, but not reasons such as
- * "nobody uses it".
- */
+/** Matches requests, known or not, such as "teleport the footer", but not reasons such as "nobody uses it". */
 const REQUEST_PATTERN =
   /^\W*(?:(?:and|then|please|also|hm+|oh|ok|(?:can|could|would) you)\W+)*(?!(?:in|on|at|for|with|like|because|since|when|as|than|is|are|was|not|love|of|to|\p{L}+ly|from|by|see|all|said|says|told|thinks?)\b)\p{L}+ (?:the|my|our|all|every)\b/iu
 
-/**
- * Splits a message into clauses. Quoted text is never split, and single words are dropped, as they seldom mean
- * anything.
- */
+/** Splits a message into clauses, but never within quotes. Drops single words, as they seldom mean anything. */
 function splitClauses(message: string): string[] {
   const quotes: string[] = []
   const hidden = message

@@ -35,7 +35,7 @@ const ENGLISH_WORD_PATTERN =
   /\b(?:the|an?|my|our|is|are|it|to|of|and|for|with|in|on|at|make|put|show|add|hide|remove|change|can|you|i|we|please|call|say|from|by)\b/gi
 
 /**
- * Whether a message is in a language other than English. A foreign name or word in an English sentence doesn't count.
+ * Whether a message is in a language other than English. A single foreign word in an English sentence doesn't count.
  */
 export function isForeign(message: string): boolean {
   const text = normalizeSpelling(message)

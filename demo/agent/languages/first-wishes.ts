@@ -15,9 +15,7 @@ const QUESTIONS = [
   ['How do my customers pay?', patternFor('pay')],
 ] as const
 
-/**
- * Matches messages that can't be translated word by word: "not" may reverse the meaning, and "why" asks for no change.
- */
+/** Matches words that prevent a translation: "not" may reverse the meaning, and "why" asks for no change. */
 const NOT_TRANSLATABLE_PATTERN = patternFor('turned')
 /** Matches English words. Messages with one of them skip the slow translation. */
 const ENGLISH_WORD_PATTERN =

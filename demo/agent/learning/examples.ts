@@ -14,10 +14,7 @@ const PLACEHOLDER_VALUES: Readonly<Record<string, readonly string[]>> = {
 }
 const EXAMPLES_PER_PHRASE = 3
 
-/**
- * Returns training examples for a phrase. Placeholders are filled with several values, so that the model doesn't depend
- * on a single one.
- */
+/** Returns training examples for a phrase, with different values for its placeholders. */
 export function examplesOf(given: string): string[] {
   const way = withoutUsualSlips(given)
   if (!way) return []

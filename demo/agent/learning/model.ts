@@ -172,8 +172,7 @@ function getFeatureImportance(examples: readonly Example[]): Map<string, number>
 const WORD_PAIR_PATTERN = /[>_]/
 
 /**
- * Returns the importance of a kind of feature. Measured: single words help to classify new sentences, pairs of words
- * less so.
+ * Returns the importance of a kind of feature. Measured: pairs of words help less with new sentences than single words.
  */
 function getKindImportance(trait: string): number {
   if (WORD_PAIR_PATTERN.test(trait)) return 0.4

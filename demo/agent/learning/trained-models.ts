@@ -21,7 +21,7 @@ interface FollowUpModel {
   model: Model
 }
 
-/** The file is next to the built program, or where all test processes share it. */
+/** The file is next to the built program. Test processes share one in another place. */
 const MODELS_FILE = process.env.TSL_DEMO_TAUGHT || new URL('./taught.json', import.meta.url)
 let loadedModels: TrainedModels | undefined
 
@@ -39,9 +39,7 @@ function read(): TrainedModels | undefined {
   }
 }
 
-/**
- * Trains the models and saves them. `folder` contains the training phrases, which are not part of the built program.
- */
+/** Trains the models and saves them. `folder` has the training phrases, which are not part of the built program. */
 export function trainAndSaveModels(folder?: string): TrainedModels {
   const all = trainModels(folder)
   writeFileSync(MODELS_FILE, JSON.stringify(all))
@@ -71,10 +69,7 @@ function trainModels(folder?: string): TrainedModels {
   }
 }
 
-/**
- * Trains the model for follow-ups. Some of the phrases in `all`, which need no context, serve as examples of a new
- * topic.
- */
+/** Trains the model for follow-ups. Phrases from `all` that need no context serve as examples of a new topic. */
 function trainFollowUpModel(all: readonly string[], folder?: string): FollowUpModel {
   const meant = readFollowUps(folder)
   const acts = meant.map(({ sentence }) => sentence)

@@ -72,10 +72,7 @@ const NEGATIONS = new Set('less not never no without hate stop barely hardly sca
 /** After these verbs, "small" is a complaint ("the logo is a bit small"), but "smaller" is a request. */
 const LINKING_VERBS = new Set('is are was looks look feels feel seems seem'.split(' '))
 
-/**
- * Returns features for the quality that a sentence wants more or less of. "Too dark" and "less dark" both ask for the
- * opposite of dark.
- */
+/** Returns features for the qualities that a sentence asks for: "too dark" and "less dark" both ask for lighter. */
 function getWantedQualities(symbols: readonly string[]): string[] {
   opposites ??= new Map(
     ENDS.map((ends) => ends.split(' | ')).flatMap(([one = '', other = ''], index) => [

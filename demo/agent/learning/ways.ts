@@ -22,10 +22,7 @@ interface SentencePhrases {
  */
 export const readWays = (folder = PHRASES_FOLDER): SentencePhrases[] => readPhraseFiles(folder)
 
-/**
- * Reads the training phrases for follow-ups to a change or an answer, such as "Make it darker" or "The same for another
- * part".
- */
+/** Reads the training phrases for follow-ups to a change or an answer, such as "Make it darker". */
 export const readFollowUps = (folder = PHRASES_FOLDER): SentencePhrases[] => readPhraseFiles(join(folder, 'going-on'))
 
 const PHRASES_FOLDER = fileURLToPath(new URL('../ways', import.meta.url))

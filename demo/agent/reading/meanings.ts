@@ -17,10 +17,7 @@ export interface Meaning {
 }
 
 const MAX_MEANINGS = 12
-/**
- * Lowers the confidence in a meaning that ignores a value of the message, unless the model was trained with such
- * messages.
- */
+/** Lowers the confidence in a meaning that ignores a value of the message, unless the model learned to ignore it. */
 const IGNORED_VALUE_FACTOR = 0.5
 
 /** Returns the possible meanings of a message, the most likely first. */

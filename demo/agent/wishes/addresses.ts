@@ -42,7 +42,7 @@ function getLinkLabel(url: string): string {
 export function askAboutLink(message: string): Reply | undefined {
   const [written] = URL_PATTERN.exec(message) ?? []
   const url = written?.replace(/^www\./i, 'https://www.')
-  // "Make it like this page" asks for a similar design, not for a button that opens the page.
+  // Skips messages such as "make it like this page", which ask for a similar design and not for a button.
   if (!url || !parseUrl(url) || /\blike\b/i.test(message)) return undefined
   if (/\b(?:youtube\.com|youtu\.be|vimeo\.com)\//i.test(url)) {
     return { text: 'Shall the video play on your home page?', yes: `Play the video ${url}` }
@@ -60,10 +60,7 @@ export function askAboutLink(message: string): Reply | undefined {
 
 const CONTACT_PATTERN = /\b(?:reach|contact|write to|e-?mail|mail|ask) us\b|\bour e-?mail\b/i
 
-/**
- * Asks what an e-mail address is for, if no intent matches the message. The test login is never turned on without a
- * clear request.
- */
+/** Asks what an e-mail address is for, if no intent matches. Never turns the test login on without a clear request. */
 export function askAboutEmail(message: string): Reply | undefined {
   const [, email] = EMAIL.exec(message) ?? []
   if (email && CONTACT_PATTERN.test(message))

@@ -18,7 +18,7 @@ export const appDiscountWishes: Wish[] = [
   {
     like: ['Call the discount “HELLO10”'],
     hears: [/\bcall the discount ["“]([^"”]{2,30})["”]/i],
-    // The store generates the code, whatever the name of the discount is.
+    // The reply doesn't promise this code, as the store generates its own, whatever the discount is called.
     answer: (name = '') => ({
       text: `Write “${name}” as its name then. The code that customers type is made by your store: you find it there among your discounts or coupons.`,
       options: ['Open Push Notification'],

@@ -6,8 +6,8 @@ import type { Wish } from './wish'
 const CARDS = '(?:product )?cards?|products?|pictures'
 
 /**
- * What product cards can show or hide, keyed by the name that merchants use. The value is a key of `showFields`, or a
- * function that returns a patch for `set_card_look`.
+ * The elements that product cards can show or hide, keyed by the name that merchants use. The value is a key of
+ * `showFields`, or a function that returns a patch for `set_card_look`.
  */
 const SHOWN: Readonly<Record<string, string | ((show: boolean) => JsonRecord)>> = {
   prices: 'price',

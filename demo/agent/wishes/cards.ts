@@ -174,9 +174,7 @@ export const cardWishes: Wish[] = [
   },
 ]
 
-/**
- * The settings that this conversation has made for all cards. The design returned by the tools doesn't include them.
- */
+/** The settings that this conversation has made for all cards. The design returned by tools doesn't include them. */
 const getCardSettings = ({ done }: WishContext) => recordOr(recordOr(done.set_cards).patch)
 
 async function* colourCards(context: WishContext): Fulfilment {

@@ -149,10 +149,7 @@ export function stronger(color: string): string {
 export const darkerShades = (color: string) =>
   [0, 0.08, 0.16, 0.24, 0.32, 0.4, 0.48].map((share) => mixHex(color, '#000000', share))
 
-/**
- * Returns the first shade that is readable on the pages. In a light app, white text has to be readable on the shade
- * too.
- */
+/** Returns the first shade that is readable on the pages and, in a light app, also readable with white text on it. */
 export const firstReadable = (mode: 'light' | 'dark', shades: readonly string[]) =>
   shades.find(
     (shade) => shadeFor(mode, shade) === shade && (mode === 'dark' || (contrast(shade, '#ffffff') ?? 0) >= 4.5),

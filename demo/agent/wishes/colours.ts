@@ -63,7 +63,7 @@ const SHADE_CHANGES = {
 export const colourWishes: Wish[] = [
   {
     like: ['Make it dark', 'Dark mode', 'Can you make my app darker?', 'I want a dark background on all pages'],
-    // "A little darker" is not a request for dark mode.
+    // Doesn't match "a little darker", which is not a request for dark mode.
     hears: [`(?<!^is .*|\\b(?:little|bit|touch) .*|\\b${COLOUR_NAME} )dark(?:er)?|black background`],
     beside: `background|${EVERYWHERE}`,
     goesFirst: true,
@@ -145,7 +145,7 @@ export const colourWishes: Wish[] = [
     async *fulfil(context) {
       const [from = '', to = '', wanted = '', unwanted = ''] = context.said
       const [old, next] = [from || unwanted, to || wanted]
-      // These colours are so light that the app only uses them as backgrounds.
+      // Changes the background instead, as the app uses such light colours only there.
       return isBackgroundColour(old) || isBackgroundColour(next)
         ? { text: '', comesTo: `Make the background ${next}` }
         : yield* replaceColour(context, old, next)
@@ -254,7 +254,7 @@ export const colourWishes: Wish[] = [
 
 async function* colourMain(context: WishContext): Fulfilment {
   const [colour = ''] = context.said
-  // "Make it black" is about the whole app, not only the buttons.
+  // Changes the whole app if the message names no part: "make it black".
   if (!PART_PATTERN.test(context.words)) {
     if (/^black$/i.test(colour)) return { text: '', comesTo: 'Make it dark' }
     if (isBackgroundColour(colour)) return { text: '', comesTo: `Make the background ${colour}` }
@@ -282,7 +282,7 @@ async function* colourMain(context: WishContext): Fulfilment {
 
 async function* colourInTwo(context: WishContext): Fulfilment {
   const colours = context.said.map((colour) => colour.toLowerCase())
-  // Neon colours are only visible on black.
+  // Makes the whole app black for "black and gold", and always for neon colours, which are only visible on black.
   const shining = colours.includes('black') ? colours.find((colour) => colour !== 'black') : undefined
   if (shining && (isNeon(shining) || !PART_PATTERN.test(context.ownWords))) return yield* shineOnBlack(context, shining)
   const paper = colours.find(isBackgroundColour)

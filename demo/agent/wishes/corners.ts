@@ -41,7 +41,7 @@ export const cornerWishes: Wish[] = [
     beside: 'corners|everywhere',
     async *fulfil({ done, said: [less, square, name = ''], use }) {
       const part = name.toLowerCase().replace('pictures', 'cards')
-      // Cards that this conversation has already made round get even rounder.
+      // Makes the cards even rounder if this conversation has already made them round.
       const now = Number(recordOr(recordOr(done.set_cards).patch).radius) || 0
       const rounder = part === 'product cards' && now >= ROUND_RADIUS ? MAX_RADIUS : ROUND_RADIUS
       const radius = square ? 0 : less ? 8 : rounder

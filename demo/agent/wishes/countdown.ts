@@ -11,9 +11,7 @@ const DEFAULT_HEADING = 'Ends in'
 const NO_COUNTDOWN_REPLY: Reply = { text: 'Your home page has no countdown yet.', options: ['Add a countdown'] }
 const PLACE = 'home|page|top|main|first|flash|sale'
 
-/**
- * Intents for the countdown on the home page. There is at most one, so another request changes the existing countdown.
- */
+/** Intents for the countdown on the home page. There is at most one, so a new request changes the existing one. */
 export const countdownWishes: Wish[] = [
   {
     like: ['Add a countdown', 'A timer on the home page, please'],

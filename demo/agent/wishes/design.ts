@@ -123,6 +123,7 @@ export function barColour({ bars, colors, home, screenLook }: JsonRecord, bar: '
   return textOr(own) || textOr(bar === 'top' ? background : card) || '#ffffff'
 }
 
+/** Returns the tabs of the tab bar. */
 export function bottomTabs({ bottomTabs: bar }: JsonRecord) {
   return recordsIn(recordOr(bar).tabs).map(({ id, label, visible }) => ({
     id: textOr(id),

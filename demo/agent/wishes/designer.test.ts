@@ -3,7 +3,7 @@ import { featureCatalog } from '../../../src/main/assistant/designer/features'
 import { matchWishes } from '../wish-matching'
 import { WISHES } from './index'
 
-/** The options that the assistant offers for a sentence, which must not match more than one wish. */
+/** The options that the assistant offers for a sentence, which must not match more than one intent. */
 function choicesFor(sentence: string): readonly string[] {
   const [heard, ...others] = matchWishes(WISHES, sentence)
   expect(others, sentence).toEqual([])

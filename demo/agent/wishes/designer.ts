@@ -4,9 +4,7 @@ import type { Wish } from './wish'
 
 const FESTIVE_HEADER_OPTIONS = ['Festive Diwali header', 'A Christmas header', 'Remove the festive header']
 
-/**
- * The topics of the Designer's "ask the assistant" buttons, each with requests that the demo's assistant can carry out.
- */
+/** Topics of the Designer's "ask the assistant" buttons, with requests that the demo's assistant can carry out. */
 const CHOICES: Readonly<Record<string, readonly string[]>> = {
   'the background of a page': ['A soft green background for the cart page', 'Give the profile page a pink background'],
   'the fonts': ['Use the font Lato', 'Elegant headings', 'Bigger text'],

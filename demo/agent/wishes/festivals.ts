@@ -27,9 +27,7 @@ export function withoutSnow(header: JsonRecord): JsonRecord | undefined {
 /** Captures a festival that has a header of its own. */
 export const FESTIVAL = '(diwali|holi|christmas)'
 
-/**
- * The names of festivals in the window's other languages. Eid comes late in the list, as "عيد" is a part of many names.
- */
+/** The names of festivals in the window's other languages. "عيد" is a part of many names, so Eid comes late. */
 const FESTIVAL_TRANSLATIONS: readonly (readonly [name: string, words: string])[] = [
   ['Christmas', 'weihnacht|advent|no[eë]l|navid|natal|kerst|cr[ăa]ciun|ميلاد|كريسماس|क्रिसमस|クリスマス|圣诞'],
   [

@@ -2,10 +2,7 @@ import { designOf, homeSections, listed } from './design'
 import { nameOfSection, SECTION } from './section-names'
 import type { Wish } from './wish'
 
-/**
- * The sections that shoppers need least, in the order in which to hide them. They sell nothing, or repeat what is
- * further up.
- */
+/** The sections that shoppers need least, the first to hide first: they sell nothing, or repeat other sections. */
 const DISPENSABLE_SECTIONS = [
   /^(?:Spacer|Divider|SocialMediaBlock)$/,
   /^(?:PriceBandRows|CategorySections)$/,

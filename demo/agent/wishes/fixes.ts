@@ -6,10 +6,7 @@ import { textColourOn } from './colour-names'
 import { dataOf, designOf, homeSections } from './design'
 import type { Fulfilment, Wish, WishContext } from './wish'
 
-/**
- * Intents for the fixes that the chat suggests. Their text comes from the design review: the page, the problem and the
- * solution.
- */
+/** Intents for the fixes that the chat suggests, in the wording of the design review. */
 export const fixWishes: Wish[] = [
   {
     like: [

@@ -16,10 +16,7 @@ import {
 import { askToSend, askToUpdate, explainRefusal, tellStates } from './release'
 import type { Fulfilment, Wish, WishContext } from './wish'
 
-/**
- * Intents for questions about publishing that the window's pages send: accounts, keys, agreements, reviews and
- * rejections.
- */
+/** Intents for questions that pages send about publishing: accounts, keys, agreements, reviews and rejections. */
 export const goingLiveWishes: Wish[] = [
   {
     like: ['My Expo account is not connected to my app. What do I do?'],

@@ -89,10 +89,7 @@ async function* goodsNamed(context: WishContext, words: string) {
   return { categories, named: [...named], products: [], title: '' }
 }
 
-/**
- * Adds a row with the named products or categories to the home page. Asks which category to use if the shop has none of
- * them.
- */
+/** Adds a row with the named products or categories to the home page. If the shop has none, asks which to use. */
 async function* addRow(context: WishContext, said = '', question = 'Of which category?'): Fulfilment {
   const words = !said || said === 'one category' ? context.ownWords : said
   const { categories, named, products, title } = yield* goodsNamed(context, words)
@@ -116,9 +113,7 @@ async function* addRow(context: WishContext, said = '', question = 'Of which cat
   return { text: question, options: rows }
 }
 
-/**
- * Moves a category to the front of the home page's category section, or before another category that the message names.
- */
+/** Moves a category to the front of the home page's category section, or before another one in the message. */
 async function* putFirst(context: WishContext): Fulfilment {
   const words = context.said.find(Boolean) || context.ownWords
   const { categories, named } = yield* goodsNamed(context, words)
@@ -131,7 +126,7 @@ async function* putFirst(context: WishContext): Fulfilment {
       'The order of your products comes from your shop. On the home page I can give one category a row of its own:',
     )
   const others = (yield* categoriesShown(context, grid.id, categories)).filter((id) => id !== category.id)
-  // Puts the category before another one: "put candles before the rugs".
+  // Moves the category before another one if the message names two: "put candles before the rugs".
   const index = Math.max(others.indexOf(other?.id), 0)
   yield* context.use('update_block', {
     blockId: grid.id,
@@ -161,7 +156,7 @@ async function* showChosen(context: WishContext): Fulfilment {
   const [type, key] = isProducts ? ['ProductGrid', 'productIds'] : ['CategoryGrid', 'categoryIds']
   const section = yield* sectionOf(context, type)
   const ids = chosen.map(({ id }) => id)
-  // "Hide ceramics" keeps the other categories.
+  // Removes the named categories and keeps the others: "hide ceramics".
   const isWithout = !isProducts && section && REMOVAL_PATTERN.test(context.ownWords)
   const left = isWithout ? (yield* categoriesShown(context, section.id, known)).filter((id) => !ids.includes(id)) : ids
   if (left.length === 0) return { text: 'No category would be left then, so nothing was changed.' }
@@ -208,9 +203,7 @@ export function isGoodsNamed(name: string, phrase: string): boolean {
   )
 }
 
-/**
- * Returns the phrases that may name products: consecutive words that are neither about the page nor about the change.
- */
+/** Returns phrases that may name products: consecutive words that are neither about the page nor about the change. */
 const getProductPhrases = (message: string): string[] =>
   (message.toLowerCase().match(/[\p{L}'-]+|[,.;:!?]/gu) ?? [])
     .map((word) => (stemsIn(word).length === 0 || IGNORED_WORD_PATTERN.test(word) ? '|' : word))

@@ -18,10 +18,7 @@ export async function* guide(context: WishContext): Fulfilment {
   }
 }
 
-/**
- * Returns the reason why a build or submission failed. Undefined for one that the store has rejected, which is handled
- * separately.
- */
+/** Returns the reason why a build or submission failed. Undefined if the store has rejected it. */
 const getFailureReason = (words: string) =>
   / is FAILED\. Error: ([\s\S]+?\.)\.?\s*(?:Last log lines:[\s\S]*)?\)$/.exec(words)?.[1]
 

@@ -4,7 +4,7 @@ import { firstCalled, isKind, nameOfSection, sectionNamed } from './section-name
 import type { Fulfilment, Reply, Wish, WishContext } from './wish'
 
 interface PartDescription {
-  /** What the part does for shoppers, as a sentence for the reply. */
+  /** The purpose of the part, as a sentence for the reply. */
   use: string
   /** Where the part is. Not set for sections of the home page, as their position can change. */
   place?: string

@@ -2,10 +2,7 @@ import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-req
 import { asShown } from './named-days'
 import type { Reply } from './wish'
 
-/**
- * Matches the beginning of sentences that a shop addresses to its customers: "Our delivery is free now", "closed on
- * Monday".
- */
+/** Matches the beginning of sentences for customers: "Our delivery is free now", "closed on Monday". */
 const SHOP_STATEMENT_PATTERN =
   /^\W*(?:(?:hi|hello|also|and|so)\W+)*(?:we|our|i(?:'m| am) (?:at|closed)|(?:my|the) (?:shop|store|sale|delivery)|clos(?:ed|ing)|free|orders|parcels|new \w+ (?:on|from|every)|\d{1,2} ?(?:%|percent) off|buy (?:one|two))\b/i
 /** Matches words that are typical of news for customers, not of requests to the assistant. */
@@ -32,10 +29,7 @@ const LEADING_REQUEST_PATTERN = new RegExp(
   'i',
 )
 
-/**
- * Offers to tell customers the news in a message: "We're closed on Sunday, could you let people know?" Undefined for
- * other messages.
- */
+/** Offers to tell customers the news in "we're closed on Sunday, could you let people know?" Otherwise undefined. */
 export function replyToNews(message: string): Reply | undefined {
   if (!LEADING_REQUEST_PATTERN.test(message) && !TRAILING_REQUEST_PATTERN.test(message) && !isNews(message))
     return undefined

@@ -7,10 +7,7 @@ import type { Fulfilment, Wish, WishContext } from './wish'
 
 const SITES = '(instagram|facebook|tiktok|pinterest)'
 
-/**
- * Intents for texts, videos and accounts that only the merchant knows. The assistant asks for them and never makes them
- * up.
- */
+/** Intents for texts, videos and accounts that only the merchant knows. The assistant asks, and makes nothing up. */
 export const ownWordsWishes: Wish[] = [
   {
     like: [

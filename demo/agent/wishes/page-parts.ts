@@ -4,10 +4,7 @@ import { capital, designOf, listed } from './design'
 import { PAGE, pageOf } from './page-names'
 import type { Fulfilment, Wish, WishContext } from './wish'
 
-/**
- * The parts of each built-in page, from the top, as described in replies. Keys that are also ids in the design can be
- * hidden or moved.
- */
+/** The parts of each built-in page, from the top, as described in replies. Parts that can be hidden or moved have their id as key. */
 const SHOWN: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   productDetails: {
     images: 'the pictures',

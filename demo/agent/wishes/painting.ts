@@ -30,10 +30,7 @@ export async function* applyPalette(context: WishContext, colors: JsonRecord) {
   yield* context.use('set_background', { scope: 'app', background: { type: 'color', color: colors.background } })
 }
 
-/**
- * Returns the success colour, which the Checkout button uses. Falls back to the primary colour if the saved one doesn't
- * fit the palette.
- */
+/** Returns the colour of the Checkout button: the saved one, or the primary colour if that fits the palette better. */
 const getSuccessColour = (colors: JsonRecord) => (offPalette(colors.success, colors) ? colors.primary : colors.success)
 
 /** Returns a light or dark palette that keeps the store's own colours, in suitable shades. */
@@ -162,9 +159,7 @@ export function shadeRemark(said: string, painted = ''): string {
   return /^(?:light|pale)/i.test(said) ? ' Any lighter, and links could not be read on your pages.' : ''
 }
 
-/**
- * Returns a tint that is soft enough as a background for text. Light colours that are given as a code stay as they are.
- */
+/** Returns a tint that is soft enough as a background for text. Codes of light colours are not changed. */
 export const tint = (colour: string) =>
   isBackgroundColour(colour) || (colour.startsWith('#') && themeMode(colour) === 'light')
     ? hexOf(colour)

@@ -14,7 +14,7 @@ const TEST_LOGIN_QUESTION: Reply = {
   completes: `${TEST_LOGIN_FOR} …`,
 }
 
-/** What the assistant enters into each field of the checkout form. */
+/** The values that the assistant enters into the checkout form, by the label of the field. */
 const CHECKOUT_VALUES: readonly (readonly [label: TextKey, answer: string])[] = [
   ['pay.name', 'Test Shopper'],
   ['pay.street', '12 Example Street'],
@@ -84,7 +84,8 @@ export const phoneWishes: Wish[] = [
       const text =
         'I put something into the cart and went through the checkout as far as the payment. Everything works up to there. From here on it is your turn: what pays is for you to press.'
       const { enabled } = yield* context.use('get_test_login')
-      // Without the test login, the assistant first has to ask for an address, and would then need a second yes.
+      // Only offers a yes if the test login is on. Otherwise, the assistant has to ask for an address first, and then
+      // for another yes.
       return enabled === true
         ? { text: `${text} Shall I place a test order?`, yes: TEST_ORDER_CONFIRMATION }
         : { text, options: [TEST_ORDER_REQUEST] }
@@ -196,10 +197,7 @@ async function* goToPayment(context: WishContext) {
   yield* use('preview_do', { action: 'tap', text: texts('pay.continue') })
 }
 
-/**
- * Returns a function for the texts on buttons and fields in the store's app, in the app's language and with the
- * merchant's changes.
- */
+/** Returns a function for the texts of the store's app, in its language and with the merchant's changes. */
 async function* textsOfApp(context: WishContext) {
   const { appLanguage, pageExtras } = yield* designOf(context)
   return textsOf({ meta: { appLanguage }, design: { copy: recordOr(pageExtras).copy } })

@@ -205,7 +205,7 @@ export const pictureWishes: Wish[] = [
       const [attachmentId] = context.files
       const picture = attachmentId ? { attachmentId } : { url: yield* drawLaunchPicture(context) }
       yield* context.use('set_app_image', { ...picture, assetType: 'fullScreenSplash' })
-      // Only the merchant can switch the full-screen image on, next to the picture.
+      // The reply mentions “Full-screen image”, as only the merchant can switch that on, next to the picture.
       return {
         text: 'Your launch picture is ready. While “Full-screen image” is chosen on this page, your app opens with it from the next update on.',
         options: ['Open Push OTA'],

@@ -78,10 +78,7 @@ const KEPT_COLOUR_PATTERN = new RegExp(`\\bkeep(?:ing)? (?:my|our|the) ${ANY_COL
 const CUT_OUT_REQUEST = 'Remove the background from my product photos'
 const REMOVE_HEADER_REQUEST = 'Remove the festive header'
 
-/**
- * Gives the app colours and a festive header for the occasion in the request, with the offer and the end date that the
- * merchant named.
- */
+/** Gives the app colours and a festive header for the occasion in the request, with its offer and end date. */
 export async function* applyRedesign(context: WishContext, { scope, mode, request }: Redesign): Fulfilment {
   const { use } = context
   const occasion = occasionIn(request)

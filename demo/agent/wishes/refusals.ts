@@ -13,10 +13,7 @@ export const refusedColours = (message: string) =>
     .places.filter(({ kind }) => kind === 'colour')
     .map(({ value }) => value)
 
-/**
- * Whether an option contains something that the message rejects: merchants who hate dark colours should not be offered
- * any.
- */
+/** Whether an option contains something that the message rejects, such as dark colours. */
 export function isOpposite(offer: string, message: string): boolean {
   const refused = stemsIn(getRejectedText(message))
   return stemsIn(offer).some((stem) => refused.includes(stem))

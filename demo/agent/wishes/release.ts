@@ -55,7 +55,8 @@ export const releaseWishes: Wish[] = [
     async *fulfil({ words, use }) {
       const [platform = 'ANDROID', other] = platformsIn(words)
       const running = runningBuild(yield* use('get_publish_status'))
-      // The merchant may have said yes twice, or started the build on the page in the meantime.
+      // Doesn't start a second build: the merchant may have said yes twice, or started the build on the page in the
+      // meantime.
       if (running) return { text: describeRunningBuild(running), options: OPEN_BUILD }
       yield* use('start_build', { platform: other ? 'ALL' : platform, merchantConfirmed: true })
       const phones = other ? 'Android and iPhone apps are' : `${PLATFORMS[platform].phone} app is`
@@ -105,7 +106,7 @@ export const releaseWishes: Wish[] = [
       const status = yield* use('get_publish_status')
       const build = finishedBuilds(status, platform).find((one) => buildNumberOf(one) === number)
       if (!build) return { text: 'That build is not there any more.', options: OPEN_BUILD }
-      // The merchant may have sent the build from the page in the meantime.
+      // Doesn't submit the build again: the merchant may have sent it from the page in the meantime.
       if (wasSent(status, build)) return { text: storeState(status, platform).text, options: OPEN_PUBLISH }
       yield* use('submit_build', { buildId: build.id, platform, merchantConfirmed: true })
       return { text: `It is on its way to ${PLATFORMS[platform].store}. I tell you here when it has arrived.` }
@@ -128,7 +129,8 @@ export const releaseWishes: Wish[] = [
     hears: ['yes', 'send the update'],
     beside: 'customers',
     async *fulfil({ use }) {
-      // The merchant may have sent the update from the page in the meantime, or with an earlier yes.
+      // Doesn't send the update again: the merchant may have sent it from the page in the meantime, or with an earlier
+      // yes.
       const before = yield* use('get_update_status')
       if (isUpdateRunning(before)) return createRunningUpdateReply(before)
       yield* use('send_design_update', { merchantConfirmed: true })
@@ -199,7 +201,7 @@ export const releaseWishes: Wish[] = [
     async *fulfil(context) {
       const status = yield* context.use('get_publish_status')
       const platforms = appPlatforms(status)
-      // An Android app is of no use to a merchant with an iPhone.
+      // Checks the merchant's own phone: an Android app is of no use to a merchant with an iPhone.
       if (requestedPlatforms(context.ownWords, platforms).length === 0)
         return {
           text: 'Your app is not set up for that phone yet. The phone beside this chat shows it meanwhile.',
@@ -235,10 +237,7 @@ export const releaseWishes: Wish[] = [
 const describeRunningBuild = (build: JsonRecord) =>
   `${PLATFORMS[platformOf(build)].phone} version ${versionLabel(build)} is still being built.`
 
-/**
- * Describes an error for the merchant. On the Build tab, the message contains the id of the build, which is replaced
- * with the platform.
- */
+/** Describes an error for the merchant. The Build tab's message names a build by its id, the reply by its platform. */
 function describeError(problem: string): string {
   const [, platform, reason] = /^(android|ios) build \S+ failed(?:: ([\s\S]+))?$/.exec(problem) ?? []
   if (!platform) return `This is what happened: ${problem.replace(ERROR_CODE_PATTERN, '')}`
@@ -281,7 +280,7 @@ async function* askToBuild({ words, tab, use }: WishContext): Fulfilment {
   const left = platforms.map((one) => recordOr(recordOr(status.expoBuildsLeft)[one.toLowerCase()]).left)
   const quota = left.includes(undefined) ? '' : ` You have ${left.join(' and ')} left this month.`
   const cost = `That takes ${other ? 'one build for each phone' : `one ${phone} build`}.${quota}`
-  // On this tab, the merchant's yes could not start the build.
+  // Refers to the Build tab if the current tab doesn't offer the tool: a yes would have no effect here.
   if (!toolAllowed('start_build', tab)) {
     return {
       text: `${cost} It starts on the Build tab: press “Start build” there, or ask me there.`,
@@ -358,9 +357,7 @@ const createRunningUpdateReply = ({ summary }: JsonRecord): Reply => ({
   options: ['Open Push OTA'],
 })
 
-/**
- * Whether an update is being delivered. Until the delivery ends, the service still counts the update's changes as new.
- */
+/** Whether an update is being delivered. Until that ends, the service still counts the update's changes as new. */
 const isUpdateRunning = ({ latestUpdate }: JsonRecord) => isRunningUpdate(recordOr(latestUpdate))
 
 export async function* askToUpdate({ tab, use }: WishContext): Fulfilment {
@@ -384,9 +381,7 @@ export async function* askToUpdate({ tab, use }: WishContext): Fulfilment {
   return { text: text('Your customers have everything that an update can bring.') }
 }
 
-/**
- * Replies with the reason why a store rejected the app. If the message names no store, this is the latest rejection.
- */
+/** Replies with the reason why a store rejected the app: the named store, or the one with the latest rejection. */
 export async function* explainRefusal({ words, use }: WishContext): Fulfilment {
   const named = platformsIn(words)
   const refused = latestSubmission(

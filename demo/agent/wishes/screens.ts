@@ -4,9 +4,7 @@ import type { Wish } from './wish'
 
 const STATUS = `(${COMMON_STATUSES.map((status) => status.replaceAll('-', '[ -]')).join('|')})`
 
-/**
- * Intents for the app's own screens: sign-in, cart, orders, profile, and the buttons and placeholders that they share.
- */
+/** Intents for the app's own screens, such as sign-in, cart and orders, and for the buttons that they share. */
 export const screenWishes: Wish[] = [
   {
     like: ['Outlined buttons', 'Make the buttons filled again'],

@@ -7,7 +7,7 @@ import { dataOf, designOf, homeSections, type Section, textsIn } from './design'
 import { itemAt, PLACE } from './numbers'
 import { NotDone, type Reply, type WishContext } from './wish'
 
-/** What merchants call a section, with the section types that they mean. */
+/** Names that merchants use for kinds of sections, with the matching section types. */
 const SECTION_KINDS = [
   ['banners?', /Banner/],
   ['countdown|timer', /Countdown/],
@@ -33,13 +33,10 @@ const PART = '(?:one|section|part|row|block)s?'
 
 /** Captures a kind of section, such as "reviews". */
 export const KIND = `(${KIND_WORDS})`
-/**
- * Captures a section by its kind, its position or a text in it: "reviews", "the third section", "the “Kind words”
- * section".
- */
+/** Captures a section by its kind, position or text: "reviews", "the third section", "the “Kind words” section". */
 export const SECTION = `(${KIND_WORDS}|${PLACE}(?= (?:${PART}|and|with)\\b)|["“][^"”]{2,60}["”](?= (?:${PART}|line)\\b))(?: ${PART})?`
 
-/** Matches headings above bestsellers. */
+/** Matches the headings of bestseller sections, such as "Most loved". */
 const BESTSELLERS_PATTERN = /\b(?:best|loved|popular|favou?rites?)/i
 
 /** A section that the merchant has named, together with all sections of the page. */
@@ -95,9 +92,7 @@ export async function* sectionNamed(
 /** Splits a text with several news items: "Roasted on Tuesday · Free delivery from $45". */
 export const splitNews = (text: string): string[] => text.split(/ [·|] /)
 
-/**
- * Returns the name of a section for use in a sentence: its heading, or else its kind ("“Kind words”", "the banner").
- */
+/** Returns the name of a section for use in a sentence: its heading, or else its kind, such as "the banner". */
 export function nameOfSection({ type, title }: Section): string {
   const [words = 'section'] = SECTION_KINDS.find(([, types]) => types.test(type)) ?? []
   return title ? `“${shortenLine(title)}”` : `the ${NAME_BY_SECTION_TYPE[type] ?? /^[\w ]+/.exec(words)?.[0]}`

@@ -172,10 +172,7 @@ async function* remove(context: WishContext): Fulfilment {
   return { text: `Your home page does without ${named.called}.`, updated: `${getHistoryName(named)} removed` }
 }
 
-/**
- * Whether the message is about a single line of a section, as in "remove the “Ask a barista” line", or about one of
- * several news items.
- */
+/** Whether the message is about a single line or news item, not its section: "remove the “Ask a barista” line". */
 function isAboutLine({ said: [said = ''], words }: WishContext, { title }: Section): boolean {
   const isSaid = (text: string) => isSameText(shortenLine(text), said.slice(1, -1))
   if (!/^["“]/.test(said)) return false

@@ -221,10 +221,7 @@ export const sectionWishes: Wish[] = [
 
 const NO_HEADING_REPLY: Reply = { text: 'No section of your home page has a heading.' }
 
-/**
- * Styles all sections with a heading. Starts with the last one, since the phone scrolls to each change and should end
- * at the top.
- */
+/** Styles all sections with a heading. The phone scrolls to each change, so the last section comes first. */
 async function* setHeaded(context: WishContext, style: JsonRecord) {
   const headed = homeSections(yield* designOf(context)).filter(
     ({ title, titleKey, visible }) => title && titleKey !== 'text' && visible,

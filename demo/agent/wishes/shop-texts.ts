@@ -35,10 +35,7 @@ export function pushFor(message: string): Reply {
   }
 }
 
-/**
- * Replies to a request to send a push notification, which only merchants can do. Suggests a text if the message has a
- * topic.
- */
+/** Replies to a request to send a push, which only merchants can do. Suggests a text if the message has a topic. */
 export const sentByHand = (message: string): Reply =>
   findSubject(message)
     ? pushFor(message)
@@ -57,9 +54,7 @@ function createPushText(subject: string): PushText {
     : [`Say hello to our ${name}`, 'Be among the first to look. Tap to see more.']
 }
 
-/**
- * Suggests texts for banners and headlines, but not for product descriptions, as only the merchant knows the products.
- */
+/** Suggests texts for banners and headlines, but no product descriptions, as only the merchant knows the products. */
 export function textsFor(message: string): Reply {
   if (/\b(?:descri\w+|products? texts?)\b/i.test(message))
     return {

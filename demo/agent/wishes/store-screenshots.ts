@@ -33,10 +33,7 @@ export const storeScreenshotWishes: Wish[] = [
   },
 ]
 
-/**
- * Returns the caption of a screenshot. `screen` is the name of the app's screen, with its content in brackets: "A
- * category (Vases)".
- */
+/** Returns the caption of a screenshot. `screen` is the screen's name and content: "A category (Vases)". */
 function createCaption(screen: string, shop: string, categories: string[]) {
   const [, name = screen, shown = ''] = /^(.*?)(?: \((.*)\))?$/.exec(screen) ?? []
   const captions: Record<string, { headline: string; subhead: string }> = {

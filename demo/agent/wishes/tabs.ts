@@ -174,10 +174,7 @@ export const WHICH_WORDS: Reply = {
   text: 'Tell me the words as they are and as they should be, like this: Change the text "Just arrived" to "New in". What stands in a picture is part of it: for that I need a new one.',
 }
 
-/**
- * Matches fillers before a new request. "Then remove the red prices" is hardly the new text that the assistant asked
- * for.
- */
+/** Matches filler words before a request, such as "then" in "then remove the red prices". */
 const LEADING_FILLERS_PATTERN = /^(?:(?:and|then|now|so|please|also|ok|but)\W+)+/i
 const REQUEST_PATTERN =
   /^(?:(?:and|then|now|so|please|also|ok|but)\W+)*(?:remove|hide|delete|make|move|change|put|turn) (?:the|my|it|that|this|those|them|all)\b/i
@@ -209,7 +206,7 @@ async function* rename(context: WishContext, kind?: 'section'): Fulfilment {
   // Capitalises the new text if the old one was capitalised, which merchants seldom do themselves.
   const isCapital = /^\P{Ll}/u.test(tab?.label ?? section?.title ?? old)
   const next = isCapital && /^\p{Ll}+(?:\P{L}|$)/u.test(wished) ? asShown(wished) : wished
-  // "Free delivery from $45" may be part of a longer announcement.
+  // Also finds the old text within a longer one: "Free delivery from $45" may be part of an announcement.
   const longer = /\S \S/.test(old) ? sections.find(({ title }) => title.includes(old)) : undefined
   if (tab) yield* context.use('update_bottom_tabs', { tabs: [{ id: tab.id, label: next }] })
   else if (section) {
@@ -312,7 +309,7 @@ async function* showOrHide(context: WishContext): Fulfilment {
   const tab = findTab(tabs, name)
   if (!tab) {
     const text = `You have no ${name} tab. There are ${tabs.map(({ label }) => label).join(', ')}.`
-    // The wishlist can also be opened from the header.
+    // Offers a wishlist icon in the header if there is no wishlist tab.
     return visible && /^wish/i.test(name) ? { text, options: ['Put the wishlist icon in the header'] } : { text }
   }
   if (tab.visible === visible) return { text: `The ${tab.label} tab is ${visible ? 'showing' : 'hidden'} already.` }

@@ -9,9 +9,7 @@ const TIME = String.raw`(?:\d{1,2}(?:[:.]\d\d)?(?: ?[ap]m)?|noon|midnight)`
 export const TIMES = `(?<![\\d+-])${TIME}(?: ?[-–] ?| (?:to|till?|until|and) )${TIME}(?![\\d-])`
 
 const DAY_OR_TIME_PATTERN = new RegExp(`\\b(?:${DAYS}|${DAY})|${TIMES}`, 'gi')
-/**
- * Matches words around the opening hours that are meant for the assistant: "I told you, …", "oh sorry, it's … please".
- */
+/** Matches words around opening hours that are meant for the assistant: "I told you, …", "oh sorry, it's …". */
 const LEADING_REMARK_PATTERN = /^(?:.*[,;:!] *)?(?:(?:it'?s|it is|that'?s|actually|sorry|no|are) )*/i
 const TRAILING_REMARK_PATTERN = /(?:[,.;:!(]| (?:please|thanks|sorry|lol|i)\b).*$/i
 
@@ -32,10 +30,7 @@ export function hoursIn(message: string): string {
 /** Capitalises the days in opening hours: "Mon-Fri 9 to 5". */
 export const capitaliseDays = (hours: string) => hours.replace(/\b(?:mon|tue|wed|thu|fri|sat|sun)[a-z]*\b/g, capital)
 
-/**
- * Replaces the opening hours in a text. If only times are given, such as "9 to 5", the days in “Mon to Sat 7 to 4”
- * stay.
- */
+/** Replaces the opening hours in a text. Times without days, such as "9 to 5", keep the days of the text. */
 export const withOtherTimes = (times: string, written: string) =>
   ONLY_TIMES.test(times) && countTimes(written) === 1 ? written.replace(new RegExp(TIMES, 'i'), () => times) : times
 

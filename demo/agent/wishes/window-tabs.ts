@@ -1,7 +1,7 @@
 import { ALL_TABS, TAB_TITLES, type TabId } from '#shared/tabs'
 import type { Reply } from './wish'
 
-/** What each tab of the window is for, as a sentence for replies. */
+/** The purpose of each tab of the window, as a sentence for replies. */
 export const TAB_PURPOSES: Readonly<Record<TabId, string>> = {
   simulator: 'Here you design your app: you say what should be different, and the phone shows it.',
   backup: 'It shows every earlier design on a phone, and brings it back.',

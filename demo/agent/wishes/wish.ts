@@ -3,10 +3,7 @@ import type { TabId } from '#shared/tabs'
 import type { ToolName } from '../../../src/main/assistant/tool-list/tool-list'
 import type { Step, ToolResult } from '../script'
 
-/**
- * A request that the demo's assistant understands, and its fulfilment: a single tool call, a reply, or any number of
- * steps.
- */
+/** A request that the demo's assistant understands, and how it is carried out. */
 export type Wish = IntentMatching & (SingleCallIntent | ReplyIntent | { fulfil(context: WishContext): Fulfilment })
 
 /** How an intent is recognised in a message. */
@@ -14,8 +11,8 @@ export interface IntentMatching {
   /** Example sentences. A test runs each of them, and similar messages get one as an option. */
   like: readonly [string, ...string[]]
   /**
-   * What a sentence must contain, in any order: phrases such as `glass|frosted`, or patterns whose groups capture
-   * values. Any other words must be common ones, as in "please make the … of my app", so that an intent never ignores a
+   * Phrases that a sentence must contain, in any order, such as `glass|frosted`, or patterns whose groups capture
+   * values. All other words must be common ones, as in "please make the … of my app", so that an intent never ignores a
    * part of the request.
    */
   hears: readonly (string | RegExp)[]
@@ -27,7 +24,7 @@ export interface IntentMatching {
   goesFirst?: true
 }
 
-/** An intent that only needs one tool call, like most intents. */
+/** An intent that needs only one tool call, as most do. */
 interface SingleCallIntent {
   call: ToolName
   with: FromCaptures<JsonRecord>
@@ -72,15 +69,9 @@ export interface WishContext {
   done: JsonRecord
   /** The changes that were reported earlier in this conversation, with their times. */
   changes: readonly { what: string; at: number; section: string; words: string }[]
-  /**
-   * Whether this conversation has already carried out a request with a single tool call, and no later change has
-   * affected the result.
-   */
+  /** Whether this conversation has already made a change that needs a single tool call, and not changed it since. */
   isDone(intent: string): boolean
-  /**
-   * Calls a tool and returns its result. If the tool reports an error, the intent ends with a reply that explains the
-   * reason.
-   */
+  /** Calls a tool and returns its result. If the tool reports an error, the intent ends with a reply about it. */
   use(tool: ToolName, args?: JsonRecord): AsyncGenerator<Step, JsonRecord, ToolResult | undefined>
   /** Opens a page on the phone. Returns false if that fails. */
   show(page: string): AsyncGenerator<Step, boolean, ToolResult | undefined>
@@ -95,9 +86,7 @@ export interface Reply {
   wrote?: string
   /** The text of the reply if the design already was as requested. */
   unchanged?: string
-  /**
-   * The design already was as requested. The reply is left out if another request in the message has changed something.
-   */
+  /** The design already was as requested. The reply is dropped if another request in the message changes something. */
   isSo?: true
   /** A short name of what was undone. */
   undone?: string

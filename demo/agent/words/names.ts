@@ -1,4 +1,4 @@
-/** What merchants call each part of the app, keyed by the name that intents use. */
+/** Names that merchants use for each part of the app, keyed by the name that intents use. */
 export const PART_NAMES: Readonly<Record<string, string>> = {
   'tab bar':
     'tab bar|menu below|tabs below|tabs at the bottom|bottom tabs|bar below|bottom bar|bottom menu|menu bar|navigation|nav bar|navbar|nav|menu|bar at the bottom|menu at the bottom|buttons at the bottom|icons at the bottom|row at the bottom|thing at the bottom|tabs|bar down there|footer menu|lower bar|bottom icons|bottom buttons|bottom row',
@@ -106,7 +106,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   'sign-in screen': 'sign in screen|login screen|sign in page|login page|register screen|log in screen|login|sign-in',
 }
 
-/** What merchants call each page of the app, keyed by the name that intents use. */
+/** Names that merchants use for each page of the app, keyed by the name that intents use. */
 export const PAGE_NAMES: Readonly<Record<string, string>> = {
   home: 'home page|homepage|home screen|first page|front page|start page|main page|start screen|landing page|first screen|home|main screen',
   product:

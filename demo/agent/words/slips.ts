@@ -65,10 +65,7 @@ const createReplacer = (slips: Replacements) => (message: string) => {
     .replace(/""/g, () => quotes?.next().value ?? '""')
 }
 
-/**
- * Rewrites complaints such as "they should not be so big" to "they is too big", so that they aren't mistaken for
- * requests.
- */
+/** Rewrites complaints such as "should not be so big" as "is too big", so that they aren't mistaken for requests. */
 export const fixReversedMeaning = createReplacer(COMPLAINT_REPLACEMENTS)
 
 /** Corrects the spelling of text that customers will read. */
