@@ -99,10 +99,10 @@ export async function* fulfilAll(intents: MatchedWish[], messageContext: Message
   const inOrder = (meant.length > 0 ? meant : intents).toSorted(
     (a, b) => Number(b.wish.goesFirst ?? false) - Number(a.wish.goesFirst ?? false),
   )
-  for (const { wish: intent, said } of inOrder) {
+  for (const { wish: intent, said: captures } of inOrder) {
     const from = messageContext.saves.length
     try {
-      const reply = yield* fulfil(intent, createIntentContext(messageContext, said))
+      const reply = yield* fulfil(intent, createIntentContext(messageContext, captures))
       const saves = messageContext.saves.slice(from)
       replies.push(reply.updated && saves.length > 0 && !saves.includes(true) ? toUnchangedReply(reply) : reply)
     } catch (error) {
@@ -115,7 +115,9 @@ export async function* fulfilAll(intents: MatchedWish[], messageContext: Message
     }
   }
   // If anything has changed, leaves out replies about things that were already as requested.
-  const news = replies.some(({ updated }) => updated) ? replies.filter(({ isSo }) => !isSo) : replies
+  const news = replies.some(({ updated }) => updated)
+    ? replies.filter(({ isSo: isAlreadyDone }) => !isAlreadyDone)
+    : replies
   return news.length === 1 && news[0] ? news[0] : combineReplies(news)
 }
 

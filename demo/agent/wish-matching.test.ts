@@ -13,8 +13,9 @@ function doneFor(words: string): readonly string[] {
 }
 /** Returns a key that is identical for sentences with the same intents and values. */
 const keysOf = (sentence: string) =>
-  wishesIn(WISHES, sentence)?.map(({ wish: intent, said }) => [WISHES.indexOf(intent), ...said].join().toLowerCase()) ??
-  sentence
+  wishesIn(WISHES, sentence)?.map(({ wish: intent, said: captures }) =>
+    [WISHES.indexOf(intent), ...captures].join().toLowerCase(),
+  ) ?? sentence
 
 const changesFor = (words: string) => doneFor(words).filter((sentence) => !isReplyOnly(sentence))
 

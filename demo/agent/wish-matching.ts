@@ -25,8 +25,8 @@ export function matchWishes(intents: readonly Wish[], sentence: string): Matched
     // Tests only the first pattern here: compiling the patterns of all intents would take longer than the rest of the
     // first reply.
     if (!getPhrasePattern(intent.hears[0] ?? '').test(words)) return []
-    const { said, missing, left } = matchIntent(intent, sentence)
-    return missing === 0 && left.length === 0 ? [{ wish: intent, said }] : []
+    const { said: captures, missing, left } = matchIntent(intent, sentence)
+    return missing === 0 && left.length === 0 ? [{ wish: intent, said: captures }] : []
   })
 }
 

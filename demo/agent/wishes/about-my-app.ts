@@ -77,8 +77,8 @@ export const aboutMyAppWishes: Wish[] = [
     like: ['Give me design ideas from my own products and prices'],
     hears: ['design ideas', 'products'],
     beside: 'own|prices',
-    async *fulfil({ use }) {
-      const { sells } = yield* use('research_store')
+    async *fulfil({ use: callTool }) {
+      const { sells } = yield* callTool('research_store')
       const { categories, priceRange } = recordOr(sells)
       const { min, max } = recordOr(priceRange)
       const range = isRecord(priceRange) ? `Your prices go from ${min} to ${max}: rows by price` : 'Rows by price'
@@ -97,8 +97,8 @@ export const aboutMyAppWishes: Wish[] = [
     like: ['Which look would suit what I sell?'],
     hears: ['which look', 'what I sell'],
     beside: 'suits?',
-    async *fulfil({ use }) {
-      const { sells, website } = yield* use('research_store')
+    async *fulfil({ use: callTool }) {
+      const { sells, website } = yield* callTool('research_store')
       const names = listOr(recordOr(sells).categories).map(textOr).slice(0, 3)
       const about = textOr(recordOr(website).about)
       return {

@@ -15,8 +15,8 @@ export const addressWishes: Wish[] = [
     like: ['Which address do my e-mails come from?', 'What email do customers get their mails from?'],
     hears: ['which|what|who|is', `(?:${MAILS}|address).*\\b(?:from|sen[dt]|sender)|sender`],
     beside: `\\S+@\\S+|still|address|customers|shoppers|${MAILS}`,
-    async *fulfil({ use }) {
-      const { ownServerConnected, from } = recordOr((yield* use('get_store_settings')).email)
+    async *fulfil({ use: callTool }) {
+      const { ownServerConnected, from } = recordOr((yield* callTool('get_store_settings')).email)
       const whose = ownServerConnected === true ? 'your own e-mail server' : 'Tessaly’s sender'
       const now = ownServerConnected === undefined ? '' : `They go out through ${whose}${from ? `, as ${from}` : ''}. `
       return {

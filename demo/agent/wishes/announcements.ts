@@ -37,11 +37,11 @@ export const announcementWishes: Wish[] = [
     like: ['Hide the icon of the announcement', 'Remove the icon of the “Free delivery” section'],
     hears: ['hide|remove', 'icon (?:of|on|in)', '(announcement|["“][^"”]{2,60}["”](?= section))(?: section)?'],
     async *fulfil(context) {
-      const { section, called } = yield* sectionNamed(context, context.said[0] ?? '')
+      const { section, called: displayName } = yield* sectionNamed(context, context.said[0] ?? '')
       if (section.type !== 'AnnouncementBar' || !(yield* dataOf(context, section.id)).icon)
-        return { text: `${capital(called)} has no icon.` }
+        return { text: `${capital(displayName)} has no icon.` }
       yield* context.use('update_block', { blockId: section.id, data: { icon: '' } })
-      return { text: `${capital(called)} has only its words now.`, updated: 'Announcement without icon' }
+      return { text: `${capital(displayName)} has only its words now.`, updated: 'Announcement without icon' }
     },
   },
 ]

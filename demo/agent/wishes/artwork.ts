@@ -189,9 +189,9 @@ async function* placeShowcase(context: WishContext): Fulfilment {
   return { text: 'Your categories stand on the home page as pictures to tap.', updated: 'Category showcase' }
 }
 
-async function* lookAround({ use }: WishContext, headline: string) {
-  const { store, design } = yield* use('get_app_design')
-  const { categories, products } = yield* use('get_catalog')
+async function* lookAround({ use: callTool }: WishContext, headline: string) {
+  const { store, design } = yield* callTool('get_app_design')
+  const { categories, products } = yield* callTool('get_catalog')
   const colors = recordOr(recordOr(design).colors)
   const artwork: PosterContent = {
     headline,

@@ -94,13 +94,13 @@ export const barWishes: Wish[] = [
   {
     like: ['Offer banner: Free gift wrapping this week'],
     hears: [/\b(?:offer|drop) banner:\s*["“]?([^"”]+)["”]?/i],
-    async *fulfil({ said: [text = ''], use }) {
+    async *fulfil({ said: [text = ''], use: callTool }) {
       if (text.length > MAX_OFFER_LENGTH) {
         return {
           text: `That is a little long for one line: ${MAX_OFFER_LENGTH} letters fit. How could you say it shorter?`,
         }
       }
-      yield* use('set_drop_banner', { banner: { text, icon: 'gift' } })
+      yield* callTool('set_drop_banner', { banner: { text, icon: 'gift' } })
       return {
         text: 'Your offer drops in above the home page for a few seconds each time the app opens.',
         updated: 'Offer banner',
@@ -147,10 +147,10 @@ export const barWishes: Wish[] = [
   {
     like: ['Remove the offer banner', 'Remove the pop-up'],
     hears: ['remove|hide|turn off|no', 'offer banner|(pop-?up)'],
-    async *fulfil({ said: [popUp], use }) {
+    async *fulfil({ said: [popUp], use: callTool }) {
       yield* popUp
-        ? use('update_screen', { screen: 'saleBanner', settings: { enabled: false } })
-        : use('set_drop_banner', { off: true })
+        ? callTool('update_screen', { screen: 'saleBanner', settings: { enabled: false } })
+        : callTool('set_drop_banner', { off: true })
       const name = popUp ? 'pop-up' : 'offer banner'
       return { text: `No ${name} greets your shoppers now.`, updated: `No ${name}` }
     },
@@ -197,7 +197,7 @@ export const barWishes: Wish[] = [
 ]
 
 async function* takeBannerColours(context: WishContext): Fulfilment {
-  const { use } = context
+  const { use: callTool } = context
   const tried = yield { call: 'theme_from_banner', with: {} }
   if (tried?.failed && tried.text.includes('too close to the page colour')) {
     return {
@@ -206,11 +206,11 @@ async function* takeBannerColours(context: WishContext): Fulfilment {
     }
   }
   // Calls the tool again through `use`, which reports any other error.
-  if (!tried || tried.failed) yield* use('theme_from_banner')
+  if (!tried || tried.failed) yield* callTool('theme_from_banner')
   // Removes the background colour of info strips, which would cover the new panel behind them.
   for (const { id, type } of homeSections(yield* designOf(context))) {
     if (type !== 'InfoStrip' || !textOr((yield* dataOf(context, id)).backgroundColor)) continue
-    yield* use('update_block', { blockId: id, data: { backgroundColor: '', textColor: '', iconColor: '' } })
+    yield* callTool('update_block', { blockId: id, data: { backgroundColor: '', textColor: '', iconColor: '' } })
   }
   return { text: 'Your home page takes its colours from your first banner now.', updated: 'Colours of the banner' }
 }

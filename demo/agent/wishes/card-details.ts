@@ -66,13 +66,13 @@ export const cardDetailWishes: Wish[] = [
       `(${CARD_ONLY_ELEMENTS}|(?:${Object.keys(SHOWN).join('|')})(?= (?:on|from) the (?:product )?cards))`,
     ],
     beside: CARDS,
-    async *fulfil({ said: [shown, said = ''], use }) {
+    async *fulfil({ said: [shown, said = ''], use: callTool }) {
       const show = Boolean(shown)
       const name = said.toLowerCase()
       const field = own(SHOWN, name) ?? name
       yield* field instanceof Function
-        ? use('set_card_look', { patch: field(show) })
-        : use('set_cards', { patch: { showFields: { [field]: show } } })
+        ? callTool('set_card_look', { patch: field(show) })
+        : callTool('set_cards', { patch: { showFields: { [field]: show } } })
       return {
         text: `The product cards ${show ? 'show' : 'do without'} the ${name}.`,
         updated: `${capital(name)} on the cards`,

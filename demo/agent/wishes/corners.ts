@@ -39,7 +39,7 @@ export const cornerWishes: Wish[] = [
       `(${Object.keys(RADIUS_CALLS).join('|')}|product pictures)|corners|everything`,
     ],
     beside: 'corners|everywhere',
-    async *fulfil({ done, said: [less, square, name = ''], use }) {
+    async *fulfil({ done, said: [less, square, name = ''], use: callTool }) {
       const part = name.toLowerCase().replace('pictures', 'cards')
       // Makes the cards even rounder if this conversation has already made them round.
       const now = Number(recordOr(recordOr(done.set_cards).patch).radius) || 0
@@ -47,7 +47,7 @@ export const cornerWishes: Wish[] = [
       const radius = square ? 0 : less ? 8 : rounder
       for (const one of part ? [part] : ALL_PARTS) {
         const call = own(RADIUS_CALLS, one)?.(radius)
-        if (call) yield* use(...call)
+        if (call) yield* callTool(...call)
       }
       const who = part ? (own(REPLY_SUBJECTS, part) ?? `The ${part} has`) : 'Cards, buttons and the search bar have'
       const how = square ? 'straight' : less ? 'only slightly round' : 'rounder'

@@ -103,11 +103,11 @@ const REVIEW_FIXES: readonly ReviewFix[] = [
   {
     finds: /^The category selector springs/,
     says: 'The category selector changes softly now.',
-    by: async function* (_, { use }) {
-      const { saved } = yield* use('get_category_nav')
+    by: async function* (_, { use: callTool }) {
+      const { saved } = yield* callTool('get_category_nav')
       for (const [scope, nav] of Object.entries(recordOr(saved))) {
         if (recordOr(nav).animation === 'spring')
-          yield* use('set_category_nav', { scope, patch: { animation: 'fade' } })
+          yield* callTool('set_category_nav', { scope, patch: { animation: 'fade' } })
       }
     },
   },
@@ -150,10 +150,10 @@ const REVIEW_FIXES: readonly ReviewFix[] = [
   {
     finds: /^\d+ strips on the home page/,
     says: 'Two strips are left on your home page.',
-    by: async function* ({ design }, { use }) {
+    by: async function* ({ design }, { use: callTool }) {
       const isStrip = /^(?:AnnouncementBar|MarqueeText|CountdownTimer)$/
       const strips = homeSections(design).filter(({ type, visible }) => visible && isStrip.test(type))
-      for (const { id } of strips.slice(2)) yield* use('remove_block', { blockId: id })
+      for (const { id } of strips.slice(2)) yield* callTool('remove_block', { blockId: id })
     },
   },
   {

@@ -22,8 +22,8 @@ export const goingLiveWishes: Wish[] = [
     like: ['My Expo account is not connected to my app. What do I do?'],
     hears: ['expo account', 'connected'],
     beside: 'not|what',
-    async *fulfil({ use }) {
-      const { connected } = recordOr((yield* use('get_publish_status')).expoBuildsLeft)
+    async *fulfil({ use: callTool }) {
+      const { connected } = recordOr((yield* callTool('get_publish_status')).expoBuildsLeft)
       if (connected !== false) return { text: 'It is connected, and your app can be built.', options: OPEN_BUILD }
       return {
         text: 'Your app is built on your own Expo account. Make an access token on Expo’s web site, and connect it under “Expo build account” in Store settings.',
@@ -35,8 +35,8 @@ export const goingLiveWishes: Wish[] = [
     like: ['Push notifications are not set up for iPhone. Set up the push key.', 'Set up the push key'],
     hears: ['push key'],
     beside: 'push notifications|not|set up|iphone',
-    async *fulfil({ use }) {
-      const { ascKeyStored, pushKey } = recordOr((yield* use('get_publish_status')).iosSigning)
+    async *fulfil({ use: callTool }) {
+      const { ascKeyStored, pushKey } = recordOr((yield* callTool('get_publish_status')).iosSigning)
       if (recordOr(pushKey).present === true) return { text: 'It is in place: your offers reach iPhones.' }
       if (ascKeyStored === false)
         return { text: 'For that I need your App Store Connect key first.', options: [ADD_KEY] }
@@ -50,8 +50,10 @@ export const goingLiveWishes: Wish[] = [
     like: ['The App Store upload key and my app belong to different Apple accounts. Help me fix it.'],
     hears: ['different apple accounts'],
     beside: 'app store|upload key|belong|help|fix',
-    async *fulfil({ use }) {
-      const { appAppleTeam, ascKeyMismatch, expoAscKeyTeam } = recordOr((yield* use('get_publish_status')).iosSigning)
+    async *fulfil({ use: callTool }) {
+      const { appAppleTeam, ascKeyMismatch, expoAscKeyTeam } = recordOr(
+        (yield* callTool('get_publish_status')).iosSigning,
+      )
       if (ascKeyMismatch !== true) return { text: 'Your key and your app belong to the same Apple account.' }
       return {
         text: `Your key belongs to ${expoAscKeyTeam}, and your app to ${appAppleTeam}. Make a key in the account of ${appAppleTeam}, and give it to me in place of the other.`,
@@ -63,8 +65,8 @@ export const goingLiveWishes: Wish[] = [
     like: ['Apple says an agreement needs accepting. What do I do?'],
     hears: ['agreements?'],
     beside: 'apple|says|needs|accept(?:ing|ed)?|what|new',
-    async *fulfil({ use }) {
-      const { message, pending } = recordOr(recordOr((yield* use('get_publish_status')).readiness).appleAgreement)
+    async *fulfil({ use: callTool }) {
+      const { message, pending } = recordOr(recordOr((yield* callTool('get_publish_status')).readiness).appleAgreement)
       if (pending !== true) return { text: 'Apple waits for nothing now: all its agreements are accepted.' }
       const { text, options } = remedy('agreement')
       return { text: `${message} ${text}`, options }
@@ -79,8 +81,8 @@ export const goingLiveWishes: Wish[] = [
     like: ['My app is not in App Store Connect yet. Walk me through creating the app record.'],
     hears: ['app store connect', 'app record'],
     beside: 'not|yet|walk|through|creating|create|how',
-    async *fulfil({ use }) {
-      const { appRecord } = recordOr((yield* use('get_publish_status')).appStoreConnect)
+    async *fulfil({ use: callTool }) {
+      const { appRecord } = recordOr((yield* callTool('get_publish_status')).appStoreConnect)
       if (appRecord === 'unknown') return NO_KEY
       return appRecord === 'ready' ? { text: 'Apple knows your app already.', options: OPEN_PUBLISH } : APP_RECORD
     },
@@ -89,8 +91,10 @@ export const goingLiveWishes: Wish[] = [
     like: ['Connect Google Play so my Android builds can be sent for me.', 'Connect Google Play'],
     hears: ['connect', 'google play'],
     beside: 'android|builds?|sent',
-    async *fulfil({ use }) {
-      return storeObstacle(yield* use('get_publish_status'), 'ANDROID') ?? { text: 'Google Play is connected already.' }
+    async *fulfil({ use: callTool }) {
+      return (
+        storeObstacle(yield* callTool('get_publish_status'), 'ANDROID') ?? { text: 'Google Play is connected already.' }
+      )
     },
   },
   {
@@ -134,8 +138,8 @@ export const goingLiveWishes: Wish[] = [
   {
     like: ['What needs a new build?', 'What needs a rebuild?'],
     hears: ['what needs', 'new build|rebuild'],
-    async *fulfil({ use }) {
-      const parts = listOr((yield* use('get_update_status')).needsRebuild)
+    async *fulfil({ use: callTool }) {
+      const parts = listOr((yield* callTool('get_update_status')).needsRebuild)
       if (parts.length === 0) return { text: 'Nothing: an update brings all your changes to the phones.' }
       return { text: `Only a new build brings this: ${parts.join(', ')}.`, options: OPEN_BUILD }
     },

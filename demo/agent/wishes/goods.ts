@@ -42,11 +42,11 @@ export const goodsWishes: Wish[] = [
     like: ['Introduce my newest product'],
     hears: ['introduce', 'newest product'],
     beside: 'picture|words|few',
-    async *fulfil({ use }) {
-      const [product] = recordsIn((yield* use('get_catalog')).products)
+    async *fulfil({ use: callTool }) {
+      const [product] = recordsIn((yield* callTool('get_catalog')).products)
       if (!product) return { text: 'Your shop has no products yet.' }
       const data = { text: { value: `New in our shop: ${product.name}` }, image: { url: product.image } }
-      yield* use('add_block', { type: 'TextImageBlock', position: 2, data })
+      yield* callTool('add_block', { type: 'TextImageBlock', position: 2, data })
       return { text: `${product.name} introduces itself on your home page.`, updated: 'Newest product' }
     },
   },
@@ -55,12 +55,13 @@ export const goodsWishes: Wish[] = [
     hears: [
       /^\W*(?:(?:what|(?:which|what|how many) \p{L}+) do (?:i|we) sell|(?:which|what|how many) (?:categories|products) do (?:i|we) have|do (?:i|we) sell (?:any )?\p{L}+)\W*$/iu,
     ],
-    async *fulfil({ use }) {
-      const categories = recordsIn((yield* use('get_catalog')).categories)
+    async *fulfil({ use: callTool }) {
+      const categories = recordsIn((yield* callTool('get_catalog')).categories)
       const products = new Set<unknown>()
       // Searches each category, as the tool returns only a few products at a time. No category has more than that.
       for (const { name } of categories)
-        for (const { id } of recordsIn((yield* use('get_catalog', { search: textOr(name) })).products)) products.add(id)
+        for (const { id } of recordsIn((yield* callTool('get_catalog', { search: textOr(name) })).products))
+          products.add(id)
       return products.size > 0
         ? {
             text: `Your shop sells ${products.size} products in ${categories.length} categories: ${formatNames(categories)}.`,

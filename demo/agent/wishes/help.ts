@@ -42,8 +42,8 @@ export const helpWishes: Wish[] = [
     like: ['Save a backup now', 'Keep this version of the design'],
     hears: ['backup|version'],
     beside: 'save|keep|design',
-    async *fulfil({ use }) {
-      const { backup } = yield* use('save_snapshot')
+    async *fulfil({ use: callTool }) {
+      const { backup } = yield* callTool('save_snapshot')
       return { text: `Your design is kept as “${textOr(recordOr(backup).name)}”.` }
     },
   },
@@ -51,8 +51,8 @@ export const helpWishes: Wish[] = [
     like: ['Is anything wrong with my design?', 'Check my design for problems'],
     hears: ['wrong|problems|mistakes', 'design|app'],
     beside: 'anything|check|find',
-    async *fulfil({ use }) {
-      const problems = recordsIn((yield* use('review_design')).findings).map(({ problem }) => textOr(problem))
+    async *fulfil({ use: callTool }) {
+      const problems = recordsIn((yield* callTool('review_design')).findings).map(({ problem }) => textOr(problem))
       // Removes section types, which are in brackets.
       const first = problems[0]?.replace(/ \((?:[A-Z]\w+(?:, )?)+\)/, '')
       return first
@@ -78,8 +78,8 @@ export const helpWishes: Wish[] = [
     hears: [
       /^(?:(?:please report this to the tessaly team so they can help|problem):|(?:please )?(?:write to|report to|tell|inform) (?:the )?tessaly(?: team)? (?:that|about)) ([\s\S]*)/i,
     ],
-    async *fulfil({ said: [problem = ''], tab, use }) {
-      const { draft } = yield* use('report_to_tessaly', createReport(problem, tab))
+    async *fulfil({ said: [problem = ''], tab, use: callTool }) {
+      const { draft } = yield* callTool('report_to_tessaly', createReport(problem, tab))
       if (!draft) return { text: 'The Tessaly team knows about it already.' }
       const { subject: title, message } = recordOr(draft)
       return {
@@ -93,9 +93,12 @@ export const helpWishes: Wish[] = [
     like: [REPORT_CONFIRMATION],
     hears: ['tell the tessaly team'],
     beside: 'yes',
-    async *fulfil({ use }) {
+    async *fulfil({ use: callTool }) {
       // The tool sends the draft that the merchant has approved, and ignores these arguments.
-      const { sent } = yield* use('report_to_tessaly', { subject: 'The last draft', details: 'As it was shown to me.' })
+      const { sent } = yield* callTool('report_to_tessaly', {
+        subject: 'The last draft',
+        details: 'As it was shown to me.',
+      })
       return { text: sent === true ? 'It is on its way. They answer by e-mail.' : 'There is no report to send.' }
     },
   },

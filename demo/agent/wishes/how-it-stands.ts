@@ -78,11 +78,11 @@ export const howItStandsWishes: Wish[] = [
     like: ['Where do I see the “Kind words” section?', 'What is the “Kind words” section for?'],
     hears: [/^\W*(?:where do i see|what is) the (["“][^"”]{2,60}["”]) (?:section|line)(?: for)?\W*$/i],
     async *fulfil(context) {
-      const { section, called } = yield* sectionNamed(context, context.said[0] ?? '')
+      const { section, called: displayName } = yield* sectionNamed(context, context.said[0] ?? '')
       const part = Object.keys(PARTS).find((one) => isKind(section.type, one)) ?? 'products'
       return {
-        text: `${called} is the heading above your ${part}. ${own(PARTS, part)?.use ?? 'Shoppers find them there.'}`,
-        options: [`Hide the ${called} section`],
+        text: `${displayName} is the heading above your ${part}. ${own(PARTS, part)?.use ?? 'Shoppers find them there.'}`,
+        options: [`Hide the ${displayName} section`],
         ...(section.title && { completes: `Change the text “${section.title}” to “…”` }),
       }
     },

@@ -14,8 +14,8 @@ export const libraryWishes: Wish[] = [
   {
     like: ['Find a truck icon', 'Find me some gift icons'],
     hears: ['find', ICON],
-    async *fulfil({ said: [thing = ''], use }) {
-      const { icons } = yield* use('search_icons', { query: thing })
+    async *fulfil({ said: [thing = ''], use: callTool }) {
+      const { icons } = yield* callTool('search_icons', { query: thing })
       const ids = listOr(icons).map(textOr)
       const packs = ICON_SET_NAMES.filter((name) => ids.some((id) => id.startsWith(`${name}:`)))
       if (packs.length === 0) return { text: `My icon packs have no “${thing}”. A simpler word may help.` }
@@ -75,25 +75,25 @@ export const libraryWishes: Wish[] = [
 ]
 
 async function* placeIcon(context: WishContext): Fulfilment {
-  const { use } = context
+  const { use: callTool } = context
   const [thing = '', words] = context.said
-  const { icons } = yield* use('search_icons', { query: thing, sets: ['lucide', 'tabler'] })
+  const { icons } = yield* callTool('search_icons', { query: thing, sets: ['lucide', 'tabler'] })
   const [icon] = listOr(icons)
   if (!icon) return { text: `My icon packs have no “${thing}”. A simpler word may help.` }
   const colors = recordOr((yield* designOf(context)).colors)
   const color = readableOn(textOr(colors.background), textOr(colors.primary))
-  const { url } = yield* use('use_icon', { icon, color, strokeWidth: 1.5 })
+  const { url } = yield* callTool('use_icon', { icon, color, strokeWidth: 1.5 })
   const children = [
     { type: 'Image', uri: url, width: 56, height: 56, fit: 'contain' },
     ...(words ? [{ type: 'Text', text: words, role: 'heading', size: 18, weight: '700', align: 'center' }] : []),
   ]
   const root = { type: 'Container', align: 'center', gap: 8, padding: 20, children }
-  yield* use('add_layout_block', { screen: 'home', root, position: 1 })
+  yield* callTool('add_layout_block', { screen: 'home', root, position: 1 })
   return { text: `A ${thing} in your colours stands near the top of your home page.`, updated: `Icon of a ${thing}` }
 }
 
-async function* findPhoto({ use }: WishContext, subject: string) {
-  const { photos } = yield* use('search_photos', { query: subject, orientation: 'landscape' })
+async function* findPhoto({ use: callTool }: WishContext, subject: string) {
+  const { photos } = yield* callTool('search_photos', { query: subject, orientation: 'landscape' })
   const [photo] = recordsIn(photos)
   if (!photo) return null
   const [url = '', title = '', creator = '', license = ''] = [photo.url, photo.title, photo.creator, photo.license].map(
@@ -107,14 +107,15 @@ const createMissingPhotoReply = (subject: string) => ({
 })
 
 async function* cutOutProducts(context: WishContext): Fulfilment {
-  const { use } = context
-  const { categories } = yield* use('get_catalog')
+  const { use: callTool } = context
+  const { categories } = yield* callTool('get_catalog')
   const categoryIds = recordsIn(categories)
     .slice(0, 4)
     .map(({ id }) => id)
-  const { images, heroImages } = yield* use('cut_out_product_photos', { categoryIds, topSale: 5 })
+  const { images, heroImages } = yield* callTool('cut_out_product_photos', { categoryIds, topSale: 5 })
   const deals = yield* sectionOf(context, 'CategoryDeals')
-  if (deals) yield* use('update_block', { blockId: deals.id, data: { images, heroImages } })
-  else yield* use('add_block', { type: 'CategoryDeals', position: 1, data: { title: 'Deals', images, heroImages } })
+  if (deals) yield* callTool('update_block', { blockId: deals.id, data: { images, heroImages } })
+  else
+    yield* callTool('add_block', { type: 'CategoryDeals', position: 1, data: { title: 'Deals', images, heroImages } })
   return { text: 'Your deals show the products alone, without a background.', updated: 'Products without background' }
 }

@@ -14,9 +14,9 @@ export const motionWishes: Wish[] = [
     like: ['Calm the animations', 'Fewer animations', 'Remove the animations of the product cards'],
     hears: ['calm(?:er)?|fewer|remove|no|less|not so many|turn off|stop', 'animations?'],
     beside: '(product )?cards?|products?',
-    async *fulfil({ use }) {
-      yield* use('set_cards', { patch: { animation: { entrance: 'fade', stagger: 0 } } })
-      yield* use('set_text_animation', { animation: { style: 'none' } })
+    async *fulfil({ use: callTool }) {
+      yield* callTool('set_cards', { patch: { animation: { entrance: 'fade', stagger: 0 } } })
+      yield* callTool('set_text_animation', { animation: { style: 'none' } })
       return { text: 'Titles stand still now, and the products only fade in.', updated: 'Calm animations' }
     },
   },

@@ -101,15 +101,15 @@ export const oneSectionWishes: Wish[] = [
 /** Returns the heading of a section in quotes, such as "“Just arrived”", or its usual name if it has no heading. */
 const getQuotedHeading = ({ title }: Section, called: string) => (title ? `“${shortenLine(title)}”` : capital(called))
 
-const createColourReply = ({ called, isMany }: NamedSection, how: string) => ({
-  text: `${capital(called)} ${isMany ? 'are' : 'is'} ${how} now.`,
-  updated: `Colour of ${called}`,
+const createColourReply = ({ called: displayName, isMany: isPlural }: NamedSection, how: string) => ({
+  text: `${capital(displayName)} ${isPlural ? 'are' : 'is'} ${how} now.`,
+  updated: `Colour of ${displayName}`,
 })
 
 async function* showProducts(context: WishContext): Fulfilment {
   const [count, isFewer, ...names] = context.said
-  const { section, called } = yield* sectionNamed(context, names.find(Boolean) ?? '')
-  const name = getQuotedHeading(section, called)
+  const { section, called: displayName } = yield* sectionNamed(context, names.find(Boolean) ?? '')
+  const name = getQuotedHeading(section, displayName)
   const { productIds, limit, columns, rows } = yield* dataOf(context, section.id)
   const chosen = listOr(productIds)
   const perRow = numberOr(columns, 2)
@@ -141,8 +141,12 @@ async function* showProducts(context: WishContext): Fulfilment {
 async function* layOut(context: WishContext): Fulfilment {
   const [said = '', isGrid] = context.said
   const [from, to] = isGrid ? ['ProductCarousel', 'ProductGrid'] : ['ProductGrid', 'ProductCarousel']
-  const { section, called } = yield* sectionNamed(context, said, ({ type, visible }) => visible && type === from)
-  const name = getQuotedHeading(section, called)
+  const { section, called: displayName } = yield* sectionNamed(
+    context,
+    said,
+    ({ type, visible }) => visible && type === from,
+  )
+  const name = getQuotedHeading(section, displayName)
   const { displayMode, title, productIds, columns, rows, limit } = yield* dataOf(context, section.id)
   const how = isGrid ? 'a grid' : 'a row to swipe'
   const reply = {
@@ -174,8 +178,8 @@ async function* layOut(context: WishContext): Fulfilment {
 /** Changes the heading of one section, without affecting the others. */
 async function* changeHeading(context: WishContext): Fulfilment {
   const [isSmaller, isRemoved, colour, said = ''] = context.said
-  const { section, called } = yield* sectionNamed(context, said)
-  if (!section.title || section.titleKey === 'text') return { text: `${capital(called)} has no heading.` }
+  const { section, called: displayName } = yield* sectionNamed(context, said)
+  if (!section.title || section.titleKey === 'text') return { text: `${capital(displayName)} has no heading.` }
   const name = `“${shortenLine(section.title)}”`
   if (isRemoved) {
     yield* context.use('update_block', { blockId: section.id, data: { [section.titleKey]: '' } })
@@ -220,22 +224,25 @@ async function* align(context: WishContext): Fulfilment {
 
 /** Makes a text section bold. Only headings can be bold, so a single line is turned into the heading. */
 async function* embolden(context: WishContext): Fulfilment {
-  const { section, called } = yield* sectionNamed(context, context.said[0] ?? '')
+  const { section, called: displayName } = yield* sectionNamed(context, context.said[0] ?? '')
   const { heading, paragraphs, bodyFontSize } = yield* dataOf(context, section.id)
   const [line = '', ...others] = listOr(paragraphs).map(textOr)
   if (section.type !== 'TextBlock' || others.length > 0)
-    return { text: `The words in ${called} are as bold as all texts of your app.`, options: ['Make the text bold'] }
+    return {
+      text: `The words in ${displayName} are as bold as all texts of your app.`,
+      options: ['Make the text bold'],
+    }
   const asHeading = heading ? {} : { heading: line, paragraphs: [], headingFontSize: numberOr(bodyFontSize, 16) }
   yield* context.use('update_block', { blockId: section.id, data: { ...asHeading, headingFontWeight: '700' } })
-  return { text: `${capital(called)} is bold now.`, updated: `${capital(called)} in bold` }
+  return { text: `${capital(displayName)} is bold now.`, updated: `${capital(displayName)} in bold` }
 }
 
 async function* dyeText(context: WishContext): Fulfilment {
   const [colour = '', said = ''] = context.said
-  const { section, called } = yield* sectionNamed(context, said)
+  const { section, called: displayName } = yield* sectionNamed(context, said)
   if (!SINGLE_LINE_TYPES.test(section.type))
     return {
-      text: `The words in ${called} have the colour that all texts of your app have.`,
+      text: `The words in ${displayName} have the colour that all texts of your app have.`,
       options: [`Make the text ${colour}`],
     }
   const { backgroundColor } = yield* dataOf(context, section.id)
@@ -243,7 +250,7 @@ async function* dyeText(context: WishContext): Fulfilment {
   const textColor = visibleOn(textOr(backgroundColor) || textOr(primary) || '#ffffff', colour, 4.5)
   if (!textColor) return { text: getUnreadableMessage(colour) }
   yield* context.use('update_block', { blockId: section.id, data: { textColor } })
-  return { text: `The words in ${called} are ${inWords(colour)} now.`, updated: `Words in ${called}` }
+  return { text: `The words in ${displayName} are ${inWords(colour)} now.`, updated: `Words in ${displayName}` }
 }
 
 async function* dye(context: WishContext): Fulfilment {
@@ -259,9 +266,9 @@ async function* dye(context: WishContext): Fulfilment {
 }
 
 /** Changes the background colour of a section. Some types have settings for their own background and text colours. */
-async function* colourSection({ use }: WishContext, { section: { id, type } }: NamedSection, colour: string) {
+async function* colourSection({ use: callTool }: WishContext, { section: { id, type } }: NamedSection, colour: string) {
   const hasOwn = SINGLE_LINE_TYPES.test(type) || type === 'Testimonials'
   if (hasOwn)
-    yield* use('update_block', { blockId: id, data: { backgroundColor: colour, textColor: textColourOn(colour) } })
-  else yield* use('set_background', { scope: { blockId: id }, background: { type: 'color', color: colour } })
+    yield* callTool('update_block', { blockId: id, data: { backgroundColor: colour, textColor: textColourOn(colour) } })
+  else yield* callTool('set_background', { scope: { blockId: id }, background: { type: 'color', color: colour } })
 }

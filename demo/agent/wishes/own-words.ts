@@ -92,9 +92,9 @@ export const ownWordsWishes: Wish[] = [
   {
     like: ['Play the video https://youtu.be/mornings'],
     hears: [/\bplay the video (https:\/\/(?:www\.)?(?:youtube\.com|youtu\.be|vimeo\.com)\/\S+)/i],
-    async *fulfil({ said: [videoUrl = ''], use }) {
+    async *fulfil({ said: [videoUrl = ''], use: callTool }) {
       const source = videoUrl.includes('vimeo') ? 'vimeo' : 'youtube'
-      yield* use('add_block', { type: 'VideoBlock', position: 2, data: { source, videoUrl } })
+      yield* callTool('add_block', { type: 'VideoBlock', position: 2, data: { source, videoUrl } })
       return { text: 'Your video plays on the home page.', updated: 'Video' }
     },
   },

@@ -118,7 +118,7 @@ const PAGE_OPTIONS: Readonly<Record<string, readonly string[]>> = {
   profile: ['How can the profile look better?'],
 }
 
-async function* hidePart({ said: [shown, part = '', page = ''], use }: WishContext): Fulfilment {
+async function* hidePart({ said: [shown, part = '', page = ''], use: callTool }: WishContext): Fulfilment {
   const hidden = !shown
   const screen = pageOf(page)
   const id = findPartId(part, own(PAGE_ELEMENTS, screen) ?? [])
@@ -133,7 +133,7 @@ async function* hidePart({ said: [shown, part = '', page = ''], use }: WishConte
       options: known.map((name) => `Hide the ${getPartLabel(name)} on the ${page} page`),
     }
   }
-  yield* use('set_page_hide', { page: screen, ids: [id], hidden })
+  yield* callTool('set_page_hide', { page: screen, ids: [id], hidden })
   const place = `on the ${page.toLowerCase()} page`
   return {
     text: `The ${getPartLabel(id)} ${place} ${getPartLabel(id).endsWith('s') ? 'are' : 'is'} ${hidden ? 'hidden' : 'back'}.`,

@@ -92,9 +92,9 @@ export const pageWishes: Wish[] = [
     like: ['Show the categories as pills', 'Categories as cards'],
     hears: ['categories', `(${SELECTORS.join('|')})`],
     beside: 'show',
-    async *fulfil({ said: [words = ''], use }) {
+    async *fulfil({ said: [words = ''], use: callTool }) {
       const style = words.toLowerCase()
-      const { pages } = yield* use('get_category_nav')
+      const { pages } = yield* callTool('get_category_nav')
       if (recordOr(recordOr(pages).categories).style === style) {
         const others = SELECTORS.filter((other) => other !== style)
         return {
@@ -102,7 +102,7 @@ export const pageWishes: Wish[] = [
           options: others.map((other) => `Show the categories as ${other}`),
         }
       }
-      yield* use('set_category_nav', { patch: { enabled: true, style, indicator: null, colors: null } })
+      yield* callTool('set_category_nav', { patch: { enabled: true, style, indicator: null, colors: null } })
       return { text: `Shoppers choose a category from ${style} now.`, updated: 'Category selector' }
     },
   },

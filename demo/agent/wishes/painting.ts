@@ -88,9 +88,9 @@ export async function* shineOnBlack(context: WishContext, colour: string): Fulfi
   }
 }
 
-export async function* layPages({ use }: WishContext, colors: { background: string; muted?: string }) {
-  yield* use('set_colors', { colors })
-  yield* use('set_background', { scope: 'app', background: { type: 'color', color: colors.background } })
+export async function* layPages({ use: callTool }: WishContext, colors: { background: string; muted?: string }) {
+  yield* callTool('set_colors', { colors })
+  yield* callTool('set_background', { scope: 'app', background: { type: 'color', color: colors.background } })
 }
 
 /**

@@ -92,7 +92,7 @@ export const partColourWishes: Wish[] = [
     async *fulfil(context) {
       const [colour = '', name = ''] = context.said.map((said) => said.toLowerCase())
       const design = yield* designOf(context)
-      const { called, now, write } = own(COLOURED_PARTS, name) ?? HEADER
+      const { called: displayName, now, write } = own(COLOURED_PARTS, name) ?? HEADER
       const ground = now(design)
       const ink = visibleOn(ground, colour, 4.5)
       if (!ink || !write)
@@ -101,7 +101,7 @@ export const partColourWishes: Wish[] = [
           options: [`Another colour for the ${name}`],
         }
       yield* context.use(...write(ink))
-      return { text: `The words on the ${called} are ${inWords(colour)} now.`, updated: `Words on the ${name}` }
+      return { text: `The words on the ${displayName} are ${inWords(colour)} now.`, updated: `Words on the ${name}` }
     },
   },
   {
@@ -128,10 +128,10 @@ export const partColourWishes: Wish[] = [
   {
     like: ['Make the number on the cart green'],
     hears: [ANY_COLOUR_SAID, 'number on the cart'],
-    async *fulfil({ said: [colour = ''], use }) {
+    async *fulfil({ said: [colour = ''], use: callTool }) {
       const badge = { badgeColor: hexOf(colour), badgeTextColor: textColourOn(hexOf(colour)) }
-      yield* use('set_header_search', { header: badge })
-      yield* use('set_tab_bar', { patch: badge })
+      yield* callTool('set_header_search', { header: badge })
+      yield* callTool('set_tab_bar', { patch: badge })
       return { text: `The number on the cart is ${inWords(colour)} now.`, updated: 'Number on the cart' }
     },
   },
@@ -173,7 +173,7 @@ export const partColourWishes: Wish[] = [
 async function* colourPart(context: WishContext): Fulfilment {
   const [colour = '', step = '', name = ''] = context.said.map((said) => said.toLowerCase())
   const design = yield* designOf(context)
-  const { called, now, paint } = own(COLOURED_PARTS, name) ?? HEADER
+  const { called: displayName, now, paint } = own(COLOURED_PARTS, name) ?? HEADER
   const old = now(design)
   // "Dark" asks for a dark colour, "darker" only for one step.
   const isFar = step === 'dark' && !/darker/i.test(context.words) && themeMode(old) === 'light'
@@ -182,7 +182,7 @@ async function* colourPart(context: WishContext): Fulfilment {
   if (paint) yield* context.use(...paint(next, textColourOn(next)))
   const how = step ? (isFar ? 'dark' : `${step}er`) : inWords(colour)
   return {
-    text: `The ${called} is ${how} now.`,
+    text: `The ${displayName} is ${how} now.`,
     updated: `Colour of the ${name}`,
   }
 }

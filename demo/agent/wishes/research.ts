@@ -86,11 +86,11 @@ export const researchWishes: Wish[] = [
   {
     like: ['Research Diwali for my shop', 'Read up on Black Friday', 'Research Halloween for my shop'],
     hears: [RESEARCH_SUBJECT_PATTERN],
-    async *fulfil({ said: [festival = ''], use }) {
-      const { store, sells } = yield* use('research_store')
+    async *fulfil({ said: [festival = ''], use: callTool }) {
+      const { store, sells } = yield* callTool('research_store')
       const { categories } = recordOr(sells)
       const [storeKind = ''] = Array.isArray(categories) ? categories : []
-      const found = yield* use('research_festival', { festival, storeKind: textOr(storeKind).slice(0, 40) })
+      const found = yield* callTool('research_festival', { festival, storeKind: textOr(storeKind).slice(0, 40) })
       const name = textOr(found.festival)
       const guide = recordOr(found.guide)
       const [palette] = recordsIn(guide.palettes)

@@ -125,12 +125,13 @@ export const sectionPlaceWishes: Wish[] = [
 ]
 
 /** Returns the section's name for an option, in a form that intents recognise. */
-const getOptionName = ({ called }: NamedSection) => (called.startsWith('“') ? `the ${called} section` : called)
+const getOptionName = ({ called: displayName }: NamedSection) =>
+  displayName.startsWith('“') ? `the ${displayName} section` : displayName
 /** Returns the section's name for the design history. */
-const getHistoryName = ({ called }: NamedSection) => capital(called.replace(/^the /, ''))
-const getStandVerb = ({ isMany }: NamedSection) => (isMany ? 'stand' : 'stands')
-const getReplySubject = ({ called, isMany }: NamedSection) =>
-  isMany ? `The section with your ${called.replace(/^the /, '')}` : capital(called)
+const getHistoryName = ({ called: displayName }: NamedSection) => capital(displayName.replace(/^the /, ''))
+const getStandVerb = ({ isMany: isPlural }: NamedSection) => (isPlural ? 'stand' : 'stands')
+const getReplySubject = ({ called: displayName, isMany: isPlural }: NamedSection) =>
+  isPlural ? `The section with your ${displayName.replace(/^the /, '')}` : capital(displayName)
 
 async function* hide(context: WishContext): Fulfilment {
   const named = yield* sectionNamed(context, context.said[0] ?? '')
@@ -144,11 +145,11 @@ async function* hide(context: WishContext): Fulfilment {
 
 async function* show(context: WishContext): Fulfilment {
   const named = yield* sectionNamed(context, context.said[0] ?? '', ({ visible }) => !visible)
-  const { section, called } = named
+  const { section, called: displayName } = named
   if (section.visible) {
     const shown = named.all.filter(({ visible }) => visible)
     return {
-      text: `Your home page shows ${called} already, at place ${shown.indexOf(section) + 1} of ${shown.length} from the top.`,
+      text: `Your home page shows ${displayName} already, at place ${shown.indexOf(section) + 1} of ${shown.length} from the top.`,
       options: [`Move ${getOptionName(named)} to the top`],
     }
   }
@@ -204,24 +205,24 @@ async function* sectionSeen(context: WishContext) {
 
 async function* moveTo(context: WishContext): Fulfilment {
   const named = yield* sectionSeen(context)
-  const { section, called, all } = named
+  const { section, called: displayName, all } = named
   const [, isLast, isMiddle, place = ''] = context.said
   const isNews = /^(?:AnnouncementBar|MarqueeText)$/.test(section.type)
   const shown = all.filter(({ visible }) => visible)
   const order = 'Order of the sections'
   const [toPosition, where, updated] = isLast
-    ? [all.length - 1, `Your home page ends with ${called}`, `${getHistoryName(named)} last`]
+    ? [all.length - 1, `Your home page ends with ${displayName}`, `${getHistoryName(named)} last`]
     : isMiddle
-      ? [Math.floor(all.length / 2), `${capital(called)} ${getStandVerb(named)} in the middle`, order]
+      ? [Math.floor(all.length / 2), `${capital(displayName)} ${getStandVerb(named)} in the middle`, order]
       : place
         ? [
             all.indexOf(itemAt(shown, place) ?? section),
-            `${capital(called)} ${getStandVerb(named)} in ${place} place`,
+            `${capital(displayName)} ${getStandVerb(named)} in ${place} place`,
             order,
           ]
         : [
             isNews ? 0 : positionBelowNews(all),
-            `Your home page begins with ${called}`,
+            `Your home page begins with ${displayName}`,
             `${getHistoryName(named)} first`,
           ]
   if (all.indexOf(section) === toPosition) return { text: `${where} already.`, isSo: true }
@@ -232,7 +233,7 @@ async function* moveTo(context: WishContext): Fulfilment {
 /** Moves a section up or down by a number of visible sections. */
 async function* moveBy(context: WishContext): Fulfilment {
   const named = yield* sectionSeen(context)
-  const { section, called, all } = named
+  const { section, called: displayName, all } = named
   const [, before, isUp, after] = context.said
   const count = before || after || 'one'
   const steps = countOf(count)
@@ -240,12 +241,12 @@ async function* moveBy(context: WishContext): Fulfilment {
   const index = shown.indexOf(section)
   const to = Math.min(Math.max(index + (isUp ? -steps : steps), 0), shown.length - 1)
   const next = to === index ? undefined : shown[to]
-  if (!next) return { text: `Your home page ${isUp ? 'begins' : 'ends'} with ${called} already.` }
+  if (!next) return { text: `Your home page ${isUp ? 'begins' : 'ends'} with ${displayName} already.` }
   yield* context.use('move_block', { blockId: section.id, toPosition: all.indexOf(next) })
   const [direction, end] = isUp ? ['up', 'top'] : ['down', 'end']
   const places = steps === 1 ? 'one place' : `${count} places`
   return {
-    text: `${capital(called)} ${getStandVerb(named)} ${places} ${isUp ? 'higher' : 'lower'} now.`,
+    text: `${capital(displayName)} ${getStandVerb(named)} ${places} ${isUp ? 'higher' : 'lower'} now.`,
     updated: `${getHistoryName(named)} moved ${direction}`,
     options: [`Move ${getOptionName(named)} ${direction}`, `Move ${getOptionName(named)} to the ${end}`],
   }

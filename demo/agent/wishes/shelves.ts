@@ -202,11 +202,11 @@ export const productSectionWishes: Wish[] = [
     like: ['Pick four products for my home page'],
     hears: ['pick', NUMBER, 'products'],
     beside: 'home|page',
-    async *fulfil({ said: [count = ''], use }) {
-      const { products } = yield* use('get_catalog')
+    async *fulfil({ said: [count = ''], use: callTool }) {
+      const { products } = yield* callTool('get_catalog')
       const chosen = recordsIn(products).slice(0, countOf(count))
       const productIds = chosen.map(({ id }) => id)
-      yield* use('add_block', {
+      yield* callTool('add_block', {
         type: 'HandpickedProducts',
         position: 2,
         data: { title: 'Picked for you', productIds },
@@ -218,13 +218,17 @@ export const productSectionWishes: Wish[] = [
     like: ['Show two categories as banners'],
     hears: ['two', 'categories', 'banners'],
     beside: 'show|side by side',
-    async *fulfil({ use }) {
-      const { categories } = yield* use('get_catalog')
+    async *fulfil({ use: callTool }) {
+      const { categories } = yield* callTool('get_catalog')
       const banners = recordsIn(categories)
         .filter(({ image }) => textOr(image))
         .slice(0, 2)
         .map(({ id, image }) => ({ src: image, linkType: 'category', linkValue: textOr(id) }))
-      yield* use('add_block', { type: 'MultiBanner', position: 2, data: { columns: '2', showTitle: false, banners } })
+      yield* callTool('add_block', {
+        type: 'MultiBanner',
+        position: 2,
+        data: { columns: '2', showTitle: false, banners },
+      })
       return { text: 'Two of your categories stand side by side, with their own pictures.', updated: 'Two banners' }
     },
   },

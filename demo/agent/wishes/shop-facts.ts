@@ -110,7 +110,7 @@ export const shopFactWishes: Wish[] = [
       'Promises: We answer within a day, We repair what we sell',
     ],
     hears: [/^(?:(facts)|promises): ?([\s\S]+)$/i],
-    async *fulfil({ said: [isFacts, words = ''], use }) {
+    async *fulfil({ said: [isFacts, words = ''], use: callTool }) {
       const texts = words.split(',').map((text) => text.trim().replace(/\.$/, ''))
       const items = texts
         .filter(Boolean)
@@ -118,7 +118,7 @@ export const shopFactWishes: Wish[] = [
         .map((text) =>
           isFacts ? { icon: 'checkmark-circle-outline', text } : { icon: 'heart-outline', title: text, subtitle: '' },
         )
-      yield* use('add_block', { type: isFacts ? 'InfoStrip' : 'SocialProof', position: 2, data: { items } })
+      yield* callTool('add_block', { type: isFacts ? 'InfoStrip' : 'SocialProof', position: 2, data: { items } })
       return { text: 'Your words stand on the home page as you wrote them.', updated: 'Your own words' }
     },
   },
@@ -173,9 +173,9 @@ export const shopFactWishes: Wish[] = [
   },
 ]
 
-async function* addButton({ use }: WishContext, label: string, action: JsonRecord) {
+async function* addButton({ use: callTool }: WishContext, label: string, action: JsonRecord) {
   const children = [{ type: 'Button', label, action }]
-  yield* use('add_layout_block', { screen: 'home', root: { type: 'Container', padding: 16, children } })
+  yield* callTool('add_layout_block', { screen: 'home', root: { type: 'Container', padding: 16, children } })
 }
 
 /** Adds a fact to the strip, replacing an older one of the same kind. */

@@ -189,7 +189,7 @@ export const sizeWishes: Wish[] = [
     async *fulfil(context) {
       const [isSmaller, name = ''] = context.said
       const {
-        called,
+        called: displayName,
         larger = 'larger now',
         smaller = 'smaller now',
         now,
@@ -198,9 +198,9 @@ export const sizeWishes: Wish[] = [
       } = own(PARTS, name.toLowerCase()) ?? (PARTS.logo as ResizablePart)
       const look = recordOr(now(yield* designOf(context)))
       const size = getNextSizes(look, sizes, Boolean(isSmaller))
-      if (!size) return { text: `${called} as ${isSmaller ? 'small' : 'large'} as can be.` }
+      if (!size) return { text: `${displayName} as ${isSmaller ? 'small' : 'large'} as can be.` }
       yield* context.use(...save(size, look))
-      return { text: `${called} ${isSmaller ? smaller : larger}.`, updated: `Size of the ${name.toLowerCase()}` }
+      return { text: `${displayName} ${isSmaller ? smaller : larger}.`, updated: `Size of the ${name.toLowerCase()}` }
     },
   },
   {
@@ -244,28 +244,31 @@ const GRIDS = /^(?:HandpickedProducts|ProductGrid)$/
 
 async function* resizeNamed(context: WishContext): Fulfilment {
   const [isSmaller, said = ''] = context.said
-  const { section, called } = yield* sectionNamed(context, said)
+  const { section, called: displayName } = yield* sectionNamed(context, said)
   if (ROWS.test(section.type) || GRIDS.test(section.type)) {
     const how = isSmaller ? 'smaller' : 'larger'
     const data = ROWS.test(section.type) ? { visibleCards: isSmaller ? 3.2 : 1.6 } : { columns: isSmaller ? 3 : 1 }
     yield* context.use('update_block', { blockId: section.id, data })
     return {
-      text: `The products in ${called} are ${how} now, and ${isSmaller ? 'more' : 'fewer'} of them stand side by side.`,
-      unchanged: `The products in ${called} are as ${isSmaller ? 'small' : 'large'} as they should be.`,
-      updated: `Size of ${called}`,
+      text: `The products in ${displayName} are ${how} now, and ${isSmaller ? 'more' : 'fewer'} of them stand side by side.`,
+      unchanged: `The products in ${displayName} are as ${isSmaller ? 'small' : 'large'} as they should be.`,
+      updated: `Size of ${displayName}`,
     }
   }
-  if (section.type === 'ImageBanner') return yield* reshape(context, section, isSmaller ? -1 : 1, called)
+  if (section.type === 'ImageBanner') return yield* reshape(context, section, isSmaller ? -1 : 1, displayName)
   if (!own(SIZES_BY_SECTION_TYPE, section.type)) {
     return {
-      text: `What in ${called} shall be ${isSmaller ? 'smaller' : 'bigger'}? It holds for the whole app.`,
+      text: `What in ${displayName} shall be ${isSmaller ? 'smaller' : 'bigger'}? It holds for the whole app.`,
       options: isSmaller ? ['Smaller product pictures', 'Smaller text'] : ['Bigger product pictures', 'Bigger text'],
     }
   }
   const data = getResizedSettings(yield* dataOf(context, section.id), section.type, Boolean(isSmaller))
-  if (!data) return { text: `${capital(called)} is as ${isSmaller ? 'small' : 'large'} as can be.` }
+  if (!data) return { text: `${capital(displayName)} is as ${isSmaller ? 'small' : 'large'} as can be.` }
   yield* context.use('update_block', { blockId: section.id, data })
-  return { text: `${capital(called)} is ${isSmaller ? 'smaller' : 'larger'} now.`, updated: `Size of ${called}` }
+  return {
+    text: `${capital(displayName)} is ${isSmaller ? 'smaller' : 'larger'} now.`,
+    updated: `Size of ${displayName}`,
+  }
 }
 
 function getResizedSettings(now: JsonRecord, type: string, isSmaller: boolean): JsonRecord | undefined {

@@ -9,8 +9,8 @@ export const storeScreenshotWishes: Wish[] = [
     like: ['Make store screenshots for my app', 'Take new app store screenshots'],
     hears: ['(?:app )?store screenshots'],
     beside: 'new',
-    async *fulfil({ use }) {
-      const { pictures, missing } = yield* use('create_store_screenshots')
+    async *fulfil({ use: callTool }) {
+      const { pictures, missing } = yield* callTool('create_store_screenshots')
       const gaps = Array.isArray(missing)
         ? ` These screens are missing, since not everything on them loaded: ${missing.join(', ')}. Ask me again for a new set.`
         : ''

@@ -22,12 +22,12 @@ export const storeWishes: Wish[] = [
     like: ['Add my store reedandclay.example', 'https://www.reedandclay.example', 'My shop is reedandclay.example'],
     hears: [WEBSITE_PATTERN],
     beside: 'address|website|url',
-    async *fulfil({ said: [url = ''], ownWords, use }) {
+    async *fulfil({ said: [url = ''], ownWords, use: callTool }) {
       // "Our website is reedandclay.example" may come from a merchant who already has a store, so ask first.
-      if (!/\b(?:add|shop|store|connect)\b/i.test(ownWords) && (yield* use('list_my_stores')).openStoreId) {
+      if (!/\b(?:add|shop|store|connect)\b/i.test(ownWords) && (yield* callTool('list_my_stores')).openStoreId) {
         return { text: 'Shall I add it as another store?', yes: `Add my store ${url}` }
       }
-      const { store, alreadyAdded } = yield* use('add_store', { url })
+      const { store, alreadyAdded } = yield* callTool('add_store', { url })
       const name = textOr(recordOr(store).name)
       if (alreadyAdded === true) return { text: `${name} is one of your stores already.` }
       return {
@@ -53,8 +53,8 @@ export const storeWishes: Wish[] = [
     like: [CONNECTION_QUESTION, 'I have finished the steps', 'Done, it is approved'],
     hears: ['store connected|finished the steps|it is approved'],
     beside: 'done',
-    async *fulfil({ use }) {
-      const { connected } = yield* use('check_connection')
+    async *fulfil({ use: callTool }) {
+      const { connected } = yield* callTool('check_connection')
       return connected === true
         ? { text: 'Your store is connected. What should your app look like?', options: FIRST_DESIGN_OPTIONS }
         : {
@@ -66,8 +66,8 @@ export const storeWishes: Wish[] = [
   {
     like: ['Which stores do I have?', 'List my stores'],
     hears: ['which|list|what', 'stores'],
-    async *fulfil({ use }) {
-      const names = recordsIn((yield* use('list_my_stores')).stores).map(({ name }) => textOr(name))
+    async *fulfil({ use: callTool }) {
+      const names = recordsIn((yield* callTool('list_my_stores')).stores).map(({ name }) => textOr(name))
       return { text: names.length > 0 ? `You have ${names.join(', ')}.` : 'You have no store here yet.' }
     },
   },

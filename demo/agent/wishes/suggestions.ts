@@ -29,8 +29,8 @@ export const suggestedWishes: Wish[] = [
   {
     like: ['Video https://media.example/mornings.mp4 opens Morning mug'],
     hears: [/\bvideo:? (https:\/\/\S+) (?:opens|shows|for) ([^.]+)/i],
-    async *fulfil({ said: [videoUrl, name = ''], use }) {
-      const { products } = yield* use('get_catalog', { search: name })
+    async *fulfil({ said: [videoUrl, name = ''], use: callTool }) {
+      const { products } = yield* callTool('get_catalog', { search: name })
       const names = recordsIn(products).map((product) => textOr(product.name))
       const product = recordsIn(products)[names.findIndex((one) => one.toLowerCase() === name.trim().toLowerCase())]
       if (!product) {
@@ -40,7 +40,7 @@ export const suggestedWishes: Wish[] = [
         }
       }
       const videos = [{ videoUrl, linkType: 'product', linkValue: textOr(product.id) }]
-      yield* use('add_block', { type: 'ShoppableVideo', data: { videos } })
+      yield* callTool('add_block', { type: 'ShoppableVideo', data: { videos } })
       return { text: `Your video plays on the home page and opens ${textOr(product.name)}.`, updated: 'Video' }
     },
   },

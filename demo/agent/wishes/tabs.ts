@@ -256,14 +256,14 @@ async function* lineLike(context: WishContext, said: string) {
  * Changes a text of the festive header, such as "Merry Christmas". The tool only accepts the header as a whole. Returns
  * false if the header doesn't contain the text.
  */
-async function* rewordBand({ done, use }: WishContext, old: string, next: string) {
+async function* rewordBand({ done, use: callTool }: WishContext, old: string, next: string) {
   const band = recordOr(done.set_festive_header)
   const isMeant = (line: string) => textOr(band[line]).toLowerCase() === old.toLowerCase()
   const line = band.off ? undefined : ['title', 'subtitle'].find(isMeant)
   // If the headline changes, the tool also requires another layout.
   const { composition } = recordOr(band.layout)
   const layout = { composition: composition === 'center-over-art' ? 'center-stack' : 'center-over-art' }
-  if (line) yield* use('set_festive_header', { ...band, [line]: next, ...(line === 'title' && { layout }) })
+  if (line) yield* callTool('set_festive_header', { ...band, [line]: next, ...(line === 'title' && { layout }) })
   return line !== undefined
 }
 
@@ -284,13 +284,13 @@ async function* rewordLine(context: WishContext, sections: readonly Section[], o
  * Changes a built-in text, such as "Add to Cart", and returns the new text. Returns an empty string if there is no such
  * text, or if it is locked.
  */
-async function* reword({ use }: WishContext, old: string, next: string) {
+async function* reword({ use: callTool }: WishContext, old: string, next: string) {
   const isMeant = (text: unknown) => textOr(text).toLowerCase() === old.toLowerCase()
-  const { keys } = yield* use('get_copy_keys', { search: old, limit: 200 })
+  const { keys } = yield* callTool('get_copy_keys', { search: old, limit: 200 })
   const found = recordsIn(keys).filter(({ en, label, locked }) => !locked && (isMeant(en) || isMeant(label)))
   if (found.length === 0) return ''
   const written = /^\p{Lu}/u.test(textOr(found[0]?.en)) ? asShown(next) : next
-  yield* use('set_copy', { entries: Object.fromEntries(found.map(({ key }) => [textOr(key), written])) })
+  yield* callTool('set_copy', { entries: Object.fromEntries(found.map(({ key }) => [textOr(key), written])) })
   return written
 }
 

@@ -205,12 +205,12 @@ async function* speakIn(context: WishContext, font: string): Fulfilment {
 /** The available text sizes, as factors of the default size. */
 const TEXT_SCALES = [0.8, 0.86, 0.92, 1, 1.12, 1.25, 1.4]
 
-async function* scaleTexts({ use, done }: WishContext, step: 1 | -1): Fulfilment {
+async function* scaleTexts({ use: callTool, done }: WishContext, step: 1 | -1): Fulfilment {
   const { scale } = recordOr(recordOr(done.set_typography).patch)
   const next = TEXT_SCALES[TEXT_SCALES.indexOf(numberOr(scale, 1)) + step]
   const how = step > 0 ? 'larger' : 'smaller'
   if (!next) return { text: `Your texts are as ${step > 0 ? 'large' : 'small'} as they can be.` }
-  yield* use('set_typography', { patch: { scale: next } })
+  yield* callTool('set_typography', { patch: { scale: next } })
   return {
     text: `All texts are ${how} now, ${step > 0 ? 'and easier to read' : 'so more fits on a screen'}.`,
     updated: `${capital(how)} text`,
