@@ -8,7 +8,7 @@ import type { Call, Fulfilment, Wish, WishContext } from './wish'
 
 /** A part of the app with a colour of its own, usually with text on it. */
 interface ColouredPart {
-  called: string
+  displayName: string
   /** Returns the current colour of the part. */
   now(design: JsonRecord): string
   paint?(colour: string, ink: string): Call
@@ -23,7 +23,7 @@ const buyBar = (button: JsonRecord): Call => [
 const onHome = (search: JsonRecord): Call => ['update_screen', { screen: 'home', settings: { search } }]
 
 const HEADER: ColouredPart = {
-  called: 'top bar',
+  displayName: 'top bar',
   now: (design) => barColour(design, 'top'),
   paint: (backgroundColor, ink) => [
     'set_header_search',
@@ -35,19 +35,19 @@ const HEADER: ColouredPart = {
 const COLOURED_PARTS: Readonly<Record<string, ColouredPart>> = {
   header: HEADER,
   'search bar': {
-    called: 'search bar',
+    displayName: 'search bar',
     now: ({ colors, home }) =>
       textOr(recordOr(recordOr(home).search).backgroundColor) || textOr(recordOr(colors).card) || '#ffffff',
     paint: (backgroundColor, ink) => onHome({ backgroundColor, textColor: mixHex(ink, backgroundColor, 0.2) }),
     write: (textColor) => onHome({ textColor }),
   },
   buttons: {
-    called: 'buttons',
+    displayName: 'buttons',
     now: getPrimaryColour,
     write: (textColor) => ['set_buttons', { patch: { primary: { textColor } } }],
   },
   'buy button': {
-    called: 'buy button on the product page',
+    displayName: 'buy button on the product page',
     now: (design) => {
       const { buyBar: bar } = recordOr(recordOr(design.productPage).productDetails)
       return textOr(recordOr(recordOr(bar).button).backgroundColor) || getPrimaryColour(design)
@@ -56,7 +56,7 @@ const COLOURED_PARTS: Readonly<Record<string, ColouredPart>> = {
     write: (textColor) => buyBar({ textColor }),
   },
   'checkout button': {
-    called: 'Checkout button',
+    displayName: 'Checkout button',
     now: ({ colors }) => textOr(recordOr(colors).success),
     paint: (success) => ['set_colors', { colors: { success } }],
   },
@@ -92,7 +92,7 @@ export const partColourWishes: Wish[] = [
     async *fulfil(context) {
       const [colour = '', name = ''] = context.said.map((said) => said.toLowerCase())
       const design = yield* designOf(context)
-      const { called: displayName, now, write } = own(COLOURED_PARTS, name) ?? HEADER
+      const { displayName, now, write } = own(COLOURED_PARTS, name) ?? HEADER
       const ground = now(design)
       const ink = visibleOn(ground, colour, 4.5)
       if (!ink || !write)
@@ -173,7 +173,7 @@ export const partColourWishes: Wish[] = [
 async function* colourPart(context: WishContext): Fulfilment {
   const [colour = '', step = '', name = ''] = context.said.map((said) => said.toLowerCase())
   const design = yield* designOf(context)
-  const { called: displayName, now, paint } = own(COLOURED_PARTS, name) ?? HEADER
+  const { displayName, now, paint } = own(COLOURED_PARTS, name) ?? HEADER
   const old = now(design)
   // "Dark" asks for a dark colour, "darker" only for one step.
   const isFar = step === 'dark' && !/darker/i.test(context.words) && themeMode(old) === 'light'

@@ -19,7 +19,7 @@ type SizeRanges = Readonly<Record<string, SizeRange>>
 
 /** A part of the app with adjustable sizes, and functions that read and save them. */
 interface ResizablePart {
-  called: string
+  replySubject: string
   larger?: string
   smaller?: string
   sizes: SizeRanges
@@ -33,7 +33,7 @@ const getCardSettings = ({ cardLook }: JsonRecord) => recordOr(recordOr(cardLook
 
 const PARTS: Readonly<Record<string, ResizablePart>> = {
   buttons: {
-    called: 'Your buttons are',
+    replySubject: 'Your buttons are',
     larger: 'taller, with larger words',
     smaller: 'flatter, with smaller words',
     sizes: { height: { usual: 48, least: 38, most: 64 }, fontSize: { usual: 15, least: 12, most: 20 } },
@@ -41,7 +41,7 @@ const PARTS: Readonly<Record<string, ResizablePart>> = {
     save: (size) => ['set_buttons', { patch: { primary: size, secondary: size } }],
   },
   'buy button': {
-    called: 'The buy button on the product page is',
+    replySubject: 'The buy button on the product page is',
     larger: 'taller, with larger words',
     smaller: 'flatter, with smaller words',
     sizes: { height: { usual: 50, least: 42, most: 64 }, fontSize: { usual: 15, least: 13, most: 20 } },
@@ -49,19 +49,19 @@ const PARTS: Readonly<Record<string, ResizablePart>> = {
     save: (button) => productPage({ buyBar: { button } }),
   },
   'quantity selector': {
-    called: 'The buttons for the quantity are',
+    replySubject: 'The buttons for the quantity are',
     sizes: { size: { usual: 38, least: 28, most: 56 } },
     now: (design) => getProductPageSettings(design).quantity,
     save: (quantity) => productPage({ quantity }),
   },
   'pictures on the product page': {
-    called: 'The pictures on the product page are',
+    replySubject: 'The pictures on the product page are',
     sizes: { height: { usual: 320, least: 200, most: 560 } },
     now: (design) => getProductPageSettings(design).images,
     save: (size) => productPage({ images: { ...size, aspectRatio: null } }),
   },
   'product pictures': {
-    called: 'Product pictures are',
+    replySubject: 'Product pictures are',
     larger: 'taller and fill their cards',
     smaller: 'flatter, so more products fit on a screen',
     // The height in percent of the width.
@@ -73,31 +73,31 @@ const PARTS: Readonly<Record<string, ResizablePart>> = {
     ],
   },
   'plus on the cards': {
-    called: 'The plus on the cards is',
+    replySubject: 'The plus on the cards is',
     sizes: { size: { usual: 34, least: 22, most: 48 } },
     now: (design) => getCardSettings(design).addButton,
     save: (addButton) => ['set_card_look', { patch: { addButton } }],
   },
   'hearts on the cards': {
-    called: 'The hearts are',
+    replySubject: 'The hearts are',
     sizes: { size: { usual: 32, least: 24, most: 44 } },
     now: (design) => getCardSettings(design).wishlist,
     save: (wishlist) => ['set_card_look', { patch: { wishlist } }],
   },
   'tab bar': {
-    called: 'The words on your tabs are',
+    replySubject: 'The words on your tabs are',
     sizes: { labelSize: { usual: 10.5, least: 8, most: 14 } },
     now: ({ screenLook }) => recordOr(screenLook).tabBarSurface,
     save: (patch) => ['set_tab_bar', { patch }],
   },
   'icons in the header': {
-    called: 'The icons at the top are',
+    replySubject: 'The icons at the top are',
     sizes: { iconSize: { usual: 40, least: 32, most: 52 } },
     now: ({ bars }) => recordOr(bars).header,
     save: (header) => ['set_header_search', { header }],
   },
   header: {
-    called: 'The top bar is',
+    replySubject: 'The top bar is',
     larger: 'taller, with more room for your logo',
     smaller: 'slimmer, so shoppers see more of your products',
     sizes: { height: { usual: 56, least: 46, most: 80 } },
@@ -105,7 +105,7 @@ const PARTS: Readonly<Record<string, ResizablePart>> = {
     save: (header) => ['set_header_search', { header }],
   },
   'search bar': {
-    called: 'The search bar is',
+    replySubject: 'The search bar is',
     larger: 'taller, so nobody misses it',
     smaller: 'flatter, so your products begin higher up',
     sizes: { height: { usual: 48, least: 38, most: 60 } },
@@ -113,7 +113,7 @@ const PARTS: Readonly<Record<string, ResizablePart>> = {
     save: (search) => ['set_header_search', { search }],
   },
   logo: {
-    called: 'Your logo is',
+    replySubject: 'Your logo is',
     sizes: { logoHeight: { usual: 50, least: 20, most: 56 } },
     now: ({ home }) => recordOr(home).header,
     save: ({ logoHeight }, { logoHeight: height = 50, logoWidth: width = 200 }) => {
@@ -189,7 +189,7 @@ export const sizeWishes: Wish[] = [
     async *fulfil(context) {
       const [isSmaller, name = ''] = context.said
       const {
-        called: displayName,
+        replySubject: displayName,
         larger = 'larger now',
         smaller = 'smaller now',
         now,
