@@ -1,4 +1,4 @@
-import { runStory } from './run-story.mjs'
+import { runTestProgram } from './run-story.mjs'
 
 // Measures the application's speed. Each figure is printed next to a yardstick, which is measured in the same run.
-await runStory('bench')
+await runTestProgram('bench')

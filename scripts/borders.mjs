@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { dirname, join, relative } from 'node:path'
 import { fileURLToPath, pathToFileURL } from 'node:url'
-import { namedFile } from './named-imports.mjs'
+import { resolveNamedImport } from './named-imports.mjs'
 
 /**
  * Defines which folders each folder may import, apart from its own files. If several rows apply to a file, the one with
@@ -82,7 +82,7 @@ const isIn = (path, folder) => path === folder || path.startsWith(`${folder}/`)
 /** Returns why a file may not import another file or a package; null if it may. */
 export function refusal(file, imported) {
   if (!/^[.#]/.test(imported)) return packageRefusal(file, imported)
-  const path = imported.startsWith('#') ? namedFile(imported) : join(dirname(file), imported)
+  const path = imported.startsWith('#') ? resolveNamedImport(imported) : join(dirname(file), imported)
   const target = path.replaceAll('\\', '/')
   return pageRefusal(file, target) ?? folderRefusal(file, target)
 }

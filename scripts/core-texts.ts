@@ -1,27 +1,32 @@
 import { featureCatalog } from '../src/main/assistant/designer/features'
-import { TOOL_ORDER, toolLabel } from '../src/main/assistant/tool-list/tool-list'
-import { IONICONS, iconLabel, LUCIDE_ICONS } from '../src/renderer/src/pages/design/designer/fields/icon-names'
+import { getToolLabel, TOOL_NAMES } from '../src/main/assistant/tool-list/tool-list'
+import { getIconLabel, IONICONS, LUCIDE_ICONS } from '../src/renderer/src/pages/design/designer/fields/icon-names'
 import type { OptionNode } from '../src/shared/design-options'
 import { BLOCK_FIELDS } from '../src/shared/designer/block-fields'
 import type { FieldSpec } from '../src/shared/designer/fields'
 import { FONT_FAMILIES } from '../src/shared/designer/fonts'
 import {
-  FESTIVE_BAND,
-  FESTIVE_COUNTDOWN,
-  FESTIVE_ICON,
-  FESTIVE_LAYOUT,
-  FESTIVE_SCENE,
+  FESTIVE_BAND_RULES,
+  FESTIVE_COUNTDOWN_RULES,
+  FESTIVE_ICON_RULES,
+  FESTIVE_LAYOUT_RULES,
+  FESTIVE_SCENE_RULES,
 } from '../src/shared/looks/festive'
 import { obj, type Rule } from '../src/shared/looks/rules'
-import { WHOLE_SECTION_STYLE } from '../src/shared/looks/section'
+import { ALL_SECTION_STYLE_RULES } from '../src/shared/looks/section'
 import { SECTION_EFFECTS_RULE } from '../src/shared/looks/section-effects'
-import { LAYOUT_BOX, LAYOUT_IMAGE, LAYOUT_TEXT, LAYOUT_TILE } from '../src/shared/looks/section-layout'
-import { SPONSOR_BANNER, SPONSOR_CREATIVE } from '../src/shared/looks/sponsor-banner'
-import { TAB } from '../src/shared/looks/tab-bar'
+import {
+  LAYOUT_BOX_RULES,
+  LAYOUT_IMAGE_RULE,
+  LAYOUT_PRESS_RULES,
+  LAYOUT_TEXT_RULES,
+} from '../src/shared/looks/section-layout'
+import { SPONSOR_BANNER_RULES, SPONSOR_CREATIVE_RULES } from '../src/shared/looks/sponsor-banner'
+import { SINGLE_TAB_RULES } from '../src/shared/looks/tab-bar'
 import { isRecord } from '../src/shared/records'
-import { settingLabel } from '../src/shared/setting-labels'
+import { getSettingLabel } from '../src/shared/setting-labels'
 import { CATALOG } from '../src/theme/operations/block-types'
-import { POP_UP_SETTINGS } from '../src/theme/operations/theme-keys'
+import { POP_UP_SETTING_KEYS } from '../src/theme/operations/theme-keys'
 import type { CoreText } from './translation-keys.mjs'
 
 const FEATURES = 'src/main/assistant/designer/feature-table.ts'
@@ -44,17 +49,17 @@ export function coreTexts(): CoreText[] {
     add(FEATURES, '{what} of “I want to change {what}.”', about)
     add(FEATURES, `label in “${title}”`, scope?.label)
     add(FEATURES, `place in “${title}”`, ...(scope?.options ?? []).map(({ label }) => label))
-    add(FEATURES, `part of a page, in “${title}”`, ...Object.values(elements).flat().map(settingLabel))
-    add(DESIGN, 'setting', ...path.filter((key) => key !== '{scope}').map(settingLabel))
+    add(FEATURES, `part of a page, in “${title}”`, ...Object.values(elements).flat().map(getSettingLabel))
+    add(DESIGN, 'setting', ...path.filter((key) => key !== '{scope}').map(getSettingLabel))
     if (schema) addOption(schema, title)
   }
   function addOption(node: OptionNode, place: string) {
     add(FEATURES, `hint in “${place}”`, node.hint)
     if (node.t === 'enum' || node.t === 'some')
-      add(FEATURES, `choice of “${place}”`, ...node.values.filter(isWord).map(settingLabel))
+      add(FEATURES, `choice of “${place}”`, ...node.values.filter(isWord).map(getSettingLabel))
     if (node.t !== 'group') return
     for (const [key, field] of Object.entries(node.fields)) {
-      const name = settingLabel(key)
+      const name = getSettingLabel(key)
       add(FEATURES, `setting in “${place}”`, name)
       addOption(field, `${place} › ${name}`)
     }
@@ -64,11 +69,11 @@ export function coreTexts(): CoreText[] {
     add('src/theme/operations/block-types.ts', 'kind of section', label)
     add('src/theme/operations/block-types.ts', `what “${label}” is`, inShort)
   }
-  for (const name of [...TOOL_ORDER, 'Agent', '']) {
-    add('src/main/assistant/tool-list/tool-list.ts', 'what the assistant is doing', toolLabel(name))
+  for (const name of [...TOOL_NAMES, 'Agent', '']) {
+    add('src/main/assistant/tool-list/tool-list.ts', 'what the assistant is doing', getToolLabel(name))
   }
-  add(ICONS, 'icon', ...[...IONICONS, ...LUCIDE_ICONS].map(iconLabel))
-  for (const [key, use] of designKeys()) add(DESIGN, use, settingLabel(key))
+  add(ICONS, 'icon', ...[...IONICONS, ...LUCIDE_ICONS].map(getIconLabel))
+  for (const [key, use] of designKeys()) add(DESIGN, use, getSettingLabel(key))
   return found
 }
 
@@ -80,7 +85,7 @@ const isWord = (choice: string) => /\p{L}/u.test(choice) && !FONT_FAMILIES.inclu
  * for translators.
  */
 function designKeys(): Map<string, string> {
-  const uses = new Map(POP_UP_SETTINGS.map((key) => [key, 'setting of the pop-up']))
+  const uses = new Map(POP_UP_SETTING_KEYS.map((key) => [key, 'setting of the pop-up']))
   uses.set('visible', 'whether a section or a tab is shown')
   const add = (key: string, use: string) => {
     if (/\p{L}/u.test(key) && !uses.has(key)) uses.set(key, use)
@@ -117,12 +122,12 @@ function designKeys(): Map<string, string> {
 }
 
 const OTHER_RULES: Readonly<Record<string, Readonly<Record<string, Rule>>>> = {
-  'a festive top bar': { ...FESTIVE_BAND, ...FESTIVE_SCENE, countdown: obj<Rule>(FESTIVE_COUNTDOWN) },
-  'the layout of a festive top bar': FESTIVE_LAYOUT,
-  'an icon in a festive top bar': FESTIVE_ICON,
-  'the style of a section': WHOLE_SECTION_STYLE,
+  'a festive top bar': { ...FESTIVE_BAND_RULES, ...FESTIVE_SCENE_RULES, countdown: obj<Rule>(FESTIVE_COUNTDOWN_RULES) },
+  'the layout of a festive top bar': FESTIVE_LAYOUT_RULES,
+  'an icon in a festive top bar': FESTIVE_ICON_RULES,
+  'the style of a section': ALL_SECTION_STYLE_RULES,
   'the moving decoration of a section': SECTION_EFFECTS_RULE.keys,
-  'a custom section': { ...LAYOUT_BOX, ...LAYOUT_IMAGE.keys, ...LAYOUT_TEXT, ...LAYOUT_TILE },
-  'a sponsor banner': { ...SPONSOR_BANNER, ...SPONSOR_CREATIVE },
-  'a tab of the bottom bar': TAB,
+  'a custom section': { ...LAYOUT_BOX_RULES, ...LAYOUT_IMAGE_RULE.keys, ...LAYOUT_TEXT_RULES, ...LAYOUT_PRESS_RULES },
+  'a sponsor banner': { ...SPONSOR_BANNER_RULES, ...SPONSOR_CREATIVE_RULES },
+  'a tab of the bottom bar': SINGLE_TAB_RULES,
 }

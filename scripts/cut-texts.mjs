@@ -1,4 +1,4 @@
-import { runStory } from './run-story.mjs'
+import { runTestProgram } from './run-story.mjs'
 
 // Lists the UI texts that are cut off, in every language. Options: `[--pictures FOLDER] [CODE...]`.
-await runStory('cut-texts')
+await runTestProgram('cut-texts')

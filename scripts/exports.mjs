@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { join, posix } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { root } from './install.mjs'
-import { namedFile } from './named-imports.mjs'
+import { resolveNamedImport } from './named-imports.mjs'
 
 const FOLDERS = ['src', 'demo', 'tests', 'scripts']
 /** Files whose exports are used by tools, not by our own code. */
@@ -60,7 +60,7 @@ const exportsOf = (code) =>
 const namesIn = (list) => list.split(',').flatMap((part) => /^\s*(?:type )?(\w+)/.exec(part)?.[1] ?? [])
 
 function resolve(files, file, from) {
-  const path = from.startsWith('#') ? namedFile(from) : posix.join(posix.dirname(file), from)
+  const path = from.startsWith('#') ? resolveNamedImport(from) : posix.join(posix.dirname(file), from)
   return [path, `${path}.ts`, `${path}.tsx`, `${path}/index.ts`, `${path}/index.tsx`].find((name) => files.has(name))
 }
 

@@ -6,7 +6,7 @@ import { root } from './install.mjs'
 const LICENCE = /^(?:licen[cs]e|notice|third.party|info\.json$)/i
 
 /** Returns the licence notices of Node.js and all packages. Each copy must include them, as bundling removes them. */
-export function thirdPartyNotices() {
+export function getThirdPartyNotices() {
   const { packages } = JSON.parse(readFileSync(join(root, 'node_modules/.package-lock.json'), 'utf8'))
   const shipped = Object.keys(packages).filter((path) => !packages[path].dev)
   const notices = [noticeOfRuntime(), ...shipped.map((path) => noticeOfPackage(join(root, path)))]

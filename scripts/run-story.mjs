@@ -2,7 +2,7 @@ import { join } from 'node:path'
 import { checkNode, installPackages, root } from './install.mjs'
 
 /** Runs a program from `tests` that uses the real application, on a virtual screen if there is no other. */
-export async function runStory(name) {
+export async function runTestProgram(name) {
   checkNode()
   installPackages()
   const { buildIfStale } = await import('./build.mjs')

@@ -1,4 +1,4 @@
-import { runStory } from './run-story.mjs'
+import { runTestProgram } from './run-story.mjs'
 
 // Saves a screenshot of every page of the real application in docs/screenshots.
-await runStory('screenshots')
+await runTestProgram('screenshots')

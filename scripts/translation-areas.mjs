@@ -51,7 +51,7 @@ const AREAS = [
 ]
 
 /** Returns the area of the window that shows the texts of a source file. */
-export function areaOf(file) {
+export function getTextArea(file) {
   return AREAS.find(([, ...places]) => places.some((place) => file.startsWith(place)))?.[0] ?? ''
 }
 

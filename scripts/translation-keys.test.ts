@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type Found, keysIn, keysOfForms, keysOfTable } from './translation-keys.mjs'
+import { type Found, findKeysInCode, findKeysInForms, findKeysInTable } from './translation-keys.mjs'
 
 const textsOf = (found: Found[]) => found.map(({ text }) => text)
 
@@ -13,7 +13,7 @@ test('collects literal texts as translation keys, and reports computed texts and
     message(title)
     const row = <Card title="TestFlight" label="Builds">{name} was sent · <Field placeholder="smtp.example.com" /></Card>
   `
-  const { keys, mistakes } = keysIn(code, 'page.tsx')
+  const { keys, mistakes } = findKeysInCode(code, 'page.tsx')
   expect(textsOf(keys)).toEqual(['Light', 'Saving…', 'Save', 'It’s "here"', 'Wait'])
   expect(keys.map(({ use }) => use)).toEqual(['label', 'p title', 'p title', 'p', ''])
   expect(mistakes.map((mistake) => /:(\d+) /.exec(mistake)?.[1])).toEqual(['3', '4', '5', '6', '7', '8', '8'])
@@ -31,7 +31,7 @@ test('collects a form’s labels, hints, placeholders and option labels, but no 
     ]
     pick('b', 'back')
   `
-  expect(textsOf(keysOfForms(code, 'form.ts'))).toEqual([
+  expect(textsOf(findKeysInForms(code, 'form.ts'))).toEqual([
     ...['Left', 'Centre', 'Title', 'Home', 'Alignment', 'Of the title', 'Item'],
   ])
 })
@@ -39,6 +39,6 @@ test('collects a form’s labels, hints, placeholders and option labels, but no 
 test('collects the texts of a content table, optionally without some keys or only from given ones', () => {
   const code = `export const LEARN = [{ id: 'a', title: 'One', steps: ['Two', 'Three'], more: { site: 'x', text: 'Four' } }]`
   const learn = { file: 'learn.ts', table: 'LEARN' }
-  expect(textsOf(keysOfTable(code, { ...learn, except: ['id', 'site'] }))).toEqual(['One', 'Two', 'Three', 'Four'])
-  expect(textsOf(keysOfTable(code, { ...learn, keys: ['title'] }))).toEqual(['One'])
+  expect(textsOf(findKeysInTable(code, { ...learn, except: ['id', 'site'] }))).toEqual(['One', 'Two', 'Three', 'Four'])
+  expect(textsOf(findKeysInTable(code, { ...learn, keys: ['title'] }))).toEqual(['One'])
 })

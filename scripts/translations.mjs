@@ -4,9 +4,9 @@ import { join } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { buildSync } from 'esbuild'
 import { root } from './install.mjs'
-import { AREA_NAMES, areaOf } from './translation-areas.mjs'
-import { tabTitles, windowTexts } from './translation-keys.mjs'
-import { CODES, entryFaults, fixedText, missingRules } from './translation-rules.mjs'
+import { AREA_NAMES, getTextArea } from './translation-areas.mjs'
+import { findWindowTexts, getTabTitles } from './translation-keys.mjs'
+import { CATALOGUE_CODES, findMissingRules, findTranslationFaults, getFixedText } from './translation-rules.mjs'
 
 const HELP = `The window's texts in other languages
 
@@ -26,9 +26,10 @@ const catalogueFile = (code) => join(root, `src/renderer/src/i18n/${code}.json`)
 const COMMANDS = { check, list, write }
 
 function check() {
-  const { texts, mistakes } = windowTexts(coreTexts())
-  for (const code of CODES) mistakes.push(...languageFaults(code, [...texts.keys()]))
-  if (mistakes.length === 0) console.log(`The window has ${texts.size} texts in ${CODES.length + 1} languages.`)
+  const { texts, mistakes } = findWindowTexts(coreTexts())
+  for (const code of CATALOGUE_CODES) mistakes.push(...languageFaults(code, [...texts.keys()]))
+  if (mistakes.length === 0)
+    console.log(`The window has ${texts.size} texts in ${CATALOGUE_CODES.length + 1} languages.`)
   report(mistakes)
 }
 
@@ -53,16 +54,16 @@ function coreTexts() {
 }
 
 function languageFaults(code, texts) {
-  const lacking = missingRules(code)
+  const lacking = findMissingRules(code)
   if (!existsSync(catalogueFile(code))) lacking.push(`The language ${code} has no catalogue.`)
   if (lacking.length > 0) return lacking
-  return catalogueFaults(code, readFileSync(catalogueFile(code), 'utf8'), texts).map(
+  return findCatalogueFaults(code, readFileSync(catalogueFile(code), 'utf8'), texts).map(
     (fault) => `${code}.json: ${fault}.`,
   )
 }
 
 /** Returns the faults in a language's catalogue. `texts` are all texts of the window. */
-export function catalogueFaults(code, json, texts) {
+export function findCatalogueFaults(code, json, texts) {
   let catalogue
   try {
     catalogue = JSON.parse(json)
@@ -73,7 +74,7 @@ export function catalogueFaults(code, json, texts) {
   const unused = Object.keys(catalogue).filter((text) => !texts.includes(text))
   const faults = [
     ...texts.flatMap((text) => {
-      const own = Object.hasOwn(catalogue, text) ? entryFaults(code, text, catalogue[text]) : ['is missing']
+      const own = Object.hasOwn(catalogue, text) ? findTranslationFaults(code, text, catalogue[text]) : ['is missing']
       return own.map((fault) => `${JSON.stringify(text)} ${fault}`)
     }),
     ...unused.map((text) => `${JSON.stringify(text)} is no text of the window`),
@@ -87,7 +88,7 @@ export function catalogueFaults(code, json, texts) {
 
 /** Reports tabs with the same name, because the assistant opens tabs by name. */
 function tabFaults(catalogue) {
-  const names = tabTitles().map((title) => catalogue[title])
+  const names = getTabTitles().map((title) => catalogue[title])
   return names.filter((name, at) => name && names.indexOf(name) < at).map((name) => `has two tabs named ${name}`)
 }
 
@@ -98,13 +99,13 @@ function formatCatalogue(catalogue) {
 }
 
 function list([listFile, option, code]) {
-  if (!listFile || (option && !(option === '--missing' && CODES.includes(code)))) return console.log(HELP)
-  const lackingRules = code ? missingRules(code) : []
+  if (!listFile || (option && !(option === '--missing' && CATALOGUE_CODES.includes(code)))) return console.log(HELP)
+  const lackingRules = code ? findMissingRules(code) : []
   if (lackingRules.length > 0) return report(lackingRules)
-  const { texts } = windowTexts(coreTexts())
+  const { texts } = findWindowTexts(coreTexts())
   const numbers = existsSync(listFile) ? numbersIn(listFile) : new Map()
   const rows = [...texts].map(([text, places]) => {
-    const areas = [...new Set(places.map(({ file }) => areaOf(file)))]
+    const areas = [...new Set(places.map(({ file }) => getTextArea(file)))]
     const where = places.map(({ file, line, use }) => `${use} ${file.replace('src/renderer/src/', '')}:${line}`.trim())
     return { text, area: areas.length > 1 ? 'Several areas' : areas[0], where }
   })
@@ -119,7 +120,7 @@ function list([listFile, option, code]) {
   if (!code) return console.log(`${texts.size} texts are in ${listFile}.`)
 
   const here = savedCatalogue(code)
-  const lacking = rows.filter(({ text }) => !Object.hasOwn(here, text) && fixedText(code, text) === undefined)
+  const lacking = rows.filter(({ text }) => !Object.hasOwn(here, text) && getFixedText(code, text) === undefined)
   console.log(byArea(lacking, numbers))
 }
 
@@ -154,10 +155,10 @@ const savedCatalogue = (code) =>
 function write(options) {
   const isPartly = options.includes('--partly')
   const [code, listFile, ...answerFiles] = options.filter((option) => option !== '--partly')
-  if (!CODES.includes(code) || !listFile) return console.log(HELP)
-  const lackingRules = missingRules(code)
+  if (!CATALOGUE_CODES.includes(code) || !listFile) return console.log(HELP)
+  const lackingRules = findMissingRules(code)
   if (lackingRules.length > 0) return report(lackingRules)
-  const texts = [...windowTexts(coreTexts()).texts.keys()]
+  const texts = [...findWindowTexts(coreTexts()).texts.keys()]
   const numbers = numbersIn(listFile)
   const { answers, faults } = parseTranslations(answerFiles)
   const saved = savedCatalogue(code)
@@ -165,8 +166,8 @@ function write(options) {
   const missing = []
   for (const text of texts) {
     const number = numbers.get(text)
-    const value = fixedText(code, text) ?? answers.get(number) ?? saved[text]
-    const own = value === undefined ? [] : entryFaults(code, text, value)
+    const value = getFixedText(code, text) ?? answers.get(number) ?? saved[text]
+    const own = value === undefined ? [] : findTranslationFaults(code, text, value)
     if (value === undefined) missing.push(number)
     else if (own.length === 0) good[text] = value
     else faults.push(`${number} ${own.join('; ')}\n    ${text}\n    ${value}`)

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { entryFaults } from './translation-rules.mjs'
-import { catalogueFaults } from './translations.mjs'
+import { findTranslationFaults } from './translation-rules.mjs'
+import { findCatalogueFaults } from './translations.mjs'
 
 for (const [texts, json, problem] of [
   [['Keep'], '{\n  "Keep": "Behalten"\n}\n', null],
@@ -13,7 +13,7 @@ for (const [texts, json, problem] of [
   [['Keep'], '{"Keep":', 'is not JSON'],
 ] as const) {
   test(`${json} ${problem ?? 'is fine'}`, () => {
-    const faults = catalogueFaults('de', json, [...texts])
+    const faults = findCatalogueFaults('de', json, [...texts])
     expect(faults).toEqual(problem ? [expect.stringContaining(problem)] : [])
   })
 }
@@ -43,7 +43,7 @@ for (const [code, text, value, problem] of [
   ['zh', 'Open Expo?', '打開 Expo？', 'simplified'],
 ] as const) {
   test(`${code}: "${value}" ${problem ?? 'is fine'}`, () => {
-    const faults = entryFaults(code, text, value)
+    const faults = findTranslationFaults(code, text, value)
     if (problem) expect(faults).toContainEqual(expect.stringContaining(problem))
     else expect(faults).toEqual([])
   })

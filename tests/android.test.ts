@@ -1,13 +1,13 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { scriptedAgent } from '../demo/agent/testing'
+import { buildScriptedAgent } from '../demo/agent/testing'
 import { type Application, startApplication } from './support/application'
 import { eventually } from './support/eventually'
 
-let agent: Awaited<ReturnType<typeof scriptedAgent>>
+let agent: Awaited<ReturnType<typeof buildScriptedAgent>>
 let app: Application
 
 beforeAll(async () => {
-  agent = await scriptedAgent()
+  agent = await buildScriptedAgent()
   app = await startApplication(agent.environment)
   await app.signIn()
 })
@@ -36,7 +36,7 @@ const touch = (x: number, y: number) =>
   }`)
 
 test('sets up an Android emulator that shows the store’s app and its changes', async () => {
-  app.installAndroidIn(120_000)
+  app.setAndroidInstallTime(120_000)
   await app.click('Android')
   await app.click('Set up')
   await app.sees('Download the Android SDK')
@@ -47,7 +47,7 @@ test('sets up an Android emulator that shows the store’s app and its changes',
   await app.click('Web')
   await app.click('Android')
   await app.sees('Download the Android SDK')
-  app.installAndroidIn(0)
+  app.setAndroidInstallTime(0)
   await deviceIs('light')
 
   await app.click('Home')

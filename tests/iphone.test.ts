@@ -1,16 +1,16 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { scriptedAgent } from '../demo/agent/testing'
+import { buildScriptedAgent } from '../demo/agent/testing'
 import { type Application, startApplication } from './support/application'
 import { eventually } from './support/eventually'
-import { startMac } from './support/mac'
+import { startFakeMac } from './support/mac'
 
-let agent: Awaited<ReturnType<typeof scriptedAgent>>
-let mac: Awaited<ReturnType<typeof startMac>>
+let agent: Awaited<ReturnType<typeof buildScriptedAgent>>
+let mac: Awaited<ReturnType<typeof startFakeMac>>
 let app: Application
 
 beforeAll(async () => {
-  agent = await scriptedAgent()
-  mac = await startMac()
+  agent = await buildScriptedAgent()
+  mac = await startFakeMac()
   app = await startApplication({ ...agent.environment, ...mac.environment() })
   await app.signIn()
 })

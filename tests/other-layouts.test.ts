@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { ALL_TABS } from '#shared/tabs'
-import { accessibilityProblemsOfTabs } from './support/accessibility-problems'
+import { findAccessibilityProblemsByTab } from './support/accessibility-problems'
 import { type Application, startApplication } from './support/application'
 import { openTab } from './support/tabs'
 
@@ -18,7 +18,7 @@ test('no tab has accessibility problems in Arabic', async () => {
   await app.click('English')
   await app.click('العربية')
   await app.sees('الإعدادات')
-  expect(await accessibilityProblemsOfTabs(app)).toEqual({})
+  expect(await findAccessibilityProblemsByTab(app)).toEqual({})
   await app.click('العربية')
   await app.click('English')
   await app.sees('Settings')

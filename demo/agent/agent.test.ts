@@ -5,14 +5,14 @@ import { createSdkMcpServer, type Options, query, type SDKMessage, tool } from '
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { z } from 'zod'
 import { loadTrainedModels } from './learning/trained-models'
-import { scriptedAgent } from './testing'
+import { buildScriptedAgent } from './testing'
 
 const { PATH, TSL_DEMO_TAUGHT } = process.env
-let agent: Awaited<ReturnType<typeof scriptedAgent>>
+let agent: Awaited<ReturnType<typeof buildScriptedAgent>>
 beforeAll(async () => {
   // The test program has no access to the training phrases, so this process trains the models.
   loadTrainedModels()
-  agent = await scriptedAgent()
+  agent = await buildScriptedAgent()
 })
 afterAll(() => agent.remove())
 
@@ -52,7 +52,7 @@ async function talk(words: string[], options: Options = {}) {
 }
 
 test('the agent calls the real design tool for a request, and ends its reply with “Updated” and “Options” lines', async () => {
-  agent.tell({})
+  agent.setScript({})
   const { messages, calls, text } = await talk(['[The store open in the app has id 7.]\n\nGlass tab bar'])
   expect(calls).toEqual([{ patch: { style: 'glass' } }])
   expect(text).toMatch(/frosted glass now.*\n\nUpdated: Glass tab bar\n\nOptions: /)
@@ -66,13 +66,13 @@ test('the agent calls the real design tool for a request, and ends its reply wit
 })
 
 test('doesn’t crash on a sentence that needs many pattern matches', async () => {
-  agent.tell({})
+  agent.setScript({})
   const words = 'headlines centered and more air between the products'
   expect((await talk([`[The store open in the app has id 7.]\n\n${words}`])).text).not.toBe('')
 })
 
 test('follows a script turn by turn, and continues a turn that a Stop hook blocks', async () => {
-  agent.tell({
+  agent.setScript({
     turns: [
       [{ say: ['One', ' two'] }, { call: 'unknown_tool' }],
       [{ say: ' three' }],
@@ -103,7 +103,7 @@ test('follows a script turn by turn, and continues a turn that a Stop hook block
 })
 
 test('truncates a long tool result, unless the tool allows a larger one', async () => {
-  agent.tell({ turns: [[{ call: 'short' }, { call: 'whole' }]] })
+  agent.setScript({ turns: [[{ call: 'short' }, { call: 'whole' }]] })
   const content = [{ type: 'text' as const, text: 'x'.repeat(60_000) }]
   const short = tool('short', 'Says much', {}, async () => ({ content }))
   const whole = { ...short, name: 'whole', _meta: { 'anthropic/maxResultSizeChars': 100_000 } }
@@ -115,7 +115,7 @@ test('truncates a long tool result, unless the tool allows a larger one', async 
 })
 
 test('a waiting agent exits when the application closes its stdin', async () => {
-  agent.tell({ turns: [[{ waitMs: 600_000 }]] })
+  agent.setScript({ turns: [[{ waitMs: 600_000 }]] })
   const { TSL_CLAUDE, ...told } = agent.environment
   const program = spawn(process.execPath, [TSL_CLAUDE], { env: told, stdio: ['pipe', 'pipe', 'inherit'] })
   program.stdin.write(`${JSON.stringify({ type: 'user', message: { role: 'user', content: 'hello' } })}\n`)
@@ -125,6 +125,6 @@ test('a waiting agent exits when the application closes its stdin', async () => 
 })
 
 test('a crash of the agent reaches the application with its error message', async () => {
-  agent.tell({ turns: [[{ say: 'Well' }, { crash: 'out of memory' }]] })
+  agent.setScript({ turns: [[{ say: 'Well' }, { crash: 'out of memory' }]] })
   await expect(talk(['hello'])).rejects.toThrow(/out of memory/)
 })

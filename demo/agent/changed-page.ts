@@ -1,6 +1,6 @@
-import { isRecord, type JsonRecord, parseJson, recordOr, recordsIn, textOr } from '#shared/records'
+import { filterRecords, isRecord, type JsonRecord, parseJson, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { ToolName } from '../../src/main/assistant/tool-list/tool-list'
-import type { Step, ToolResult } from './script'
+import type { AgentStep, ToolResult } from './script'
 
 /** The page that a tool changes, if the tool's arguments don't name one. */
 const PAGE_BY_TOOL: Readonly<Partial<Record<ToolName, string>>> = {
@@ -34,9 +34,11 @@ const PHONE_PAGE_NAMES: Readonly<Record<string, string>> = { category: 'category
 const UNAVAILABLE_PAGES = ['saleBanner', 'checkout', 'custom']
 
 /** Returns the page that shows a change. Undefined if all pages do, or if the phone can't open the page. */
-export function changedPage(tool: ToolName, { page, screen, scope, categoryId }: JsonRecord): string | undefined {
+export function getChangedPage(tool: ToolName, { page, screen, scope, categoryId }: JsonRecord): string | undefined {
   const ofScope = isRecord(scope) ? scope.page : undefined
-  const named = [page, screen, ofScope, categoryId !== undefined && 'category'].map(textOr).find((name) => name !== '')
+  const named = [page, screen, ofScope, categoryId !== undefined && 'category']
+    .map(stringOrEmpty)
+    .find((name) => name !== '')
   const changed = named ?? PAGE_BY_TOOL[tool]
   if (changed === undefined || UNAVAILABLE_PAGES.includes(changed)) return undefined
   return PHONE_PAGE_NAMES[changed] ?? changed
@@ -46,10 +48,10 @@ export function changedPage(tool: ToolName, { page, screen, scope, categoryId }:
  * Opens a page on the phone, using the first product or category where the page needs one. Returns false if that fails,
  * for example because the phone can't be controlled.
  */
-export async function* lookAt(page: string): AsyncGenerator<Step, boolean, ToolResult | undefined> {
+export async function* openPageOnPhone(page: string): AsyncGenerator<AgentStep, boolean, ToolResult | undefined> {
   const needs = { productDetails: 'products', categoryPage: 'categories' }[page]
   const catalogue = needs ? yield { call: 'get_catalog' } : undefined
-  const [first] = needs ? recordsIn(recordOr(parseJson(catalogue?.text ?? ''))[needs]) : []
+  const [first] = needs ? filterRecords(recordOrEmpty(parseJson(catalogue?.text ?? ''))[needs]) : []
   const ids = needs === 'products' ? { productId: first?.id } : needs ? { categoryId: first?.id } : {}
   const seen = yield { call: 'see_preview', with: { page, ...ids } }
   return seen !== undefined && !seen.failed && !seen.missing

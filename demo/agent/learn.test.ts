@@ -3,11 +3,11 @@ import type { TabId } from '#shared/tabs'
 import { redesignGates } from '../../src/main/assistant/gates/redesign-gates'
 import { routeFor } from '../../src/renderer/src/chat/talk/message-route'
 import { LEARN } from '../../src/renderer/src/pages/learn/learn-content'
-import { starterDesigns } from '../service/shops/designs/starter-designs'
+import { createStarterDesigns } from '../service/shops/designs/starter-designs'
 import { STARTER_STORES, type Store } from '../service/stores'
-import { signedInService } from '../service/testing'
-import { friendlyMind } from './mind'
-import { briefMemory, replyTo } from './testing'
+import { startSignedInService } from '../service/testing'
+import { createDemoAssistant } from './mind'
+import { createTestMemory, runAssistantTurn } from './testing'
 
 // The Learn page reads URLs from `window` when it is imported.
 vi.hoisted(() => vi.stubGlobal('window', {}))
@@ -15,7 +15,7 @@ vi.unstubAllGlobals()
 // Skips the pause that the application makes before each save.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {}, setImmediate: async () => {} }))
 
-const service = await signedInService()
+const service = await startSignedInService()
 const { connectAgent } = await import('../../src/main/assistant/tools/test-agent')
 const { loadTheme } = await import('../../src/main/assistant/design/saved-theme')
 const { callService } = await import('../../src/main/service/client')
@@ -36,7 +36,7 @@ const isForPhone = (tool: string) => /^(?:see_preview|preview_)/.test(tool)
 /** Returns the reply if a request was not carried out; null if it was, or if the assistant asked a question. */
 async function problemWith(words: string, store: Store): Promise<string | null> {
   await callService('PUT', `/stores/${store.id}/theme`, {
-    theme: starterDesigns(store, service.url, Date.now()).at(-1),
+    theme: createStarterDesigns(store, service.url, Date.now()).at(-1),
   })
   const tab = tabOf(words)
   const agent = await connectAgent({ activeStoreId: store.id, tab, gateKey: store.id })
@@ -48,7 +48,10 @@ async function problemWith(words: string, store: Store): Promise<string | null> 
   redesignGates.forget(store.id)
   redesignGates.onUserMessage(store.id, words)
   const message = { words, tab, files: [], hasStore: true }
-  const { reply, refused } = await replyTo(message, friendlyMind(briefMemory()), { ...agent, call })
+  const { reply, refused } = await runAssistantTurn(message, createDemoAssistant(createTestMemory()), {
+    ...agent,
+    call,
+  })
   redesignGates.endTurn(store.id)
 
   expect([words, ...refused]).toEqual([words])

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { friendlyMind } from './mind'
-import { briefMemory, replyTo } from './testing'
+import { createDemoAssistant } from './mind'
+import { createTestMemory, runAssistantTurn } from './testing'
 
 /** Only the list of stores is needed: a viewer can't do anything else here. */
 const tools = {
@@ -19,5 +19,5 @@ test.each([
   ['Thanks', /^With pleasure.*Options: How is my app designed right now\?/s],
 ])('refuses changes from someone who can only view the store, but answers questions: “%s”', async (words, expected) => {
   const message = { words, tab: 'simulator', files: [], hasStore: true } as const
-  expect((await replyTo(message, friendlyMind(briefMemory()), tools)).reply).toMatch(expected)
+  expect((await runAssistantTurn(message, createDemoAssistant(createTestMemory()), tools)).reply).toMatch(expected)
 })

@@ -4,11 +4,11 @@ import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import { ALL_TABS } from '#shared/tabs'
 import { fixPrompt } from '../../src/renderer/src/chat/talk/help-requests'
-import { noiseAnswer } from '../../src/renderer/src/chat/talk/unreadable'
-import { wishesIn } from './wish-matching'
+import { getNoiseReply } from '../../src/renderer/src/chat/talk/unreadable'
+import { findIntents } from './wish-matching'
 import { guide } from './wishes/guides'
-import { WISHES } from './wishes/index'
-import type { WishContext } from './wishes/wish'
+import { INTENTS } from './wishes/index'
+import type { IntentContext } from './wishes/wish'
 
 /**
  * Matches the requests in the window's source code: `ask` and `suggestions` in tables, constants that end in REQUEST,
@@ -27,9 +27,9 @@ test('the assistant understands every request that the window’s buttons and su
   const texts = places.flatMap((place) => [...place.matchAll(TEXT)].map(([, single, double]) => single ?? double ?? ''))
   expect(texts).toContain('Add my store')
 
-  const options = ALL_TABS.flatMap((tab) => noiseAnswer(tab).split('Options: ')[1]?.split(' | ') ?? [])
+  const options = ALL_TABS.flatMap((tab) => getNoiseReply(tab).split('Options: ')[1]?.split(' | ') ?? [])
   const sentences = [...texts, ...options, fixPrompt({ platform: 'IOS', version: '1.2.0', reason: 'No icon' })]
-  expect(sentences.filter((sentence) => wishesIn(WISHES, sentence)?.length !== 1)).toEqual([])
+  expect(sentences.filter((sentence) => findIntents(INTENTS, sentence)?.length !== 1)).toEqual([])
 })
 
 test('the assistant has an answer for every topic that the window offers to ask about', async () => {
@@ -42,17 +42,17 @@ test('the assistant has an answer for every topic that the window offers to ask 
     return {} as never
   }
   const firstSteps = topics.map(async (topic) => {
-    const context: WishContext = {
+    const context: IntentContext = {
       words: topic,
       ownWords: topic,
       before: '',
-      said: [topic],
+      captures: [topic],
       files: [],
       tab: 'marketing',
       done: {},
       changes: [],
       isDone: () => false,
-      use: looks,
+      callTool: looks,
       show: looks,
     }
     const first = await guide(context).next()

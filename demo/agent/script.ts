@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import type { JsonRecord } from '#shared/records'
 
 /** One action of the scripted agent. */
-export type Step =
+export type AgentStep =
   /** Sends text as a part of the reply. An array is streamed piece by piece. */
   | { say: string | string[] }
   /** Calls one of the application's tools, named without its prefix. `by` is the subagent that makes the call. */
@@ -25,29 +25,29 @@ export interface ToolResult {
 }
 
 /** The steps of one turn. After a tool call, `yield` returns the tool's result. */
-export type Turn = AsyncGenerator<Step, void, ToolResult | undefined>
+export type AgentTurn = AsyncGenerator<AgentStep, void, ToolResult | undefined>
 
 /** The agent's behaviour in a test, read from the JSON file at `TSL_AGENT_SCRIPT`. */
-export interface Script {
+export interface AgentScript {
   /** The steps of each turn: a message, or a continuation that the application's Stop hook demands. */
-  turns?: Step[][]
+  turns?: AgentStep[][]
   signedIn?: boolean
   /** Resuming a conversation fails with the error that it no longer exists. */
-  forgets?: boolean
+  isConversationLost?: boolean
   /** Resuming a conversation fails without an error, as it may after an interruption in the middle of a step. */
-  breaks?: boolean
+  exitsOnResume?: boolean
   models?: JsonRecord[]
   usage?: JsonRecord
   /** How long the process keeps running after it should have exited. */
-  lingersMs?: number
+  exitDelayMs?: number
 }
 
-export function readScript(): Script {
+export function readScript(): AgentScript {
   const path = process.env.TSL_AGENT_SCRIPT
   return path ? JSON.parse(readFileSync(path, 'utf8')) : {}
 }
 
 /** Returns scripted steps as a turn. */
-export async function* play(steps: Step[] = []): Turn {
+export async function* play(steps: AgentStep[] = []): AgentTurn {
   yield* steps
 }

@@ -1,7 +1,7 @@
 import { setTimeout as sleep } from 'node:timers/promises'
-import { isRecord, type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
+import { filterRecords, isRecord, type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { ALL_TABS, TAB_TITLES, type TabId } from '#shared/tabs'
-import type { Step, ToolResult, Turn } from './script'
+import type { AgentStep, AgentTurn, ToolResult } from './script'
 import type { SdkConnection } from './sdk-connection'
 
 const TOOL_SERVER = 'tessaly'
@@ -14,7 +14,7 @@ const STREAM_PAUSE_MS = 15
 const MAX_RESULT_LENGTH = 50_000
 const TRUNCATED_RESULT_LENGTH = 2_000
 
-type TurnEnd = Extract<Step, { end: string }>
+type TurnEnd = Extract<AgentStep, { end: string }>
 
 /** A merchant's message, with the context that the application adds. */
 export interface MerchantMessage {
@@ -27,10 +27,10 @@ export interface MerchantMessage {
   hasStore: boolean
 }
 
-export interface Mind {
-  reply(message: MerchantMessage): Turn
+export interface ConversationHandler {
+  reply(message: MerchantMessage): AgentTurn
   /** Continues a reply that the application's Stop hook considers incomplete. `reason` says why. */
-  goOn(reason: string): Turn
+  continueReply(reason: string): AgentTurn
 }
 
 /** The SDK's command line flags that this agent supports. */
@@ -42,7 +42,7 @@ interface Flags {
 }
 
 /** Runs a turn for each message, until the application closes the input. */
-export async function runSession(connection: SdkConnection, mind: Mind, flags: Flags): Promise<void> {
+export async function runSession(connection: SdkConnection, mind: ConversationHandler, flags: Flags): Promise<void> {
   const { sessionId } = flags
   const tools = createToolClient(connection)
   const send = (message: JsonRecord) =>
@@ -62,7 +62,7 @@ export async function runSession(connection: SdkConnection, mind: Mind, flags: F
     send({ type: 'system', subtype: 'init', tools: [], mcp_servers: [], skills: [], plugins: [], slash_commands: [] })
     let spoken = ''
     let ending: TurnEnd = { end: 'success' }
-    let turn: Turn | null = mind.reply({ ...read, hasStore })
+    let turn: AgentTurn | null = mind.reply({ ...read, hasStore })
     while (turn) {
       ending = await playTurn(turn)
       turn = await sentBack()
@@ -81,7 +81,7 @@ export async function runSession(connection: SdkConnection, mind: Mind, flags: F
     process.exitCode = failed ? 1 : 0
     if (!connection.hasMore()) sendState('idle')
 
-    async function playTurn(steps: Turn): Promise<TurnEnd> {
+    async function playTurn(steps: AgentTurn): Promise<TurnEnd> {
       let answer: ToolResult | undefined
       for (let next = await steps.next(); !next.done; next = await steps.next(answer)) {
         const step = next.value
@@ -91,7 +91,7 @@ export async function runSession(connection: SdkConnection, mind: Mind, flags: F
       return { end: 'success' }
     }
 
-    async function take(step: Exclude<Step, TurnEnd>): Promise<ToolResult | undefined> {
+    async function take(step: Exclude<AgentStep, TurnEnd>): Promise<ToolResult | undefined> {
       if ('say' in step) await say([step.say].flat())
       else if ('call' in step) return call(step.call, step.with ?? {}, step.by)
       else if ('waitMs' in step) await silence(step.waitMs)
@@ -125,8 +125,8 @@ export async function runSession(connection: SdkConnection, mind: Mind, flags: F
       sendAssistant({ type: 'tool_use', id, name: `mcp__${TOOL_SERVER}__${name}`, input }, parent)
       const { content: whole, failed } = await tools.call(name, input)
       const content = whole.map((part) =>
-        textOr(part.text).length > maxLength
-          ? { ...part, text: textOr(part.text).slice(0, TRUNCATED_RESULT_LENGTH) }
+        stringOrEmpty(part.text).length > maxLength
+          ? { ...part, text: stringOrEmpty(part.text).slice(0, TRUNCATED_RESULT_LENGTH) }
           : part,
       )
       const result = { type: 'tool_result', tool_use_id: id, content, is_error: failed }
@@ -139,19 +139,21 @@ export async function runSession(connection: SdkConnection, mind: Mind, flags: F
     }
   }
 
-  async function sentBack(): Promise<Turn | null> {
+  async function sentBack(): Promise<AgentTurn | null> {
     const callback_id = flags.stopHook()
     if (!callback_id) return null
     const input = { hook_event_name: 'Stop', session_id: sessionId, transcript_path: '', cwd: process.cwd() }
     const { decision, reason } = await connection.ask({ subtype: 'hook_callback', callback_id, input })
-    return decision === 'block' ? mind.goOn(String(reason)) : null
+    return decision === 'block' ? mind.continueReply(String(reason)) : null
   }
 }
 
 /** Parses a message. Paragraphs in square brackets contain context from the application, not the merchant's words. */
 function parseMessage({ message }: JsonRecord): MerchantMessage {
   const content = isRecord(message) ? message.content : ''
-  const parts = Array.isArray(content) ? content.map((block) => textOr(recordOr(block).text)) : [textOr(content)]
+  const parts = Array.isArray(content)
+    ? content.map((block) => stringOrEmpty(recordOrEmpty(block).text))
+    : [stringOrEmpty(content)]
   const paragraphs = parts[0]?.split('\n\n') ?? []
   const title = /^\[You are in the (.+?) tab\./m.exec(parts[0] ?? '')?.[1]
   return {
@@ -182,8 +184,11 @@ function createToolClient(connection: SdkConnection) {
       clientInfo: { name: 'demo-agent', version: '1' },
     })
     const { result } = await request('tools/list', {})
-    const lengthOf = ({ _meta }: JsonRecord) => recordOr(_meta)['anthropic/maxResultSizeChars'] ?? MAX_RESULT_LENGTH
-    return new Map(recordsIn(recordOr(result).tools).map((tool) => [String(tool.name), Number(lengthOf(tool))]))
+    const lengthOf = ({ _meta }: JsonRecord) =>
+      recordOrEmpty(_meta)['anthropic/maxResultSizeChars'] ?? MAX_RESULT_LENGTH
+    return new Map(
+      filterRecords(recordOrEmpty(result).tools).map((tool) => [String(tool.name), Number(lengthOf(tool))]),
+    )
   }
   let listed: ReturnType<typeof list> | undefined
   return {

@@ -4,15 +4,15 @@ import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { build } from 'esbuild'
 import type { JsonRecord } from '#shared/records'
-import { EMPTY_MEMORY, type MemoryKeeper } from './conversation/memory'
-import type { Script, ToolResult } from './script'
-import type { MerchantMessage, Mind } from './session'
+import { EMPTY_MEMORY, type MemoryStore } from './conversation/memory'
+import type { AgentScript, ToolResult } from './script'
+import type { ConversationHandler, MerchantMessage } from './session'
 
 /**
  * Builds the scripted agent for tests. `environment` makes the application start it instead of Claude Code. `received`
  * returns the agent's command line flags, then every message that it received.
  */
-export async function scriptedAgent() {
+export async function buildScriptedAgent() {
   const folder = mkdtempSync(join(tmpdir(), 'scripted-agent-'))
   const program = join(folder, 'agent.mjs')
   const scriptFile = join(folder, 'script.json')
@@ -28,7 +28,7 @@ export async function scriptedAgent() {
   const told = {
     environment: { TSL_CLAUDE: program, TSL_AGENT_SCRIPT: scriptFile, TSL_AGENT_LOG: logFile },
     /** Sets the script for the agent's next process. Without `turns`, the agent behaves as in the demo. */
-    tell(script: Script) {
+    setScript(script: AgentScript) {
       writeFileSync(scriptFile, JSON.stringify(script))
       writeFileSync(logFile, '')
     },
@@ -40,7 +40,7 @@ export async function scriptedAgent() {
     },
     remove: () => rmSync(folder, { recursive: true, force: true }),
   }
-  told.tell({})
+  told.setScript({})
   return told
 }
 
@@ -50,7 +50,11 @@ interface Tools {
 }
 
 /** Runs one turn of the assistant with the application's tools. Returns the reply and the rejected tool calls. */
-export async function replyTo(message: MerchantMessage, mind: Mind, { call, toolNames }: Tools) {
+export async function runAssistantTurn(
+  message: MerchantMessage,
+  mind: ConversationHandler,
+  { call, toolNames }: Tools,
+) {
   const turn = mind.reply(message)
   const refused: string[] = []
   let reply = ''
@@ -71,7 +75,7 @@ export async function replyTo(message: MerchantMessage, mind: Mind, { call, tool
 }
 
 /** A conversation memory that isn't saved to a file. */
-export function briefMemory(): MemoryKeeper {
+export function createTestMemory(): MemoryStore {
   let kept = EMPTY_MEMORY
   return {
     read: () => kept,

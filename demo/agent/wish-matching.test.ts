@@ -1,20 +1,20 @@
 import { expect, test } from 'vitest'
 import { festivalSuggestions } from '../../src/main/assistant/review/festivals'
 import { EMPTY_MEMORY } from './conversation/memory'
-import { readInContext } from './conversation/reading-in-context'
+import { interpretInContext } from './conversation/reading-in-context'
 import { isReplyOnly } from './reading/meanings'
-import { wishesIn } from './wish-matching'
-import { WISHES } from './wishes/index'
+import { findIntents } from './wish-matching'
+import { INTENTS } from './wishes/index'
 
 /** Returns the requests that are carried out without a clarifying question. */
 function doneFor(words: string): readonly string[] {
-  const reading = readInContext(words, EMPTY_MEMORY)
+  const reading = interpretInContext(words, EMPTY_MEMORY)
   return reading.kind === 'clear' ? reading.sentences : []
 }
 /** Returns a key that is identical for sentences with the same intents and values. */
 const keysOf = (sentence: string) =>
-  wishesIn(WISHES, sentence)?.map(({ wish: intent, said: captures }) =>
-    [WISHES.indexOf(intent), ...captures].join().toLowerCase(),
+  findIntents(INTENTS, sentence)?.map(({ intent, captures }) =>
+    [INTENTS.indexOf(intent), ...captures].join().toLowerCase(),
   ) ?? sentence
 
 const changesFor = (words: string) => doneFor(words).filter((sentence) => !isReplyOnly(sentence))
@@ -116,5 +116,5 @@ test('a festival suggestion of the window is one request, however long it is', (
 })
 
 test('a request about a review in the App Store matches no change of the app', () => {
-  expect(wishesIn(WISHES, 'delete the review in the app store')).toBeNull()
+  expect(findIntents(INTENTS, 'delete the review in the app store')).toBeNull()
 })

@@ -1,12 +1,12 @@
 import { connect } from 'node:net'
 import { resolve } from 'node:path'
-import { type EmulatorRecord, readRunningEmulators, type Sdk } from './sdk'
+import { type RunningEmulatorInfo, readRunningEmulators, type Sdk } from './sdk'
 
 /** The demo's `adb` program: forwards a command to a running emulator, and returns the exit code. */
 export async function adb(sdk: Sdk, args: readonly string[]): Promise<number> {
   const running = readRunningEmulators(sdk)
   if (args[0] === 'devices') {
-    const stateOf = ({ answersAt }: EmulatorRecord) => (Date.now() < answersAt ? 'offline' : 'device')
+    const stateOf = ({ answersAt }: RunningEmulatorInfo) => (Date.now() < answersAt ? 'offline' : 'device')
     console.log(['List of devices attached', ...running.map((one) => `${one.serial}\t${stateOf(one)}`), ''].join('\n'))
     return 0
   }
@@ -32,7 +32,7 @@ export async function adb(sdk: Sdk, args: readonly string[]): Promise<number> {
  * Splits a command line like the phone's shell, and sends it to the emulator. Single quotes and backslashes are
  * supported. Most other special characters are an error here, because the real shell would interpret them.
  */
-function runInShell(emulator: EmulatorRecord, line: string): Promise<number> | number {
+function runInShell(emulator: RunningEmulatorInfo, line: string): Promise<number> | number {
   if (!/^(?:[\w./:=+-]|\\.|'[^']*'| )*$/.test(line))
     return failWith(`/system/bin/sh: this does more than one command: ${line}`)
   const words = line.match(/(?:[^ '\\]|\\.|'[^']*')+/g) ?? []
@@ -43,7 +43,7 @@ function runInShell(emulator: EmulatorRecord, line: string): Promise<number> | n
 }
 
 /** Sends a command to the emulator and prints its output. Returns the exit code, the first line of the response. */
-async function sendCommand({ port }: EmulatorRecord, words: readonly string[]): Promise<number> {
+async function sendCommand({ port }: RunningEmulatorInfo, words: readonly string[]): Promise<number> {
   const connection = connect(port, '127.0.0.1')
   connection.write(`${JSON.stringify(words)}\n`)
   let code = -1

@@ -2,8 +2,8 @@ import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { basename, join } from 'node:path'
 import { own, parseJson } from '#shared/records'
 import { readJsonFile } from '../../src/main/base/atomic-file'
-import { type Phone, type PhoneKey, SCREEN } from './phone'
-import { argumentAfter } from './sdk'
+import { type PhoneKey, SCREEN_SIZE, type SimulatedPhone } from './phone'
+import { getFlagValue } from './sdk'
 
 /** A JSON file that the demo's service publishes in place of an APK. */
 export interface AppPackage {
@@ -23,7 +23,7 @@ type Command = (words: readonly string[]) => Promise<CommandResult> | CommandRes
 const KEYS: Readonly<Record<string, PhoneKey>> = { 66: 'enter', 67: 'backspace', 3: 'home', 4: 'back', 26: 'lock' }
 
 /** Starts a simulated Android system. Returns a function that runs the `adb` commands used by the application. */
-export function bootAndroid(folder: string, phone: Phone, { bootedAt }: { bootedAt: number }) {
+export function startSimulatedAndroid(folder: string, phone: SimulatedPhone, { bootedAt }: { bootedAt: number }) {
   const apps = join(folder, 'apps')
   const fileOf = (packageName: string) => join(apps, `${packageName}.json`)
   const appCalled = (name = '') => (/^[\w.]+$/.test(name) ? (readJsonFile(fileOf(name)) as AppPackage) : undefined)
@@ -42,18 +42,18 @@ export function bootAndroid(folder: string, phone: Phone, { bootedAt }: { booted
       }
       return `${own(properties, name) ?? ''}\n`
     },
-    wm: () => `Physical size: ${SCREEN.width}x${SCREEN.height}\n`,
+    wm: () => `Physical size: ${SCREEN_SIZE.width}x${SCREEN_SIZE.height}\n`,
     screencap: () => phone.picture(),
     screenrecord: (words) => ({
       stream(write) {
-        const [width = 0, height = 0] = argumentAfter(words, '--size').split('x').map(Number)
+        const [width = 0, height = 0] = getFlagValue(words, '--size').split('x').map(Number)
         return phone.record({ width, height }, write)
       },
     }),
 
     async am(words) {
-      const [component, link] = [argumentAfter(words, '-n'), argumentAfter(words, '-d')]
-      const output = `Starting: Intent { ${component ? `cmp=${component}` : `act=${argumentAfter(words, '-a')} dat=${link}`} }\n`
+      const [component, link] = [getFlagValue(words, '-n'), getFlagValue(words, '-d')]
+      const output = `Starting: Intent { ${component ? `cmp=${component}` : `act=${getFlagValue(words, '-a')} dat=${link}`} }\n`
       const app = component ? undefined : appCalled('com.tessaly.preview')
       const opened = component ? await launch(component.split('/')[0]) : app && link.startsWith('tessaly://')
       if (!opened) return `${output}Error: Activity not started, unable to resolve Intent { dat=${link} }\n`
@@ -61,7 +61,7 @@ export function bootAndroid(folder: string, phone: Phone, { bootedAt }: { booted
       return output
     },
     async monkey(words) {
-      const launched = await launch(argumentAfter(words, '-p'))
+      const launched = await launch(getFlagValue(words, '-p'))
       return launched ? 'Events injected: 1\n' : '** No activities found to run, monkey aborted.\n'
     },
     cmd: (words) => (appCalled(words.at(-1)) ? `priority=0\n${words.at(-1)}/.MainActivity\n` : 'No activity found\n'),

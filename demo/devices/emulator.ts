@@ -2,14 +2,14 @@ import { once } from 'node:events'
 import { appendFileSync, existsSync } from 'node:fs'
 import { type AddressInfo, connect, createServer, type Socket } from 'node:net'
 import { join } from 'node:path'
-import { listOr, parseJson } from '#shared/records'
-import { bootAndroid, type CommandResult } from './android'
+import { listOrEmpty, parseJson } from '#shared/records'
+import { type CommandResult, startSimulatedAndroid } from './android'
 import {
-  argumentAfter,
-  avdFolder,
-  avdsOf,
-  commandLogFile,
-  fakeResultFor,
+  findFakeResult,
+  getAvdFolder,
+  getCommandLogPath,
+  getFlagValue,
+  listAvds,
   readRunningEmulators,
   registerEmulator,
   requireDemoSettings,
@@ -21,7 +21,7 @@ const LONGEST_RECORD_MS = 180_000
 
 /** The demo's `emulator` program: lists the virtual devices, or runs one until it is stopped or the demo ends. */
 export async function emulator(sdk: Sdk, args: readonly string[]): Promise<number> {
-  const avds = avdsOf(sdk)
+  const avds = listAvds(sdk)
   if (args.includes('-list-avds')) {
     console.log(['INFO    | Storing crashdata in: /tmp/android-demo/emu-crash.db', ...avds].join('\n'))
     return 0
@@ -30,7 +30,7 @@ export async function emulator(sdk: Sdk, args: readonly string[]): Promise<numbe
   if (!['platforms', 'platform-tools'].every((folder) => existsSync(join(sdk.root, folder)))) {
     return failWith(`PANIC: Broken AVD system path. Check your ANDROID_SDK_ROOT value [${sdk.root}]!`)
   }
-  const avd = argumentAfter(args, '-avd')
+  const avd = getFlagValue(args, '-avd')
   const running = readRunningEmulators(sdk)
   if (!avds.includes(avd)) return failWith(`PANIC: Unknown AVD name [${avd}], use -list-avds to see valid list.`)
   if (running.some((one) => one.avd === avd)) return failWith('ERROR   | Running multiple emulators with the same AVD')
@@ -42,18 +42,18 @@ export async function emulator(sdk: Sdk, args: readonly string[]): Promise<numbe
 
 async function run(sdk: Sdk, avd: string, serial: string): Promise<void> {
   const demo = requireDemoSettings(sdk)
-  const folder = avdFolder(sdk, avd)
+  const folder = getAvdFolder(sdk, avd)
   const bootedAt = Date.now() + demo.bootMs
   const phone = demo.hasScreen
     ? await (await import('./living-phone')).openPhone(folder)
     : await (await import('./plain-phone')).openPhone()
-  const android = bootAndroid(folder, phone, { bootedAt })
+  const android = startSimulatedAndroid(folder, phone, { bootedAt })
   const ended = new AbortController()
   const end = () => ended.abort()
 
   async function runCommand(words: readonly string[]): Promise<CommandResult> {
-    if (!demo.hasScreen) appendFileSync(commandLogFile(sdk), `${JSON.stringify(words)}\n`)
-    const answer = fakeResultFor(sdk, words)
+    if (!demo.hasScreen) appendFileSync(getCommandLogPath(sdk), `${JSON.stringify(words)}\n`)
+    const answer = findFakeResult(sdk, words)
     if (answer) return answer === 'never' ? new Promise(() => {}) : answer
     const line = words.join(' ')
     if (line === 'emu avd name') return `${avd}\r\nOK\r\n`
@@ -66,7 +66,7 @@ async function run(sdk: Sdk, avd: string, serial: string): Promise<void> {
     socket.on('error', () => {})
     socket.once('data', async (line) => {
       // Any program on this computer can connect, so the input is untrusted.
-      const words = listOr(parseJson(String(line))).map(String)
+      const words = listOrEmpty(parseJson(String(line))).map(String)
       answer(socket, await runCommand(words).catch(({ message }: Error) => ({ code: 1, output: `${message}\n` })))
     })
   })

@@ -3,10 +3,10 @@ import { existsSync } from 'node:fs'
 import { type AddressInfo, createServer, type Socket } from 'node:net'
 import { delimiter, join } from 'node:path'
 import {
-  type DemoSettings,
+  type DemoDeviceSettings,
   installPackage,
   readDemoSettings,
-  renewStartFiles,
+  rewriteStartFiles,
   type Sdk,
   writeDemoSettings,
 } from './sdk'
@@ -18,7 +18,7 @@ interface Devices {
   stop(): Promise<void>
 }
 
-interface DevicesOptions extends Partial<Omit<DemoSettings, 'port'>> {
+interface DevicesOptions extends Partial<Omit<DemoDeviceSettings, 'port'>> {
   /** The SDK's folder. Installed packages are kept between starts. */
   folder: string
   /** Path of the built `program.ts`. */
@@ -42,7 +42,7 @@ export async function startDevices({ folder, program, ...settings }: DevicesOpti
   const before = readDemoSettings(sdk)
   writeDemoSettings(sdk, { port, installMs: 6_000, bootMs: 2_000, hasScreen: true, answers: {}, ...settings })
   installPackage(sdk, 'cmdline-tools;latest')
-  renewStartFiles(sdk)
+  rewriteStartFiles(sdk)
   return {
     get environment() {
       const folders = (process.env.PATH ?? '').split(delimiter)

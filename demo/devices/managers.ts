@@ -1,7 +1,15 @@
 import { existsSync, mkdirSync } from 'node:fs'
 import { createInterface } from 'node:readline'
 import { setTimeout as wait } from 'node:timers/promises'
-import { argumentAfter, avdFolder, hasImage, installPackage, isPackage, requireDemoSettings, type Sdk } from './sdk'
+import {
+  getAvdFolder,
+  getFlagValue,
+  hasSystemImage,
+  installPackage,
+  isSdkPackage,
+  requireDemoSettings,
+  type Sdk,
+} from './sdk'
 
 const LICENCES = ['android-sdk-license', 'android-sdk-preview-license']
 const STEPS = 12
@@ -13,7 +21,7 @@ const STEPS = 12
  */
 export async function sdkmanager(sdk: Sdk, args: readonly string[]): Promise<number> {
   const packages = args.filter((arg) => !arg.startsWith('--'))
-  const unknown = packages.find((name) => !isPackage(name))
+  const unknown = packages.find((name) => !isSdkPackage(name))
   if (unknown) {
     console.error(`Package ${unknown} not found.`)
     return 0
@@ -42,21 +50,21 @@ export async function sdkmanager(sdk: Sdk, args: readonly string[]): Promise<num
 
 /** The demo's `avdmanager create avd`: creates a virtual device from an installed system image. */
 export async function avdmanager(sdk: Sdk, args: readonly string[]): Promise<number> {
-  const [name, image] = [argumentAfter(args, '-n'), argumentAfter(args, '-k')]
+  const [name, image] = [getFlagValue(args, '-n'), getFlagValue(args, '-k')]
   if (args[0] !== 'create' || !/^[\w.-]+$/.test(name)) {
     console.error('Error: Only "create avd -n <name> -k <image>" is known here.')
     return 1
   }
-  if (!hasImage(sdk, image)) {
+  if (!hasSystemImage(sdk, image)) {
     console.error('Error: Package path is not valid. Valid system image paths are:\nnull')
     return 1
   }
-  if (existsSync(avdFolder(sdk, name))) {
+  if (existsSync(getAvdFolder(sdk, name))) {
     console.error(`Error: Android Virtual Device '${name}' already exists.\nUse --force if you want to replace it.`)
     return 1
   }
   await createPrompt()('Do you wish to create a custom hardware profile? [no] ')
-  mkdirSync(avdFolder(sdk, name), { recursive: true })
+  mkdirSync(getAvdFolder(sdk, name), { recursive: true })
   return 0
 }
 

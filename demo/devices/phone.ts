@@ -1,5 +1,5 @@
 /** A simulated phone. Coordinates are in pixels of its screen. */
-export interface Phone {
+export interface SimulatedPhone {
   /** Opens a deep link in the store's app. `storeApp` is the URL of the app's web build. */
   follow(link: string, storeApp: string): Promise<void>
   /** Swipes from the first point to the second, or taps if there is only one. `ms` is the duration. */
@@ -15,4 +15,4 @@ export interface Phone {
 
 export type PhoneKey = 'enter' | 'backspace' | 'home' | 'back' | 'lock'
 
-export const SCREEN = { width: 1080, height: 2400 }
+export const SCREEN_SIZE = { width: 1080, height: 2400 }

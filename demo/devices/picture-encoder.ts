@@ -1,6 +1,6 @@
 import type { Session } from '../../src/shell/devtools'
 import { buildCallScript, runScript } from '../../src/shell/pages'
-import { encodePictures } from './in-phone'
+import { defineVideoEncoder } from './in-phone'
 
 /**
  * WebCodecs require a secure context, such as a `.localhost` page. The request is intercepted below, so no server is
@@ -9,7 +9,7 @@ import { encodePictures } from './in-phone'
 const ENCODER_URL = 'http://encoder.localhost/'
 
 /** Sets up a browser page that encodes JPEG images as an H.264 stream. */
-export async function openEncoder(page: Session) {
+export async function openVideoEncoder(page: Session) {
   /** Callbacks that receive each chunk of the stream. */
   const writers = new Set<(piece: Buffer) => void>()
   let newest: string | null = null
@@ -22,7 +22,7 @@ export async function openEncoder(page: Session) {
   await page.send('Runtime.enable')
   await page.send('Runtime.addBinding', { name: 'encoded' })
   await page.send('Page.navigate', { url: ENCODER_URL })
-  await runScript(page, buildCallScript(encodePictures))
+  await runScript(page, buildCallScript(defineVideoEncoder))
   page.on('Runtime.bindingCalled', ({ payload }) => {
     const piece = Buffer.from(payload, 'base64')
     for (const write of writers) write(piece)

@@ -1,10 +1,10 @@
 import { crc32, deflateSync } from 'node:zlib'
-import { type Phone, SCREEN } from './phone'
+import { SCREEN_SIZE, type SimulatedPhone } from './phone'
 
 const PIECE_MS = 20
 
 /** Opens a phone with a blank screen that ignores all input, for tests that only check which commands are sent. */
-export async function openPhone(): Promise<Phone> {
+export async function openPhone(): Promise<SimulatedPhone> {
   const nothing = async () => {}
   return {
     follow: nothing,
@@ -12,7 +12,7 @@ export async function openPhone(): Promise<Phone> {
     type: nothing,
     press: nothing,
     close: nothing,
-    picture: async () => blankPng(SCREEN),
+    picture: async () => blankPng(SCREEN_SIZE),
     record({ width, height }, write) {
       let count = 0
       const timer = setInterval(() => write(Buffer.from(`\0${width}x${height} ${count++}\n`)), PIECE_MS)

@@ -1,11 +1,11 @@
-import { fakeResultFor, type Sdk } from './sdk'
+import { findFakeResult, type Sdk } from './sdk'
 
 // All tools of the demo's Android SDK run this program. `name` is the tool's name, such as `adb`.
 const [, program = '', root = '', name = '', ...args] = process.argv
 const sdk: Sdk = { root, program }
 
 async function run(): Promise<number | undefined> {
-  const fakeResult = fakeResultFor(sdk, [name, ...args])
+  const fakeResult = findFakeResult(sdk, [name, ...args])
   if (fakeResult && fakeResult !== 'never') {
     process.stdout.write(fakeResult.output)
     return fakeResult.code

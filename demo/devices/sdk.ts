@@ -13,24 +13,24 @@ export interface Sdk {
  * Command results that tests have set, keyed by the beginning of the command line. `never` simulates a phone that does
  * not respond.
  */
-export type FakeResults = Record<string, { code: number; output: string } | 'never'>
+export type FakeCommandResults = Record<string, { code: number; output: string } | 'never'>
 
 /**
  * The demo's settings for its Android tools and emulators. An emulator connects to `port`, and exits when the demo
  * closes that connection.
  */
-export interface DemoSettings {
+export interface DemoDeviceSettings {
   port: number
   /** Simulated durations of an installation and a boot. */
   installMs: number
   bootMs: number
   /** False for a blank screen, which needs no browser. */
   hasScreen: boolean
-  answers: FakeResults
+  answers: FakeCommandResults
 }
 
 /** A running emulator, which accepts commands from `adb` on `port`. */
-export interface EmulatorRecord {
+export interface RunningEmulatorInfo {
   serial: string
   avd: string
   port: number
@@ -48,12 +48,13 @@ const PACKAGES: Readonly<Record<string, readonly string[]>> = {
 }
 const IMAGE = /^system-images(;[\w.-]+){3}$/
 
-export const isPackage = (name: string) => Object.hasOwn(PACKAGES, name) || IMAGE.test(name)
+export const isSdkPackage = (name: string) => Object.hasOwn(PACKAGES, name) || IMAGE.test(name)
 
 /** Path of a system image's `package.xml`, which exists once the image is completely installed. */
 const getImageManifestPath = ({ root }: Sdk, image: string) => join(root, ...image.split(';'), 'package.xml')
 
-export const hasImage = (sdk: Sdk, name: string) => IMAGE.test(name) && existsSync(getImageManifestPath(sdk, name))
+export const hasSystemImage = (sdk: Sdk, name: string) =>
+  IMAGE.test(name) && existsSync(getImageManifestPath(sdk, name))
 
 export function installPackage(sdk: Sdk, name: string): void {
   if (IMAGE.test(name)) writeFileAtomically(getImageManifestPath(sdk, name), '<repository/>\n')
@@ -63,7 +64,7 @@ export function installPackage(sdk: Sdk, name: string): void {
 /**
  * Rewrites the start files of all installed programs, as the path of `program` may have changed since the last start.
  */
-export function renewStartFiles(sdk: Sdk): void {
+export function rewriteStartFiles(sdk: Sdk): void {
   for (const place of Object.values(PACKAGES).flat()) {
     if (existsSync(getProgramPath(sdk, place))) writeProgram(sdk, place)
   }
@@ -79,34 +80,34 @@ function getProgramPath({ root }: Sdk, place: string): string {
 }
 
 /** Log of the commands that phones with a blank screen received, as arguments parsed by the phone's shell. */
-export const commandLogFile = ({ root }: Sdk) => join(root, 'words.jsonl')
+export const getCommandLogPath = ({ root }: Sdk) => join(root, 'words.jsonl')
 
 const getSettingsPath = ({ root }: Sdk) => join(root, 'demo.json')
 
-export const writeDemoSettings = (sdk: Sdk, demo: DemoSettings) =>
+export const writeDemoSettings = (sdk: Sdk, demo: DemoDeviceSettings) =>
   writeFileAtomically(getSettingsPath(sdk), JSON.stringify(demo))
 
 /** The settings last saved by `writeDemoSettings`; undefined when there are none. */
-export const readDemoSettings = (sdk: Sdk) => readJsonFile(getSettingsPath(sdk)) as DemoSettings | undefined
+export const readDemoSettings = (sdk: Sdk) => readJsonFile(getSettingsPath(sdk)) as DemoDeviceSettings | undefined
 
-export function requireDemoSettings(sdk: Sdk): DemoSettings {
+export function requireDemoSettings(sdk: Sdk): DemoDeviceSettings {
   const demo = readDemoSettings(sdk)
   if (!demo) throw new Error('These programs belong to a demo that has ended.')
   return demo
 }
 
-export function fakeResultFor(sdk: Sdk, words: readonly string[]): FakeResults[string] | undefined {
+export function findFakeResult(sdk: Sdk, words: readonly string[]): FakeCommandResults[string] | undefined {
   const line = words.join(' ')
   return Object.entries(requireDemoSettings(sdk).answers).find(([beginning]) => line.startsWith(beginning))?.[1]
 }
 
-export const avdFolder = ({ root }: Sdk, avd: string) => join(root, 'avd', avd)
+export const getAvdFolder = ({ root }: Sdk, avd: string) => join(root, 'avd', avd)
 
-export const avdsOf = ({ root }: Sdk) => listFolder(join(root, 'avd'))
+export const listAvds = ({ root }: Sdk) => listFolder(join(root, 'avd'))
 
-export function readRunningEmulators({ root }: Sdk): EmulatorRecord[] {
+export function readRunningEmulators({ root }: Sdk): RunningEmulatorInfo[] {
   const folder = join(root, 'running')
-  const notes = listFolder(folder).map((name) => readJsonFile(join(folder, name)) as EmulatorRecord | undefined)
+  const notes = listFolder(folder).map((name) => readJsonFile(join(folder, name)) as RunningEmulatorInfo | undefined)
   return notes.filter((running) => running !== undefined).filter(({ pid }) => isAlive(pid))
 }
 
@@ -119,7 +120,7 @@ function isAlive(pid: number): boolean {
 }
 
 /** Adds an emulator to the list that `adb` reads. Returns a function that removes the emulator again. */
-export function registerEmulator({ root }: Sdk, emulator: EmulatorRecord): () => void {
+export function registerEmulator({ root }: Sdk, emulator: RunningEmulatorInfo): () => void {
   const path = join(root, 'running', emulator.serial)
   mkdirSync(dirname(path), { recursive: true })
   writeFileSync(path, JSON.stringify(emulator))
@@ -129,5 +130,5 @@ export function registerEmulator({ root }: Sdk, emulator: EmulatorRecord): () =>
 const listFolder = (folder: string) => (existsSync(folder) ? readdirSync(folder).sort() : [])
 
 /** Returns the argument after a flag such as `-avd`; an empty string when there is none. */
-export const argumentAfter = (words: readonly string[], flag: string) =>
+export const getFlagValue = (words: readonly string[], flag: string) =>
   (words.includes(flag) && words[words.indexOf(flag) + 1]) || ''

@@ -5,9 +5,9 @@ import { fileURLToPath } from 'node:url'
 import { build } from 'esbuild'
 import { startDevices } from './index'
 import {
-  avdFolder,
-  commandLogFile,
-  type FakeResults,
+  type FakeCommandResults,
+  getAvdFolder,
+  getCommandLogPath,
   installPackage,
   requireDemoSettings,
   writeDemoSettings,
@@ -17,7 +17,7 @@ import {
  * Starts the demo's Android SDK for tests, built from source and set as `ANDROID_HOME`. Its phones have a blank screen,
  * and installing and booting take no time.
  */
-export async function androidForTests() {
+export async function startTestAndroidSdk() {
   const folder = mkdtempSync(join(tmpdir(), 'android-sdk-'))
   const program = join(folder, 'program', 'program.mjs')
   await build({
@@ -45,13 +45,13 @@ export async function androidForTests() {
     meetAnotherDemo: async () => (await startDemo()).stop(),
     /** Creates virtual devices with these names. */
     add: (...names: string[]) => {
-      for (const name of names) mkdirSync(avdFolder(sdk, name), { recursive: true })
+      for (const name of names) mkdirSync(getAvdFolder(sdk, name), { recursive: true })
     },
     /** Replaces the fake command results, which are keyed by the beginning of the command line. */
-    answer: (answers: FakeResults = {}) => writeDemoSettings(sdk, { ...requireDemoSettings(sdk), answers }),
+    answer: (answers: FakeCommandResults = {}) => writeDemoSettings(sdk, { ...requireDemoSettings(sdk), answers }),
     /** Returns the commands received since the last call, as arguments parsed by the phone's shell. */
     heard(): string[][] {
-      const path = commandLogFile(sdk)
+      const path = getCommandLogPath(sdk)
       const lines = readFileSync(path, { encoding: 'utf8', flag: 'a+' }).split('\n').filter(Boolean)
       rmSync(path)
       return lines.map((line) => JSON.parse(line))

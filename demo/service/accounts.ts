@@ -1,5 +1,5 @@
 import { createHash, randomBytes } from 'node:crypto'
-import { Refusal } from './refusal'
+import { HttpError } from './refusal'
 import type { StateFolder } from './state-folder'
 
 export interface Account {
@@ -24,9 +24,9 @@ const NEWCOMER: Account = {
   lastName: 'Marchetti',
 }
 
-export const ACCOUNTS = [MERCHANT, NEWCOMER]
+export const DEMO_ACCOUNTS = [MERCHANT, NEWCOMER]
 
-export const nameOf = ({ firstName, lastName }: Account) => `${firstName} ${lastName}`
+export const getFullName = ({ firstName, lastName }: Account) => `${firstName} ${lastName}`
 
 const ACCESS_MS = 60 * 60_000
 const BROWSER_MS = 15 * 60_000
@@ -75,8 +75,9 @@ export function openAccounts(folder: StateFolder, now: () => number) {
     accountOf(authorization: string | undefined): Account {
       const token = /^Bearer (\S+)$/.exec(authorization ?? '')?.[1]
       const session = token && sessions.value.find((entry) => entry.access === fingerprint(token))
-      const account = session && session.accessUntil > now() && ACCOUNTS.find((entry) => entry.id === session.accountId)
-      if (!account) throw new Refusal(401, 'Sign in to go on.', 'UNAUTHORIZED')
+      const account =
+        session && session.accessUntil > now() && DEMO_ACCOUNTS.find((entry) => entry.id === session.accountId)
+      if (!account) throw new HttpError(401, 'Sign in to go on.', 'UNAUTHORIZED')
       if (session.page && !session.page.used) {
         session.page.used = true
         sessions.save()
@@ -87,7 +88,7 @@ export function openAccounts(folder: StateFolder, now: () => number) {
     /** Returns the account that last signed in to the application. The demo's web pages show its data. */
     latest(): Account {
       const { accountId } = sessions.value.findLast(({ refresh }) => refresh !== null) ?? {}
-      return ACCOUNTS.find(({ id }) => id === accountId) ?? MERCHANT
+      return DEMO_ACCOUNTS.find(({ id }) => id === accountId) ?? MERCHANT
     },
 
     startDesktopSession(account: Account): TokenPair {
@@ -105,7 +106,7 @@ export function openAccounts(folder: StateFolder, now: () => number) {
       const session = sessions.value.find((entry) => entry.refresh === mark || entry.spent.includes(mark))
       if (!session || session.refresh !== mark) {
         if (session) keep(sessions.value.filter((entry) => entry !== session))
-        throw new Refusal(401, 'This sign-in has ended. Sign in again.', 'SESSION_ENDED')
+        throw new HttpError(401, 'This sign-in has ended. Sign in again.', 'SESSION_ENDED')
       }
       const pair = newPair()
       Object.assign(session, fingerprints(pair, now()), { spent: [...session.spent, mark].slice(-50) })

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { AppImageType } from '#shared/app-details'
 import type { Account } from './accounts'
-import { Refusal } from './refusal'
+import { HttpError } from './refusal'
 import type { StateFolder } from './state-folder'
 import { FERN_AND_LOOM, HARBOUR_ROAST, OTTERLING, type Role, type Store, type Stores } from './stores'
 
@@ -45,7 +45,7 @@ export function openApps(folder: StateFolder, stores: Stores, { now, origin }: {
   const find = (id: string | undefined) => {
     const app = apps.value.find((entry) => entry.id === id)
     if (app) return app
-    throw new Refusal(404, 'This app does not exist.', 'APP_NOT_FOUND')
+    throw new HttpError(404, 'This app does not exist.', 'APP_NOT_FOUND')
   }
 
   return {
@@ -100,7 +100,7 @@ export function openApps(folder: StateFolder, stores: Stores, { now, origin }: {
     update(app: App, patch: Partial<Omit<App, 'images'>>, images: App['images'] = {}): App {
       const at = new Date(now()).toISOString()
       for (const key of [...Object.keys(patch), ...Object.keys(images)]) {
-        app.changes[key] = [...(app.changes[key] ?? []), { at, from: settingOf(app, key) }]
+        app.changes[key] = [...(app.changes[key] ?? []), { at, from: getAppSetting(app, key) }]
       }
       Object.assign(app, patch, { images: { ...app.images, ...images } })
       apps.save()
@@ -121,7 +121,7 @@ export function openApps(folder: StateFolder, stores: Stores, { now, origin }: {
 }
 
 /** Returns the value of a setting or an image; null when it is not set. */
-export const settingOf = (app: App, key: string): unknown => ({ ...app.images, ...app })[key as keyof App] ?? null
+export const getAppSetting = (app: App, key: string): unknown => ({ ...app.images, ...app })[key as keyof App] ?? null
 
 const COMMON = {
   supportsTablet: false,

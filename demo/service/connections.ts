@@ -7,7 +7,7 @@ interface Connections {
   whatsapp: { sendUrl: string; templateLang: string } | null
 }
 
-export type ConnectionsOf = ReturnType<typeof openConnections>
+export type GetConnections = ReturnType<typeof openConnections>
 
 export function openConnections(folder: StateFolder) {
   return ({ id }: { id: string }) =>

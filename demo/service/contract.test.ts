@@ -2,10 +2,10 @@ import sharp from 'sharp'
 import { afterAll, expect, test } from 'vitest'
 import type { Result } from '#shared/result'
 import { FERN_AND_LOOM, HARBOUR_ROAST, OTTERLING } from './stores'
-import { signedInService } from './testing'
+import { startSignedInService } from './testing'
 
 // These tests call the application's own modules, so that the demo's responses stay in the format that those parse.
-const service = await signedInService()
+const service = await startSignedInService()
 afterAll(() => service.end())
 
 function value<T>(result: Result<T>): T {

@@ -1,4 +1,4 @@
-import { Refusal } from './refusal'
+import { HttpError } from './refusal'
 
 /** A fault that the service simulates for the next matching requests. */
 export interface Fault {
@@ -28,7 +28,7 @@ export interface Fault {
   code?: string
 }
 
-export interface SeenRequest {
+export interface RecordedRequest {
   method: string
   path: string
   query: string
@@ -42,18 +42,18 @@ export interface RequestFilter {
   path?: string
 }
 
-export type Faults = ReturnType<typeof createFaults>
+export type FaultSimulator = ReturnType<typeof createFaultSimulator>
 
 const ACTS = ['drop', 'drop-answer', 'cut-answer', 'half-answer', 'html', 'text', 'status', 'late'] as const
 const KEPT_REQUESTS = 5_000
 
-export function createFaults() {
+export function createFaultSimulator() {
   let waiting: (Fault & { toSpare: number; left: number })[] = []
-  const seen: SeenRequest[] = []
+  const seen: RecordedRequest[] = []
 
   return {
     misbehave(fault: Fault): void {
-      if (!ACTS.includes(fault.act)) throw new Refusal(400, `Unknown act: ${String(fault.act)}`, 'BAD_REQUEST')
+      if (!ACTS.includes(fault.act)) throw new HttpError(400, `Unknown act: ${String(fault.act)}`, 'BAD_REQUEST')
       waiting.push({ ...fault, toSpare: fault.after ?? 0, left: fault.times ?? 1 })
     },
 
@@ -62,7 +62,7 @@ export function createFaults() {
     },
 
     /** Records a request, and returns the fault to simulate for it; null when there is none. */
-    meet(request: SeenRequest): Fault | null {
+    meet(request: RecordedRequest): Fault | null {
       seen.push(request)
       if (seen.length > KEPT_REQUESTS) seen.shift()
       const fitting = waiting.filter((entry) => fits(entry, request))
@@ -74,13 +74,13 @@ export function createFaults() {
       return fault
     },
 
-    requests(filter: RequestFilter = {}): SeenRequest[] {
+    requests(filter: RequestFilter = {}): RecordedRequest[] {
       return seen.filter((request) => fits(filter, request))
     },
   }
 }
 
-function fits(filter: RequestFilter, request: SeenRequest): boolean {
+function fits(filter: RequestFilter, request: RecordedRequest): boolean {
   const path = (filter.path ?? '/api/*').split('*').map(escaped).join('.*')
   return (!filter.method || filter.method === request.method) && new RegExp(`^${path}$`).test(request.path)
 }

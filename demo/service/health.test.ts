@@ -1,10 +1,10 @@
 import { afterAll, expect, test, vi } from 'vitest'
-import { type JsonRecord, recordOr, unwrapData } from '#shared/records'
+import { type JsonRecord, recordOrEmpty, unwrapData } from '#shared/records'
 import { FERN_AND_LOOM } from './stores'
-import { signedInService } from './testing'
+import { startSignedInService } from './testing'
 
 let clock = Date.now()
-const service = await signedInService({ now: () => clock })
+const service = await startSignedInService({ now: () => clock })
 const { callService } = await import('../../src/main/service/client')
 // The only browser globals that the window's rules need.
 vi.stubGlobal('window', {})
@@ -13,8 +13,8 @@ const { healthFrom } = await import('../../src/renderer/src/status/health-rules'
 afterAll(() => service.end())
 
 const apps = unwrapData(await callService('GET', '/apps')) as JsonRecord[]
-const path = `/apps/${apps.find(({ store }) => recordOr(store).id === FERN_AND_LOOM)?.id}`
-const read = async (name: string) => recordOr(unwrapData(await callService('GET', `${path}/${name}`)))
+const path = `/apps/${apps.find(({ store }) => recordOrEmpty(store).id === FERN_AND_LOOM)?.id}`
+const read = async (name: string) => recordOrEmpty(unwrapData(await callService('GET', `${path}/${name}`)))
 
 /** The ids of the problems that the window's own rules find in the service's responses. */
 async function problems(): Promise<string[]> {

@@ -1,5 +1,5 @@
 /** An error response with a message for the merchant. A 404 without a `code` means that the route does not exist. */
-export class Refusal extends Error {
+export class HttpError extends Error {
   constructor(
     readonly status: number,
     message: string,

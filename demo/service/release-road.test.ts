@@ -1,10 +1,10 @@
 import { afterAll, expect, test } from 'vitest'
-import { type JsonRecord, recordOr, recordsIn, unwrapData } from '#shared/records'
+import { filterRecords, type JsonRecord, recordOrEmpty, unwrapData } from '#shared/records'
 import { FERN_AND_LOOM } from './stores'
-import { signedInService } from './testing'
+import { startSignedInService } from './testing'
 
 let clock = Date.parse('2026-05-04T10:00:00Z')
-const service = await signedInService({ now: () => clock })
+const service = await startSignedInService({ now: () => clock })
 const { windowCall } = await import('../../src/main/service/window-call')
 const { callService } = await import('../../src/main/service/client')
 afterAll(() => service.end())
@@ -12,7 +12,7 @@ afterAll(() => service.end())
 /** Calls the service as a page of the window does. Returns the data, or the code and the message of the error. */
 async function ask(method: string, path: string, body?: JsonRecord): Promise<JsonRecord> {
   const response = await windowCall(method, path, body)
-  return response.ok ? recordOr(unwrapData(response.value)) : { refused: response.code, why: response.error }
+  return response.ok ? recordOrEmpty(unwrapData(response.value)) : { refused: response.code, why: response.error }
 }
 
 /** Submits a form of a web page, and returns the path that it redirects to. */
@@ -31,7 +31,9 @@ const pass = (seconds: number) => {
 }
 
 test('a new store gets its app into both app stores, despite a failed build, a rejected key and rejected reviews', async () => {
-  const { store } = recordOr(await callService('POST', '/stores', { storeUrl: 'https://reed-and-clay.example' })) as {
+  const { store } = recordOrEmpty(
+    await callService('POST', '/stores', { storeUrl: 'https://reed-and-clay.example' }),
+  ) as {
     store: JsonRecord
   }
   const settings = await send('/dashboard/apps', { storeId: String(store.id) })
@@ -71,23 +73,23 @@ test('a new store gets its app into both app stores, despite a failed build, a r
   await send('/demo/next/failure', { kind: 'build' })
   await build('ANDROID')
   pass(120)
-  expect(recordsIn((await ask('GET', app)).builds)).toMatchObject([
+  expect(filterRecords((await ask('GET', app)).builds)).toMatchObject([
     { status: 'FAILED', errorMessage: expect.any(String) },
   ])
-  expect(recordsIn((await build('ALL')).builds)).toHaveLength(2)
+  expect(filterRecords((await build('ALL')).builds)).toHaveLength(2)
   pass(120)
 
-  const builds = recordsIn((await ask('GET', app)).builds)
+  const builds = filterRecords((await ask('GET', app)).builds)
   const submit = (platform: string) => {
     const buildId = builds.find((one) => one.platform === platform && one.status === 'SUCCESS')?.id
     return ask('POST', '/submissions/trigger', { buildId, platform, trackName: 'production' })
   }
   const sends = async () =>
-    recordsIn(unwrapData(await callService('GET', `/submissions/app/${appId}`))).map(({ status }) => status)
+    filterRecords(unwrapData(await callService('GET', `/submissions/app/${appId}`))).map(({ status }) => status)
   expect(await submit('ANDROID')).toMatchObject({ refused: 'PLAY_NOT_CONNECTED' })
   const account = 'maya.lindqvist@example.com'
   await fetch(`${service.url}/play-connect/${appId}`, { method: 'POST', body: new URLSearchParams({ account }) })
-  expect(recordsIn((await ask('GET', `${app}/play-journey`)).steps)[0]).toMatchObject({ account })
+  expect(filterRecords((await ask('GET', `${app}/play-journey`)).steps)[0]).toMatchObject({ account })
   await submit('IOS')
   expect(await submit('IOS')).toMatchObject({ refused: 'SUBMISSION_IN_PROGRESS' })
   pass(40)
@@ -120,7 +122,7 @@ test('a new store gets its app into both app stores, despite a failed build, a r
     builds: [{ installable: true }],
   })
   expect(await ask('GET', `${app}/play-journey`)).toMatchObject({ summary: { firstReleaseDone: true } })
-  expect(recordsIn((await build('ANDROID')).builds)).toMatchObject([{ versionName: '1.0.1' }])
+  expect(filterRecords((await build('ANDROID')).builds)).toMatchObject([{ versionName: '1.0.1' }])
   expect(await ask('GET', `${app}/ota-updates/preview-changes`)).toMatchObject({ lastPushedAt: null })
 
   // Submitting a released version again does not take it away from customers.
@@ -130,10 +132,10 @@ test('a new store gets its app into both app stores, despite a failed build, a r
 })
 
 test('only members of the App Store Connect team can be internal testers', async () => {
-  const apps = recordsIn(unwrapData(await callService('GET', '/apps')))
+  const apps = filterRecords(unwrapData(await callService('GET', '/apps')))
   const app = apps.find(({ storeId }) => storeId === FERN_AND_LOOM)
   const testFlight = `/apps/${app?.id}/testflight`
-  const groups = recordsIn((await ask('GET', testFlight)).groups)
+  const groups = filterRecords((await ask('GET', testFlight)).groups)
   const idOf = (isInternal: boolean) => groups.find((group) => group.isInternal === isInternal)?.id
   const invite = (groupId: unknown) => ask('POST', `${testFlight}/testers`, { groupId, email: 'Ada@example.com' })
   expect((await invite(idOf(true))).refused).toBe('NOT_ON_TEAM')

@@ -1,12 +1,12 @@
 import type { IncomingHttpHeaders } from 'node:http'
 import { isRecord, type JsonRecord } from '#shared/records'
 import type { Account } from './accounts'
-import { Refusal } from './refusal'
+import { HttpError } from './refusal'
 
 type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
 
 /** The request that a route handles. */
-export interface Call {
+export interface RouteRequest {
   method: string
   path: string
   params: Record<string, string>
@@ -25,23 +25,24 @@ export interface Route {
   path: string
   /** Allows requests without a sign-in. All other API routes reject them. */
   open?: true
-  run: (call: Call) => unknown
+  run: (call: RouteRequest) => unknown
 }
 
 /**
  * A response with its own status, type or headers. Other values that routes return are sent as JSON with status 200.
  */
-export class Reply {
+export class RouteResponse {
   constructor(
     readonly body: string | Uint8Array | JsonRecord | unknown[],
     readonly options: { status?: number; type?: string; headers?: Record<string, string> } = {},
   ) {}
 }
 
-export const page = (html: string, status = 200) => new Reply(html, { status, type: 'text/html; charset=utf-8' })
+export const page = (html: string, status = 200) =>
+  new RouteResponse(html, { status, type: 'text/html; charset=utf-8' })
 
 /** Returns the `limit` parameter of a request for a list; 50 by default. */
-export const limitOf = (query: URLSearchParams) => Math.max(1, Number(query.get('limit')) || 50)
+export const getLimit = (query: URLSearchParams) => Math.max(1, Number(query.get('limit')) || 50)
 
 /** Finds the route for a request. Returns null for an unknown path, and `other-method` if only the method is wrong. */
 export function findRoute(routes: readonly Route[], method: string, path: string) {
@@ -61,9 +62,9 @@ export function parseBody(body: Buffer, type: string | undefined): JsonRecord {
   try {
     value = JSON.parse(body.toString('utf8'))
   } catch {
-    throw new Refusal(400, 'The request is not valid JSON.', 'BAD_JSON')
+    throw new HttpError(400, 'The request is not valid JSON.', 'BAD_JSON')
   }
-  if (!isRecord(value)) throw new Refusal(400, 'The request must be a JSON object.', 'BAD_JSON')
+  if (!isRecord(value)) throw new HttpError(400, 'The request must be a JSON object.', 'BAD_JSON')
   return value
 }
 

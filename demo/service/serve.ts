@@ -1,17 +1,17 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
 import { parseUrl } from '#shared/parse-url'
-import type { Fault, Faults, SeenRequest } from './faults'
-import { plainPage } from './pages/plain-pages'
-import { Refusal } from './refusal'
-import { findRoute, parseBody, Reply, type Route } from './router'
+import type { Fault, FaultSimulator, RecordedRequest } from './faults'
+import { renderPlainPage } from './pages/plain-pages'
+import { HttpError } from './refusal'
+import { findRoute, parseBody, type Route, RouteResponse } from './router'
 import type { Service } from './service'
 
 const MAX_BODY_BYTES = 30_000_000
 
 interface Serving {
   service: Service
-  faults: Faults
+  faults: FaultSimulator
   routes: Route[]
 }
 
@@ -21,7 +21,7 @@ export async function serve(request: IncomingMessage, response: ServerResponse, 
   const url = parseUrl(request.url ?? '', service.origin)
   if (!url) return void request.socket.destroy()
   const method = request.method ?? 'GET'
-  const seen: SeenRequest = { method, path: url.pathname, query: url.search, at: service.now(), status: null }
+  const seen: RecordedRequest = { method, path: url.pathname, query: url.search, at: service.now(), status: null }
   const fault = faults.meet(seen)
   try {
     if (fault?.delayMs && !fault.afterWork) await wait(fault.delayMs)
@@ -41,17 +41,17 @@ export async function serve(request: IncomingMessage, response: ServerResponse, 
     if (!request.complete) return void request.socket.destroy()
     console.error(`${method} ${url.pathname}`, error)
     seen.status = 500
-    send(response, refused(new Refusal(500, 'Something went wrong at Tessaly.', 'INTERNAL')))
+    send(response, refused(new HttpError(500, 'Something went wrong at Tessaly.', 'INTERNAL')))
   }
 }
 
 async function answer({ service, routes }: Serving, request: IncomingMessage, url: URL, body: Buffer | null) {
   const method = request.method ?? 'GET'
   const signedIn = () => service.accounts.accountOf(request.headers.authorization)
-  if (!body) throw new Refusal(413, 'That is too large to send.', 'TOO_LARGE')
+  if (!body) throw new HttpError(413, 'That is too large to send.', 'TOO_LARGE')
   const found = findRoute(routes, method, url.pathname)
-  if (found === 'other-method') throw new Refusal(405, `${method} is not possible here.`, 'METHOD_NOT_ALLOWED')
-  if (!found) throw new Refusal(404, 'There is nothing at this address.')
+  if (found === 'other-method') throw new HttpError(405, `${method} is not possible here.`, 'METHOD_NOT_ALLOWED')
+  if (!found) throw new HttpError(404, 'There is nothing at this address.')
   if (url.pathname.startsWith('/api/') && !found.route.open) signedIn()
   const value = await found.route.run({
     method,
@@ -65,36 +65,36 @@ async function answer({ service, routes }: Serving, request: IncomingMessage, ur
       return signedIn()
     },
   })
-  if (value instanceof Reply) return value
-  return new Reply(Array.isArray(value) ? value : { success: true, ...(value as object | undefined) })
+  if (value instanceof RouteResponse) return value
+  return new RouteResponse(Array.isArray(value) ? value : { success: true, ...(value as object | undefined) })
 }
 
-function respondWithError(error: unknown): Reply {
-  if (error instanceof Refusal) return refused(error)
+function respondWithError(error: unknown): RouteResponse {
+  if (error instanceof HttpError) return refused(error)
   throw error
 }
 
 /** Returns the error as a web page, for merchants who use a browser. */
-function respondWithErrorPage(error: unknown): Reply {
-  if (!(error instanceof Refusal)) throw error
+function respondWithErrorPage(error: unknown): RouteResponse {
+  if (!(error instanceof HttpError)) throw error
   const { message, status } = error
-  return plainPage([message, 'Go back in your browser to try again.'], { status })
+  return renderPlainPage([message, 'Go back in your browser to try again.'], { status })
 }
 
-function refused({ status, message, code, more }: Refusal): Reply {
-  return new Reply({ success: false, error: message, ...(code && { code }), ...more }, { status })
+function refused({ status, message, code, more }: HttpError): RouteResponse {
+  return new RouteResponse({ success: false, error: message, ...(code && { code }), ...more }, { status })
 }
 
-function faultReply(fault: Fault | null): Reply | null {
+function faultReply(fault: Fault | null): RouteResponse | null {
   if (fault?.act === 'html') {
     const html = '<!doctype html><title>Just a moment…</title><h1>Checking your browser</h1>'
-    return new Reply(html, { status: fault.status ?? 200, type: 'text/html; charset=utf-8' })
+    return new RouteResponse(html, { status: fault.status ?? 200, type: 'text/html; charset=utf-8' })
   }
-  if (fault?.act === 'text') return new Reply(fault.text ?? '', { status: fault.status })
+  if (fault?.act === 'text') return new RouteResponse(fault.text ?? '', { status: fault.status })
   if (fault?.act !== 'status') return null
   const status = fault.status ?? 500
   return refused(
-    new Refusal(status, fault.message ?? REFUSALS[status] ?? 'Something went wrong at Tessaly.', fault.code),
+    new HttpError(status, fault.message ?? REFUSALS[status] ?? 'Something went wrong at Tessaly.', fault.code),
   )
 }
 
@@ -124,7 +124,7 @@ interface Sending {
   withBody?: boolean
 }
 
-function send(response: ServerResponse, { body, options }: Reply, { part, withBody = true }: Sending = {}) {
+function send(response: ServerResponse, { body, options }: RouteResponse, { part, withBody = true }: Sending = {}) {
   const raw = typeof body === 'string' || body instanceof Uint8Array
   const all = Buffer.from(raw ? (body as string) : JSON.stringify(body))
   const half = all.subarray(0, Math.ceil(all.length / 2))

@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { ACCOUNTS } from './accounts'
+import { DEMO_ACCOUNTS } from './accounts'
 import { type DemoService, startDemoService } from './server'
 import { FERN_AND_LOOM, OTTERLING } from './stores'
 
@@ -100,7 +100,7 @@ test('simulates failures for the given number of requests, and records the reque
 
 test('a collaborator sees the store with the granted role until they are removed', async () => {
   const { accessToken: token } = await signIn()
-  const { accessToken: theirs } = await signIn(ACCOUNTS[1]?.id)
+  const { accessToken: theirs } = await signIn(DEMO_ACCOUNTS[1]?.id)
   const people = `/stores/${FERN_AND_LOOM}/collaborators`
   const roles = async () =>
     (await call('GET', '/stores', { token: theirs })).stores.map(({ role }: { role: string }) => role)

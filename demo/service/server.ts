@@ -1,9 +1,9 @@
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { readSettings, type Settings } from '#shared/settings'
-import { outsideWebRoutes } from '../web/web'
-import { createFaults, type Fault, type RequestFilter, type SeenRequest } from './faults'
-import type { Received } from './marketing/received'
+import { simulatedWebRoutes } from '../web/web'
+import { createFaultSimulator, type Fault, type RecordedRequest, type RequestFilter } from './faults'
+import type { ReceivedMessages } from './marketing/received'
 import type { FailureKind } from './releases/failures'
 import { accountRoutes } from './routes/account'
 import { appDiscountRoutes } from './routes/app-discounts'
@@ -39,7 +39,7 @@ import { dashboardRoutes } from './sites/dashboard'
 import { linkedPageRoutes } from './sites/linked-pages'
 import { marketingDashboardRoutes } from './sites/marketing-dashboard'
 import { playConsoleRoutes } from './sites/play-console'
-import { steeringRoutes } from './sites/steering'
+import { controlPageRoutes } from './sites/steering'
 
 interface DemoOptions {
   /** 0 means any free port. If the port is in use, a free one is used instead. */
@@ -55,16 +55,16 @@ export interface DemoService {
   environment: Partial<Settings>
   misbehave(fault: Fault): void
   behave(): void
-  requests(filter?: RequestFilter): SeenRequest[]
+  requests(filter?: RequestFilter): RecordedRequest[]
   /** Simulates another person who has the store's Designer open in a browser; null closes it. */
   holdDesigner(storeId: string, name: string | null): void
   /** Makes the next job of this kind fail with the given reason. */
   failNext(kind: FailureKind, failure: string): void
   /** Ends all running builds, submissions and updates immediately. */
   hurry(): void
-  setCustomers(storeId: string, count: number): void
+  setCustomerCount(storeId: string, count: number): void
   /** Returns how many pushes and e-mails each customer of a store has received since the service was started. */
-  received(storeId: string): Received[]
+  received(storeId: string): ReceivedMessages[]
   stop(): Promise<void>
 }
 
@@ -77,7 +77,7 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
   })
   const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
   const service = createService(url, stateFolder, now)
-  const faults = createFaults()
+  const faults = createFaultSimulator()
   const routes = [
     ...accountRoutes(service),
     ...storeRoutes(service),
@@ -105,13 +105,13 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
     ...previewAppRoutes(service),
     ...updateSiteRoutes(service),
     ...webSiteRoutes(service),
-    ...outsideWebRoutes(service),
+    ...simulatedWebRoutes(service),
     ...dashboardRoutes(service),
     ...marketingDashboardRoutes(service),
     ...appStoreConnectRoutes(service),
     ...playConsoleRoutes(service),
     ...linkedPageRoutes(service),
-    ...steeringRoutes(service),
+    ...controlPageRoutes(service),
     ...controlRoutes(faults, service),
   ]
   server.on('request', (request, response) => void serve(request, response, { service, faults, routes }))
@@ -125,7 +125,7 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
     holdDesigner: service.holdDesigner,
     failNext: service.failures.set,
     hurry: service.releases.hurry,
-    setCustomers: service.customers.setCount,
+    setCustomerCount: service.customers.setCount,
     received: service.received.of,
     stop: () =>
       new Promise((resolve) => {

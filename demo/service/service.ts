@@ -1,22 +1,22 @@
 import { type Accounts, openAccounts } from './accounts'
 import { type Apps, openApps } from './apps'
-import { type ConnectionsOf, openConnections } from './connections'
+import { type GetConnections, openConnections } from './connections'
 import { type Designs, openDesigns } from './design/designs'
-import { type Files, openFiles } from './files'
+import { openUploadedFiles, type UploadedFiles } from './files'
 import { type Carts, openCarts } from './marketing/carts'
 import { type Customers, openCustomers } from './marketing/customers'
 import { type Discounts, openDiscounts } from './marketing/discounts'
 import { openPushes, type Pushes } from './marketing/pushes'
-import { countReceived, type ReceivedCounts } from './marketing/received'
+import { createMessageCounter, type MessageCounter } from './marketing/received'
 import { type Notifications, openNotifications } from './notifications'
 import { type AppleAccounts, openAppleAccounts } from './releases/apple-accounts'
-import { type ExpoOf, openExpoAccounts } from './releases/expo-accounts'
-import { createFailures, type Failures } from './releases/failures'
-import { type AccountsOf, openStoreAccounts, storeRefusal } from './releases/platform-accounts'
+import { type GetExpoAccount, openExpoAccounts } from './releases/expo-accounts'
+import { createRequestedFailures, type RequestedFailures } from './releases/failures'
+import { type GetPlatformAccounts, getSubmissionError, openPlatformAccounts } from './releases/platform-accounts'
 import { openReleases, type Releases } from './releases/releases'
-import { starterDesigns } from './shops/designs/starter-designs'
+import { createStarterDesigns } from './shops/designs/starter-designs'
 import { openStateFolder, type StateFolder } from './state-folder'
-import { openStoreSettings, type SettingsOf } from './store-settings'
+import { type GetStoreSettings, openStoreSettings } from './store-settings'
 import { openStores, type Stores } from './stores'
 
 /** The state that is shared by all routes of the demo's service. */
@@ -28,21 +28,21 @@ export interface Service {
   accounts: Accounts
   stores: Stores
   apps: Apps
-  files: Files
+  files: UploadedFiles
   designs: Designs
   notifications: Notifications
   releases: Releases
-  failures: Failures
+  failures: RequestedFailures
   /** Returns the setup of an app at Apple and Google. */
-  accountsOf: AccountsOf
+  accountsOf: GetPlatformAccounts
   apple: AppleAccounts
   /** Returns the Expo account of a store, by store ID. */
-  expoOf: ExpoOf
-  connectionsOf: ConnectionsOf
-  settingsOf: SettingsOf
+  expoOf: GetExpoAccount
+  connectionsOf: GetConnections
+  settingsOf: GetStoreSettings
   customers: Customers
   pushes: Pushes
-  received: ReceivedCounts
+  received: MessageCounter
   discounts: Discounts
   carts: Carts
   /** Returns the name of the person who has the store's Designer open in a browser; undefined when nobody has. */
@@ -55,13 +55,13 @@ export function createService(origin: string, stateFolder: string, now: () => nu
   const holders = new Map<string, string>()
   const stores = openStores(folder, now)
   const apps = openApps(folder, stores, { now, origin })
-  const designs = openDesigns(folder, now, (store) => starterDesigns(store, origin, now()))
+  const designs = openDesigns(folder, now, (store) => createStarterDesigns(store, origin, now()))
   const notifications = openNotifications(folder, stores)
-  const accountsOf = openStoreAccounts(folder, { now, origin })
+  const accountsOf = openPlatformAccounts(folder, { now, origin })
   const apple = openAppleAccounts(folder, stores, now)
-  const failures = createFailures()
+  const failures = createRequestedFailures()
   const customers = openCustomers(folder)
-  const received = countReceived()
+  const received = createMessageCounter()
   const pushes = openPushes({ folder, customers, received, now })
   const releases = openReleases({
     folder,
@@ -70,7 +70,7 @@ export function createService(origin: string, stateFolder: string, now: () => nu
     designs,
     notifications,
     failures,
-    storeRefusal: (platform, app) => storeRefusal(platform, app, accountsOf(app).value, apple.ofApp(app).value),
+    storeRefusal: (platform, app) => getSubmissionError(platform, app, accountsOf(app).value, apple.ofApp(app).value),
     now,
   })
   return {
@@ -80,7 +80,7 @@ export function createService(origin: string, stateFolder: string, now: () => nu
     accounts: openAccounts(folder, now),
     stores,
     apps,
-    files: openFiles(stateFolder, origin),
+    files: openUploadedFiles(stateFolder, origin),
     designs,
     notifications,
     failures,

@@ -20,7 +20,7 @@ interface StoreSettings {
   testLogin: { enabled: boolean; email: string; otp: string; customerId: string | null }
 }
 
-export type SettingsOf = ReturnType<typeof openStoreSettings>
+export type GetStoreSettings = ReturnType<typeof openStoreSettings>
 
 /** Returns a store's settings from the Store settings page, and its test login. */
 export const openStoreSettings = (folder: StateFolder) => (store: Pick<Store, 'id'>) =>

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto'
 import { domainToUnicode } from 'node:url'
 import { parseUrl } from '#shared/parse-url'
-import { ACCOUNTS, type Account, MERCHANT } from './accounts'
-import { Refusal } from './refusal'
+import { type Account, DEMO_ACCOUNTS, MERCHANT } from './accounts'
+import { HttpError } from './refusal'
 import type { StateFolder } from './state-folder'
 
 export type Role = 'OWNER' | 'EDITOR' | 'VIEWER'
@@ -76,7 +76,7 @@ export function openStores(folder: StateFolder, now: () => number) {
     at: (host: string) => stores.value.find((store) => hostOf(store.storeUrl) === host.replace(/^www\./, '')),
 
     /** Returns the store's owner; undefined if the owner has no account in the demo, and only shares the store. */
-    ownerOf: (id: string) => ACCOUNTS.find((account) => find(id)?.roles[account.id] === 'OWNER'),
+    ownerOf: (id: string) => DEMO_ACCOUNTS.find((account) => find(id)?.roles[account.id] === 'OWNER'),
 
     of(account: Account): Store[] {
       return stores.value.filter((store) => store.roles[account.id])
@@ -85,8 +85,8 @@ export function openStores(folder: StateFolder, now: () => number) {
     /** Returns the store. Throws if this account has no access to it. */
     open(account: Account, id: string | undefined): Store {
       const store = find(id)
-      if (!store) throw new Refusal(404, 'This store does not exist.', 'STORE_NOT_FOUND')
-      if (!store.roles[account.id]) throw new Refusal(403, 'You do not have access to this store.', 'NO_ACCESS')
+      if (!store) throw new HttpError(404, 'This store does not exist.', 'STORE_NOT_FOUND')
+      if (!store.roles[account.id]) throw new HttpError(403, 'You do not have access to this store.', 'NO_ACCESS')
       return store
     },
 
@@ -94,7 +94,7 @@ export function openStores(folder: StateFolder, now: () => number) {
     change(account: Account, id: string | undefined): Store {
       const store = this.open(account, id)
       if (store.roles[account.id] === 'VIEWER') {
-        throw new Refusal(403, 'You can view this store but not change it.', 'VIEW_ONLY')
+        throw new HttpError(403, 'You can view this store but not change it.', 'VIEW_ONLY')
       }
       return store
     },
@@ -103,19 +103,19 @@ export function openStores(folder: StateFolder, now: () => number) {
       const url = parseStoreUrl(storeUrl)
       const existing = stores.value.find((store) => hostOf(store.storeUrl) === hostOf(url))
       if (existing?.roles[account.id] === 'OWNER') {
-        throw new Refusal(409, 'You have added this store already.', 'STORE_ALREADY_REGISTERED')
+        throw new HttpError(409, 'You have added this store already.', 'STORE_ALREADY_REGISTERED')
       }
       if (existing?.roles[account.id]) {
-        throw new Refusal(409, 'This store is shared with you already.', 'STORE_SHARED_WITH_YOU')
+        throw new HttpError(409, 'This store is shared with you already.', 'STORE_SHARED_WITH_YOU')
       }
       if (existing) {
-        throw new Refusal(409, 'This store belongs to another Tessaly account.', 'STORE_ALREADY_REGISTERED')
+        throw new HttpError(409, 'This store belongs to another Tessaly account.', 'STORE_ALREADY_REGISTERED')
       }
       const store: Store = {
         id: randomUUID(),
-        storeName: storeName || nameFrom(url),
-        storeUrl: shownAddress(url),
-        platform: platformOf(url),
+        storeName: storeName || guessStoreName(url),
+        storeUrl: formatStoreUrl(url),
+        platform: guessPlatform(url),
         status: 'PENDING',
         currency: 'USD',
         catalog: 'samples',
@@ -136,7 +136,7 @@ export function openStores(folder: StateFolder, now: () => number) {
 }
 
 /** Formats a store for API responses, with the role of this account. */
-export const storeRecord = (store: Store, account: Account) => ({
+export const formatStore = (store: Store, account: Account) => ({
   id: store.id,
   storeName: store.storeName,
   storeUrl: store.storeUrl,
@@ -148,7 +148,7 @@ export const storeRecord = (store: Store, account: Account) => ({
 })
 
 /** Guesses the name of a store from its URL: "Reed and Clay" for "reed-and-clay.example". */
-export function nameFrom(url: URL): string {
+export function guessStoreName(url: URL): string {
   const hostname = domainToUnicode(url.hostname)
   const [label = hostname] = hostname.replace(/^(www|shop|store)\./, '').split('.')
   return label
@@ -159,21 +159,21 @@ export function nameFrom(url: URL): string {
 }
 
 /** Guesses the platform from the host name of the store's URL. */
-export const platformOf = (url: URL) => (/shop/i.test(url.hostname) ? 'SHOPIFY' : 'WOOCOMMERCE')
+export const guessPlatform = (url: URL) => (/shop/i.test(url.hostname) ? 'SHOPIFY' : 'WOOCOMMERCE')
 
 export function parseStoreUrl(text: string): URL {
   const url = parseUrl(text)
   // IP addresses are rejected, because they may belong to a device in the merchant's home.
   if (!url || !/^https?:$/.test(url.protocol) || !/\.[a-z][a-z\d-]+$/.test(url.hostname)) {
-    throw new Refusal(400, 'That does not look like the address of a store.', 'INVALID_URL')
+    throw new HttpError(400, 'That does not look like the address of a store.', 'INVALID_URL')
   }
   return url
 }
 
 /** Formats a URL as people write it, with umlauts instead of Punycode. */
-export const shownAddress = ({ protocol, hostname, port }: URL) =>
+export const formatStoreUrl = ({ protocol, hostname, port }: URL) =>
   `${protocol}//${domainToUnicode(hostname)}${port && `:${port}`}`
 
-export const shownHost = ({ storeUrl }: Store) => storeUrl.replace(/^https?:\/\//, '')
+export const getStoreHost = ({ storeUrl }: Store) => storeUrl.replace(/^https?:\/\//, '')
 
 const hostOf = (address: string | URL) => new URL(address).host.replace(/^www\./, '')

@@ -1,35 +1,35 @@
 import { useCallback, useEffect, useLayoutEffect, useMemo, useState, useSyncExternalStore } from 'react'
-import { appLanguageOf } from '#shared/app-copy/overrides'
+import { getAppLanguage } from '#shared/app-copy/overrides'
 import type { StoreTheme } from '#shared/theme'
-import { type App, AppContext, PlaceContext } from './app-context'
-import { Frame } from './around/frame'
-import { isTab, tabsOf } from './around/tabs'
+import { type App, AppContext, RouteContext } from './app-context'
+import { AppLayout } from './around/frame'
+import { getVisibleTabs, isTabRoute } from './around/tabs'
 import { pageColors } from './look/backdrop'
 import { cardLook } from './look/cards'
 import { clampDesign } from './look/clamp-design'
-import { isDark } from './look/palette'
-import { recordAt, recordOr } from './look/saved-values'
-import { textsOf } from './look/texts'
+import { isDarkColor } from './look/palette'
+import { getRecordAtPath, recordOrEmpty } from './look/saved-values'
+import { createTextLookup } from './look/texts'
 import { ColorsContext } from './look/use-surface'
-import { openNavigation } from './navigation'
+import { createNavigation } from './navigation'
 import { reportRoute } from './page-hooks'
-import { PAGE_VIEWS, titleOf } from './pages'
+import { PAGE_COMPONENTS, titleOf } from './pages'
 import { QuickView } from './pages/product/quick-view'
 import { CardLookContext } from './parts/product-card'
 import { Toast, useToast } from './parts/toast'
-import type { Place, Target } from './places'
+import type { AppRoute, LinkTarget } from './places'
 import type { PreviewOptions } from './preview-options'
 import { Sections } from './sections/section'
-import type { Goods, Product, StoreFacts, StoreService } from './service'
-import { catalogueOf } from './shop/catalogue'
-import { openShopper } from './shop/shopper'
+import type { CatalogueData, Product, StoreFacts, StoreService } from './service'
+import { createCatalogue } from './shop/catalogue'
+import { createShopperStore } from './shop/shopper'
 
 interface StoreAppProps {
   options: PreviewOptions
   service: StoreService
   facts: StoreFacts
   /** Products, categories and offers; null while loading. */
-  goods: Goods | null
+  goods: CatalogueData | null
   theme: StoreTheme
 }
 
@@ -37,25 +37,25 @@ const renderSections: App['sections'] = (blocks) => <Sections blocks={blocks} />
 
 /** A store's shopping app, rendered from its saved design. */
 export function StoreApp({ options, service, facts, goods, theme }: StoreAppProps) {
-  const navigation = useMemo(() => openNavigation(history, window), [])
-  const shopper = useMemo(() => openShopper(facts.id, browserStorage()), [facts.id])
+  const navigation = useMemo(() => createNavigation(history, window), [])
+  const shopper = useMemo(() => createShopperStore(facts.id, browserStorage()), [facts.id])
   const entries = useSyncExternalStore(navigation.subscribe, navigation.entries)
-  const language = appLanguageOf(theme)
+  const language = getAppLanguage(theme)
   const isDraft = options.design.kind === 'draft'
-  const isWaiting = useChangedPlaceholders(recordOr(theme.design).skeleton, { isShown: isDraft })
-  const catalogue = useMemo(() => goods && catalogueOf(goods, facts, language), [goods, facts, language])
-  const texts = useMemo(() => textsOf(theme), [theme])
-  const tabs = useMemo(() => tabsOf(theme, texts), [theme, texts])
+  const isWaiting = useChangedPlaceholders(recordOrEmpty(theme.design).skeleton, { isShown: isDraft })
+  const catalogue = useMemo(() => goods && createCatalogue(goods, facts, language), [goods, facts, language])
+  const texts = useMemo(() => createTextLookup(theme), [theme])
+  const tabs = useMemo(() => getVisibleTabs(theme, texts), [theme, texts])
   const design = useMemo(() => clampDesign(theme.design), [theme])
   const toast = useToast()
-  const [viewed, setViewed] = useState<{ product: Product; openedOn: Place } | null>(null)
+  const [viewed, setViewed] = useState<{ product: Product; openedOn: AppRoute } | null>(null)
 
   const go = useCallback(
-    (target: Target | Place | null) => {
+    (target: LinkTarget | AppRoute | null) => {
       if (!target) return
       if ('url' in target) return void window.open(target.url, '_blank', 'noopener')
       const route = 'route' in target ? target.route : target
-      if (isTab(tabs, route)) navigation.start(route)
+      if (isTabRoute(tabs, route)) navigation.start(route)
       else navigation.open(route)
     },
     [navigation, tabs],
@@ -72,10 +72,10 @@ export function StoreApp({ options, service, facts, goods, theme }: StoreAppProp
     design,
     texts,
     language,
-    isDark: isDark(recordAt(theme, 'theme', 'colors').background),
+    isDark: isDarkColor(getRecordAtPath(theme, 'theme', 'colors').background),
     isDraft: isDraft && options.pollMs > 0,
-    greets: !isDraft || options.pollMs > 0,
-    showsExamples: isDraft,
+    opensOffersAutomatically: !isDraft || options.pollMs > 0,
+    showsExampleOrders: isDraft,
     tabs,
     navigation,
     go,
@@ -102,13 +102,13 @@ export function StoreApp({ options, service, facts, goods, theme }: StoreAppProp
     return () => window.removeEventListener('pagehide', navigation.keep)
   }, [navigation])
 
-  const View = PAGE_VIEWS[route.page] ?? PAGE_VIEWS.home
+  const View = PAGE_COMPONENTS[route.page] ?? PAGE_COMPONENTS.home
   return (
     <AppContext value={app}>
-      <PlaceContext value={route}>
+      <RouteContext value={route}>
         <ColorsContext value={colors}>
           <CardLookContext value={cards}>
-            <Frame
+            <AppLayout
               insets={options.insets}
               closed={options.design.kind === 'live' ? facts.maintenance : null}
               title={title}
@@ -123,10 +123,10 @@ export function StoreApp({ options, service, facts, goods, theme }: StoreAppProp
               {viewed?.openedOn === route && (
                 <QuickView key={viewed.product.id} product={viewed.product} onClose={closeView} />
               )}
-            </Frame>
+            </AppLayout>
           </CardLookContext>
         </ColorsContext>
-      </PlaceContext>
+      </RouteContext>
     </AppContext>
   )
 }

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { type DesignSync, followDesign, type SyncOptions } from './design-sync'
+import { type DesignSync, type DesignSyncOptions, startDesignSync } from './design-sync'
 import type { SavedDesign } from './service'
 
 let saved = 1
@@ -20,8 +20,8 @@ async function answer<T>(read: () => T): Promise<T> {
   return value
 }
 
-const follow = (options: Partial<SyncOptions> = {}) => {
-  sync = followDesign(service, {
+const follow = (options: Partial<DesignSyncOptions> = {}) => {
+  sync = startDesignSync(service, {
     source: { kind: 'draft' },
     pollMs: 2_000,
     pollIdleMs: 10_000,

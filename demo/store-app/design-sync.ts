@@ -2,7 +2,7 @@ import type { DesignSource } from './preview-options'
 import type { SavedDesign, StoreService } from './service'
 
 /** The sync status that the page reports to the desktop application. Times are in milliseconds since the epoch. */
-export interface SyncState {
+export interface DesignSyncState {
   rendered: string | number | null
   /** The newest version on the server, and when it was requested. */
   server: string | number | null
@@ -12,7 +12,7 @@ export interface SyncState {
   nextPollAt: number | null
 }
 
-export interface SyncOptions {
+export interface DesignSyncOptions {
   source: DesignSource
   pollMs: number
   pollIdleMs: number
@@ -23,23 +23,23 @@ export interface SyncOptions {
 }
 
 export interface DesignSync {
-  state(): SyncState
+  state(): DesignSyncState
   /**
    * Loads and renders the design if there is a newer version. If a check is already running, another one follows, since
    * the running check may have started before the latest save.
    */
-  check(): Promise<SyncState>
+  check(): Promise<DesignSyncState>
   stop(): void
 }
 
 const FIRST_RETRY_MS = 3_000
 
 /** Polls for newer versions of the saved design and renders them. */
-export function followDesign(
+export function startDesignSync(
   service: Pick<StoreService, 'newestVersion' | 'design'>,
-  { source, pollMs, pollIdleMs, isIdle, show, onError }: SyncOptions,
+  { source, pollMs, pollIdleMs, isIdle, show, onError }: DesignSyncOptions,
 ): DesignSync {
-  const state: SyncState = { rendered: null, server: null, serverAt: 0, loading: true, nextPollAt: null }
+  const state: DesignSyncState = { rendered: null, server: null, serverAt: 0, loading: true, nextPollAt: null }
   let timer: ReturnType<typeof setTimeout> | undefined
   let running: Promise<void> | null = null
   let queued: Promise<void> | null = null

@@ -1,21 +1,21 @@
 import type { JsonRecord } from '#shared/records'
-import { isSamePlace, type Place } from './places'
+import { type AppRoute, isSameRoute } from './places'
 
-interface HistoryEntry extends Place {
+interface HistoryEntry extends AppRoute {
   /** The scroll position when the shopper left the page. */
   scroll: number
   /** Values stored by `usePageState`, such as a filter. */
   choices?: JsonRecord
 }
 
-export type Navigation = ReturnType<typeof openNavigation>
+export type Navigation = ReturnType<typeof createNavigation>
 
 /**
  * The shopper's navigation history, beginning with the page of a tab. It is stored in the state of the browser's
  * current history entry, so it survives a reload. No browser entries are added, since the window around the preview has
  * its own history.
  */
-export function openNavigation(history: Pick<History, 'state' | 'replaceState'>, view: Pick<Window, 'scrollY'>) {
+export function createNavigation(history: Pick<History, 'state' | 'replaceState'>, view: Pick<Window, 'scrollY'>) {
   const listeners = new Set<() => void>()
   const tabs = new Map<string, HistoryEntry[]>()
   let entries: HistoryEntry[] = restoreEntries(history.state)
@@ -42,29 +42,29 @@ export function openNavigation(history: Pick<History, 'state' | 'replaceState'>,
       choices = { ...choices, [name]: value }
     },
     /** Opens a page on top of the current one. */
-    open(route: Place) {
+    open(route: AppRoute) {
       const top = entries.at(-1)
-      const isCurrentPage = top && isSamePlace(top, route)
+      const isCurrentPage = top && isSameRoute(top, route)
       setEntries([...(isCurrentPage ? entries.slice(0, -1) : entriesToStore()), { ...route, scroll: 0 }])
     },
     /** Opens a tab where the shopper left it. The current tab, or any tab with `resets`, returns to its first page. */
-    openTab(route: Place, { resets }: { resets: boolean }) {
+    openTab(route: AppRoute, { resets }: { resets: boolean }) {
       const [root] = entries
       const first = [{ ...route, scroll: 0 }]
-      if (!root || isSamePlace(root, route)) return setEntries(first)
+      if (!root || isSameRoute(root, route)) return setEntries(first)
       tabs.set(getRouteKey(root), entriesToStore())
       setEntries((!resets && tabs.get(getRouteKey(route))) || first)
     },
     /** Replaces the whole history with these pages and shows the last one. */
-    start: (...routes: Place[]) => setEntries(routes.map((route) => ({ ...route, scroll: 0 }))),
-    replace: (route: Place) => setEntries([...entries.slice(0, -1), { ...route, scroll: 0 }]),
+    start: (...routes: AppRoute[]) => setEntries(routes.map((route) => ({ ...route, scroll: 0 }))),
+    replace: (route: AppRoute) => setEntries([...entries.slice(0, -1), { ...route, scroll: 0 }]),
     back: () => setEntries(entries.length > 1 ? entries.slice(0, -1) : [{ page: 'home', scroll: 0 }]),
     /** Stores the scroll position and the values of the current page, so that a reload restores them. */
     keep: () => history.replaceState({ entries: entriesToStore() }, ''),
   }
 }
 
-const getRouteKey = ({ page, id }: Place) => `${page} ${id ?? ''}`
+const getRouteKey = ({ page, id }: AppRoute) => `${page} ${id ?? ''}`
 
 function restoreEntries(state: unknown): HistoryEntry[] {
   const entries = (state as { entries?: HistoryEntry[] } | null)?.entries

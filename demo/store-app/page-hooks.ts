@@ -1,33 +1,33 @@
-import type { DesignSync, SyncState } from './design-sync'
-import { PAGES, type Place, screenOf } from './places'
+import type { DesignSync, DesignSyncState } from './design-sync'
+import { type AppRoute, getScreenName, PAGES } from './places'
 import type { Catalogue } from './shop/catalogue'
 
 /** Features that the desktop application has to detect, since older builds of this app don't have them. */
 const FEATURES = ['festiveMedia', 'previewShow']
 
-export type Showable = 'popup' | 'dropBanner' | 'splash'
-export type ShowAnswer = { ok: true } | { ok: false; reason: string }
+export type OverlayName = 'popup' | 'dropBanner' | 'splash'
+export type OverlayResult = { ok: true } | { ok: false; reason: string }
 
 /** The interface for the desktop application: functions that control this page, and the state that it reports. */
 declare global {
   interface Window {
     __tslGoTo?: (page: unknown, params?: unknown) => boolean
     __tslFeatures?: string[]
-    __tslShow?: (what: unknown, splash?: unknown, context?: unknown) => ShowAnswer
-    __tslConfigSync?: { state: () => SyncState; check: () => Promise<SyncState> }
+    __tslShow?: (what: unknown, splash?: unknown, context?: unknown) => OverlayResult
+    __tslConfigSync?: { state: () => DesignSyncState; check: () => Promise<DesignSyncState> }
     __tslRoute?: { page: string; route: string; params: Record<string, string> }
   }
 }
 
-export function exposeSync({ state, check }: DesignSync): void {
+export function exposeDesignSync({ state, check }: DesignSync): void {
   window.__tslConfigSync = { state, check }
   window.__tslFeatures = FEATURES
 }
 
 interface PageControls {
   catalogue: Catalogue
-  open: (route: Place) => void
-  show: (what: Showable, splash: unknown) => ShowAnswer
+  open: (route: AppRoute) => void
+  show: (what: OverlayName, splash: unknown) => OverlayResult
   hasCart: () => boolean
 }
 
@@ -35,7 +35,7 @@ interface PageControls {
  * Exposes functions with which the desktop application opens pages and banners. Returns a function that removes them,
  * since they must only exist while the app can respond.
  */
-export function exposeSteering({ catalogue, open, show, hasCart }: PageControls): () => void {
+export function exposePageControls({ catalogue, open, show, hasCart }: PageControls): () => void {
   window.__tslGoTo = (page, params) => {
     if (page === 'saleBanner') return show('popup', null).ok
     const route = findRequestedRoute(page, params, catalogue)
@@ -54,7 +54,7 @@ export function exposeSteering({ catalogue, open, show, hasCart }: PageControls)
 }
 
 /** Returns the requested page with the id it needs; null when there is no such page, product or category. */
-function findRequestedRoute(page: unknown, params: unknown, catalogue: Catalogue): Place | null {
+function findRequestedRoute(page: unknown, params: unknown, catalogue: Catalogue): AppRoute | null {
   const { categoryId, productId } = (params ?? {}) as Record<string, unknown>
   if (page === 'category' || page === 'categoryPage') {
     const requestedId = categoryId ?? (page === 'category' ? catalogue.categories[0]?.id : undefined)
@@ -70,10 +70,10 @@ function findRequestedRoute(page: unknown, params: unknown, catalogue: Catalogue
 }
 
 /** Reports the current page to the desktop application, and sets the document title. */
-export function reportRoute(route: Place, title: string): void {
+export function reportRoute(route: AppRoute, title: string): void {
   const params: Record<string, string> = { title }
   if (route.page === 'productDetails' && route.id) params.productId = route.id
   if (route.page === 'category' && route.id) params.categoryId = route.id
-  window.__tslRoute = { page: route.page, route: screenOf(route), params }
+  window.__tslRoute = { page: route.page, route: getScreenName(route), params }
   document.title = title
 }

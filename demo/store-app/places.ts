@@ -1,5 +1,5 @@
 import type { JsonRecord } from '#shared/records'
-import { firstText, recordOr, textOf, webAddressOf } from './look/saved-values'
+import { findFirstText, parseLinkUrl, parseText, recordOrEmpty } from './look/saved-values'
 
 /** The pages of the app, with the names that designs use for their settings. */
 export const PAGES = [
@@ -24,14 +24,14 @@ export const PAGES = [
 export type PageName = (typeof PAGES)[number]
 
 /** A page of the app, with the id of the product, category or order that it shows. */
-export interface Place {
+export interface AppRoute {
   page: PageName
   id?: string
   /** The initial text of the search page. An empty string focuses the search field. */
   query?: string
 }
 
-export const isSamePlace = (a: Place, b: Place) => a.page === b.page && a.id === b.id
+export const isSameRoute = (a: AppRoute, b: AppRoute) => a.page === b.page && a.id === b.id
 
 /** The page for each screen name that tabs, buttons and icons use, in lower case. */
 const SCREENS: Record<string, PageName> = {
@@ -54,34 +54,34 @@ const SCREENS: Record<string, PageName> = {
   custom: 'custom',
 }
 
-export function placeOfScreen(name: unknown): Place | null {
-  const screen = textOf(name)
+export function parseScreenRoute(name: unknown): AppRoute | null {
+  const screen = parseText(name)
     .replace(/[\s_-]|screen$/gi, '')
     .toLowerCase()
   return Object.hasOwn(SCREENS, screen) ? { page: SCREENS[screen] as PageName } : null
 }
 
 /** Returns the screen name that is reported to the desktop application, such as "ProductDetails". */
-export const screenOf = ({ page }: Place): string =>
+export const getScreenName = ({ page }: AppRoute): string =>
   page === 'category' ? 'CategoryPage' : page.charAt(0).toUpperCase() + page.slice(1)
 
-export type Target = { route: Place } | { url: string }
+export type LinkTarget = { route: AppRoute } | { url: string }
 
 /**
  * Parses the target of a link; null if it is invalid. Sections save it as `linkType` and `linkValue`, tiles and buttons
  * as `type` and `target`, banners as `type` with an id, a screen or a URL.
  */
-export function targetOf(link: unknown): Target | null {
-  const { linkType, linkValue, type, target, id, screen, url, ...rest } = recordOr(link)
-  const kind = firstText(linkType, type)
-  const value = firstText(linkValue, target, id, screen, url, getLegacyId(rest))
+export function targetOf(link: unknown): LinkTarget | null {
+  const { linkType, linkValue, type, target, id, screen, url, ...rest } = recordOrEmpty(link)
+  const kind = findFirstText(linkType, type)
+  const value = findFirstText(linkValue, target, id, screen, url, getLegacyId(rest))
   if (kind === 'product' && value) return { route: { page: 'productDetails', id: value } }
   if (kind === 'category' && value) return { route: { page: 'category', id: value } }
   if (kind === 'screen') {
-    const route = placeOfScreen(value)
+    const route = parseScreenRoute(value)
     return route && { route }
   }
-  const address = (kind === 'url' || kind === 'link') && webAddressOf(value)
+  const address = (kind === 'url' || kind === 'link') && parseLinkUrl(value)
   return address ? { url: address } : null
 }
 

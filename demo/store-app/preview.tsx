@@ -1,12 +1,12 @@
 import { useEffect, useMemo, useState } from 'react'
 import { flushSync } from 'react-dom'
 import { StoreApp } from './app'
-import { type DesignSync, followDesign } from './design-sync'
-import { exposeSync } from './page-hooks'
+import { type DesignSync, startDesignSync } from './design-sync'
+import { exposeDesignSync } from './page-hooks'
 import { ErrorBoundary } from './parts/error-boundary'
 import css from './preview.module.css'
 import type { PreviewOptions } from './preview-options'
-import { type SavedDesign, ServiceError, storeService } from './service'
+import { createStoreService, type SavedDesign, ServiceError } from './service'
 
 const RETRY_MS = 3_000
 const STORE_RELOAD_MS = 20_000
@@ -15,7 +15,7 @@ const IDLE_AFTER_MS = 60_000
 
 /** Loads the store and its design, and keeps the design up to date. */
 export function Preview({ options }: { options: PreviewOptions }) {
-  const service = useMemo(() => storeService(options.storeId), [options.storeId])
+  const service = useMemo(() => createStoreService(options.storeId), [options.storeId])
   // Reloads the store's data only for customers, who should see within a minute that the shop has closed or reopened.
   const facts = useLoaded(
     service.facts,
@@ -27,7 +27,7 @@ export function Preview({ options }: { options: PreviewOptions }) {
 
   useEffect(() => {
     const activity = watchActivity()
-    const sync: DesignSync = followDesign(service, {
+    const sync: DesignSync = startDesignSync(service, {
       source: options.design,
       pollMs: options.pollMs,
       pollIdleMs: options.pollIdleMs,
@@ -41,7 +41,7 @@ export function Preview({ options }: { options: PreviewOptions }) {
         })
       },
     })
-    exposeSync(sync)
+    exposeDesignSync(sync)
     return () => {
       sync.stop()
       activity.stop()

@@ -1,16 +1,16 @@
 import type { JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import type { OrderRecord } from '../service/shops/orders'
-import type { categoryRecord, offerRecords, ProductRecord } from '../service/shops/records'
+import type { formatCategory, formatOffers, ProductRecord } from '../service/shops/records'
 import type { DesignSource } from './preview-options'
 
 export type Product = ProductRecord
-export type Category = ReturnType<typeof categoryRecord>
-export type Offer = ReturnType<typeof offerRecords>[number]
+export type Category = ReturnType<typeof formatCategory>
+export type Offer = ReturnType<typeof formatOffers>[number]
 export type { OrderRecord } from '../service/shops/orders'
 
 /** A store's products, categories and automatic discounts. */
-export interface Goods {
+export interface CatalogueData {
   products: Product[]
   categories: Category[]
   offers: Offer[]
@@ -35,7 +35,7 @@ export interface Review {
   date: string
 }
 
-export const hostOf = ({ storeUrl }: StoreFacts) => storeUrl.replace(/^https?:\/\//, '')
+export const getWebsiteHost = ({ storeUrl }: StoreFacts) => storeUrl.replace(/^https?:\/\//, '')
 
 /** A saved design. Each save has a different version. */
 export interface SavedDesign {
@@ -56,7 +56,7 @@ export class ServiceError extends Error {
 const PRODUCTS_PER_PAGE = 100
 
 /** Creates a client for the store's public API, which needs no sign-in. */
-export function storeService(storeId: string) {
+export function createStoreService(storeId: string) {
   const base = new URL('../api/preview/', document.baseURI)
   const read = <T>(path: string, body?: object) =>
     requestJson<T>(new URL(`${encodeURIComponent(storeId)}${path}`, base), body)
@@ -64,13 +64,13 @@ export function storeService(storeId: string) {
   return {
     facts: async () => (await read<{ store: StoreFacts }>('')).store,
 
-    async goods(): Promise<Goods> {
+    async goods(): Promise<CatalogueData> {
       const page = (number: number) =>
         read<{ products: Product[]; totalPages: number }>(`/products?per_page=${PRODUCTS_PER_PAGE}&page=${number}`)
       const [{ products, totalPages }, { categories }, { offers }] = await Promise.all([
         page(1),
-        read<Pick<Goods, 'categories'>>('/categories'),
-        read<Pick<Goods, 'offers'>>('/offers'),
+        read<Pick<CatalogueData, 'categories'>>('/categories'),
+        read<Pick<CatalogueData, 'offers'>>('/offers'),
       ])
       const others = Array.from({ length: totalPages - 1 }, (_, index) => page(index + 2))
       return {
@@ -115,7 +115,7 @@ export function storeService(storeId: string) {
   }
 }
 
-export type StoreService = ReturnType<typeof storeService>
+export type StoreService = ReturnType<typeof createStoreService>
 
 async function requestJson<T>(url: URL, body?: object): Promise<T> {
   const post = body && {

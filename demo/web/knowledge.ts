@@ -1,28 +1,28 @@
 import { escapeHtml } from '../service/pages/html'
-import { Refusal } from '../service/refusal'
+import { HttpError } from '../service/refusal'
 import { page } from '../service/router'
 import { slugOf } from '../service/shops/catalogue'
-import { photoAbout } from './photos'
+import { findPhotoFileName } from './photos'
 import type { SiteRequest } from './site-request'
-import { SUBJECTS, type Subject, subjectsLike } from './subjects'
+import { ARTICLE_SUBJECTS, type ArticleSubject, findSubjects } from './subjects'
 
 const toArticleName = (title: string) => title.replaceAll(' ', '_')
 
-const getArticleTitle = ({ title, article = title }: Subject) => article
+const getArticleTitle = ({ title, article = title }: ArticleSubject) => article
 
-function findSubjectByPath(path: string): Subject {
+function findSubjectByPath(path: string): ArticleSubject {
   const name = decodeURIComponent(path)
-  const found = SUBJECTS.find((one) =>
+  const found = ARTICLE_SUBJECTS.find((one) =>
     [getArticleTitle(one), one.title, slugOf(one.title)].map(toArticleName).includes(name),
   )
   if (found) return found
-  throw new Refusal(404, 'There is no such page.')
+  throw new HttpError(404, 'There is no such page.')
 }
 
 /** Handles requests to the demo's encyclopaedia: the search, article summaries and articles. */
-export function encyclopaedia({ path, query }: SiteRequest) {
+export function handleEncyclopaediaRequest({ path, query }: SiteRequest) {
   if (path === 'w/api.php') {
-    const search = subjectsLike(query.get('srsearch') ?? '').map((one) => ({ title: getArticleTitle(one) }))
+    const search = findSubjects(query.get('srsearch') ?? '').map((one) => ({ title: getArticleTitle(one) }))
     return { query: { search: search.slice(0, Number(query.get('srlimit')) || 10) } }
   }
   const [, summaryOf] = /^api\/rest_v1\/page\/summary\/(.+)$/.exec(path) ?? []
@@ -38,7 +38,7 @@ export function encyclopaedia({ path, query }: SiteRequest) {
 }
 
 /** Returns an article of the demo's magazine about shop design. */
-export function designNotes({ path }: SiteRequest) {
+export function renderMagazineArticle({ path }: SiteRequest) {
   const { title, design = '' } = findSubjectByPath(path)
   return article({ subject: title, title: `${title} banners that sell`, text: design, site: 'Shop Window', home: './' })
 }
@@ -53,7 +53,7 @@ interface Article {
 }
 
 function article({ subject, title, text, site, home }: Article) {
-  const file = photoAbout(subject)
+  const file = findPhotoFileName(subject)
   const picture = `${home}photos/${file}`
   return page(`<!doctype html>
 <html lang="en"><head><meta charset="utf-8"><title>${escapeHtml(title)} | ${site}</title>
@@ -65,9 +65,9 @@ ${file ? `<meta property="og:image" content="${picture}">` : ''}
 }
 
 /** The search engine's results page: an ad, then the matches. */
-export function searchPage({ query }: SiteRequest) {
+export function renderSearchResults({ query }: SiteRequest) {
   const words = query.get('q') ?? ''
-  const results = subjectsLike(words).flatMap(({ title, design, summary }) => [
+  const results = findSubjects(words).flatMap(({ title, design, summary }) => [
     ...(design
       ? [{ title: `${title} banners that sell`, url: `https://shopwindow.example/${slugOf(title)}`, text: design }]
       : []),

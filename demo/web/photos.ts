@@ -1,8 +1,8 @@
 import sharp from 'sharp'
-import { cachedImage } from '../service/pictures/cached-image'
-import { Reply } from '../service/router'
+import { getCachedImage } from '../service/pictures/cached-image'
+import { RouteResponse } from '../service/router'
 import { slugOf } from '../service/shops/catalogue'
-import { drawScene, SCENE, type SceneName } from './scenes'
+import { drawScene, SCENE_SIZE, type SceneName } from './scenes'
 import type { SiteRequest } from './site-request'
 import { rankByMatch } from './subjects'
 
@@ -64,8 +64,8 @@ const sizeOf = ({ isPortrait }: Photo) => (isPortrait ? SIZES.portrait : SIZES.l
 const findPhotos = (subject: string) => rankByMatch(PHOTOS, subject, ({ title, words }) => `${title} ${words}`)
 const getFileName = ({ title }: Photo, pixels: number) => `${slugOf(title)}-${pixels}.jpg`
 
-/** Returns the file name of the photo that best matches a subject, for `photoFile`; undefined when there is none. */
-export function photoAbout(subject: string): string | undefined {
+/** Returns the file name of the photo that best matches a subject, for `renderPhotoFile`; undefined when there is none. */
+export function findPhotoFileName(subject: string): string | undefined {
   const [first] = findPhotos(subject)
   return first && getFileName(first, 1_200)
 }
@@ -74,7 +74,7 @@ export function photoAbout(subject: string): string | undefined {
  * Handles image searches like the API of Wikimedia Commons. The photos are on the demo's service, so that the store's
  * app can load them too.
  */
-export function mediaCommons({ query, origin }: SiteRequest) {
+export function searchMediaCommons({ query, origin }: SiteRequest) {
   const found = findPhotos(query.get('gsrsearch') ?? '')
   const pages = found.slice(0, Number(query.get('gsrlimit')) || 10).map((entry, at) => {
     const { title, license, artist } = entry
@@ -98,13 +98,13 @@ export function mediaCommons({ query, origin }: SiteRequest) {
     }
     return [String(7_000 + PHOTOS.indexOf(entry)), { title: `File:${title}.jpg`, index: at + 1, imageinfo: [info] }]
   })
-  return new Reply(pages.length > 0 ? { query: { pages: Object.fromEntries(pages) } } : { batchcomplete: '' })
+  return new RouteResponse(pages.length > 0 ? { query: { pages: Object.fromEntries(pages) } } : { batchcomplete: '' })
 }
 
 const photoCache = new Map<string, Promise<Buffer>>()
 
 /** Renders a photo by its file name, such as `clay-lamps-at-night-640.jpg` (640 pixels wide); null if there is none. */
-export function photoFile(name: string): Promise<Buffer> | null {
+export function renderPhotoFile(name: string): Promise<Buffer> | null {
   const [, slug, pixels] = /^(.+)-(\d{2,4})\.jpg$/.exec(name) ?? []
   const entry = PHOTOS.find(({ title }) => slugOf(title) === slug)
   if (!entry || Number(pixels) > sizeOf(entry).width) return null
@@ -116,10 +116,10 @@ export function photoFile(name: string): Promise<Buffer> | null {
 async function draw(entry: Photo, pixels: number): Promise<Buffer> {
   const { width, height } = sizeOf(entry)
   const tall = Math.round((pixels / width) * height)
-  const density = 72 * Math.max(pixels / SCENE.width, tall / SCENE.height)
+  const density = 72 * Math.max(pixels / SCENE_SIZE.width, tall / SCENE_SIZE.height)
   const scene = await drawScene(entry.scene)
   const picture = sharp(Buffer.from(scene), { density })
     .resize(pixels, tall, { fit: 'cover' })
     .flatten({ background: '#ffffff' })
-  return cachedImage(scene, () => picture.jpeg({ quality: 84 }).toBuffer(), `${pixels}x${tall}`)
+  return getCachedImage(scene, () => picture.jpeg({ quality: 84 }).toBuffer(), `${pixels}x${tall}`)
 }

@@ -1,9 +1,9 @@
 import { escapeHtml } from '../service/pages/html'
 import { BRANDS } from '../service/pictures/render'
-import { darker, lighter } from '../service/pictures/sketch'
-import { Refusal } from '../service/refusal'
-import { page, Reply } from '../service/router'
-import { type Category, type Product, shopOf } from '../service/shops/catalogue'
+import { darkenColor, lightenColor } from '../service/pictures/sketch'
+import { HttpError } from '../service/refusal'
+import { page, RouteResponse } from '../service/router'
+import { type Category, getShop, type Product } from '../service/shops/catalogue'
 import type { CatalogName, Store } from '../service/stores'
 import type { SiteRequest } from './site-request'
 
@@ -15,12 +15,12 @@ const LINES: Readonly<Record<CatalogName, string>> = {
 }
 
 /** Returns a page of a merchant's website: the home page, a category or the stylesheet. */
-export function storeSite({ path, origin }: SiteRequest, store: Store): Reply {
-  if (path === 'theme.css') return new Reply(createStylesheet(store), { type: 'text/css; charset=utf-8' })
-  const { categories, products } = shopOf(store)
+export function renderStoreSite({ path, origin }: SiteRequest, store: Store): RouteResponse {
+  if (path === 'theme.css') return new RouteResponse(createStylesheet(store), { type: 'text/css; charset=utf-8' })
+  const { categories, products } = getShop(store)
   if (path === '') return shopPage(store, { origin, categories, products: products.slice(0, 8) })
   const category = categories.find((one) => getCategoryPath(one, store) === path)
-  if (!category) throw new Refusal(404, 'There is no such page.')
+  if (!category) throw new HttpError(404, 'There is no such page.')
   const shown = products.filter((product) => product.categories.includes(category.name))
   return shopPage(store, { origin, categories, products: shown, category })
 }
@@ -35,7 +35,7 @@ interface ShopPageOptions {
   category?: Category
 }
 
-function shopPage(store: Store, { origin, categories, products, category }: ShopPageOptions): Reply {
+function shopPage(store: Store, { origin, categories, products, category }: ShopPageOptions): RouteResponse {
   const { catalog, storeName, currency } = store
   const picture = (name: string) => `${origin}/pictures/${catalog}/${name}`
   const name = escapeHtml(storeName)
@@ -71,7 +71,7 @@ ${category ? `<h1>${escapeHtml(category.name)}</h1>` : `<img class="hero-banner"
 
 function createStylesheet({ catalog }: Store): string {
   const { ground, accent } = BRANDS[catalog]
-  return `body { margin: 0; font: 16px/1.5 Georgia, serif; color: ${darker(ground, 0.5)}; background: ${lighter(accent, 0.86)} }
+  return `body { margin: 0; font: 16px/1.5 Georgia, serif; color: ${darkenColor(ground, 0.5)}; background: ${lightenColor(accent, 0.86)} }
 header { display: flex; flex-wrap: wrap; gap: 16px 32px; align-items: center; padding: 20px 5vw; border-bottom: 3px solid ${accent} }
 .header__logo { height: 40px }
 nav { display: flex; flex-wrap: wrap; gap: 8px 20px }

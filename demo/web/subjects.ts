@@ -1,5 +1,5 @@
 /** A subject of the demo's encyclopaedia and design magazine, such as a festival. */
-export interface Subject {
+export interface ArticleSubject {
   title: string
   /** Title of the encyclopaedia article, where `title` alone is ambiguous. */
   article?: string
@@ -10,7 +10,7 @@ export interface Subject {
   design?: string
 }
 
-export const SUBJECTS: readonly Subject[] = [
+export const ARTICLE_SUBJECTS: readonly ArticleSubject[] = [
   {
     title: 'Diwali',
     words: 'deepavali dhanteras lights diya',
@@ -135,8 +135,8 @@ export const SUBJECTS: readonly Subject[] = [
 ]
 
 /** Returns the subjects that match a query, best match first. */
-export function subjectsLike(query: string): Subject[] {
-  return rankByMatch(SUBJECTS, query, ({ title, words }) => `${title} ${title} ${words}`)
+export function findSubjects(query: string): ArticleSubject[] {
+  return rankByMatch(ARTICLE_SUBJECTS, query, ({ title, words }) => `${title} ${title} ${words}`)
 }
 
 /** Returns the items whose text shares words with a query, best match first. Repeated words count each time. */

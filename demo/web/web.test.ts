@@ -1,9 +1,9 @@
 import { afterAll, expect, test } from 'vitest'
-import { recordOr } from '#shared/records'
+import { recordOrEmpty } from '#shared/records'
 import { FERN_AND_LOOM, HARBOUR_ROAST } from '../service/stores'
-import { signedInService } from '../service/testing'
+import { startSignedInService } from '../service/testing'
 
-const service = await signedInService()
+const service = await startSignedInService()
 const { connectAgent } = await import('../../src/main/assistant/tools/test-agent')
 afterAll(() => service.end())
 
@@ -38,7 +38,7 @@ test('the assistant researches festivals and subjects on the web', async () => {
     web: { summary: expect.stringContaining('festival of lights'), errors: [] },
     picturesShown: 3,
   })
-  expect(recordOr(diwali.value.guide)).not.toHaveProperty('aliases')
+  expect(recordOrEmpty(diwali.value.guide)).not.toHaveProperty('aliases')
   expect((await call('research_festival', { festival: 'Halloween' })).value).toMatchObject({
     festival: 'Halloween',
     known: false,

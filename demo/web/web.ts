@@ -1,20 +1,20 @@
 import { own } from '#shared/records'
-import { Refusal } from '../service/refusal'
-import { Reply, type Route } from '../service/router'
+import { HttpError } from '../service/refusal'
+import { type Route, RouteResponse } from '../service/router'
 import type { Service } from '../service/service'
-import { designNotes, encyclopaedia, searchPage } from './knowledge'
-import { mediaCommons, photoFile } from './photos'
+import { handleEncyclopaediaRequest, renderMagazineArticle, renderSearchResults } from './knowledge'
+import { renderPhotoFile, searchMediaCommons } from './photos'
 import type { SiteRequest } from './site-request'
-import { storeSite } from './store-site'
+import { renderStoreSite } from './store-site'
 
 /** Every host name resolves to this address, which is reserved for documentation. */
 const ADDRESSES = ['203.0.113.7']
 
 const SITES: Readonly<Record<string, (call: SiteRequest) => unknown>> = {
-  'commons.wikimedia.org': mediaCommons,
-  'en.wikipedia.org': encyclopaedia,
-  'html.duckduckgo.com': searchPage,
-  'shopwindow.example': designNotes,
+  'commons.wikimedia.org': searchMediaCommons,
+  'en.wikipedia.org': handleEncyclopaediaRequest,
+  'html.duckduckgo.com': renderSearchResults,
+  'shopwindow.example': renderMagazineArticle,
 }
 
 /** URLs of the Wikimedia APIs, which reject programs that pretend to be a browser. */
@@ -24,17 +24,17 @@ const WIKIMEDIA_API = /^[a-z]+\.wiki(?:media|pedia)\.org\/(?:w\/api\.php|api\/)/
  * Simulates a few websites for computers without internet access. `/web/names/<host>` replaces a DNS lookup, and
  * `/web/pages/<host>/<path>` replaces `https://<host>/<path>`. Browsers can open these pages too.
  */
-export function outsideWebRoutes({ origin, stores }: Service): Route[] {
+export function simulatedWebRoutes({ origin, stores }: Service): Route[] {
   const siteOf = (host = '') => {
     const store = stores.at(host)
-    const site = store ? (call: SiteRequest) => storeSite(call, store) : own(SITES, host)
+    const site = store ? (call: SiteRequest) => renderStoreSite(call, store) : own(SITES, host)
     if (site) return site
-    throw new Refusal(404, 'Nobody knows this name.')
+    throw new HttpError(404, 'Nobody knows this name.')
   }
   const photo = async (name = '') => {
-    const bytes = await photoFile(name)
-    if (!bytes) throw new Refusal(404, 'There is no such picture.')
-    return new Reply(bytes, { type: 'image/jpeg', headers: { 'Access-Control-Allow-Origin': '*' } })
+    const bytes = await renderPhotoFile(name)
+    if (!bytes) throw new HttpError(404, 'There is no such picture.')
+    return new RouteResponse(bytes, { type: 'image/jpeg', headers: { 'Access-Control-Allow-Origin': '*' } })
   }
 
   return [
@@ -54,7 +54,7 @@ export function outsideWebRoutes({ origin, stores }: Service): Route[] {
       run: ({ params, query, headers }) => {
         const { host = '', rest: path = '' } = params
         if (WIKIMEDIA_API.test(`${host}/${path}`) && /^Mozilla/.test(headers['user-agent'] ?? '')) {
-          throw new Refusal(403, 'Please say who you are, and whom to write to.')
+          throw new HttpError(403, 'Please say who you are, and whom to write to.')
         }
         return siteOf(host)({ path, query, origin })
       },

@@ -1,17 +1,17 @@
-import { PUSH_LISTENERS, REQUEST_METHODS, type TesslyAiApi } from '#shared/bridge'
-import type { IfLost } from './connection'
+import { CORE_EVENT_SUBSCRIBERS, REQUEST_METHODS, type TesslyAiApi } from '#shared/bridge'
+import type { LostConnectionPolicy } from './connection'
 
-type SendRequest = (channel: string, args: unknown[], ifLost: IfLost) => Promise<unknown>
+type SendRequest = (channel: string, args: unknown[], ifLost: LostConnectionPolicy) => Promise<unknown>
 type Subscribe = (channel: string, listener: (payload: unknown) => void) => () => void
 
 /**
  * Creates `window.tessly`, with a method for each request in `REQUEST_METHODS`. The methods send their arguments to the
  * core unchanged.
  */
-export function createApi(sendRequest: SendRequest, subscribe: Subscribe): TesslyAiApi {
+export function createTesslyApi(sendRequest: SendRequest, subscribe: Subscribe): TesslyAiApi {
   const groups: Record<string, Record<string, unknown>> = {}
   for (const [group, { again, once }] of Object.entries(REQUEST_METHODS)) {
-    const method = (name: string, ifLost: IfLost) => [
+    const method = (name: string, ifLost: LostConnectionPolicy) => [
       name,
       (...args: unknown[]) => sendRequest(`${group}:${name}`, args, ifLost),
     ]
@@ -20,7 +20,7 @@ export function createApi(sendRequest: SendRequest, subscribe: Subscribe): Tessl
       ...once.map((name) => method(name, 'answer a failure')),
     ])
   }
-  for (const [channel, [group, method]] of Object.entries(PUSH_LISTENERS)) {
+  for (const [channel, [group, method]] of Object.entries(CORE_EVENT_SUBSCRIBERS)) {
     Object.assign(groups[group] ?? {}, { [method]: (listener: () => void) => subscribe(channel, listener) })
   }
 

@@ -1,17 +1,17 @@
 import type { Failure } from '#shared/result'
-import { decode, encode, type ToCore, type ToPage } from '../shell/wire'
+import { decode, encode, type MessageToCore, type MessageToPage } from '../shell/wire'
 
 /** How to handle a request if the connection is lost before its response. The core may already have carried it out. */
-export type IfLost = 'ask again' | 'answer a failure' | 'throw'
+export type LostConnectionPolicy = 'ask again' | 'answer a failure' | 'throw'
 
 interface PendingRequest {
   id: number
   frame: ReturnType<typeof encode>
-  ifLost: IfLost
+  ifLost: LostConnectionPolicy
   resolve(value: unknown): void
   reject(error: Error): void
 }
-type CoreEvent = Exclude<ToPage, { type: 'answer' | 'failure' }>
+type CoreEvent = Exclude<MessageToPage, { type: 'answer' | 'failure' }>
 
 const CONNECTION_LOST: Failure = {
   ok: false,
@@ -54,7 +54,7 @@ export function connect(onEvent: (event: CoreEvent) => void) {
     else request.reject(new Error(CONNECTION_LOST.error))
   }
 
-  function receive(message: ToPage): void {
+  function receive(message: MessageToPage): void {
     if (message.type !== 'answer' && message.type !== 'failure') {
       onEvent(message)
       return
@@ -77,12 +77,15 @@ export function connect(onEvent: (event: CoreEvent) => void) {
     else queuedSends.push(send)
   }
 
-  function sendMessage(message: ToCore): void {
+  function sendMessage(message: MessageToCore): void {
     const frame = encode(message)
     whenOpen(() => socket.send(frame))
   }
 
-  function sendWithResponse(createMessage: (id: number) => ToCore, ifLost: IfLost = 'throw'): Promise<unknown> {
+  function sendWithResponse(
+    createMessage: (id: number) => MessageToCore,
+    ifLost: LostConnectionPolicy = 'throw',
+  ): Promise<unknown> {
     return new Promise((resolve, reject) => {
       lastId += 1
       sendRequest({ id: lastId, frame: encode(createMessage(lastId)), ifLost, resolve, reject })

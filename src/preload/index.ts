@@ -1,8 +1,8 @@
 import type { GuestEvent } from '#shared/guest-views'
 import { watchNewWindows } from '../shell/new-windows'
-import { createApi } from './api'
+import { createTesslyApi } from './api'
 import { connect } from './connection'
-import { keepStorage } from './kept-storage'
+import { backUpLocalStorage } from './kept-storage'
 import { createListeners } from './listeners'
 
 const pushes = createListeners<unknown>()
@@ -13,7 +13,7 @@ const { sendMessage, sendWithResponse } = connect((message) => {
   else document.querySelector('link[rel=icon]')?.setAttribute('href', message.url)
 })
 
-window.tessly = createApi(
+window.tessly = createTesslyApi(
   // Send the arguments as an array-like object, since JSON turns undefined items of an array into null.
   (channel, args, ifLost) =>
     sendWithResponse((id) => ({ type: 'request', id, channel, args: { ...args, length: args.length } }), ifLost),
@@ -26,7 +26,7 @@ window.tesslyGuests = {
   onEvent: guestEvents.add,
 }
 
-keepStorage((items) => sendMessage({ type: 'stored', items }))
+backUpLocalStorage((items) => sendMessage({ type: 'stored', items }))
 
 const darkScheme = matchMedia('(prefers-color-scheme: dark)')
 const sendColorScheme = () => sendMessage({ type: 'colours', dark: darkScheme.matches })

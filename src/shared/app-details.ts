@@ -84,7 +84,7 @@ export type AppSettingsPatch = Partial<
  * The result of an upload. `cropped`: the image was not square. `small`: the icon's width, if phones need a larger
  * icon.
  */
-export interface AppImageResult {
+export interface AppImageUploadResult {
   size?: string
   cropped?: boolean
   small?: number
@@ -98,7 +98,7 @@ export const SETTING_DELIVERY = {
 } as const satisfies Record<keyof AppSettingsPatch, ChangeDelivery>
 
 /** Properties of an image that can be checked before the upload. */
-export interface AppImageFacts {
+export interface AppImageProperties {
   mime: string
   bytes: number
   width: number
@@ -106,10 +106,13 @@ export interface AppImageFacts {
 }
 
 /** Whether an image can be uploaded. `need` is the requirement that was not met, such as "5 MB" or "1024×1024". */
-export type AppImageCheck =
+export type AppImageCheckResult =
   { ok: true; note?: 'cropped' } | { ok: false; error: 'type' | 'size' | 'small'; need: string }
 
-export function checkAppImage(type: AppImageType, { mime, bytes, width, height }: AppImageFacts): AppImageCheck {
+export function checkAppImage(
+  type: AppImageType,
+  { mime, bytes, width, height }: AppImageProperties,
+): AppImageCheckResult {
   const { types, maxBytes, minWidth = 0, minHeight = 0, square } = APP_IMAGE_RULES[type]
   if (!types.includes(mime)) {
     const need = types.map((accepted) => accepted.replace('image/', '').toUpperCase()).join(' or ')

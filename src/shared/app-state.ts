@@ -43,7 +43,7 @@ export interface ClaudeStatus {
   detail: string | null
 }
 
-export interface UsageWindow {
+export interface ClaudeUsageLimit {
   type: string
   status: string
   /** From 0 to 1; null if unknown. */
@@ -52,7 +52,7 @@ export interface UsageWindow {
   resetsAt: number | null
 }
 
-export interface Usage {
-  limits: UsageWindow[]
+export interface ClaudeUsageSummary {
+  limits: ClaudeUsageLimit[]
   today: { date: string; replies: number; inputTokens: number; outputTokens: number }
 }

@@ -2,7 +2,7 @@ import type { ConnectStep, StoreSummary } from './account'
 import type { ChangeTarget } from './theme'
 
 /** Appended to a step's summary if the design already was as requested. */
-export const NOTHING_CHANGED = 'Nothing changed: the design was like this already.'
+export const NOTHING_CHANGED_MESSAGE = 'Nothing changed: the design was like this already.'
 
 /** Whether the preview showed a change after saving; `stale` if it still showed the old design. */
 export type PreviewOutcome = 'matched' | 'stale' | 'unverified' | 'no-preview'
@@ -42,7 +42,7 @@ export const UNDO_STEP_LABEL = 'Going back to the earlier design'
 export const MAX_MESSAGE_LENGTH = 8_000
 
 /** Returns the key under which a chat is stored: its store's id, or a fixed key if there is no store. */
-export function chatKeyOf(storeId: string | null | undefined): string {
+export function getChatKey(storeId: string | null | undefined): string {
   return storeId || 'no-store'
 }
 

@@ -1,4 +1,4 @@
-import { asText, type JsonRecord } from './records'
+import { type JsonRecord, toComparableText } from './records'
 
 const RUNNING: ReadonlySet<string> = new Set(['QUEUED', 'PENDING', 'BUILDING'])
 
@@ -8,9 +8,9 @@ export function isRunningBuild(status: unknown): boolean {
 
 /** Whether an over-the-air update is still being published. */
 export const isRunningUpdate = ({ status }: { status?: unknown }): boolean =>
-  ['QUEUED', 'PUBLISHING'].includes(asText(status).toUpperCase())
+  ['QUEUED', 'PUBLISHING'].includes(toComparableText(status).toUpperCase())
 
 /** Formats a build's version and number, such as "1.4.0 12". Missing parts are left out. */
-export function buildVersion({ versionName, versionCode }: JsonRecord): string {
-  return [versionName, versionCode].map(asText).filter(Boolean).join(' ')
+export function getBuildVersionLabel({ versionName, versionCode }: JsonRecord): string {
+  return [versionName, versionCode].map(toComparableText).filter(Boolean).join(' ')
 }

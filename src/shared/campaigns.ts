@@ -1,5 +1,5 @@
 /** An e-mail to a store's customers. Both strings are trimmed. */
-export interface Email {
+export interface EmailContent {
   subject: string
   body: string
 }
@@ -17,7 +17,7 @@ export interface EmailDraftRequest {
  * An e-mail that is being sent to a store's customers, or didn't reach all of them. Records who got the e-mail, so that
  * nobody gets it twice.
  */
-export interface Campaign extends Email {
+export interface SavedCampaign extends EmailContent {
   /** Customers who got the e-mail (`got`) or may have got it (`unsure`), by the number in their ids. */
   got: string[]
   unsure: string[]
@@ -27,5 +27,5 @@ export interface Campaign extends Email {
   hasStopped: boolean
 }
 
-export const isSameEmail = (one: Email, other: Email): boolean =>
+export const isSameEmail = (one: EmailContent, other: EmailContent): boolean =>
   one.subject === other.subject && one.body === other.body

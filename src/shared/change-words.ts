@@ -138,4 +138,4 @@ const CHANGE_WORDS = [
   'sand',
 ] as const
 
-export type ChangeWord = (typeof CHANGE_WORDS)[number]
+export type DesignHistoryTerm = (typeof CHANGE_WORDS)[number]

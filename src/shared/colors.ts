@@ -17,19 +17,19 @@ export function parseColor(value: unknown): Color | null {
 }
 
 /** Formats red, green and blue (0 to 255) as `#rrggbb`. */
-export function hexOf(channels: readonly number[]): string {
+export function formatHexColor(channels: readonly number[]): string {
   return `#${channels.map((channel) => Math.round(channel).toString(16).padStart(2, '0')).join('')}`
 }
 
 /** Returns the relative luminance as defined by WCAG, from 0 (black) to 1 (white). */
-export function luminanceOf({ red, green, blue }: Omit<Color, 'alpha'>): number {
+export function getRelativeLuminance({ red, green, blue }: Omit<Color, 'alpha'>): number {
   return 0.2126 * linear(red) + 0.7152 * linear(green) + 0.0722 * linear(blue)
 }
 
 /** Returns the relative luminance of a colour string, ignoring its alpha; null if the string can't be parsed. */
 export function lightness(value: unknown): number | null {
   const color = parseColor(value)
-  return color && luminanceOf(color)
+  return color && getRelativeLuminance(color)
 }
 
 /**
@@ -41,8 +41,8 @@ export function contrast(foreground: unknown, background: unknown): number | nul
   const back = parseColor(background)
   if (!front || !back) return null
   const blend = (channel: 'red' | 'green' | 'blue') => front[channel] * front.alpha + back[channel] * (1 - front.alpha)
-  const frontLuminance = luminanceOf({ red: blend('red'), green: blend('green'), blue: blend('blue') })
-  const backLuminance = luminanceOf(back)
+  const frontLuminance = getRelativeLuminance({ red: blend('red'), green: blend('green'), blue: blend('blue') })
+  const backLuminance = getRelativeLuminance(back)
   return (Math.max(frontLuminance, backLuminance) + 0.05) / (Math.min(frontLuminance, backLuminance) + 0.05)
 }
 

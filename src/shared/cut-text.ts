@@ -2,19 +2,19 @@
 export const removeLoneSurrogates = (text: string): string => text.replace(/\p{Surrogate}/gu, '')
 
 /** Truncates a string without leaving half an emoji at its end. Also removes halves that earlier cuts have left. */
-export function cutText(text: string, maxLength: number): string {
+export function truncateText(text: string, maxLength: number): string {
   return removeLoneSurrogates(text.slice(0, maxLength))
 }
 
 /** Truncates a string after the last word that fits. Uses a segmenter, since Japanese has no spaces between words. */
-export function cutAtWord(text: string, maxLength: number): string {
+export function truncateAtWord(text: string, maxLength: number): string {
   if (text.length <= maxLength) return text
   const parts = [...new Intl.Segmenter(undefined, { granularity: 'word' }).segment(text)]
   const last = parts.findLast(({ isWordLike, index, segment }) => isWordLike && index + segment.length <= maxLength)
-  return last ? text.slice(0, last.index + last.segment.length) : cutText(text, maxLength)
+  return last ? text.slice(0, last.index + last.segment.length) : truncateText(text, maxLength)
 }
 
 /** Truncates a string that is too long, and ends it in "…". */
-export function shortText(text: string, maxLength: number): string {
-  return text.length > maxLength ? `${cutText(text, maxLength - 1).trimEnd()}…` : text
+export function truncateWithEllipsis(text: string, maxLength: number): string {
+  return text.length > maxLength ? `${truncateText(text, maxLength - 1).trimEnd()}…` : text
 }

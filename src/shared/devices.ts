@@ -9,7 +9,7 @@ export interface DeviceSummary {
   runtime: string | null
 }
 
-export interface SetupPlan {
+export interface DeviceSetupPlan {
   target: DeviceTarget
   action: 'unsupported' | 'app-store' | 'select-xcode' | 'download-page' | 'finish-studio' | 'install' | 'ready'
   title: string
@@ -20,7 +20,7 @@ export interface SetupPlan {
   command: string | null
 }
 
-export interface PickerDevice {
+export interface StartableDevice {
   /** The simulator's id or, on Android, the name of the virtual device, which only has a serial while it runs. */
   id: string
   name: string
@@ -43,7 +43,7 @@ export interface DeviceModel {
   version: string
 }
 
-export interface DeviceChrome {
+export interface DeviceBezel {
   width: number
   height: number
   screen: { x: number; y: number; width: number; height: number }
@@ -52,16 +52,16 @@ export interface DeviceChrome {
   screenID?: number
   pixels?: { width: number; height: number }
   rotation?: number
-  others?: DeviceChrome[]
+  others?: DeviceBezel[]
 }
 
-export interface StillFrame {
+export interface DeviceScreenshot {
   image: string
   width: number
   height: number
 }
 
-export interface DeviceFrame {
+export interface DeviceVideoFrame {
   id: string
   /** For `video/h264`, `data` is a complete frame from a simulator, but any part of the stream from an emulator. */
   mime: 'video/h264' | 'image/jpeg' | 'image/png'
@@ -107,5 +107,5 @@ export type HardwareAction =
   | 'locationLondon'
   | 'screenshot'
 
-export type EmulatorEvent =
+export type DeviceSetupEvent =
   { type: 'step'; target: DeviceTarget; index: number } | { type: 'log'; target: DeviceTarget; line: string }

@@ -1,5 +1,5 @@
 /** The most common error messages. The core uses them in English; the window translates them. */
-export const FAILURES = {
+export const ERROR_MESSAGES = {
   unreachable: "Couldn't reach Tessaly. Check your internet connection and try again.",
   connectionLost: 'The connection was lost. Check your internet connection and try again.',
   signedOut: 'You were signed out of Tessaly. Sign in again.',

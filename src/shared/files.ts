@@ -18,9 +18,9 @@ export interface BrandImages {
   loginLogo?: string
 }
 
-export const MAX_FILE_BYTES = 26_214_400
+export const MAX_ATTACHMENT_BYTES = 26_214_400
 
-export const MAX_MESSAGE_FILES = 10
+export const MAX_MESSAGE_ATTACHMENTS = 10
 
 /** Reserved device names on Windows, with or without an extension. Data written to such a file is lost. */
 const WINDOWS_DEVICE_NAME = /^(?:con|prn|aux|nul|com\d|lpt\d)(?=\s*(?:\.|$))/i

@@ -3,7 +3,7 @@
  * content, so the desktop layer runs scripts in them and reports their events. `name` is the `name` attribute of the
  * iframe.
  */
-export interface GuestViews {
+export interface GuestViewApi {
   /** Runs a script in the guest view and resolves to the script's result, as plain data. Promises are awaited. */
   run(name: string, script: string): Promise<unknown>
   reload(name: string): Promise<void>

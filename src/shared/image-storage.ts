@@ -1,7 +1,7 @@
 import { isRecord } from './records'
 
 /** The account's storage for images: how much is used, as counted by the service, and the quota. */
-export interface ImageStorage {
+export interface ImageStorageUsage {
   bytes: number
   files: number
   quota: number
@@ -21,7 +21,7 @@ const GIB = 1024 ** 3
 const MIB = 1024 ** 2
 
 /** Parses the service's response; returns null if the response is invalid. */
-export function readImageStorage(response: unknown): ImageStorage | null {
+export function readImageStorage(response: unknown): ImageStorageUsage | null {
   const data = isRecord(response) ? response.data : null
   if (!isRecord(data)) return null
   return {

@@ -1,7 +1,7 @@
-import { cutText } from './cut-text'
+import { truncateText } from './cut-text'
 import { toSafeFileName } from './files'
 import { parseUrl } from './parse-url'
-import { oneOf } from './records'
+import { createOneOfGuard } from './records'
 
 export const MEDIA_KINDS = ['banner', 'poster', 'background', 'logo', 'other'] as const
 export type MediaKind = (typeof MEDIA_KINDS)[number]
@@ -32,12 +32,12 @@ export interface MediaDownload {
   exists: boolean
 }
 
-export const isMediaKind = oneOf(MEDIA_KINDS)
-export const isMediaSource = oneOf(MEDIA_SOURCES)
+export const isMediaKind = createOneOfGuard(MEDIA_KINDS)
+export const isMediaSource = createOneOfGuard(MEDIA_SOURCES)
 
 /** Cleans up an image's name for the media library. Returns an empty string if the value is not a name. */
-export const mediaName = (value: unknown): string =>
-  typeof value === 'string' ? cutText(value.replace(/\s+/g, ' ').trim(), 120) : ''
+export const normalizeMediaName = (value: unknown): string =>
+  typeof value === 'string' ? truncateText(value.replace(/\s+/g, ' ').trim(), 120) : ''
 
 /** Maximum length of a file name without its extension. The limit is 255 bytes, and a Hindi letter takes three. */
 const NAME_BYTES = 230
@@ -46,7 +46,7 @@ const NAME_BYTES = 230
 export function downloadFileName(name: string, url: string, type?: string): string {
   const path = parseUrl(url)?.pathname ?? ''
   const extension = type ?? /\.([a-z0-9]{2,5})$/i.exec(path)?.[1]?.toLowerCase()
-  const safeName = cutText(toSafeFileName(name), 100)
+  const safeName = truncateText(toSafeFileName(name), 100)
   const { read } = new TextEncoder().encodeInto(safeName, new Uint8Array(NAME_BYTES))
   const base = safeName.slice(0, read).trimEnd() || 'image'
   return !extension || base.toLowerCase().endsWith(`.${extension}`) ? base : `${base}.${extension}`

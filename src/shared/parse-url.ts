@@ -14,7 +14,7 @@ export function parseUrl(address: string, base?: string): URL | null {
 export const isHostName = (text: string): boolean => !/[\s/\\:?#@]/.test(text) && parseUrl(`https://${text}`) !== null
 
 /** Returns the decoded file name at the end of a URL, or an empty string if there is none. */
-export function fileNameOf(address: string): string {
+export function getUrlFileName(address: string): string {
   const [path = ''] = address.split(/[?#]/)
   const name = path.slice(path.lastIndexOf('/') + 1)
   try {

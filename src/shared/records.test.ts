@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { mergeClearing, mergeRecords } from './records'
+import { mergeRecords, mergeRemovingNulls } from './records'
 
 test('mergeRecords ignores __proto__ and constructor in a patch', () => {
   const patch = JSON.parse('{"a":{"__proto__":{"polluted":true},"constructor":{"x":1},"b":2}}')
@@ -16,6 +16,6 @@ test.each([
   ['knows no base of objects', {}, JSON.parse('{"__proto__": {"x": 1}, "a": {"constructor": 1}}'), { a: {} }],
 ])('mergeClearing %s', (_, base, patch, merged) => {
   const before = JSON.stringify([base, patch])
-  expect(mergeClearing(base, patch)).toEqual(merged)
+  expect(mergeRemovingNulls(base, patch)).toEqual(merged)
   expect(JSON.stringify([base, patch])).toBe(before)
 })

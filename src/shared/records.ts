@@ -6,35 +6,35 @@ export function isRecord(value: unknown): value is JsonRecord {
 }
 
 /** Returns the value if it is a plain object, otherwise an empty object. */
-export const recordOr = (value: unknown): JsonRecord => (isRecord(value) ? value : {})
+export const recordOrEmpty = (value: unknown): JsonRecord => (isRecord(value) ? value : {})
 
 /** Returns the value if it is an array, otherwise an empty array. */
-export const listOr = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
+export const listOrEmpty = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
 
 /** Returns the plain objects in an array, without its other items. Empty if the value is not an array. */
-export const recordsIn = (value: unknown): JsonRecord[] => listOr(value).filter(isRecord)
+export const filterRecords = (value: unknown): JsonRecord[] => listOrEmpty(value).filter(isRecord)
 
 /** Returns the records in a response that is either an array or an object with the array under `name`. */
-export const recordsInResponse = (response: unknown, name: string): JsonRecord[] =>
-  recordsIn(isRecord(response) ? response[name] : response)
+export const getResponseRecords = (response: unknown, name: string): JsonRecord[] =>
+  filterRecords(isRecord(response) ? response[name] : response)
 
 /** Returns the value if it is a finite number, otherwise `fallback`. */
 export const numberOr = <Fallback>(value: unknown, fallback: Fallback): number | Fallback =>
   Number.isFinite(value) ? (value as number) : fallback
 
 /** Returns the value if it is a string, otherwise an empty string. */
-export const textOr = (value: unknown): string => (typeof value === 'string' ? value : '')
+export const stringOrEmpty = (value: unknown): string => (typeof value === 'string' ? value : '')
 
 /** Converts a saved value to a string, for comparisons and messages. Returns an empty string for null and undefined. */
-export function asText(value: unknown): string {
+export function toComparableText(value: unknown): string {
   if (value === null || value === undefined) return ''
   return typeof value === 'object' ? JSON.stringify(value) : String(value)
 }
 
-export const isFilledText = (value: unknown): value is string => typeof value === 'string' && value !== ''
+export const isNonEmptyString = (value: unknown): value is string => typeof value === 'string' && value !== ''
 
 /** Returns the value if it is a non-empty string, otherwise null. */
-export const filledText = (value: unknown): string | null => (isFilledText(value) ? value : null)
+export const nonEmptyStringOrNull = (value: unknown): string | null => (isNonEmptyString(value) ? value : null)
 
 /** Returns the `data` member of a service response, or the response itself if it has none. */
 export function unwrapData(response: unknown): unknown {
@@ -93,17 +93,17 @@ function mergeInto(target: JsonRecord, patch: JsonRecord): JsonRecord {
 }
 
 /** Like `mergeRecords`, but null in the patch removes the old value. */
-export function mergeClearing(base: unknown, patch: JsonRecord): JsonRecord {
-  const merged = { ...recordOr(base) }
+export function mergeRemovingNulls(base: unknown, patch: JsonRecord): JsonRecord {
+  const merged = { ...recordOrEmpty(base) }
   for (const [key, value] of Object.entries(patch)) {
     if (isReservedName(key)) continue
     if (value === null) delete merged[key]
-    else merged[key] = isRecord(value) ? mergeClearing(own(merged, key), value) : value
+    else merged[key] = isRecord(value) ? mergeRemovingNulls(own(merged, key), value) : value
   }
   return merged
 }
 
 /** Returns a type guard for the values of a list. */
-export function oneOf<T>(values: readonly T[]) {
+export function createOneOfGuard<T>(values: readonly T[]) {
   return (value: unknown): value is T => (values as readonly unknown[]).includes(value)
 }

@@ -1,4 +1,4 @@
-import type { Unsettled } from './change-outcome'
+import type { UnsettledReason } from './change-outcome'
 
 /** The result of a request: a value, or an error to show to the merchant. */
 export type Result<T> = { ok: true; value: T } | Failure
@@ -8,7 +8,7 @@ export type Result<T> = { ok: true; value: T } | Failure
  * `unsettled`: the change may have been made anyway, so the caller has to check this before it reports the error or
  * retries.
  */
-export type Failure = { ok: false; error: string; code?: string; unsettled?: Unsettled }
+export type Failure = { ok: false; error: string; code?: string; unsettled?: UnsettledReason }
 
 export function success<T>(value: T): Result<T> {
   return { ok: true, value }

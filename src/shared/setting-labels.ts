@@ -232,7 +232,7 @@ const WORD_REPLACEMENTS: readonly (readonly [name: RegExp, word: string])[] = [
  * Returns the label of a setting, an option or a page, generated from its key in the design: "minimizeOnScroll" becomes
  * "Minimize on scroll". The label is in English, and is also its translation key.
  */
-export function settingLabel(key: string): string {
+export function getSettingLabel(key: string): string {
   const fixedLabel = own(LABELS_BY_NAME, key)
   if (fixedLabel) return fixedLabel
   // Keep a key with spaces: it is the name of a font, or already a label.

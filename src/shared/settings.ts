@@ -75,13 +75,13 @@ export function readSettings(environment: Readonly<Record<string, string | undef
  * Returns the host name of the service's website for use in texts. Replaces the demo's IP address, which would mean
  * nothing to merchants.
  */
-export function webHostOf({ TSL_WEB_URL }: Pick<Settings, 'TSL_WEB_URL'>): string {
+export function getServiceWebsiteHost({ TSL_WEB_URL }: Pick<Settings, 'TSL_WEB_URL'>): string {
   const { host, hostname } = new URL(TSL_WEB_URL)
   return hostname === '127.0.0.1' ? 'tessaly.example' : host.replace(/^www\./, '')
 }
 
 /** Returns the settings that the window may read: URLs to open, but no secrets. */
-export function windowSettings(settings: Settings): Partial<Settings> {
+export function getWindowSettings(settings: Settings): Partial<Settings> {
   const {
     TSL_INTERNAL_HOSTS,
     TSL_WEB_STAND_IN_URL,

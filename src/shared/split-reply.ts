@@ -1,5 +1,5 @@
 /** A file that the assistant requests from the merchant. */
-export interface AttachRequest {
+export interface AttachmentRequest {
   what: string
   hint: string
 }
@@ -11,7 +11,7 @@ interface SplitReply {
   updated: string | null
   /** Suggested replies for the merchant. */
   options: readonly string[]
-  attach: AttachRequest | null
+  attach: AttachmentRequest | null
 }
 
 const MAX_OPTIONS = 4
@@ -43,7 +43,7 @@ function isNoUpdate(updated: string): boolean {
   return /^(nothing|(no|none|not)\b)/i.test(updated.trim())
 }
 
-function attachRequest(line: string): AttachRequest {
+function attachRequest(line: string): AttachmentRequest {
   const [what, ...hints] = splitParts(line)
   return { what: what || 'File', hint: hints.join(' · ') }
 }

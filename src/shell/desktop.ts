@@ -18,7 +18,7 @@ export interface Desktop {
   quit(): Promise<void>
 
   isDark(): boolean
-  onModeChange(listener: (dark: boolean) => void): () => void
+  onDarkModeChange(listener: (dark: boolean) => void): () => void
 
   /** Opens the application's window. Later calls return the same window. Closing the window quits the application. */
   createWindow(options: WindowOptions): Promise<AppWindow>
@@ -95,7 +95,7 @@ export interface GuestView {
   run(script: string, options?: { timeoutMs?: number }): Promise<unknown>
   reload(): Promise<void>
   /** Resolves to the position and size of the guest view in the window, or to null while it is hidden. */
-  box(): Promise<PageBox | null>
+  getBounds(): Promise<GuestBounds | null>
   /**
    * Takes a PNG screenshot of the guest view's visible part, at its original size and without the window's overlays.
    */
@@ -103,7 +103,7 @@ export interface GuestView {
   onEvent(listener: (event: GuestEvent) => void): () => void
 }
 
-export interface PageBox {
+export interface GuestBounds {
   x: number
   y: number
   width: number
@@ -139,7 +139,7 @@ export interface HiddenPageOptions {
   width: number
   height: number
   /** The content: files for this page, which then has no network access, or a URL. */
-  source: { files: HiddenFiles } | { url: string }
+  source: { files: HiddenPageFiles } | { url: string }
   scripts?: boolean
   transparent?: boolean
   /** Device pixels per CSS pixel, for screenshots; 1 by default. */
@@ -162,7 +162,7 @@ export interface HiddenPageOptions {
 }
 
 /** Files by path. The page to open is `index.html`. */
-export type HiddenFiles = Record<string, { type: string; data: Uint8Array | string }>
+export type HiddenPageFiles = Record<string, { type: string; data: Uint8Array | string }>
 
 interface CaptureOptions {
   type?: 'png' | 'jpeg'

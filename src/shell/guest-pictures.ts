@@ -1,4 +1,4 @@
-import type { PageBox } from './desktop'
+import type { GuestBounds } from './desktop'
 import type { Session } from './devtools'
 import { onFrame, runScript, within } from './pages'
 
@@ -6,7 +6,7 @@ const CAPTURE_MS = 10_000
 
 /** Takes a PNG screenshot of the visible part of a guest view, at its original size. Rejects while it is hidden. */
 export async function captureGuest(page: Session, backendNodeId: number): Promise<Uint8Array> {
-  const box = await guestBox(page, backendNodeId)
+  const box = await getGuestBounds(page, backendNodeId)
   // Skip a minimised window: its screenshot would only be taken once it is restored, and block all others until then.
   const isVisible = (await runScript(page, 'document.visibilityState')) === 'visible'
   if (!box || !isVisible) throw new Error('The preview is not showing.')
@@ -16,7 +16,7 @@ export async function captureGuest(page: Session, backendNodeId: number): Promis
 }
 
 /** Resolves to the position and size of a guest view in the window, or to null while it is hidden. */
-export const guestBox = (page: Session, backendNodeId: number): Promise<PageBox | null> =>
+export const getGuestBounds = (page: Session, backendNodeId: number): Promise<GuestBounds | null> =>
   onFrame(page, backendNodeId, getFrameBounds)
 
 /** Takes a PNG screenshot of the visible part of the window's page. */
@@ -32,7 +32,7 @@ export async function captureWindow(page: Pick<Session, 'send'>): Promise<Uint8A
  * Crops the window's screenshot to a guest view, since only the top-level page can be captured. The browser could crop
  * too, but would show the merchant nothing but the cropped area in the meantime.
  */
-async function cropToGuest(screenshot: Uint8Array, box: PageBox, pageWidth: number): Promise<Uint8Array> {
+async function cropToGuest(screenshot: Uint8Array, box: GuestBounds, pageWidth: number): Promise<Uint8Array> {
   const { default: sharp } = await import('sharp')
   const { width, height } = await sharp(screenshot).metadata()
   const pixels = width / pageWidth
@@ -52,7 +52,7 @@ async function cropToGuest(screenshot: Uint8Array, box: PageBox, pageWidth: numb
     .toBuffer()
 }
 
-function getFrameBounds(this: HTMLIFrameElement): PageBox | null {
+function getFrameBounds(this: HTMLIFrameElement): GuestBounds | null {
   const { x, y, width, height } = this.getBoundingClientRect()
   if (width === 0 || height === 0 || !this.checkVisibility({ visibilityProperty: true })) return null
   return { x, y, width, height, scale: this.offsetWidth / width }

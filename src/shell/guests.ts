@@ -2,7 +2,7 @@ import type { Protocol } from 'devtools-protocol'
 import type { GuestEvent } from '#shared/guest-views'
 import type { GuestView } from './desktop'
 import type { Session } from './devtools'
-import { captureGuest, guestBox } from './guest-pictures'
+import { captureGuest, getGuestBounds } from './guest-pictures'
 import { watchNewWindows } from './new-windows'
 import { buildCallScript, onFrame, runScript } from './pages'
 
@@ -89,7 +89,7 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
       const reloading = runScript(guest, 'location.reload()', { timeoutMs: RELOAD_MS })
       await reloading.catch(() => guest.send('Runtime.terminateExecution'))
     },
-    box: () => guestBox(page, backendNodeId),
+    getBounds: () => getGuestBounds(page, backendNodeId),
     capture: () => captureGuest(page, backendNodeId),
     onEvent(listener) {
       listeners.add(listener)

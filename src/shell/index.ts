@@ -8,10 +8,10 @@ import { openDialog, saveDialog, showErrorDialog } from './dialogs'
 import { createHiddenPages } from './hidden-pages'
 import { acquireInstanceLock } from './instance'
 import { listenOnFreePort } from './page-server'
-import { openSecretBox } from './secrets'
-import { openExternal, showInFolder, systemLocale } from './system'
+import { createSecretBox } from './secrets'
+import { getSystemLocale, openExternal, showInFolder } from './system'
 import { allowTestAccess } from './test-access'
-import { type OpenWindow, openWindow } from './window'
+import { type BrowserAppWindow, openWindow } from './window'
 
 export { showErrorDialog }
 
@@ -59,8 +59,8 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
     acquireInstanceLock(options.userDataFolder, showRunningInstance),
     listenOnFreePort(),
   ])
-  let opening: Promise<OpenWindow> | null = null
-  let open: OpenWindow | null = null
+  let opening: Promise<BrowserAppWindow> | null = null
+  let open: BrowserAppWindow | null = null
   let dark = false
 
   async function shutDown(): Promise<void> {
@@ -77,7 +77,7 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
   // Keep listening after the first signal: Ctrl+C may arrive twice, from the terminal and from our parent process.
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, quit)
 
-  async function createWindow(windowOptions: WindowOptions): Promise<OpenWindow> {
+  async function createWindow(windowOptions: WindowOptions): Promise<BrowserAppWindow> {
     for (let attempt = 1; ; attempt++) {
       const startedAt = performance.now()
       try {
@@ -98,7 +98,7 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
     return open
   }
 
-  function startWindow(windowOptions: WindowOptions, server: Server, usesNewProfile: boolean): OpenWindow {
+  function startWindow(windowOptions: WindowOptions, server: Server, usesNewProfile: boolean): BrowserAppWindow {
     return openWindow(windowOptions, {
       ...options,
       usesNewProfile,
@@ -120,13 +120,13 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
   const desktop: Desktop = {
     primary: instance.primary,
     versions,
-    locale: systemLocale,
+    locale: getSystemLocale,
     onSecondInstance: (listener) => void secondInstanceListeners.add(listener),
     onPageCrash: (listener) => void crashListeners.add(listener),
     onBeforeQuit: (listener) => void quitListeners.add(listener),
     quit,
     isDark: () => dark,
-    onModeChange(listener) {
+    onDarkModeChange(listener) {
       modeListeners.add(listener)
       return () => void modeListeners.delete(listener)
     },
@@ -148,7 +148,7 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
     },
     saveDialog,
     openDialog,
-    secrets: openSecretBox(options.productName),
+    secrets: createSecretBox(options.productName),
     openHiddenPage: hiddenPages.open,
   }
   return desktop

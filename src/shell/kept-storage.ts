@@ -5,7 +5,7 @@ import { dirname } from 'node:path'
 const RETRY_INTERVAL_MS = 10_000
 
 /** Stores the core's copy of the page's local storage in a file. If writing fails, the file keeps the previous copy. */
-export function openKeptStorage(path: string) {
+export function openStorageBackup(path: string) {
   const temporaryPath = `${path}.new`
   let pendingItems: string | null = null
   const write = () => {

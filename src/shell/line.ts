@@ -1,29 +1,29 @@
 import type { WebSocket } from 'ws'
-import { decode, encode, type ToCore, type ToPage } from './wire'
+import { decode, encode, type MessageToCore, type MessageToPage } from './wire'
 
 const OPEN = 1
 /** Maximum amount of unsent data, a few seconds of video. Above this, new frames are dropped: the page is too slow. */
 const MAX_BUFFERED_BYTES = 4_000_000
 
-export type PageRequest = Extract<ToCore, { id: number }>
+export type PageRequest = Extract<MessageToCore, { id: number }>
 
 interface ConnectionHandlers {
   /** Handles a request from the page. If it throws, the request rejects in the page. */
   handleRequest(request: PageRequest): Promise<unknown>
-  handleEvent(event: Exclude<ToCore, PageRequest>): void
+  handleEvent(event: Exclude<MessageToCore, PageRequest>): void
 }
 
 /** The core's end of the WebSocket to the window's page. The page opens the connection, and reopens it after a loss. */
 export function createPageConnection({ handleRequest, handleEvent }: ConnectionHandlers) {
   let socket: WebSocket | null = null
   /** Events to send once the page has reconnected. */
-  const queuedEvents: ToPage[] = []
+  const queuedEvents: MessageToPage[] = []
   let connected = () => {}
   const firstConnection = new Promise<void>((resolve) => {
     connected = resolve
   })
 
-  function send(message: ToPage, target = socket): void {
+  function send(message: MessageToPage, target = socket): void {
     if (target?.readyState === OPEN) target.send(encode(message))
   }
 
@@ -45,12 +45,12 @@ export function createPageConnection({ handleRequest, handleEvent }: ConnectionH
      * Sends an event, or queues it while the connection is lost, which takes about a second. If a reply's last event
      * were dropped, the reply would seem to run forever.
      */
-    push(message: ToPage): void {
+    push(message: MessageToPage): void {
       if (socket && socket.readyState !== OPEN) queuedEvents.push(message)
       else send(message)
     },
     /** Sends a message, unless the page can't keep up: then drops the message and returns false. */
-    offer(message: ToPage): boolean {
+    offer(message: MessageToPage): boolean {
       if (socket?.readyState !== OPEN || socket.bufferedAmount > MAX_BUFFERED_BYTES) return false
       send(message)
       return true
@@ -59,7 +59,7 @@ export function createPageConnection({ handleRequest, handleEvent }: ConnectionH
       socket = newSocket
       for (const message of queuedEvents.splice(0)) send(message)
       newSocket.on('message', (data: Buffer, isBinary) => {
-        const message = decode<ToCore>(isBinary ? data : data.toString())
+        const message = decode<MessageToCore>(isBinary ? data : data.toString())
         if ('id' in message) void respond(newSocket, message)
         else handleEvent(message)
       })

@@ -1,11 +1,11 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { fakeProgram } from '../../tests/support/fake-program'
-import { memoryOf } from './memory-limit'
+import { createFakeProgram } from '../../tests/support/fake-program'
+import { getMemoryUsage } from './memory-limit'
 
 afterEach(() => vi.restoreAllMocks())
 
 test('reads the memory usage of a process', async () => {
-  const [own] = await memoryOf([process.pid, 999_999_999])
+  const [own] = await getMemoryUsage([process.pid, 999_999_999])
   expect(own?.id).toBe(process.pid)
   expect(own?.bytes).toBeGreaterThan(20_000_000)
 })
@@ -16,9 +16,9 @@ test('parses Windows memory sizes with any thousands separator', async () => {
     '"chrome.exe","4711","Console","1","98.304 K"',
     '"chrome.exe","4712","Console","1","1,398,304 K"',
   ]
-  const tasklist = fakeProgram('tasklist', { output: rows.join('\r\n') })
+  const tasklist = createFakeProgram('tasklist', { output: rows.join('\r\n') })
   vi.spyOn(process, 'platform', 'get').mockReturnValue('win32')
-  expect(await memoryOf([4711, 4712])).toEqual([
+  expect(await getMemoryUsage([4711, 4712])).toEqual([
     { id: 4711, bytes: 98_304 * 1_024 },
     { id: 4712, bytes: 1_398_304 * 1_024 },
   ])

@@ -15,7 +15,7 @@ export function limitMemory({ browser }: DevTools, maxBytes: number, end: () => 
     while (isWatched) {
       const startedAt = performance.now()
       const { processInfo } = await browser.send('SystemInfo.getProcessInfo')
-      const usages = await memoryOf(processInfo.map(({ id }) => id))
+      const usages = await getMemoryUsage(processInfo.map(({ id }) => id))
       const overLimit = usages.filter(({ bytes }) => bytes > maxBytes)
       if (overLimit.length > 0) {
         end()
@@ -36,7 +36,7 @@ export function limitMemory({ browser }: DevTools, maxBytes: number, end: () => 
 }
 
 /** Returns the memory usage of each process. Processes that have exited are left out. */
-export async function memoryOf(processIds: readonly number[]): Promise<{ id: number; bytes: number }[]> {
+export async function getMemoryUsage(processIds: readonly number[]): Promise<{ id: number; bytes: number }[]> {
   if (process.platform === 'linux') return processIds.flatMap(readLinuxMemory)
   const isWindows = process.platform === 'win32'
   const { output } = isWindows

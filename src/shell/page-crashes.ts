@@ -4,7 +4,7 @@ import type { Session } from './devtools'
 const REPEATED_CRASH_MS = 60_000
 
 /** Reloads the window's page after a crash. */
-export function createCrashWatch(address: string, onCrash: () => void) {
+export function createCrashHandler(address: string, onCrash: () => void) {
   let crashedAt = Number.NEGATIVE_INFINITY
   let keepsCrashing = false
   return {

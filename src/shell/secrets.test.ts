@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { openSecretBox } from './secrets'
+import { createSecretBox } from './secrets'
 
 test('decrypts a secret after a restart, but rejects modified data', async () => {
-  const sealed = await openSecretBox('Tessaly-AI trial').seal('a päss word')
+  const sealed = await createSecretBox('Tessaly-AI trial').seal('a päss word')
   expect(Buffer.from(sealed).toString('latin1')).not.toContain('word')
-  const later = openSecretBox('Tessaly-AI trial')
+  const later = createSecretBox('Tessaly-AI trial')
   expect(await later.available()).toBe(true)
   expect(await later.unseal(sealed)).toBe('a päss word')
   sealed.set([(sealed.at(-1) ?? 0) ^ 1], sealed.length - 1)

@@ -6,7 +6,7 @@ const NONCE_BYTES = 12
 const TAG_BYTES = 16
 
 /** Creates a `SecretBox`. The system's keychain only stores the key, so the encrypted data can be stored in a file. */
-export function openSecretBox(productName: string): SecretBox {
+export function createSecretBox(productName: string): SecretBox {
   let key: Promise<Buffer> | null = null
 
   /** Reads the key on first use, not earlier: the keychain may prompt the merchant for a password. */

@@ -6,15 +6,15 @@ import { promisify } from 'node:util'
 import { transform } from 'esbuild'
 import { afterEach, describe, expect, test, vi } from 'vitest'
 import { eventually } from '../../tests/support/eventually'
-import { type FakeProgram, fakeProgram } from '../../tests/support/fake-program'
+import { createFakeProgram, type FakeProgram } from '../../tests/support/fake-program'
 import { saveDialog } from './dialogs'
 import { acquireInstanceLock } from './instance'
-import { openExternal, showInFolder, systemLocale } from './system'
+import { getSystemLocale, openExternal, showInFolder } from './system'
 
 const folder = mkdtempSync(join(tmpdir(), 'tessaly-system-'))
 let programs: FakeProgram[] = []
 function use(name: string, answer?: { output?: string; code?: number }): FakeProgram {
-  const program = fakeProgram(name, answer)
+  const program = createFakeProgram(name, answer)
   programs.push(program)
   return program
 }
@@ -123,7 +123,7 @@ test.runIf(process.platform !== 'darwin').each([
 ])('returns the language for the system locale %s', async (locale, known) => {
   const options = vi.spyOn(Intl.DateTimeFormat.prototype, 'resolvedOptions')
   options.mockReturnValue({ locale } as Intl.ResolvedDateTimeFormatOptions)
-  expect(await systemLocale()).toBe(known)
+  expect(await getSystemLocale()).toBe(known)
   options.mockRestore()
 })
 

@@ -76,7 +76,7 @@ export async function showInFolder(path: string): Promise<boolean> {
 }
 
 /** Returns the system's language and region, such as `en-GB`. */
-export async function systemLocale(): Promise<string> {
+export async function getSystemLocale(): Promise<string> {
   // On macOS, the environment has no language if the application was started without a terminal.
   const mac = process.platform === 'darwin' ? await runProgram('defaults', ['read', '-g', 'AppleLocale']) : null
   const [macLocale = ''] = mac?.output.trim().replaceAll('_', '-').split('@') ?? []

@@ -1,14 +1,14 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { WebSocket } from 'ws'
 import { eventually } from '../../tests/support/eventually'
-import { openTrialWindow, type Trial } from '../../tests/support/trial-window'
+import { openTestWindow, type TestWindow } from '../../tests/support/trial-window'
 
-let trial: Trial
+let trial: TestWindow
 /** Functions that resolve the pending requests, oldest first. */
 const later: ((answer: string) => void)[] = []
 
 beforeAll(async () => {
-  trial = await openTrialWindow(
+  trial = await openTestWindow(
     {
       html: `<a id="shop" href="https://example.com/shop" target="_blank">Shop</a>
      <a id="mail" href="mailto:help@example.com">Mail</a>
@@ -222,7 +222,7 @@ test('on a Mac, keeps the shortcuts to hide and minimise, but blocks those for s
 
 test('reports the system’s dark or light mode and its changes', async () => {
   const told = vi.fn()
-  const stop = trial.desktop.onModeChange(told)
+  const stop = trial.desktop.onDarkModeChange(told)
   const page = await trial.window.page
   for (const value of ['dark', 'light']) {
     await page.send('Emulation.setEmulatedMedia', { features: [{ name: 'prefers-color-scheme', value }] })

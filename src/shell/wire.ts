@@ -4,7 +4,7 @@ import type { GuestEvent } from '#shared/guest-views'
  * Messages from the window's page to the core, over their WebSocket. Byte arrays are sent as binary data: as text,
  * video frames and files would be a third larger and take many times as long.
  */
-export type ToCore =
+export type MessageToCore =
   | { type: 'request'; id: number; channel: string; args: ArrayLike<unknown> }
   | { type: 'guest'; id: number; name: string; ask: 'reload' | 'capture' }
   | { type: 'guest'; id: number; name: string; ask: 'run'; script: string }
@@ -15,7 +15,7 @@ export type ToCore =
   /** The page tried to open a URL in a new window (`newWindow`) or to navigate to it (`leave`). */
   | { type: 'newWindow' | 'leave'; url: string }
 
-export type ToPage =
+export type MessageToPage =
   | { type: 'answer'; id: number; value?: unknown }
   | { type: 'failure'; id: number; error: string }
   | { type: 'push'; channel: string; payload?: unknown }
@@ -32,7 +32,7 @@ interface BinaryMessage {
  * Encodes a message as JSON. If the message contains byte arrays, returns a binary frame: the length of the JSON, the
  * JSON itself, and the bytes of each array.
  */
-export function encode(message: ToCore | ToPage): string | Uint8Array<ArrayBuffer> {
+export function encode(message: MessageToCore | MessageToPage): string | Uint8Array<ArrayBuffer> {
   const byteArrays: { at: Path; bytes: Uint8Array }[] = []
   const messageWithoutBytes = extractBytes(message, byteArrays)
   if (byteArrays.length === 0) return JSON.stringify(message)
@@ -53,7 +53,7 @@ export function encode(message: ToCore | ToPage): string | Uint8Array<ArrayBuffe
   return frame
 }
 
-export function decode<Message extends ToCore | ToPage>(frame: string | Uint8Array): Message {
+export function decode<Message extends MessageToCore | MessageToPage>(frame: string | Uint8Array): Message {
   if (typeof frame === 'string') return JSON.parse(frame)
   const textEnd = 4 + new DataView(frame.buffer, frame.byteOffset).getUint32(0)
   const { message, bytes }: BinaryMessage = JSON.parse(new TextDecoder().decode(frame.subarray(4, textEnd)))

@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { type Application, startApplication } from '../support/application'
-import { createFilmPhone } from './film-phone'
+import { createVideoPhone } from './film-phone'
 import { startLargeWebsite } from './large-website'
 import { startYardstick, type Yardstick } from './yardstick'
 
@@ -13,7 +13,7 @@ export interface Bench {
   /** Request headers of a signed-in merchant. */
   headers: Record<string, string>
   /** The fake Android phone that is connected to this computer. */
-  phone: ReturnType<typeof createFilmPhone>
+  phone: ReturnType<typeof createVideoPhone>
   /** Temporary folder for files of the benchmarks. */
   folder: string
   /** Log file of all messages that the agents receive. */
@@ -23,7 +23,7 @@ export interface Bench {
 export async function startBench(): Promise<Bench & { end: () => Promise<void> }> {
   const folder = mkdtempSync(join(tmpdir(), 'tessaly-bench-'))
   const agentLog = join(folder, 'agent.jsonl')
-  const phone = createFilmPhone()
+  const phone = createVideoPhone()
   const website = await startLargeWebsite()
   const yardstick = await startYardstick(folder)
   const app = await startApplication({

@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process'
 import { readFileSync, writeFileSync } from 'node:fs'
 import { setTimeout as wait } from 'node:timers/promises'
 import type { Bench } from './bench'
-import { differenceRow, median, time } from './measure'
+import { createDifferenceRow, median, time } from './measure'
 
 const FIRST_MESSAGES = 5
 const READINGS = 3
@@ -17,7 +17,7 @@ const NEXT_REPLY = `new Promise((resolve) => {
 })`
 
 /** Measures the time until the agent reads the first message after a start, compared with an agent on its own. */
-export async function firstMessage({ app, agentLog }: Bench) {
+export async function measureFirstMessage({ app, agentLog }: Bench) {
   /** Sends a message, and waits until an agent has read it. */
   async function isRead(send: () => unknown): Promise<void> {
     writeFileSync(agentLog, '')
@@ -41,12 +41,12 @@ export async function firstMessage({ app, agentLog }: Bench) {
     bare.push(await time(() => isRead(() => agent.stdin.write(`${JSON.stringify(message)}\n`))))
     agent.kill()
   }
-  const figure = differenceRow(median(ours), median(bare), { yardstick: 'the agent alone', limit: 200 })
+  const figure = createDifferenceRow(median(ours), median(bare), { yardstick: 'the agent alone', limit: 200 })
   return { 'the first message of a chat': figure }
 }
 
 /** Measures the core's longest response time while the assistant reads a large website, and while it is idle. */
-export async function whileReading({ app }: Bench) {
+export async function measureWhileReading({ app }: Bench) {
   await app.run(`(async () => {
     for (window.longest = 0; longest >= 0; ) {
       const start = performance.now()
@@ -76,6 +76,6 @@ export async function whileReading({ app }: Bench) {
     bare.push(await longestDuring(() => wait(took)))
   }
   await app.run('longest = -1')
-  const figure = differenceRow(median(ours), median(bare), { yardstick: 'while it rests', limit: 80 })
+  const figure = createDifferenceRow(median(ours), median(bare), { yardstick: 'while it rests', limit: 80 })
   return { 'longest wait for the core while it reads a website': figure }
 }

@@ -1,9 +1,9 @@
-import { recordsIn } from '#shared/records'
+import { filterRecords } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { FERN_AND_LOOM } from '../../demo/service/stores'
-import { DESIGN_CHANGES, largeTheme } from '../support/design-changes'
+import { createLargeTheme, EXAMPLE_DESIGN_CHANGES } from '../support/design-changes'
 import type { Bench } from './bench'
-import { differenceRow, median, ratioRow, time, timeSync } from './measure'
+import { createDifferenceRow, createRatioRow, measureSync, median, time } from './measure'
 
 const ROUNDS = 21
 const MAX_BLOCKS = 40
@@ -11,12 +11,12 @@ const MAX_BLOCKS = 40
 const LEAD_MS = 400
 
 /** Finds the slowest function that changes a design, using a design of 500 KB with 200 sections. */
-export async function writers(bench: Bench) {
+export async function measureDesignFunctions(bench: Bench) {
   const { read, path } = createServiceClient(bench, FERN_AND_LOOM)
-  const theme = largeTheme((await read(`${path}/theme`)).theme)
+  const theme = createLargeTheme((await read(`${path}/theme`)).theme)
   const written = JSON.stringify(theme)
-  const times = (work: () => unknown) => median(Array.from({ length: ROUNDS }, () => timeSync(work)))
-  const [slowest] = Object.entries(DESIGN_CHANGES)
+  const times = (work: () => unknown) => median(Array.from({ length: ROUNDS }, () => measureSync(work)))
+  const [slowest] = Object.entries(EXAMPLE_DESIGN_CHANGES)
     .map(([name, change]) => ({ name, ms: times(() => change(theme)) }))
     .toSorted((one, other) => other.ms - one.ms)
   const measured = `${slowest?.ms.toFixed(1)} ms, ${slowest?.name}`
@@ -28,7 +28,7 @@ export async function writers(bench: Bench) {
  * Measures the time to save a manual change to a large design, compared with the same requests sent directly to the
  * service.
  */
-export async function designChange(bench: Bench) {
+export async function measureDesignChange(bench: Bench) {
   const { app } = bench
   const { read, save, path } = createServiceClient(bench, FERN_AND_LOOM)
   await saveLargeDesign(bench, FERN_AND_LOOM)
@@ -58,16 +58,16 @@ export async function designChange(bench: Bench) {
     )
   }
   return {
-    'one design change': differenceRow(median(ours), median(bare), { yardstick: 'the service alone', limit: 12 }),
+    'one design change': createDifferenceRow(median(ours), median(bare), { yardstick: 'the service alone', limit: 12 }),
   }
 }
 
 /** Measures the longest frame while the merchant types in the Designer and the text is saved. */
-export async function typing(bench: Bench) {
+export async function measureTyping(bench: Bench) {
   const { app, yardstick } = bench
   await saveLargeDesign(bench, String(await app.run("localStorage.getItem('tsl_ai_store')")))
   // Turn off animations: without a graphics card, the animated light over the phone would dominate the result.
-  await app.askForLessMotion()
+  await app.reduceMotion()
   await app.click('Designer')
   await app.click('All Categories')
   const window = await yardstick.openWindow()
@@ -83,7 +83,7 @@ export async function typing(bench: Bench) {
   await window.close()
   const [measured, beside] = [Math.round(median(ours)), Math.round(median(bare))]
   const yards = `${beside} ms, an empty page`
-  return { 'longest frame while typing': ratioRow(`${measured} ms`, yards, measured / beside, 1.2) }
+  return { 'longest frame while typing': createRatioRow(`${measured} ms`, yards, measured / beside, 1.2) }
 }
 
 /** Returns a script that types a word, waits until the Designer has saved it, and returns the longest frame. */
@@ -111,7 +111,7 @@ async function saveLargeDesign(bench: Bench, storeId: string): Promise<void> {
   const { theme } = await read(`${path}/theme`)
   const copy = Object.fromEntries(Array.from({ length: 5_000 }, (_, index) => [`text${index}`, 'Words '.repeat(14)]))
   const home = theme.screens?.home ?? {}
-  const known = recordsIn(home.blocks)
+  const known = filterRecords(home.blocks)
   const blocks = Array.from({ length: MAX_BLOCKS }, (_, index) => {
     return known[index] ?? { ...known[index % known.length], id: `section-${index}` }
   })

@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs'
 import { setTimeout as wait } from 'node:timers/promises'
 import type { Bench } from './bench'
-import { PICTURES_A_SECOND } from './film-phone'
-import { differenceRow, median } from './measure'
+import { VIDEO_FRAMES_PER_SECOND } from './film-phone'
+import { createDifferenceRow, median } from './measure'
 
 const FILM_SECONDS = 5
 const DEVICE_MS = 10_000
@@ -11,9 +11,9 @@ const DEVICE_MS = 10_000
  * Measures the delay until the window shows a frame that a device has sent, compared with a page that only decodes and
  * draws it.
  */
-export async function deviceScreen({ app, yardstick, phone }: Bench) {
+export async function measureDeviceScreen({ app, yardstick, phone }: Bench) {
   const window = await yardstick.openWindow()
-  phone.play((await window.run(createVideoScript(FILM_SECONDS * PICTURES_A_SECOND))) as string[])
+  phone.play((await window.run(createVideoScript(FILM_SECONDS * VIDEO_FRAMES_PER_SECOND))) as string[])
   const beside = median((await window.run(createDecoderScript())) as number[])
   await window.close()
 
@@ -35,7 +35,7 @@ export async function deviceScreen({ app, yardstick, phone }: Bench) {
     }
   })()`)
   await app.click('Android')
-  while (Number(await app.run('delays.length')) < PICTURES_A_SECOND) await wait(100)
+  while (Number(await app.run('delays.length')) < VIDEO_FRAMES_PER_SECOND) await wait(100)
   const [before, start] = [getCpuMs(app.processId()), performance.now()]
   await app.run('delays.length = 0')
   await wait(DEVICE_MS)
@@ -45,7 +45,7 @@ export async function deviceScreen({ app, yardstick, phone }: Bench) {
 
   const pictures = `${Math.round((delays.length / DEVICE_MS) * 1_000)} pictures a second`
   return {
-    "a device's picture in the window": differenceRow(median(delays), beside, {
+    "a device's picture in the window": createDifferenceRow(median(delays), beside, {
       yardstick: 'the bare decoder',
       limit: 12,
     }),
@@ -79,7 +79,7 @@ function createVideoScript(pictures: number): string {
         pen.fillStyle = 'hsl(' + (row * 37) + ' 60% 60%)'
         pen.fillRect(0, ((row * 40 + index * 8) % 2_400) - 600, 540, 40)
       }
-      const frame = new VideoFrame(canvas, { timestamp: (index * 1e6) / ${PICTURES_A_SECOND} })
+      const frame = new VideoFrame(canvas, { timestamp: (index * 1e6) / ${VIDEO_FRAMES_PER_SECOND} })
       encoder.encode(frame, { keyFrame: index === 0 })
       frame.close()
     }
@@ -108,7 +108,7 @@ function createDecoderScript(): string {
       const data = Uint8Array.from(atob(picture), (letter) => letter.charCodeAt(0))
       begun.push(performance.now())
       decoder.decode(new EncodedVideoChunk({ type: index ? 'delta' : 'key', timestamp: index, data }))
-      await new Promise((resolve) => setTimeout(resolve, ${1_000 / PICTURES_A_SECOND}))
+      await new Promise((resolve) => setTimeout(resolve, ${1_000 / VIDEO_FRAMES_PER_SECOND}))
     }
     return times
   })()`

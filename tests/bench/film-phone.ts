@@ -2,13 +2,13 @@ import { chmodSync, mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:f
 import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
 
-export const PICTURES_A_SECOND = 30
+export const VIDEO_FRAMES_PER_SECOND = 30
 
 /**
  * Creates a fake Android SDK, whose only phone plays a video in a loop. Each frame is preceded by the time when it was
  * sent, in a unit that decoders skip: 00 00 00 01 06 and the milliseconds as digits.
  */
-export function createFilmPhone() {
+export function createVideoPhone() {
   const folder = mkdtempSync(join(tmpdir(), 'film-phone-'))
   const videoPath = join(folder, 'film.json')
   const program = `#!${process.execPath}
@@ -28,7 +28,7 @@ else if (words.includes('screenrecord')) {
   setInterval(() => {
     const moment = Buffer.from('\\0\\0\\0\\x01\\x06' + (performance.timeOrigin + performance.now()))
     process.stdout.write(Buffer.concat([moment, Buffer.from(pictures[count++ % pictures.length], 'base64')]))
-  }, ${1_000 / PICTURES_A_SECOND})
+  }, ${1_000 / VIDEO_FRAMES_PER_SECOND})
 }`
   for (const path of ['platform-tools/adb', 'emulator/emulator']) {
     mkdirSync(dirname(join(folder, path)), { recursive: true })

@@ -1,5 +1,5 @@
 /** Returns a table row for a figure whose limit is a multiple of its yardstick. */
-export function ratioRow(measured: string | undefined, yardstick: string, times: number, limit: number) {
+export function createRatioRow(measured: string | undefined, yardstick: string, times: number, limit: number) {
   return { measured, yardstick, result: `${times.toFixed(2)} times`, goal: `at most ${limit} times` }
 }
 
@@ -11,7 +11,11 @@ interface DifferenceOptions {
 }
 
 /** Returns a table row for a figure that may exceed its yardstick by a fixed amount. */
-export function differenceRow(measured: number, beside: number, { yardstick, limit, unit = 'ms' }: DifferenceOptions) {
+export function createDifferenceRow(
+  measured: number,
+  beside: number,
+  { yardstick, limit, unit = 'ms' }: DifferenceOptions,
+) {
   const [ours, bare] = [measured, beside].map(Math.round) as [number, number]
   return {
     measured: `${ours} ${unit}`,
@@ -31,7 +35,7 @@ export async function time(work: () => Promise<unknown>): Promise<number> {
   return Math.round(performance.now() - start)
 }
 
-export function timeSync(work: () => unknown): number {
+export function measureSync(work: () => unknown): number {
   const start = performance.now()
   work()
   return performance.now() - start

@@ -1,11 +1,11 @@
 import { ALL_TABS, TAB_TITLES, type TabId } from '#shared/tabs'
 import type { Bench } from './bench'
-import { differenceRow } from './measure'
+import { createDifferenceRow } from './measure'
 
 /**
  * Finds the tab that takes longest to open for the first time after a start, compared with opening the same tab again.
  */
-export async function pageVisit({ app }: Bench) {
+export async function measurePageVisit({ app }: Bench) {
   const visits = (await app.run(`(async () => {
     const frame = () => new Promise(requestAnimationFrame)
     async function visit(tab) {
@@ -28,6 +28,6 @@ export async function pageVisit({ app }: Bench) {
   })()`)) as { tab: TabId; first: number; second: number }[]
   const [slowest] = visits.toSorted((one, other) => other.first - one.first)
   const { tab, first, second } = slowest as (typeof visits)[number]
-  const figure = differenceRow(first, second, { yardstick: 'its second visit', limit: 80 })
+  const figure = createDifferenceRow(first, second, { yardstick: 'its second visit', limit: 80 })
   return { [`first visit of the slowest page, ${TAB_TITLES[tab]}`]: figure }
 }

@@ -1,7 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { FERN_AND_LOOM, HARBOUR_ROAST } from '../../demo/service/stores'
 import type { Bench } from './bench'
-import { median, ratioRow, time, waitUntilPainted } from './measure'
+import { createRatioRow, median, time, waitUntilPainted } from './measure'
 
 const STORE_CHANGES = 5
 const CHANGES_SEEN = 20
@@ -18,7 +18,7 @@ const PHONE_SHOWS = `async (words) => {
 }`
 
 /** Measures the time until the preview shows another store's app, compared with a window that only opens that app. */
-export async function changeOfStore({ app, yardstick }: Bench) {
+export async function measureStoreChange({ app, yardstick }: Bench) {
   const ours: number[] = []
   const bare: number[] = []
   const window = await yardstick.openWindow()
@@ -48,11 +48,11 @@ export async function changeOfStore({ app, yardstick }: Bench) {
   await window.close()
   const [measured, beside] = [Math.round(median(ours)), median(bare)]
   const yards = `${beside} ms, the store's app alone`
-  return { 'another store on the phone': ratioRow(`${measured} ms`, yards, measured / beside, 1.3) }
+  return { 'another store on the phone': createRatioRow(`${measured} ms`, yards, measured / beside, 1.3) }
 }
 
 /** Measures the time until the preview shows a saved change, compared with the polling interval of the store's app. */
-export async function sightOnPhone({ app }: Bench) {
+export async function measurePreviewUpdate({ app }: Bench) {
   const times: number[] = []
   for (let count = 0; count < CHANGES_SEEN; count += 1) {
     // Save at different points of the app's polling interval, as merchants would.
@@ -79,5 +79,5 @@ export async function sightOnPhone({ app }: Bench) {
   const period = Number(new URL(String(address)).searchParams.get('livePollMs'))
   const measured = Math.round(median(times))
   const yardstick = `${period} ms, how often the phone asks`
-  return { 'a saved change on the phone': ratioRow(`${measured} ms`, yardstick, measured / period, 0.05) }
+  return { 'a saved change on the phone': createRatioRow(`${measured} ms`, yardstick, measured / period, 0.05) }
 }

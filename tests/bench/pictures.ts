@@ -8,13 +8,13 @@ import { findBrowser } from '../../src/shell/browser'
 import type { Desktop, HiddenPage } from '../../src/shell/desktop'
 import { createHiddenPages } from '../../src/shell/hidden-pages'
 import type { Bench } from './bench'
-import { differenceRow, median, ratioRow, time } from './measure'
+import { createDifferenceRow, createRatioRow, median, time } from './measure'
 
 const DRAWINGS = 7
 const FILM_SECONDS = 5
 
 /** Measures the time to create all store screenshots, compared with as many captures of the app without waiting. */
-export async function storeScreenshots({ app, folder }: Bench) {
+export async function measureStoreScreenshots({ app, folder }: Bench) {
   await app.run(`void tessly.screenshots.generate('${HARBOUR_ROAST}').then((answer) => { window.made = answer })`)
   const measured = await time(async () => {
     while (!(await app.run('window.made !== undefined'))) await wait(100)
@@ -29,7 +29,7 @@ export async function storeScreenshots({ app, folder }: Bench) {
     }
   })
   await hidden.close()
-  const figure = differenceRow(measured / 1_000, bare / 1_000, {
+  const figure = createDifferenceRow(measured / 1_000, bare / 1_000, {
     yardstick: `${pictures} bare captures`,
     limit: 3,
     unit: 's',
@@ -41,7 +41,7 @@ export async function storeScreenshots({ app, folder }: Bench) {
  * Measures the time to create a poster and a video banner. Each is compared with a page in the same browser that only
  * does the unavoidable part.
  */
-export async function artwork({ app, folder }: Bench) {
+export async function measureArtwork({ app, folder }: Bench) {
   const hidden = createHiddenPages(findBrowser(), join(folder, 'hidden'))
   setDesktop({ openHiddenPage: hidden.open } as Partial<Desktop> as Desktop)
   const { renderPoster } = await import('../../src/main/assistant/media/poster')
@@ -76,8 +76,13 @@ export async function artwork({ app, folder }: Bench) {
   await hidden.close()
   const [poster, capture, video, encoding] = [median(posters), median(captures), median(films), median(encodings)]
   return {
-    'a poster': differenceRow(poster, capture, { yardstick: 'a bare capture', limit: 250 }),
-    'a video banner of 5 seconds': ratioRow(`${video} ms`, `${encoding} ms, the bare encoder`, video / encoding, 1.3),
+    'a poster': createDifferenceRow(poster, capture, { yardstick: 'a bare capture', limit: 250 }),
+    'a video banner of 5 seconds': createRatioRow(
+      `${video} ms`,
+      `${encoding} ms, the bare encoder`,
+      video / encoding,
+      1.3,
+    ),
   }
 }
 

@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { gzipSync } from 'node:zlib'
 import type { Bench } from './bench'
-import { differenceRow, median, ratioRow, time, waitUntilPainted } from './measure'
+import { createDifferenceRow, createRatioRow, median, time, waitUntilPainted } from './measure'
 
 const STARTS = 11
 const REQUESTS = 200
@@ -27,7 +27,12 @@ export async function start({ app, yardstick }: Bench) {
   }
   const [measured, beside] = [median(ours), median(bare)]
   return {
-    'start to a usable window': ratioRow(`${measured} ms`, `${beside} ms, an empty window`, measured / beside, 1.2),
+    'start to a usable window': createRatioRow(
+      `${measured} ms`,
+      `${beside} ms, an empty window`,
+      measured / beside,
+      1.2,
+    ),
   }
 }
 
@@ -49,7 +54,7 @@ export async function request({ app, yardstick }: Bench) {
   await window.close()
   const [measured, beside] = [median(ours), median(bare)]
   const times = [measured, beside].map((ms) => `${ms.toFixed(3)} ms`)
-  return { 'request and answer': ratioRow(times[0], `${times[1]}, a bare socket`, measured / beside, 1.3) }
+  return { 'request and answer': createRatioRow(times[0], `${times[1]}, a bare socket`, measured / beside, 1.3) }
 }
 
 /** Returns a script that measures the average duration of a request, in milliseconds. */
@@ -61,13 +66,17 @@ function createAverageScript(ask: string): string {
   })()`
 }
 
-export async function memory({ app }: Bench) {
+export async function measureMemory({ app }: Bench) {
   const empty = spawn(process.execPath, ['-e', 'setInterval(() => {}, 1e6)'])
   await wait(REST_MS)
   const [ours, bare] = [app.processId(), Number(empty.pid)].map(residentMegabytes) as [number, number]
   empty.kill()
   return {
-    'memory of the core at rest': differenceRow(ours, bare, { yardstick: 'an empty Node.js', limit: 40, unit: 'MB' }),
+    'memory of the core at rest': createDifferenceRow(ours, bare, {
+      yardstick: 'an empty Node.js',
+      limit: 40,
+      unit: 'MB',
+    }),
   }
 }
 
@@ -75,7 +84,7 @@ function residentMegabytes(processId: number): number {
   return Math.round(Number(execFileSync('ps', ['-o', 'rss=', '-p', String(processId)])) / 1_000)
 }
 
-export function firstScript() {
+export function measureFirstScript() {
   const page = readFileSync('out/renderer/index.html', 'utf8')
   const scripts = [...page.matchAll(/(?:src|modulepreload"[^>]*href)="\/([^"]+\.js)"/g)].map(([, path = '']) => path)
   const bytes = scripts.reduce((sum, path) => sum + gzipSync(readFileSync(join('out/renderer', path))).length, 0)

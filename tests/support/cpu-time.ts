@@ -1,5 +1,5 @@
 /** Measures the CPU time of a function in milliseconds, which hardly depends on the load of the computer. */
-export async function cpuTimeOf(work: () => unknown): Promise<number> {
+export async function measureCpuTime(work: () => unknown): Promise<number> {
   const begun = process.cpuUsage()
   await work()
   const { user, system } = process.cpuUsage(begun)

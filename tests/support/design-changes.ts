@@ -1,4 +1,4 @@
-import { recordOr, recordsIn } from '#shared/records'
+import { filterRecords, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { setAppTheme } from '#theme/looks/app/app-theme'
 import { themeFromBanner } from '#theme/looks/bars/banner-theme'
@@ -9,15 +9,15 @@ import { addLayoutBlock } from '#theme/looks/slots/page-blocks'
 import { setPageSlot } from '#theme/looks/slots/page-slots'
 import type { DesignOperation } from '../../src/main/assistant/design/save-path'
 import { opFor } from '../../src/main/assistant/designer/manual-changes'
-import { FEATURE_CHANGES } from '../../src/main/assistant/designer/test-changes'
+import { EXAMPLE_FEATURE_CHANGES } from '../../src/main/assistant/designer/test-changes'
 import { addShowcase } from '../../src/main/assistant/media/showcase'
 
 const BANNER = { dominant: '#db2777', accent: '#f59e0b', swatches: [] }
 const TILES = ['Cups', 'Pots'].map((name, id) => ({ id: String(id), name, image: 'https://shop.example/a.jpg' }))
 
 /** An example call of each function that changes a design, by name. */
-export const DESIGN_CHANGES: Readonly<Record<string, DesignOperation>> = {
-  ...Object.fromEntries(FEATURE_CHANGES.map(featureChange)),
+export const EXAMPLE_DESIGN_CHANGES: Readonly<Record<string, DesignOperation>> = {
+  ...Object.fromEntries(EXAMPLE_FEATURE_CHANGES.map(featureChange)),
   appTheme: (theme) => setAppTheme(theme, { colors: { background: '#0b0b0f', text: '#f5f5f5' } }),
   festiveHeader: (theme) => setFestiveHeader(theme, { preset: 'diwali' }),
   bannerTheme: (theme) => themeFromBanner(theme, BANNER),
@@ -28,7 +28,7 @@ export const DESIGN_CHANGES: Readonly<Record<string, DesignOperation>> = {
   showcase: (theme) => addShowcase(theme, TILES, { composition: 'grid-2x2', isDrawn: false }),
 }
 
-function featureChange([id, patch, scope]: (typeof FEATURE_CHANGES)[number]): [string, DesignOperation] {
+function featureChange([id, patch, scope]: (typeof EXAMPLE_FEATURE_CHANGES)[number]): [string, DesignOperation] {
   return [id, opFor({ kind: 'feature', id, scope: id === 'sectionStyle' ? 'home-0' : scope, patch })]
 }
 
@@ -37,13 +37,13 @@ const SECTIONS_ON_A_PAGE = 25
 const TEXTS_IN_A_SECTION = 26
 
 /** Returns a design of 500 KB with 200 sections, which are copies of the sections in `theme`. */
-export function largeTheme(theme: StoreTheme): StoreTheme {
-  const known = recordsIn(theme.screens?.home?.blocks)
+export function createLargeTheme(theme: StoreTheme): StoreTheme {
+  const known = filterRecords(theme.screens?.home?.blocks)
   const items = Array.from({ length: TEXTS_IN_A_SECTION }, (_, id) => ({ id, text: 'Words '.repeat(12) }))
   const blocksOf = (page: string) =>
     Array.from({ length: SECTIONS_ON_A_PAGE }, (_, index) => {
       const block = known[index % known.length]
-      return { ...block, id: `${page}-${index}`, data: { ...recordOr(block?.data), items } }
+      return { ...block, id: `${page}-${index}`, data: { ...recordOrEmpty(block?.data), items } }
     })
   const screens = Object.fromEntries(PAGES.map((page) => [page, { ...theme.screens?.[page], blocks: blocksOf(page) }]))
   return { ...theme, screens: { ...theme.screens, ...screens } }

@@ -13,7 +13,7 @@ export interface FakeProgram {
  * Creates a fake program, and adds it at the beginning of the PATH. The program records its arguments, and returns the
  * given output and exit code.
  */
-export function fakeProgram(name: string, { output = '', code = 0 } = {}): FakeProgram {
+export function createFakeProgram(name: string, { output = '', code = 0 } = {}): FakeProgram {
   const folder = mkdtempSync(join(tmpdir(), 'tessaly-stand-in-'))
   const notes = join(folder, 'calls')
   const program = join(folder, 'program.cjs')

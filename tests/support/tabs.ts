@@ -1,14 +1,14 @@
 import type { TabId } from '#shared/tabs'
-import { isStill, type View } from './view'
+import { hasNoRunningAnimations, type PageDriver } from './view'
 
 /** Opens a tab, and waits until it has loaded and all animations have ended. */
-export async function openTab(app: View, tab: TabId): Promise<void> {
+export async function openTab(app: PageDriver, tab: TabId): Promise<void> {
   await app.run(`dispatchEvent(new CustomEvent('tsl-open-tab', { detail: '${tab}' }))`)
   await settled(app)
 }
 
-export async function settled(app: View): Promise<void> {
-  await app.run(`(${waitUntilStill})(${isStill})`)
+export async function settled(app: PageDriver): Promise<void> {
+  await app.run(`(${waitUntilStill})(${hasNoRunningAnimations})`)
 }
 
 /** Resolves when the text of the page no longer changes and nothing moves. Runs in the page. */

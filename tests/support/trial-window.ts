@@ -6,23 +6,23 @@ import { expect, vi } from 'vitest'
 import { startDesktop } from '../../src/shell'
 import type { Desktop, RequestHandler, WindowOptions } from '../../src/shell/desktop'
 import { runScript } from '../../src/shell/pages'
-import type { OpenWindow } from '../../src/shell/window'
+import type { BrowserAppWindow } from '../../src/shell/window'
 import { eventually } from './eventually'
 import { removeFolder } from './remove-folder'
 
-export interface Trial {
+export interface TestWindow {
   desktop: Desktop
-  window: OpenWindow
+  window: BrowserAppWindow
   /** Runs a script in the window's page and returns its result. */
   run(script: string): Promise<unknown>
   end(): Promise<void>
 }
 
 /** Opens a window of the real browser with a page of the test, and with its own user-data folder. */
-export async function openTrialWindow(
+export async function openTestWindow(
   { html, script = '' }: { html: string; script?: string },
   options: Partial<WindowOptions> = {},
-): Promise<Trial> {
+): Promise<TestWindow> {
   const folder = mkdtempSync(join(tmpdir(), 'tessaly-trial-'))
   const bridgeScript = join(folder, 'bridge.js')
   writeFileSync(join(folder, 'page.js'), script)
@@ -53,7 +53,7 @@ export async function openTrialWindow(
     permissions: [],
     onRequest: refuse,
     ...options,
-  })) as OpenWindow
+  })) as BrowserAppWindow
   const run = async (script: string) => runScript(await window.page, script, { asPressed: true })
   // Wait for the whole page: its connection to the core opens earlier.
   await eventually(async () => expect(await run('document.readyState')).not.toBe('loading'))

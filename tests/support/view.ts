@@ -9,7 +9,7 @@ export type Page = Pick<Session, 'send'>
  * A page, used like a person would: elements are found by their text, and clicked with a real mouse. All methods wait
  * until the element is there.
  */
-export interface View {
+export interface PageDriver {
   sees(words: string): Promise<void>
   losesSight(words: string): Promise<void>
   /**
@@ -31,7 +31,7 @@ const PATIENCE_MS = 120_000
 const READING_MS = 500
 const ACKNOWLEDGED_MS = 10_000
 
-export function viewOf(page: Page): View {
+export function createPageDriver(page: Page): PageDriver {
   const run = (script: string) => runScript(page, script, { asPressed: true, timeoutMs: PATIENCE_MS })
   const text = async () => String(await run('document.body.innerText'))
   const has = async (words: string) => plain(await text()).includes(plain(words))
@@ -60,7 +60,9 @@ export function viewOf(page: Page): View {
   async function clickAt(find: (words: string) => HTMLElement | null, words: string): Promise<void> {
     let place: Place | null = null
     await until(`Nothing to click with “${words}”`, async () => {
-      place = (await run(`(${isStill})() ? (${aim})((${find})(${JSON.stringify(words)})) : null`)) as Place | null
+      place = (await run(
+        `(${hasNoRunningAnimations})() ? (${prepareClick})((${find})(${JSON.stringify(words)})) : null`,
+      )) as Place | null
       return place
     })
     await readQuestion()
@@ -108,7 +110,7 @@ const plain = (text: string) => text.replace(/\s+/g, ' ').toLowerCase()
  * Whether all animations have ended, because moving elements are hard to click. Endless animations are ignored, as they
  * don't move elements. Runs in the page.
  */
-export function isStill(): boolean {
+export function hasNoRunningAnimations(): boolean {
   const moves = ({ playState, effect }: Animation) =>
     playState === 'running' && effect?.getComputedTiming().endTime !== Number.POSITIVE_INFINITY
   return !document.getAnimations().some(moves)
@@ -118,7 +120,7 @@ export function isStill(): boolean {
  * Returns the centre of an element, and records in `hasMissed` whether the next click misses it. Such a click is
  * cancelled, because it might open another page or delete something. Runs in the page.
  */
-export function aim(element: HTMLElement | null): Place | null {
+export function prepareClick(element: HTMLElement | null): Place | null {
   if (!element) return null
   const page = window as unknown as { hasMissed: boolean }
   const { x, y, width, height } = element.getBoundingClientRect()

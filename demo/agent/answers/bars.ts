@@ -1,7 +1,7 @@
-import type { Answers } from './answer'
+import type { AnswersByQuestion } from './answer'
 
 /** Answers about the top bar, the logo, the search bar and the tab bar. */
-export const barAnswers: Answers = {
+export const barAnswers: AnswersByQuestion = {
   'Can I add a tab to the bar at the bottom?': {
     text: 'The bar at the bottom has its own set of tabs: those that are hidden can be shown, and each can have another name. What has no tab can have a button or a row of icons on the home page.',
     options: ['Rename a tab', 'Add a row of icons that link to pages in my app'],

@@ -1,9 +1,9 @@
-import { textsFor } from '../wishes/shop-texts'
-import { WHICH_WORDS } from '../wishes/tabs'
-import { type Answers, byWords } from './answer'
+import { suggestTexts } from '../wishes/shop-texts'
+import { REWORDING_QUESTION } from '../wishes/tabs'
+import { type AnswersByQuestion, answerByWording } from './answer'
 
 /** Answers about things that no design can change, as the shop, Apple, Google or the merchant decides about them. */
-export const elsewhereAnswers: Answers = {
+export const externalAnswers: AnswersByQuestion = {
   'How do I change a price?': {
     text: 'Prices come from your shop, as do your products with their names, pictures and descriptions, and what is sold out. Change them there, and the app follows by itself.',
   },
@@ -22,7 +22,7 @@ export const elsewhereAnswers: Answers = {
   'When do I get my money?': {
     text: 'From whoever handles the payments of your shop, as fast and for the same fee as with orders on your website. Tessaly never holds it.',
   },
-  'How do my customers pay?': byWords([
+  'How do my customers pay?': answerByWording([
     /^\W*(?:can|could|do|does|will|is|are|would)\b(?!.*\b(?:off|remove|hide|stop|without)\b)/i,
     {
       text: 'Yes, if your shop’s checkout takes that: the app uses the same one. You switch each way to pay on or off in your shop.',
@@ -146,7 +146,7 @@ export const elsewhereAnswers: Answers = {
     text: 'I don’t draw logos, but I put yours in its place: best about 600 × 200 pixels, with a see-through background. Until then the name of your shop can stand there.',
     options: ['Here is my logo', 'Show my shop’s name in the header'],
   },
-  'Can you write the texts for me?': textsFor,
+  'Can you write the texts for me?': suggestTexts,
   'Can my app show an animation while it loads?': {
     text: 'I can’t add an animation of your own. A picture of yours can show while your app starts.',
     options: ['Make a splash screen for my app'],
@@ -161,7 +161,7 @@ export const elsewhereAnswers: Answers = {
   'Can you check my spelling?': {
     text: 'I can’t tell a typo from a name, so that takes your eyes. Tell me the wrong word and the right one, like this: It says candels instead of candles.',
   },
-  'Can you change the wording inside a picture?': WHICH_WORDS,
+  'Can you change the wording inside a picture?': REWORDING_QUESTION,
   'What is the weather?': {
     text: 'That is beyond me, but I know your shop’s app: I change its colours, texts and sections, and help you publish it.',
     options: ['What can you do?', 'Surprise me'],

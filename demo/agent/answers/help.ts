@@ -1,10 +1,10 @@
 import { answerAboutTab } from '../wishes/window-tabs'
-import type { Answers } from './answer'
+import type { AnswersByQuestion } from './answer'
 
 const IDEAS = ['Make my app look premium', 'Glass tab bar', 'Colour my app after my banner']
 
 /** Answers about how Tessaly works, undo and backups, complaints, and small talk. */
-export const helpAnswers: Answers = {
+export const helpAnswers: AnswersByQuestion = {
   'How do I get an older design back?': {
     text: 'Nothing is lost: “Undo it” takes back one step, and the Backup tab shows every earlier design on a phone and brings it back.',
     options: ['Undo it', 'Open Backup'],

@@ -1,11 +1,11 @@
-import type { Answers } from './answer'
+import type { AnswersByQuestion } from './answer'
 
 /** Captures the subject of a picture: "sea" in "a photo of the sea at the top". */
 const PICTURE_SUBJECT_PATTERN =
   /\b(?:photo|foto|picture|image|pic|shot)s? (?:of|with) (?:an? |the |some |my |our )?(\p{L}+(?: (?!(?:at|for|in|on|to|from|by|as|behind|right|please|and|that|i|you|we)\b)\p{L}+)?)/iu
 
 /** Answers about the home page: its sections, what they show and their order. */
-export const homeAnswers: Answers = {
+export const homeAnswers: AnswersByQuestion = {
   'Can I have a gift guide?': {
     text: 'Yes: as rows by price, so that everybody finds a gift for their budget, or as a few products that I pick.',
     options: ['Let shoppers browse my products by price', 'Pick four products for my home page'],

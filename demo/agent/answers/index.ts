@@ -1,25 +1,25 @@
-import type { Answers } from './answer'
+import type { AnswersByQuestion } from './answer'
 import { barAnswers } from './bars'
 import { colourAnswers } from './colours'
-import { elsewhereAnswers } from './elsewhere'
+import { externalAnswers } from './elsewhere'
 import { helpAnswers } from './help'
 import { homeAnswers } from './home'
-import { lookAnswers } from './looks'
+import { styleAnswers } from './looks'
 import { productAnswers } from './products'
 import { releaseAnswers } from './release'
-import { sellingAnswers } from './selling'
-import { wordAnswers } from './words'
+import { marketingAnswers } from './selling'
+import { textAnswers } from './words'
 
 /** All answers, keyed by the question in `ways`. */
-export const ANSWERS: Answers = {
+export const ANSWERS: AnswersByQuestion = {
   ...colourAnswers,
   ...barAnswers,
   ...homeAnswers,
-  ...wordAnswers,
+  ...textAnswers,
   ...productAnswers,
-  ...lookAnswers,
+  ...styleAnswers,
   ...releaseAnswers,
-  ...sellingAnswers,
+  ...marketingAnswers,
   ...helpAnswers,
-  ...elsewhereAnswers,
+  ...externalAnswers,
 }

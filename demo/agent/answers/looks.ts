@@ -1,7 +1,7 @@
-import type { Answers } from './answer'
+import type { AnswersByQuestion } from './answer'
 
 /** Answers about fonts, corners, animations and the look of the whole app, including looks for an occasion. */
-export const lookAnswers: Answers = {
+export const styleAnswers: AnswersByQuestion = {
   'Can I use a font of my own?': {
     text: 'No, the app brings its own fonts. Is yours modern, elegant or handwritten?',
     options: ['A modern font', 'Elegant headings', 'A handwritten font for the headings'],

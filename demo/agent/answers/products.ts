@@ -1,4 +1,4 @@
-import type { Answers } from './answer'
+import type { AnswersByQuestion } from './answer'
 
 /** The options for each page when the merchant asks how that page can look better. */
 const PAGE_IMPROVEMENTS = {
@@ -36,7 +36,7 @@ const PAGE_IMPROVEMENTS = {
 }
 
 /** Answers about product cards and pictures, the product page, the cart and orders. */
-export const productAnswers: Answers = {
+export const productAnswers: AnswersByQuestion = {
   ...Object.fromEntries(
     Object.entries(PAGE_IMPROVEMENTS).map(([page, options]) => [
       `How can the ${page} look better?`,

@@ -1,7 +1,7 @@
-import type { Answers } from './answer'
+import type { AnswersByQuestion } from './answer'
 
 /** Answers about building, testing, publishing and updating the app. */
-export const releaseAnswers: Answers = {
+export const releaseAnswers: AnswersByQuestion = {
   'How long does a build take?': {
     text: 'Mostly less than half an hour. Your app is built online: go on working meanwhile, or close the program. The bell at the top and the Build tab tell how it went.',
     options: ['Open Build'],

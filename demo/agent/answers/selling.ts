@@ -1,13 +1,13 @@
 import { replyToNews } from '../wishes/news'
-import { pushFor, sentByHand } from '../wishes/shop-texts'
-import type { Answers } from './answer'
+import { replyToPushRequest, suggestPush } from '../wishes/shop-texts'
+import type { AnswersByQuestion } from './answer'
 
 const OPEN_PUSH_OPTIONS = ['Open Push Notification']
 
 /** Answers about push notifications, discounts and other ways to bring customers back. */
-export const sellingAnswers: Answers = {
-  'What could I write in a push?': pushFor,
-  'Can you send a push for me?': sentByHand,
+export const marketingAnswers: AnswersByQuestion = {
+  'What could I write in a push?': suggestPush,
+  'Can you send a push for me?': replyToPushRequest,
   'Who gets my push?': {
     text: 'Everybody who has your app and allows its notifications, in the settings of their phone. The Push Notification tab counts them at its top, as “App users with push”.',
     options: OPEN_PUSH_OPTIONS,

@@ -1,16 +1,16 @@
-import { capital } from '../wishes/design'
+import { capitalize } from '../wishes/design'
 import { askWhereToAnnounce, replyToNews } from '../wishes/news'
-import type { Answers } from './answer'
+import type { AnswersByQuestion } from './answer'
 
 /** Matches a message that is itself the news, not a request to write some: "our post office is on strike this week". */
 const NEWS_STATEMENT_PATTERN = /^\W*(?:we|our)\b[^?]{8,72}$/i
 
 /** Answers about the merchant's own texts: announcements, pop-ups, contact details, opening hours and reviews. */
-export const wordAnswers: Answers = {
+export const textAnswers: AnswersByQuestion = {
   'News for my customers': (words) =>
     replyToNews(words) ??
     (NEWS_STATEMENT_PATTERN.test(words)
-      ? askWhereToAnnounce(capital(words))
+      ? askWhereToAnnounce(capitalize(words))
       : {
           text: 'Tell me, and I put it at the top of your home page. What shall it say?',
           completes: 'Announce “…”',

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { EMPTY_MEMORY } from './memory'
-import { readInContext } from './reading-in-context'
+import { interpretInContext } from './reading-in-context'
 
 test.each([
   [
@@ -10,5 +10,5 @@ test.each([
   ['- make the app dark\n- add a countdown', ['make the app dark', 'add a countdown']],
   ['Hi,\n\ncan you make the buttons rounder?\n\nThanks, Maya', ['Make the buttons rounder']],
 ])('%j asks for %j', (message, sentences) => {
-  expect(readInContext(message, EMPTY_MEMORY)).toMatchObject({ kind: 'clear', sentences })
+  expect(interpretInContext(message, EMPTY_MEMORY)).toMatchObject({ kind: 'clear', sentences })
 })

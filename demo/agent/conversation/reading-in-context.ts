@@ -1,39 +1,52 @@
-import { refuses } from '../../../src/main/assistant/gates/yes-and-no'
-import { isYesAlone } from '../languages/everyday-words'
-import { corrected } from '../reading/corrections'
-import { isKnown, isReplyOnly, meaningKeyOf, meaningsOf, TAKES_AWAY } from '../reading/meanings'
+import { isRefusal } from '../../../src/main/assistant/gates/yes-and-no'
+import { isYesOnly } from '../languages/everyday-words'
+import { applyCorrection } from '../reading/corrections'
 import {
-  ASKS,
-  CONTEXT_FREE_CERTAINTY,
+  findMeanings,
+  getMeaningKey,
+  isReplyOnly,
+  isSupportedSentence,
+  REMOVAL_REQUEST_PATTERN,
+} from '../reading/meanings'
+import {
+  CONTEXT_FREE_CONFIDENCE,
   clear,
-  HIGH_CERTAINTY,
-  MATCH_CERTAINTY,
-  offersOf,
-  type Reading,
+  flagIgnoredRestrictions,
+  getOptionSentences,
+  HIGH_CONFIDENCE,
+  type Interpretation,
+  MATCH_CONFIDENCE,
+  QUESTION_PATTERN,
   read,
-  withoutLimits,
 } from '../reading/reading'
-import { isNews } from '../wishes/news'
-import { partIn, readSentence, wordsIn } from '../words/sentence'
-import { withoutUsualSlips } from '../words/slips'
-import { actOf, newTopicProbability } from './acts'
-import { answered, offeredBy, otherChoice } from './answers'
-import { nextQuestion, requestsToRestore } from './earlier'
-import { colourIn, completeFollowUp, namesValuesAlone, OF_IT, oppositeOf, withName } from './follow-ups'
-import type { Memory } from './memory'
-import { hasPronoun, needsTopic } from './needs-topic'
-import { HAS_TEXT, partOf, TEXT_LINE } from './topic'
+import { isShopNews } from '../wishes/news'
+import { findPart, parseSentence, tokenize } from '../words/sentence'
+import { normalizeMessage } from '../words/slips'
+import { detectFollowUp, getNewTopicProbability } from './acts'
+import { answered, findReplacementOption, getOfferedOptions } from './answers'
+import { findNextQuestion, getRestoreRequests } from './earlier'
+import {
+  completeFollowUp,
+  findColour,
+  getOppositeRequest,
+  hasOnlyValues,
+  replacePronouns,
+  TOPIC_DETAIL_PATTERN,
+} from './follow-ups'
+import type { ConversationMemory } from './memory'
+import { hasPronoun, isFollowUp } from './needs-topic'
+import { getTopicPart, PART_WITH_TEXT_PATTERN, TEXT_REFERENCE_PATTERN } from './topic'
 
 /**
  * Interprets a message in its context: first as a response to the last reply, then as a follow-up to the last request,
  * and otherwise by itself.
  */
-export function readInContext(words: string, memory: Memory): Reading {
+export function interpretInContext(words: string, memory: ConversationMemory): Interpretation {
   // Must come first: after a question, "yes, thank you" is a yes and not just thanks.
-  if (memory.yes && isYesAlone(words)) return clear([memory.yes])
+  if (memory.yes && isYesOnly(words)) return clear([memory.yes])
   const own = read(words)
-  if (own.kind === 'clear' && own.certainty === 1) return own
-  if (offeredBy(memory).includes(words)) return clear([words])
+  if (own.kind === 'clear' && own.confidence === 1) return own
+  if (getOfferedOptions(memory).includes(words)) return clear([words])
   const message = [
     ...(memory.yes ? [] : [PRAISE_PATTERN]),
     WITHDRAWN_REQUEST_PATTERN,
@@ -42,7 +55,7 @@ export function readInContext(words: string, memory: Memory): Reading {
     THANKS_PATTERN,
   ].reduce(
     (said, part) => said.replace(part, ''),
-    withoutUsualSlips(linesToSentences(words))
+    normalizeMessage(linesToSentences(words))
       .replace(POLITE_REQUEST_PATTERN, '$1')
       .replace(OBJECT_FIRST_PATTERN, '$2 $1 ')
       .replace(PICTURE_PATTERN, (said) =>
@@ -51,17 +64,18 @@ export function readInContext(words: string, memory: Memory): Reading {
   )
   const clauses = splitClauses(message)
   if (memory.waiting) {
-    if (isYesAlone(message)) return { kind: 'near', sentences: [], certainty: 0 }
+    if (isYesOnly(message)) return { kind: 'near', sentences: [], confidence: 0 }
     // Leaves out the refusal in "no festival, thanks. Just make the search bar rounder".
     const wanted = clauses.filter(
-      (clause) => !refuses(clause) && !/^(?:Undo it|No)$/.test(actOf(clause, { hasJustChanged: true }) ?? ''),
+      (clause) =>
+        !isRefusal(clause) && !/^(?:Undo it|No)$/.test(detectFollowUp(clause, { hasJustChanged: true }) ?? ''),
     )
     const next = read(wanted.length < clauses.length ? wanted.join(', ') : message)
     // While a redesign waits, an undo such as "take it away again" declines the redesign and reverts no earlier change.
     const isRefused = wanted.length === 0 || (next.kind === 'clear' && next.sentences[0] === 'Undo it')
     return clauses.length > 0 && isRefused ? clear(['No, leave it']) : next
   }
-  const other = otherChoice(words, memory)
+  const other = findReplacementOption(words, memory)
   if (other) return clear(['Undo it', other])
   const answer = answered(message, memory)
   if (answer) return answer
@@ -71,9 +85,9 @@ export function readInContext(words: string, memory: Memory): Reading {
     more.length === 0 && message.endsWith(clause) && !/^\W*(?:no|not)\b/i.test(message) ? clause : message,
     memory,
   )
-  const parts = readSentence(message).places.filter(({ kind }) => kind === 'part')
-  const isOne = clauses.length < 2 || (namesValuesAlone(message) && parts.length < 2)
-  return withoutLimits(isOne ? whole : interpretClauses(whole, clauses, memory), message)
+  const parts = parseSentence(message).entities.filter(({ kind }) => kind === 'part')
+  const isOne = clauses.length < 2 || (hasOnlyValues(message) && parts.length < 2)
+  return flagIgnoredRestrictions(isOne ? whole : interpretClauses(whole, clauses, memory), message)
 }
 
 /** Turns lines and list items into sentences, as each of them is a request. Line breaks in quoted text stay. */
@@ -108,58 +122,69 @@ const MIN_FOLLOW_UP_CONFIDENCE = 0.4
 const MIN_OWN_CONFIDENCE = 0.5
 
 /** Interprets one clause in its context: first as a correction or follow-up, then by itself. */
-function interpretClause(message: string, memory: Memory): Reading {
+function interpretClause(message: string, memory: ConversationMemory): Interpretation {
   const alone = read(message)
   const { part, sentence, wrote } = memory.topic
-  const undone = requestsToRestore(message, memory.changes)
-  if (undone) return clear(undone, MATCH_CERTAINTY)
-  if ((!part && !sentence) || alone.certainty === 1) return alone
-  const isMended = memory.hasJustChanged && corrected(message, wrote) !== undefined
-  if (isNews(message) && alone.kind !== 'clear' && !isMended) return alone
-  if ((!isMended || alone.certainty >= MATCH_CERTAINTY) && !needsTopic(message, alone, memory)) return alone
-  if (alone.certainty < MATCH_CERTAINTY && KEEP_PATTERN.test(message)) return clear(['No, leave it'])
-  const isNew = newTopicProbability(message) >= 0.5
+  const undone = getRestoreRequests(message, memory.changes)
+  if (undone) return clear(undone, MATCH_CONFIDENCE)
+  if ((!part && !sentence) || alone.confidence === 1) return alone
+  const isMended = memory.hasJustChanged && applyCorrection(message, wrote) !== undefined
+  if (isShopNews(message) && alone.kind !== 'clear' && !isMended) return alone
+  if ((!isMended || alone.confidence >= MATCH_CONFIDENCE) && !isFollowUp(message, alone, memory)) return alone
+  if (alone.confidence < MATCH_CONFIDENCE && KEEP_PATTERN.test(message)) return clear(['No, leave it'])
+  const isNew = getNewTopicProbability(message) >= 0.5
   const onward = completeFollowUp(
     message,
     memory,
-    isNew && alone.kind === 'clear' && alone.certainty >= MIN_OWN_CONFIDENCE ? undefined : MIN_FOLLOW_UP_CONFIDENCE,
+    isNew && alone.kind === 'clear' && alone.confidence >= MIN_OWN_CONFIDENCE ? undefined : MIN_FOLLOW_UP_CONFIDENCE,
   )
   // Doesn't treat messages such as "a bit less snow" as an undo.
   const isUndone = onward?.kind === 'clear' && onward.sentences.join() === 'Undo it'
   const isLess = (alone.kind === 'clear' && alone.sentences[0] !== 'Undo it') || /\b(?:less|fewer)\b/i.test(message)
   if (onward && !(isUndone && isLess && !hasPronoun(message))) return onward
-  const next = nextQuestion(message, sentence)
-  if (next && next.certainty >= alone.certainty) {
-    if (next.certainty >= MIN_FOLLOW_UP_CONFIDENCE && isReplyOnly(next.sentence))
-      return clear([next.sentence], next.certainty)
+  const next = findNextQuestion(message, sentence)
+  if (next && next.confidence >= alone.confidence) {
+    if (next.confidence >= MIN_FOLLOW_UP_CONFIDENCE && isReplyOnly(next.sentence))
+      return clear([next.sentence], next.confidence)
     const others = 'sentences' in alone ? alone.sentences : []
-    const near = [...new Set([next.sentence, ...others])].filter(isKnown)
-    return { kind: 'near', sentences: near, certainty: next.certainty }
+    const near = [...new Set([next.sentence, ...others])].filter(isSupportedSentence)
+    return { kind: 'near', sentences: near, confidence: next.confidence }
   }
   // Offers options for "remove search from it" after the tab bar: the merchant means the search tab, but the request
   // would hide the search bar.
   const isOfIt =
-    OF_IT.test(message) && !/["“]/.test(message) && !(alone.kind === 'clear' && alone.sentences.every(isReplyOnly))
-  if (alone.kind === 'clear' && part && (isOfIt || (actOf(message) && alone.certainty < CONTEXT_FREE_CERTAINTY)))
-    return { kind: 'near', sentences: offersOf(meaningsOf(message), message), certainty: alone.certainty }
+    TOPIC_DETAIL_PATTERN.test(message) &&
+    !/["“]/.test(message) &&
+    !(alone.kind === 'clear' && alone.sentences.every(isReplyOnly))
+  if (
+    alone.kind === 'clear' &&
+    part &&
+    (isOfIt || (detectFollowUp(message) && alone.confidence < CONTEXT_FREE_CONFIDENCE))
+  )
+    return { kind: 'near', sentences: getOptionSentences(findMeanings(message), message), confidence: alone.confidence }
   // Doesn't add the name of a part without text, such as the buttons, to a message about "that line".
-  if (alone.kind === 'clear' || !part || (TEXT_LINE.test(message) && !HAS_TEXT.test(part))) return alone
+  if (alone.kind === 'clear' || !part || (TEXT_REFERENCE_PATTERN.test(message) && !PART_WITH_TEXT_PATTERN.test(part)))
+    return alone
   // Adds the name of the part: in place of "it" in "put it under the reviews", otherwise at the end of the message.
-  const whole = read(hasPronoun(message) ? withName(message, part) : `${message}, the ${part}`)
-  const isSure = whole.kind !== 'clear' || whole.certainty >= HIGH_CERTAINTY || whole.sentences.every(isReplyOnly)
-  return isSure && whole.certainty > alone.certainty ? whole : alone
+  const whole = read(hasPronoun(message) ? replacePronouns(message, part) : `${message}, the ${part}`)
+  const isSure = whole.kind !== 'clear' || whole.confidence >= HIGH_CONFIDENCE || whole.sentences.every(isReplyOnly)
+  return isSure && whole.confidence > alone.confidence ? whole : alone
 }
 const KEEP_PATTERN = /^\W*(?:(?:and|but|please|no|actually|ok)\W+)*(?:keep|leave) (?:the|my|our|it|them)\b/i
 
 /** Interprets clauses in order, each in the context of the last one: "make the header green and the icons white". */
-function interpretClauses(whole: Reading, clauses: readonly string[], memory: Memory): Reading {
+function interpretClauses(
+  whole: Interpretation,
+  clauses: readonly string[],
+  memory: ConversationMemory,
+): Interpretation {
   const sentences: string[] = []
-  let confidence: number = MATCH_CERTAINTY
+  let confidence: number = MATCH_CONFIDENCE
   let unclear: string | undefined
   let before = memory
   // If a question in the message has an answer, the reply is only that answer.
-  const question = clauses.findLast((clause) => ASKS.test(clause))
-  const topic = { ...memory.topic, part: partOf(clauses.join(', '), memory.topic.part) }
+  const question = clauses.findLast((clause) => QUESTION_PATTERN.test(clause))
+  const topic = { ...memory.topic, part: getTopicPart(clauses.join(', '), memory.topic.part) }
   const asked = question ? interpretClause(question, { ...memory, topic }) : undefined
   if (asked?.kind === 'clear' && asked.sentences.every(isReplyOnly)) return asked
   // Asks before changing anything if the message is about the last change ("not the products, the round things") or
@@ -167,50 +192,53 @@ function interpretClauses(whole: Reading, clauses: readonly string[], memory: Me
   const isUnsure = REFUSED.test(clauses[0] ?? '') || clauses.at(-1) === question
   if (isUnsure && whole.kind === 'clear' && !whole.sentences.every((one) => one === 'Undo it' || isReplyOnly(one)))
     return { ...whole, kind: 'near' }
-  if (whole.certainty >= MATCH_CERTAINTY) return whole
+  if (whole.confidence >= MATCH_CONFIDENCE) return whole
   const wanted = clauses.filter((one) => !UNCHANGED_PATTERN.test(one))
   for (const [index, clause] of wanted.entries()) {
     // Skips clauses that only name the topic, such as the first clause of "the pictures of the sofas, can they …".
-    const isTopic = namesValuesAlone(clause) && hasPronoun(wanted[index + 1] ?? '')
-    const one: Reading = isTopic ? { kind: 'near', sentences: [], certainty: 0 } : interpretClause(clause, before)
+    const isTopic = hasOnlyValues(clause) && hasPronoun(wanted[index + 1] ?? '')
+    const one: Interpretation = isTopic
+      ? { kind: 'near', sentences: [], confidence: 0 }
+      : interpretClause(clause, before)
     // In "what Jonah says is wrong, remove it", "it" refers to something that was not understood, so nothing is
     // removed.
     const subject = wanted[index - 1] ?? clause
     const isOfOther =
-      !partIn(subject) &&
+      !findPart(subject) &&
       !hasPronoun(subject) &&
       one.kind === 'clear' &&
-      one.sentences.some((sentence) => TAKES_AWAY.test(sentence))
+      one.sentences.some((sentence) => REMOVAL_REQUEST_PATTERN.test(sentence))
     // Whether the clause requests a change. The model may mistake remarks such as "my eyes still can't manage" for
     // "Undo it".
     const isWish =
       one.kind === 'clear' &&
       !isOfOther &&
       // Removing requires a high confidence: "just the countdown" doesn't ask to remove the countdown.
-      (one.certainty >= HIGH_CERTAINTY || !one.sentences.some((sentence) => TAKES_AWAY.test(sentence))) &&
+      (one.confidence >= HIGH_CONFIDENCE ||
+        !one.sentences.some((sentence) => REMOVAL_REQUEST_PATTERN.test(sentence))) &&
       !one.sentences.every(isReplyOnly) &&
       // Skips clauses that only give a reason, such as the first clause of "my app looks boring, make it warmer".
-      (one.certainty >= MIN_CLAUSE_CONFIDENCE || !REASON_PATTERN.test(clause)) &&
+      (one.confidence >= MIN_CLAUSE_CONFIDENCE || !REASON_PATTERN.test(clause)) &&
       (one.sentences[0] !== 'Undo it' || read(clause).kind === 'clear')
     if (isWish) {
       // Drops earlier clauses if the message asks for an undo: "it pushes everything down, one step back".
       if (one.sentences[0] === 'Undo it') sentences.length = 0
       // Drops an earlier clause about a part that the message removes: "I don't like the banner, remove it".
       const [gone] = one.sentences
-        .filter((sentence) => TAKES_AWAY.test(sentence))
-        .flatMap((sentence) => partIn(sentence) ?? [])
-      if (gone && partIn(sentences.at(-1) ?? '') === gone) sentences.pop()
+        .filter((sentence) => REMOVAL_REQUEST_PATTERN.test(sentence))
+        .flatMap((sentence) => findPart(sentence) ?? [])
+      if (gone && findPart(sentences.at(-1) ?? '') === gone) sentences.pop()
       sentences.push(...one.sentences)
-      confidence = Math.min(confidence, one.certainty)
+      confidence = Math.min(confidence, one.confidence)
     } else if (isOfOther) unclear ??= subject
-    else if (one.certainty < MATCH_CERTAINTY && REQUEST_PATTERN.test(clause) && !hasSameMeaning(one, whole))
+    else if (one.confidence < MATCH_CONFIDENCE && REQUEST_PATTERN.test(clause) && !hasSameMeaning(one, whole))
       unclear ??= clause
     const [, text] = /“([^”]+)”/.exec(clause) ?? []
     // Keeps the topic if a clause only describes it: "the menu below, where the icons are, the background of this".
     const part =
-      OF_IT.test(clause) || /^\W*(?:where|which|that) /i.test(clause)
+      TOPIC_DETAIL_PATTERN.test(clause) || /^\W*(?:where|which|that) /i.test(clause)
         ? undefined
-        : (CATEGORY_PATTERN.exec(clause)?.[0] ?? partIn(clause) ?? (text && `“${text}” section`))
+        : (CATEGORY_PATTERN.exec(clause)?.[0] ?? findPart(clause) ?? (text && `“${text}” section`))
     if (part || isWish)
       before = {
         ...before,
@@ -223,36 +251,36 @@ function interpretClauses(whole: Reading, clauses: readonly string[], memory: Me
         },
       }
   }
-  const keys = sentences.map((one) => meaningKeyOf(one.replace(/^remove /i, 'Hide ')))
+  const keys = sentences.map((one) => getMeaningKey(one.replace(/^remove /i, 'Hide ')))
   const found = sentences.filter(
     (one, index) =>
       keys.indexOf(keys[index] ?? '') === index &&
       // Drops requests for unnamed colours if another clause names one: "brown and warm".
-      !(/\bcolours\b/i.test(one) && !colourIn(one) && sentences.some(colourIn)) &&
+      !(/\bcolours\b/i.test(one) && !findColour(one) && sentences.some(findColour)) &&
       // Drops the opposite of an earlier request, as in "too much, halfway between this and what it was".
-      !sentences.slice(0, index).some((one) => meaningKeyOf(oppositeOf(one) ?? '') === keys[index]),
+      !sentences.slice(0, index).some((one) => getMeaningKey(getOppositeRequest(one) ?? '') === keys[index]),
   )
   if (unclear && (found.length > 0 || whole.kind === 'clear'))
     return {
       kind: 'near',
       sentences: found.length > 0 ? found : whole.kind === 'clear' ? whole.sentences : [],
-      certainty: confidence,
+      confidence: confidence,
       unclear,
     }
   // Ignores a removal that the message doesn't request, as in "no, “Open daily”. Under the reviews".
   const said = clauses.join(' ')
   const isDictated =
-    /["“]/.test(said) && !REMOVAL_PATTERN.test(said) && found.some((sentence) => TAKES_AWAY.test(sentence))
+    /["“]/.test(said) && !REMOVAL_PATTERN.test(said) && found.some((sentence) => REMOVAL_REQUEST_PATTERN.test(sentence))
   if (isDictated && whole.kind !== 'clear') return whole
-  if (isUnsure && found.length > 0) return { kind: 'near', sentences: found, certainty: confidence }
+  if (isUnsure && found.length > 0) return { kind: 'near', sentences: found, confidence: confidence }
   const isClearer =
     confidence >= MIN_CLAUSE_CONFIDENCE &&
-    (found.length > 1 || whole.kind !== 'clear' || confidence > whole.certainty + MIN_LEAD)
+    (found.length > 1 || whole.kind !== 'clear' || confidence > whole.confidence + MIN_LEAD)
   return found.length > 0 && isClearer ? clear(found, confidence) : whole
 }
 
 /** Whether a clause means the same as the message: "add our Instagram" in "add our Instagram, it's @reedandclay". */
-const hasSameMeaning = (one: Reading, whole: Reading) =>
+const hasSameMeaning = (one: Interpretation, whole: Interpretation) =>
   'sentences' in one && 'sentences' in whole && one.sentences.some((sentence) => whole.sentences[0] === sentence)
 
 /** Matches a single category: "we have a candles category. Put that on top". */
@@ -280,13 +308,13 @@ function splitClauses(message: string): string[] {
     .replace(/"[^"]*"|“[^”]*”/g, (quote) => `“${quotes.push(quote) - 1}”`)
     // Splits "a black header with white icons" into two clauses.
     .replace(/ with (\p{L}+ \p{L}+)(?=[\s.!]*$)/u, (said, rest) =>
-      readSentence(rest).symbols.join(' ') === '{colour} {part}' ? ` and ${rest}` : said,
+      parseSentence(rest).symbols.join(' ') === '{colour} {part}' ? ` and ${rest}` : said,
     )
   return hidden
     .split(/[,;.!?]+\s+(?!something\b)|(?<!^\W*(?:oh|ok|yes|hm+)|\bbetween [^,.;]*)\s+(?:and|but|n)\s+|\s+(?=then\s)/i)
     .map((clause) => clause.replace(/“(\d+)”/g, (_, at) => quotes[Number(at)] ?? ''))
     .filter(
       (clause) =>
-        wordsIn(clause).length > 1 || readSentence(clause).places.length > 0 || /\p{L}{3}er\W*$/iu.test(clause),
+        tokenize(clause).length > 1 || parseSentence(clause).entities.length > 0 || /\p{L}{3}er\W*$/iu.test(clause),
     )
 }

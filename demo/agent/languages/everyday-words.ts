@@ -1,27 +1,27 @@
 import { normalizeSpelling } from '../../../src/main/assistant/gates/merchant-words'
-import { agrees } from '../../../src/main/assistant/gates/yes-and-no'
-import { wishesIn } from '../wish-matching'
-import { WISHES } from '../wishes/index'
-import { firstWishIn } from './first-wishes'
-import { patternFor } from './words'
+import { isAgreement } from '../../../src/main/assistant/gates/yes-and-no'
+import { findIntents } from '../wish-matching'
+import { INTENTS } from '../wishes/index'
+import { translateSimpleRequest } from './first-wishes'
+import { getWordPattern } from './words'
 
 /**
  * Requests and small talk that occur in any conversation, with a pattern for all languages. If a message contains
  * several, the first one in this list counts.
  */
 const SMALL_TALK_PATTERNS = [
-  ['Undo it', patternFor('undo')],
-  ['No, leave it', patternFor('no')],
-  ['What can you do?', patternFor('help')],
-  ['Thanks!', patternFor('thanks')],
-  ['Hello', patternFor('hello')],
+  ['Undo it', getWordPattern('undo')],
+  ['No, leave it', getWordPattern('no')],
+  ['What can you do?', getWordPattern('help')],
+  ['Thanks!', getWordPattern('thanks')],
+  ['Hello', getWordPattern('hello')],
 ] as const
 
 /**
  * Translates short messages such as greetings and thanks from the window's languages into English. Undefined for a
  * message that says more.
  */
-export function everydayIn(message: string): string | undefined {
+export function translateSmallTalk(message: string): string | undefined {
   const text = normalizeSpelling(message)
   const [first] = SMALL_TALK_PATTERNS.filter(([, words]) => words.test(text))
   const rest = SMALL_TALK_PATTERNS.reduce((left, [, words]) => left.replace(new RegExp(words, 'giu'), ' '), text)
@@ -30,14 +30,14 @@ export function everydayIn(message: string): string | undefined {
 }
 
 /** Matches words that occur in almost any sentence of their language, but never in English. */
-const FOREIGN_WORD_PATTERN = patternFor('foreign')
+const FOREIGN_WORD_PATTERN = getWordPattern('foreign')
 const ENGLISH_WORD_PATTERN =
   /\b(?:the|an?|my|our|is|are|it|to|of|and|for|with|in|on|at|make|put|show|add|hide|remove|change|can|you|i|we|please|call|say|from|by)\b/gi
 
 /**
  * Whether a message is in a language other than English. A single foreign word in an English sentence doesn't count.
  */
-export function isForeign(message: string): boolean {
+export function isForeignLanguage(message: string): boolean {
   const text = normalizeSpelling(message)
   const foreign = text.match(new RegExp(FOREIGN_WORD_PATTERN, 'giu'))?.length ?? 0
   return foreign > (text.match(ENGLISH_WORD_PATTERN)?.length ?? 0) || /[\u0900-\u097f]{3}/.test(text)
@@ -47,18 +47,18 @@ const YES =
   /^(?:(?:yes|ok|okay),? )?(yes|yep|yeah|sure|ok|okay|go ahead|do it|let's do (?:it|that|this)|please do|send it|start it|publish it)\b[\s,.!]*(please|do it|thanks|thank you)?[\s.!]*$/i
 
 /** Whether a message only says yes, even if there was no question. */
-export const isYesAlone = (words: string) =>
+export const isYesOnly = (words: string) =>
   YES.test(words) ||
-  (agrees(words) && words.search(ENGLISH_WORD_PATTERN) === -1 && words.trim().split(/\s+/).length < 4)
+  (isAgreement(words) && words.search(ENGLISH_WORD_PATTERN) === -1 && words.trim().split(/\s+/).length < 4)
 
 /**
  * Whether a message accepts an offer. "Yes, make it green" and "Send a push" are new requests. In other languages, any
  * message that contains a yes counts.
  */
-export const saysYes = (words: string) =>
+export const isAcceptance = (words: string) =>
   YES.test(words) ||
   (!/[?？]\s*$/.test(words) &&
     words.search(ENGLISH_WORD_PATTERN) === -1 &&
-    wishesIn(WISHES, words) === null &&
-    !firstWishIn(words) &&
-    agrees(words))
+    findIntents(INTENTS, words) === null &&
+    !translateSimpleRequest(words) &&
+    isAgreement(words))

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { firstWishIn } from './first-wishes'
+import { translateSimpleRequest } from './first-wishes'
 
 test('understands common first requests in the window’s languages, but not when it knows only part of the message', () => {
   for (const [said, english] of [
@@ -21,6 +21,6 @@ test('understands common first requests in the window’s languages, but not whe
     ['mach den Banner größer und das Logo kleiner', undefined],
     ['put a rose on the banner', undefined],
   ] as const) {
-    expect([said, firstWishIn(said)]).toEqual([said, english])
+    expect([said, translateSimpleRequest(said)]).toEqual([said, english])
   }
 })

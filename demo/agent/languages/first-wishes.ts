@@ -1,7 +1,7 @@
 import { normalizeSpelling } from '../../../src/main/assistant/gates/merchant-words'
-import { patternFor } from './words'
+import { getWordPattern } from './words'
 
-const named = (names: string) => names.split(', ').map((name) => [name, patternFor(name)] as const)
+const named = (names: string) => names.split(', ').map((name) => [name, getWordPattern(name)] as const)
 
 const PARTS = named(
   'buttons, banner, logo, text, background, product pictures, prices, reviews, categories, search bar, countdown, headings',
@@ -9,14 +9,14 @@ const PARTS = named(
 const COLOURS = named('red, green, blue, orange, pink, purple, black, white, yellow, brown, grey, beige')
 const ACTIONS = named('bigger, smaller, hide, show, add, dark, light')
 const QUESTIONS = [
-  ['What does Tessaly cost?', patternFor('cost')],
-  ['How do I publish my app?', patternFor('publish')],
-  ['Is my app live yet?', patternFor('live')],
-  ['How do my customers pay?', patternFor('pay')],
+  ['What does Tessaly cost?', getWordPattern('cost')],
+  ['How do I publish my app?', getWordPattern('publish')],
+  ['Is my app live yet?', getWordPattern('live')],
+  ['How do my customers pay?', getWordPattern('pay')],
 ] as const
 
 /** Matches words that prevent a translation: "not" may reverse the meaning, and "why" asks for no change. */
-const NOT_TRANSLATABLE_PATTERN = patternFor('turned')
+const NOT_TRANSLATABLE_PATTERN = getWordPattern('turned')
 /** Matches English words. Messages with one of them skip the slow translation. */
 const ENGLISH_WORD_PATTERN =
   /\b(?:the|my|our|make|please|with|and|are|want|would|could|you|show|hide|add|dark|light|this|that|we|they|have|has|does|should|need|from|theme|day|look|shop|what|how|why|where|when|which|who|there|next|about|get|got|someone|somebody|hate|love|like|not|less|too|much|did|wrong|change|something|anything|else|more|it|for|pictures?|bigger|smaller|buy|pay|cart|icons?|cards?|checkout|home (?:page|screen))\b/i
@@ -26,7 +26,7 @@ const MAX_LENGTH = 70
  * Translates a simple request into English: "Mach die Knöpfe grün" becomes "Make the buttons green". Undefined for
  * messages that say less or more.
  */
-export function firstWishIn(message: string): string | undefined {
+export function translateSimpleRequest(message: string): string | undefined {
   const text = normalizeSpelling(message)
   if (text.length > MAX_LENGTH || ENGLISH_WORD_PATTERN.test(text)) return undefined
   const [question] = QUESTIONS.find(([, words]) => words.test(text)) ?? []

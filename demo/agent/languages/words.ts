@@ -1,5 +1,5 @@
 import type { LanguageCode } from '#shared/languages'
-import { wordPattern } from '../../../src/main/assistant/gates/merchant-words'
+import { createWordPattern } from '../../../src/main/assistant/gates/merchant-words'
 
 /**
  * Patterns for common first requests in the window's other languages, separated by semicolons. Each pattern has a name,
@@ -190,5 +190,5 @@ const ENTRIES = Object.entries(WORDS).map(([language, words]) => {
 })
 
 /** Returns a pattern that matches the named entry in all languages. */
-export const patternFor = (name: string) =>
-  wordPattern(Object.fromEntries(ENTRIES.map(([language, entries]) => [language, entries[name]])) as typeof WORDS)
+export const getWordPattern = (name: string) =>
+  createWordPattern(Object.fromEntries(ENTRIES.map(([language, entries]) => [language, entries[name]])) as typeof WORDS)

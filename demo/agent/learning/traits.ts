@@ -1,5 +1,5 @@
-import { type Place, readSentence, STOP_WORDS } from '../words/sentence'
-import { CONCEPTS, ENDS, KINDS } from './concepts'
+import { parseSentence, type SentenceEntity, STOP_WORDS } from '../words/sentence'
+import { INTERCHANGEABLE_WORDS, OPPOSITE_WORDS, SYNONYM_GROUPS } from './concepts'
 
 /** Returns the stem of a word: "card" for "cards", "dark" for "darker". */
 const getStem = (word: string) =>
@@ -11,8 +11,8 @@ let concepts: Map<string, string[]> | undefined
 function createConceptMap(): Map<string, string[]> {
   const all = new Map<string, string[]>()
   for (const [name, row] of [
-    ...CONCEPTS.map((row) => [row.split(' ')[0] as string, row] as const),
-    ...Object.entries(KINDS),
+    ...SYNONYM_GROUPS.map((row) => [row.split(' ')[0] as string, row] as const),
+    ...Object.entries(INTERCHANGEABLE_WORDS),
   ]) {
     for (const word of row.split(/\s+/)) {
       const root = getStem(word)
@@ -26,9 +26,9 @@ function createConceptMap(): Map<string, string[]> {
 const MAX_PAIR_DISTANCE = 3
 
 /** Extracts the features by which the model classifies a sentence: word stems, concepts, and pairs of words. */
-export function traitsOf(sentence: string): string[] {
+export function extractFeatures(sentence: string): string[] {
   concepts ??= createConceptMap()
-  const { symbols, places: entities, asks } = readSentence(sentence)
+  const { symbols, entities, isQuestion } = parseSentence(sentence)
   const traits = new Set<string>()
   const roots = symbols.map((symbol) => (symbol.startsWith('{') ? symbol : getStem(symbol)))
   let place = 0
@@ -36,12 +36,13 @@ export function traitsOf(sentence: string): string[] {
     const root = roots[index] as string
     traits.add(root)
     if (symbol.startsWith('{')) {
-      const { kind, value, said } = entities[place] as Place
+      const { kind, value, writtenAs } = entities[place] as SentenceEntity
       place += 1
       if (value && kind !== 'text' && kind !== 'number' && kind !== 'percent' && kind !== 'colour')
         traits.add(`=${value}`)
       // Skips the words of a quoted heading, which don't say what to do with its section.
-      if (value && kind !== 'text' && !/^["“]/.test(said)) for (const word of said.split(' ')) traits.add(getStem(word))
+      if (value && kind !== 'text' && !/^["“]/.test(writtenAs))
+        for (const word of writtenAs.split(' ')) traits.add(getStem(word))
     } else {
       if (symbol !== root) traits.add(`.${symbol}`)
       for (const concept of concepts?.get(root) ?? []) traits.add(`~${concept}`)
@@ -63,7 +64,7 @@ export function traitsOf(sentence: string): string[] {
     }
   })
   for (const wanted of getWantedQualities(symbols)) traits.add(wanted)
-  if (asks) traits.add('?')
+  if (isQuestion) traits.add('?')
   return [...traits]
 }
 
@@ -75,7 +76,7 @@ const LINKING_VERBS = new Set('is are was looks look feels feel seems seem'.spli
 /** Returns features for the qualities that a sentence asks for: "too dark" and "less dark" both ask for lighter. */
 function getWantedQualities(symbols: readonly string[]): string[] {
   opposites ??= new Map(
-    ENDS.map((ends) => ends.split(' | ')).flatMap(([one = '', other = ''], index) => [
+    OPPOSITE_WORDS.map((ends) => ends.split(' | ')).flatMap(([one = '', other = ''], index) => [
       ...one.split(' ').map((word) => [word, `${index}+`] as const),
       ...other.split(' ').map((word) => [word, `${index}-`] as const),
     ]),

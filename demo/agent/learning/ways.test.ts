@@ -2,11 +2,11 @@ import { expect, test } from 'vitest'
 import { TAB_TITLES } from '#shared/tabs'
 import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-request'
 import { ANSWERS } from '../answers'
-import { wishesIn } from '../wish-matching'
-import { WISHES } from '../wishes/index'
-import { readWays } from './ways'
+import { findIntents } from '../wish-matching'
+import { INTENTS } from '../wishes/index'
+import { readTrainingPhrases } from './ways'
 
-const MEANT = readWays()
+const MEANT = readTrainingPhrases()
 
 const EXAMPLES: Readonly<Record<string, readonly string[]>> = {
   colour: ['green', 'navy'],
@@ -20,7 +20,7 @@ const EXAMPLES: Readonly<Record<string, readonly string[]>> = {
 const filled = (sentence: string, index: number) =>
   sentence.replace(/\{(\w+)\}/g, (place, name) => EXAMPLES[name]?.[index % EXAMPLES[name].length] ?? place)
 
-const isWish = (sentence: string) => wishesIn(WISHES, sentence)?.length === 1 || classifyRedesign(sentence)
+const isWish = (sentence: string) => findIntents(INTENTS, sentence)?.length === 1 || classifyRedesign(sentence)
 const isAnswered = (sentence: string) => Object.hasOwn(ANSWERS, sentence)
 
 test('the paraphrase files cover every answer, and list only sentences that the assistant understands', () => {

@@ -20,10 +20,11 @@ interface SentencePhrases {
  * - `{text}`: a text that the app shows as it is
  * - `{occasion}`: "Diwali", "Black Friday"
  */
-export const readWays = (folder = PHRASES_FOLDER): SentencePhrases[] => readPhraseFiles(folder)
+export const readTrainingPhrases = (folder = PHRASES_FOLDER): SentencePhrases[] => readPhraseFiles(folder)
 
 /** Reads the training phrases for follow-ups to a change or an answer, such as "Make it darker". */
-export const readFollowUps = (folder = PHRASES_FOLDER): SentencePhrases[] => readPhraseFiles(join(folder, 'going-on'))
+export const readFollowUpPhrases = (folder = PHRASES_FOLDER): SentencePhrases[] =>
+  readPhraseFiles(join(folder, 'going-on'))
 
 const PHRASES_FOLDER = fileURLToPath(new URL('../ways', import.meta.url))
 

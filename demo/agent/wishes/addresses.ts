@@ -1,22 +1,22 @@
 import { parseUrl } from '#shared/parse-url'
-import { recordOr } from '#shared/records'
-import { capital } from './design'
-import type { Reply, Wish } from './wish'
+import { recordOrEmpty } from '#shared/records'
+import { capitalize } from './design'
+import type { Intent, Reply } from './wish'
 
-export const EMAIL = /([^\s"“”<>]+@[\p{L}\p{N}-]+(?:\.[\p{L}\p{N}-]+)+)/iu
-export const TEST_LOGIN_FOR = 'Turn the test login on for'
+export const EMAIL_PATTERN = /([^\s"“”<>]+@[\p{L}\p{N}-]+(?:\.[\p{L}\p{N}-]+)+)/iu
+export const TEST_LOGIN_REQUEST_PREFIX = 'Turn the test login on for'
 
 const OPEN_STORE_SETTINGS = 'Open Store settings'
 const MAILS = '(?:e-?)?mails?|messages'
 
 /** Intents for the sender address of the shop's e-mails. */
-export const addressWishes: Wish[] = [
+export const addressIntents: Intent[] = [
   {
-    like: ['Which address do my e-mails come from?', 'What email do customers get their mails from?'],
-    hears: ['which|what|who|is', `(?:${MAILS}|address).*\\b(?:from|sen[dt]|sender)|sender`],
+    examples: ['Which address do my e-mails come from?', 'What email do customers get their mails from?'],
+    requiredPatterns: ['which|what|who|is', `(?:${MAILS}|address).*\\b(?:from|sen[dt]|sender)|sender`],
     beside: `\\S+@\\S+|still|address|customers|shoppers|${MAILS}`,
-    async *fulfil({ use: callTool }) {
-      const { ownServerConnected, from } = recordOr((yield* callTool('get_store_settings')).email)
+    async *fulfil({ callTool }) {
+      const { ownServerConnected, from } = recordOrEmpty((yield* callTool('get_store_settings')).email)
       const whose = ownServerConnected === true ? 'your own e-mail server' : 'Tessaly’s sender'
       const now = ownServerConnected === undefined ? '' : `They go out through ${whose}${from ? `, as ${from}` : ''}. `
       return {
@@ -32,7 +32,7 @@ const URL_PATTERN = /\b(?:https:\/\/|www\.)[^\s"“”<>]*[^\s"“”<>.,!?)]/i
 /** Returns a label for a link, derived from its URL: "Recipes" for `/pages/recipes`. */
 function getLinkLabel(url: string): string {
   const page = new URL(url).pathname.match(/[a-z]{3,}/gi)?.at(-1)
-  return page ? capital(page).slice(0, 30) : 'Our website'
+  return page ? capitalize(page).slice(0, 30) : 'Our website'
 }
 
 /**
@@ -62,13 +62,13 @@ const CONTACT_PATTERN = /\b(?:reach|contact|write to|e-?mail|mail|ask) us\b|\bou
 
 /** Asks what an e-mail address is for, if no intent matches. Never turns the test login on without a clear request. */
 export function askAboutEmail(message: string): Reply | undefined {
-  const [, email] = EMAIL.exec(message) ?? []
+  const [, email] = EMAIL_PATTERN.exec(message) ?? []
   if (email && CONTACT_PATTERN.test(message))
     return { text: 'Shall it stand on your home page?', yes: `Show our e-mail address ${email}` }
   return email === undefined
     ? undefined
     : {
         text: `What is ${email} for? I can show it on your home page. Which address your shop’s e-mails come from is set on the Store settings tab.`,
-        options: [`Show our e-mail address ${email}`, OPEN_STORE_SETTINGS, `${TEST_LOGIN_FOR} ${email}`],
+        options: [`Show our e-mail address ${email}`, OPEN_STORE_SETTINGS, `${TEST_LOGIN_REQUEST_PREFIX} ${email}`],
       }
 }

@@ -1,8 +1,8 @@
-import { recordOr, recordsIn, textOr } from '#shared/records'
+import { filterRecords, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { Composition } from '../../../src/main/assistant/media/compositions'
 import { readableOn, SHOWCASE_COMPOSITIONS } from '../../../src/main/assistant/media/showcase-layouts'
-import { capital, dataOf, designOf, homeSections, sectionOf, topBanner } from './design'
-import type { Fulfilment, Wish, WishContext } from './wish'
+import { capitalize, designOf, findSectionByType, findTopBanner, getHomeSections, loadSectionSettings } from './design'
+import type { Fulfilment, Intent, IntentContext } from './wish'
 
 /** The content of a poster: the merchant's text, the shop's name and the colours of the app. */
 interface PosterContent {
@@ -19,59 +19,59 @@ const POSTER_TEXT_CAPTURE = '(?:that says|with the words):? ["“]([^"”]{2,60}
 const SAVE_POSTER_REQUEST = 'Save the poster to my Media library'
 
 /** Intents for posters and videos that the assistant creates for the home page. */
-export const artworkWishes: Wish[] = [
+export const artworkIntents: Intent[] = [
   {
-    like: ['Make a poster'],
-    hears: ['poster'],
+    examples: ['Make a poster'],
+    requiredPatterns: ['poster'],
     beside: 'draw|design',
     answer: { text: 'What shall stand on it?', completes: 'Make a poster that says “…”' },
   },
   {
-    like: ['Make a poster for the sale', 'Make a poster that says "Back on Monday"'],
-    hears: [
+    examples: ['Make a poster for the sale', 'Make a poster that says "Back on Monday"'],
+    requiredPatterns: [
       'poster|banner',
       `${POSTER_TEXT_CAPTURE}|for (?:the|my|our) ((?:(?:spring|summer|autumn|winter|weekend) )?sale)`,
     ],
     beside: 'draw|design|home|page',
-    fulfil: (context) => placePoster(context, capital(context.said.find(Boolean) ?? '')),
+    fulfil: (context) => placePoster(context, capitalize(context.captures.find(Boolean) ?? '')),
   },
   {
-    like: ['Let the banner say “Happy New Year”'],
-    hears: [/\bbanner says? ["“]([^"”]{2,60})["”]/i],
+    examples: ['Let the banner say “Happy New Year”'],
+    requiredPatterns: [/\bbanner says? ["“]([^"”]{2,60})["”]/i],
     fulfil: letBannerSay,
   },
   {
-    like: ['Put a “Shop now” button on the banner'],
-    hears: [/^(?:put|add) an? ["“]([^"”]{2,30})["”] button on the banner[.!]*$/i],
+    examples: ['Put a “Shop now” button on the banner'],
+    requiredPatterns: [/^(?:put|add) an? ["“]([^"”]{2,30})["”] button on the banner[.!]*$/i],
     fulfil: putButton,
   },
   {
-    like: [SAVE_POSTER_REQUEST],
-    hears: ['save', 'poster', 'media(?: library)?'],
+    examples: [SAVE_POSTER_REQUEST],
+    requiredPatterns: ['save', 'poster', 'media(?: library)?'],
     beside: 'keep',
     fulfil: keepPoster,
   },
   {
-    like: ['Make a video banner', 'Make a video banner that says "New every Friday"'],
-    hears: [/\bmake a video banner(?: that says ["“]([^"”]{2,40})["”])?/i],
+    examples: ['Make a video banner', 'Make a video banner that says "New every Friday"'],
+    requiredPatterns: [/\bmake a video banner(?: that says ["“]([^"”]{2,40})["”])?/i],
     fulfil: placeFilm,
   },
 ]
 
 /** Intents for sections with pictures of the store's categories. */
-export const showcaseWishes: Wish[] = [
+export const showcaseIntents: Intent[] = [
   {
-    like: ['Build a category showcase', 'Show my categories as pictures to tap'],
-    hears: ['categor(?:y|ies)', 'showcase|pictures to tap'],
+    examples: ['Build a category showcase', 'Show my categories as pictures to tap'],
+    requiredPatterns: ['categor(?:y|ies)', 'showcase|pictures to tap'],
     beside: 'build|show|home|page|another|new',
     fulfil: placeShowcase,
   },
 ]
 
-async function* placePoster(context: WishContext, headline: string): Fulfilment {
+async function* placePoster(context: IntentContext, headline: string): Fulfilment {
   const imageUrl = yield* drawPoster(context, headline)
   const data = { imageUrl, aspectRatio: '2:1', title: '', subtitle: '' }
-  yield* context.use('add_block', { type: 'ImageBanner', position: 0, data })
+  yield* context.callTool('add_block', { type: 'ImageBanner', position: 0, data })
   return {
     text: `“${headline}” opens your home page, with photos of your own products. Shall I keep the poster in your Media library too?`,
     updated: `Poster “${headline}”`,
@@ -80,38 +80,41 @@ async function* placePoster(context: WishContext, headline: string): Fulfilment 
 }
 
 /** Puts a button on the banner. Only a single picture can have one: in a carousel, each picture is a link itself. */
-async function* putButton(context: WishContext): Fulfilment {
-  const [label = ''] = context.said
-  const banner = topBanner(yield* designOf(context))
+async function* putButton(context: IntentContext): Fulfilment {
+  const [label = ''] = context.captures
+  const banner = findTopBanner(yield* designOf(context))
   if (banner?.type !== 'ImageBanner') {
     return {
       text: 'The pictures of your banner have no room for a button, as each opens something when it is pressed. A poster can have one.',
       options: ['Make a poster'],
     }
   }
-  const { linkType, linkValue } = yield* dataOf(context, banner.id)
-  const link = textOr(linkValue) ? { linkType, linkValue } : { linkType: 'screen', linkValue: 'Shop' }
+  const { linkType, linkValue } = yield* loadSectionSettings(context, banner.id)
+  const link = stringOrEmpty(linkValue) ? { linkType, linkValue } : { linkType: 'screen', linkValue: 'Shop' }
   const place = { textAlign: 'right', textPosition: 'bottom' }
-  yield* context.use('update_block', { blockId: banner.id, data: { ctaText: capital(label), ...link, ...place } })
+  yield* context.callTool('update_block', {
+    blockId: banner.id,
+    data: { ctaText: capitalize(label), ...link, ...place },
+  })
   return {
-    text: `The picture has a button “${capital(label)}” now.${textOr(linkValue) ? '' : ' It opens your categories; another place is chosen in the Designer.'}`,
+    text: `The picture has a button “${capitalize(label)}” now.${stringOrEmpty(linkValue) ? '' : ' It opens your categories; another place is chosen in the Designer.'}`,
     updated: 'Button on the banner',
   }
 }
 
 /** Changes the text of the banner. If the text is part of the picture, a new picture replaces the old one. */
-async function* letBannerSay(context: WishContext): Fulfilment {
-  const [words = ''] = context.said
-  const banner = topBanner(yield* designOf(context))
+async function* letBannerSay(context: IntentContext): Fulfilment {
+  const [words = ''] = context.captures
+  const banner = findTopBanner(yield* designOf(context))
   if (!banner) return yield* placePoster(context, words)
-  const { title, images } = yield* dataOf(context, banner.id)
-  const isDrawn = !textOr(title)
-  if (!isDrawn) yield* context.use('update_block', { blockId: banner.id, data: { title: words } })
+  const { title, images } = yield* loadSectionSettings(context, banner.id)
+  const isDrawn = !stringOrEmpty(title)
+  if (!isDrawn) yield* context.callTool('update_block', { blockId: banner.id, data: { title: words } })
   else {
     const src = yield* drawPoster(context, words)
-    const [first, ...others] = recordsIn(images)
+    const [first, ...others] = filterRecords(images)
     const data = banner.type === 'ImageBanner' ? { imageUrl: src } : { images: [{ ...first, src }, ...others] }
-    yield* context.use('update_block', { blockId: banner.id, data })
+    yield* context.callTool('update_block', { blockId: banner.id, data })
   }
   const anew = isDrawn ? ' I drew a new picture for it, as the old words were part of the old one.' : ''
   return { text: `Your banner says “${words}” now.${anew}`, updated: 'Words of the banner' }
@@ -121,10 +124,10 @@ async function* letBannerSay(context: WishContext): Fulfilment {
  * Draws a poster and returns its URL. If the tool warns that a banner already has this layout, the poster is drawn
  * again with another one, as two similar banners would look like copies.
  */
-async function* drawPoster(context: WishContext, headline: string) {
+async function* drawPoster(context: IntentContext, headline: string) {
   const { artwork, photos } = yield* lookAround(context, headline)
   const draw = (composition: keyof typeof POSTERS) =>
-    context.use('create_poster', {
+    context.callTool('create_poster', {
       kind: 'banner',
       composition,
       html: POSTERS[composition](artwork),
@@ -135,32 +138,32 @@ async function* drawPoster(context: WishContext, headline: string) {
 }
 
 /** Draws a full-screen picture with the store's name and colours, and returns its URL. */
-export async function* drawLaunchPicture(context: WishContext) {
+export async function* drawLaunchImage(context: IntentContext) {
   const { artwork } = yield* lookAround(context, '')
   const { shop, primary } = artwork
   const light = `radial-gradient(circle at 50% 42%, color-mix(in srgb, ${primary}, #fff 24%), transparent 68%)`
   const html = `<div style="${CANVAS}; display: grid; place-items: center; background: ${light}, ${primary}; color: ${readableOn(primary)}">
     <b style="width: 800px; text-align: center; font: 800 ${getFontSize(shop, 800)}px/1.05 ${FONT}">${escaped(shop)}</b></div>`
-  const { url } = yield* context.use('create_poster', { kind: 'background', html, ...FULL_SCREEN_SIZE })
+  const { url } = yield* context.callTool('create_poster', { kind: 'background', html, ...FULL_SCREEN_SIZE })
   return url
 }
 
 /** The size of a full-screen picture, with the maximum height that the poster tool supports. */
 const FULL_SCREEN_SIZE = { width: 1080, height: 2160 }
 
-async function* keepPoster(context: WishContext): Fulfilment {
-  const banner = yield* sectionOf(context, 'ImageBanner')
+async function* keepPoster(context: IntentContext): Fulfilment {
+  const banner = yield* findSectionByType(context, 'ImageBanner')
   if (!banner) return { text: 'Your home page has no poster.', options: ['Make a poster for the sale'] }
-  const { imageUrl } = yield* dataOf(context, banner.id)
-  yield* context.use('save_to_media', { url: imageUrl, name: 'Poster' })
+  const { imageUrl } = yield* loadSectionSettings(context, banner.id)
+  yield* context.callTool('save_to_media', { url: imageUrl, name: 'Poster' })
   return { text: 'The poster is in your Media library.', options: ['Open Media'] }
 }
 
-async function* placeFilm(context: WishContext): Fulfilment {
-  const [words] = context.said
+async function* placeFilm(context: IntentContext): Fulfilment {
+  const [words] = context.captures
   const { artwork, photos } = yield* lookAround(context, '')
   const { primary, accent, shop } = artwork
-  const { url } = yield* context.use('create_video_banner', {
+  const { url } = yield* context.callTool('create_video_banner', {
     photos: photos.slice(0, 3),
     headline: words || shop,
     subtitle: words ? shop : undefined,
@@ -170,38 +173,38 @@ async function* placeFilm(context: WishContext): Fulfilment {
     seconds: 6,
   })
   const root = { type: 'Container', aspectRatio: 2, children: [] }
-  const { blockId } = yield* context.use('add_layout_block', { screen: 'home', root, position: 0 })
-  yield* context.use('set_background', { scope: { blockId }, background: { type: 'video', uri: url } })
+  const { blockId } = yield* context.callTool('add_layout_block', { screen: 'home', root, position: 0 })
+  yield* context.callTool('set_background', { scope: { blockId }, background: { type: 'video', uri: url } })
   return { text: 'A short film of your products plays at the top of your home page.', updated: 'Video banner' }
 }
 
-async function* placeShowcase(context: WishContext): Fulfilment {
+async function* placeShowcase(context: IntentContext): Fulfilment {
   const used: unknown[] = []
-  for (const { id, type } of homeSections(yield* designOf(context))) {
+  for (const { id, type } of getHomeSections(yield* designOf(context))) {
     if (type !== 'LayoutBlock') continue
-    const { showcase } = yield* dataOf(context, id)
-    used.push(recordOr(showcase).composition)
+    const { showcase } = yield* loadSectionSettings(context, id)
+    used.push(recordOrEmpty(showcase).composition)
   }
   // Skips "caption-bars": together with a heading, that layout would fill the whole screen.
   const composition = SHOWCASE_COMPOSITIONS.find((name) => name !== 'caption-bars' && !used.includes(name))
   if (!composition) return { text: 'Your home page shows your categories in every layout that I know.' }
-  yield* context.use('add_category_showcase', { composition, title: 'Shop by category', position: 1 })
+  yield* context.callTool('add_category_showcase', { composition, title: 'Shop by category', position: 1 })
   return { text: 'Your categories stand on the home page as pictures to tap.', updated: 'Category showcase' }
 }
 
-async function* lookAround({ use: callTool }: WishContext, headline: string) {
+async function* lookAround({ callTool }: IntentContext, headline: string) {
   const { store, design } = yield* callTool('get_app_design')
   const { categories, products } = yield* callTool('get_catalog')
-  const colors = recordOr(recordOr(design).colors)
+  const colors = recordOrEmpty(recordOrEmpty(design).colors)
   const artwork: PosterContent = {
     headline,
-    shop: textOr(recordOr(store).name),
-    primary: textOr(colors.primary),
-    accent: textOr(colors.accent),
-    ground: textOr(colors.background),
+    shop: stringOrEmpty(recordOrEmpty(store).name),
+    primary: stringOrEmpty(colors.primary),
+    accent: stringOrEmpty(colors.accent),
+    ground: stringOrEmpty(colors.background),
   }
   // Prefers the pictures of the categories, as they show what the shop is about.
-  const photos = [...recordsIn(categories), ...recordsIn(products)].map(({ image }) => textOr(image))
+  const photos = [...filterRecords(categories), ...filterRecords(products)].map(({ image }) => stringOrEmpty(image))
   return { artwork, photos: [...new Set(photos.filter(Boolean))] }
 }
 

@@ -1,39 +1,39 @@
 import type { JsonRecord } from '#shared/records'
-import { dataOf, sectionOf } from './design'
-import type { Fulfilment, Wish, WishContext } from './wish'
+import { findSectionByType, loadSectionSettings } from './design'
+import type { Fulfilment, Intent, IntentContext } from './wish'
 
 /** How long the banner can show each picture, in milliseconds. The Designer offers the same values. */
 const DISPLAY_TIMES_MS = [1_000, 3_000, 5_000]
 const STOP_REQUEST = 'Stop the banner from changing'
 
 /** Intents for the speed of the banner carousel and its dots. */
-export const bannerPaceWishes: Wish[] = [
+export const bannerPaceIntents: Intent[] = [
   {
-    like: ['Hide the dots below the banner'],
-    hears: ['(?:hide|remove)', 'dots', 'banner'],
+    examples: ['Hide the dots below the banner'],
+    requiredPatterns: ['(?:hide|remove)', 'dots', 'banner'],
     beside: 'below|under',
     fulfil: (context) => pace(context, { showDots: false }, 'The banner does without its dots.'),
   },
   {
-    like: ['Let the banner change by itself', STOP_REQUEST],
-    hears: ['(stop)|let', 'banner', 'chang(?:e|ing)|moving'],
+    examples: ['Let the banner change by itself', STOP_REQUEST],
+    requiredPatterns: ['(stop)|let', 'banner', 'chang(?:e|ing)|moving'],
     beside: 'by itself|from',
     fulfil: (context) =>
-      context.said[0]
+      context.captures[0]
         ? pace(context, { autoplay: false }, 'The banner stays on its picture until somebody swipes.')
         : pace(context, { autoplay: true }, 'The banner goes through its pictures by itself.'),
   },
   {
-    like: ['Let the banner change more slowly', 'Let the banner change faster'],
-    hears: ['let', 'banner', 'change', '(?:more )?slow(?:ly|er)|(faster|more often)'],
+    examples: ['Let the banner change more slowly', 'Let the banner change faster'],
+    requiredPatterns: ['let', 'banner', 'change', '(?:more )?slow(?:ly|er)|(faster|more often)'],
     async *fulfil(context) {
-      const banner = yield* sectionOf(context, 'BannerCarousel')
-      const now = banner ? Number((yield* dataOf(context, banner.id)).interval ?? DISPLAY_TIMES_MS[1]) : 0
-      const interval = context.said[0]
+      const banner = yield* findSectionByType(context, 'BannerCarousel')
+      const now = banner ? Number((yield* loadSectionSettings(context, banner.id)).interval ?? DISPLAY_TIMES_MS[1]) : 0
+      const interval = context.captures[0]
         ? DISPLAY_TIMES_MS.findLast((one) => one < now)
         : DISPLAY_TIMES_MS.find((one) => one > now)
       if (banner && !interval)
-        return context.said[0]
+        return context.captures[0]
           ? { text: 'Each picture stays for a second, and that is as fast as it goes.' }
           : {
               text: `Each picture stays for ${now / 1_000} seconds, the longest there is. Shall it stay for good?`,
@@ -48,9 +48,9 @@ export const bannerPaceWishes: Wish[] = [
   },
 ]
 
-async function* pace(context: WishContext, data: JsonRecord, text: string): Fulfilment {
-  const banner = yield* sectionOf(context, 'BannerCarousel')
+async function* pace(context: IntentContext, data: JsonRecord, text: string): Fulfilment {
+  const banner = yield* findSectionByType(context, 'BannerCarousel')
   if (!banner) return { text: 'Your home page has no banner with several pictures.', options: ['Use it as a banner'] }
-  yield* context.use('update_block', { blockId: banner.id, data })
+  yield* context.callTool('update_block', { blockId: banner.id, data })
   return { text, updated: 'Pace of the banner' }
 }

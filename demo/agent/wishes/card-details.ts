@@ -1,7 +1,7 @@
 import { type JsonRecord, own } from '#shared/records'
-import { COLOUR, hexOf, inWords, textColourOn } from './colour-names'
-import { capital } from './design'
-import type { Wish } from './wish'
+import { COLOUR_CAPTURE, formatColourName, getHexCode, getTextColour } from './colour-names'
+import { capitalize } from './design'
+import type { Intent } from './wish'
 
 const CARDS = '(?:product )?cards?|products?|pictures'
 
@@ -52,21 +52,21 @@ const having = (trait: keyof PictureElement) =>
 const are = (name: string) => (name.endsWith('hearts') || name.endsWith('badges') ? 'are' : 'is')
 
 /** Intents for the elements of a product card: its buttons, badges, hearts and lines of text. */
-export const cardDetailWishes: Wish[] = [
+export const cardDetailIntents: Intent[] = [
   {
-    like: [
+    examples: [
       'Hide the ratings on the cards',
       'Show the brand on the cards',
       'Hide the hearts on the cards',
       'Hide the old price',
       'Show the plus on the cards again',
     ],
-    hears: [
+    requiredPatterns: [
       'hide|remove|delete|(show)',
       `(${CARD_ONLY_ELEMENTS}|(?:${Object.keys(SHOWN).join('|')})(?= (?:on|from) the (?:product )?cards))`,
     ],
     beside: CARDS,
-    async *fulfil({ said: [shown, said = ''], use: callTool }) {
+    async *fulfil({ captures: [shown, said = ''], callTool }) {
       const show = Boolean(shown)
       const name = said.toLowerCase()
       const field = own(SHOWN, name) ?? name
@@ -75,61 +75,62 @@ export const cardDetailWishes: Wish[] = [
         : callTool('set_cards', { patch: { showFields: { [field]: show } } })
       return {
         text: `The product cards ${show ? 'show' : 'do without'} the ${name}.`,
-        updated: `${capital(name)} on the cards`,
+        updated: `${capitalize(name)} on the cards`,
       }
     },
   },
   {
-    like: [
+    examples: [
       'Make the plus on the cards orange',
       'Make the hearts on the cards pink',
       'Make the new badges red',
       'Make the sold-out badges black',
     ],
-    hears: [COLOUR, having('colour')],
+    requiredPatterns: [COLOUR_CAPTURE, having('colour')],
     beside: CARDS,
     call: 'set_card_look',
     with: (colour, name) => ({
-      patch: own(PICTURE_ELEMENTS, name.toLowerCase())?.colour?.(hexOf(colour), textColourOn(hexOf(colour))),
+      patch: own(PICTURE_ELEMENTS, name.toLowerCase())?.colour?.(getHexCode(colour), getTextColour(getHexCode(colour))),
     }),
-    says: (colour, name) => `The ${name.toLowerCase()} on the product cards ${are(name)} ${inWords(colour)} now.`,
+    reply: (colour, name) =>
+      `The ${name.toLowerCase()} on the product cards ${are(name)} ${formatColourName(colour)} now.`,
     updated: (_, name) => `Colour of the ${name.toLowerCase()}`,
   },
   {
-    like: [
+    examples: [
       'Put the discount badges on the right',
       'Put the plus on the cards on the left',
       'Put the hearts on the cards on the left',
     ],
-    hears: [having('place'), '(left)|right'],
+    requiredPatterns: [having('place'), '(left)|right'],
     beside: CARDS,
     call: 'set_card_look',
     with: (name, left) => ({ patch: own(PICTURE_ELEMENTS, name.toLowerCase())?.place?.(left ? 'left' : 'right') }),
-    says: (name, left) =>
+    reply: (name, left) =>
       `The ${name.toLowerCase()} ${are(name)} in the ${left ? 'left' : 'right'} corner of the pictures now.`,
     updated: (name) => `Place of the ${name.toLowerCase()}`,
   },
   {
-    like: ['Put the discount badges beside the price'],
-    hears: ['discount badges', '(?:beside|below) the price'],
+    examples: ['Put the discount badges beside the price'],
+    requiredPatterns: ['discount badges', '(?:beside|below) the price'],
     call: 'set_card_look',
     with: { patch: { discountBadge: { position: 'inline' } } },
-    says: 'The discount stands beside the price now, and the pictures are free.',
+    reply: 'The discount stands beside the price now, and the pictures are free.',
     updated: 'Place of the discount badges',
     next: ['Put the discount badges on the right'],
   },
   {
-    like: ['Show discounts in percent', 'Show discounts as an amount'],
-    hears: ['discounts', '(percent)(?:ages)?|amount'],
+    examples: ['Show discounts in percent', 'Show discounts as an amount'],
+    requiredPatterns: ['discounts', '(percent)(?:ages)?|amount'],
     beside: `show|${CARDS}`,
     call: 'set_card_look',
     with: (percent) => ({ patch: { discountBadge: { format: percent ? 'percent' : 'amount' } } }),
-    says: (percent) => `Products on sale say ${percent ? 'by how many percent' : 'how much people save'}.`,
+    reply: (percent) => `Products on sale say ${percent ? 'by how many percent' : 'how much people save'}.`,
     updated: (percent) => `Discounts ${percent ? 'in percent' : 'as an amount'}`,
   },
   {
-    like: ['Change the discount badges'],
-    hears: [/^change the discount badges$/i],
+    examples: ['Change the discount badges'],
+    requiredPatterns: [/^change the discount badges$/i],
     answer: {
       text: 'They can have another colour or corner, stand beside the price, or say how much is off.',
       options: [
@@ -141,24 +142,24 @@ export const cardDetailWishes: Wish[] = [
     },
   },
   {
-    like: [
+    examples: [
       'Change the product cards to use a small round + add button on the bottom-right of the image, and hide the variation swatches.',
       'A small plus button on the cards',
     ],
-    hears: ['small (?:round )?(?:\\+|plus)(?: add)? button', CARDS],
+    requiredPatterns: ['small (?:round )?(?:\\+|plus)(?: add)? button', CARDS],
     beside: 'the bottom-right of the image, and hide the variation swatches',
     call: 'set_cards',
     with: { patch: { addButton: 'icon', showFields: { variations: false } } },
-    says: 'One tap on the small plus adds a product, and the cards are shorter.',
+    reply: 'One tap on the small plus adds a product, and the cards are shorter.',
     updated: 'Plus button on the cards',
     next: ['A wide buy button on the cards'],
   },
   {
-    like: ['A wide buy button on the cards'],
-    hears: ['wide', 'buy button', CARDS],
+    examples: ['A wide buy button on the cards'],
+    requiredPatterns: ['wide', 'buy button', CARDS],
     call: 'set_cards',
     with: { patch: { addButton: 'full' } },
-    says: 'Each product card has a wide button with words below it.',
+    reply: 'Each product card has a wide button with words below it.',
     updated: 'Wide button on the cards',
     next: ['A small plus button on the cards'],
   },

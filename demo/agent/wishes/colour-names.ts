@@ -1,12 +1,12 @@
-import { contrast, hexOf as hexFrom } from '#shared/colors'
+import { contrast, formatHexColor as hexFrom } from '#shared/colors'
 import { own } from '#shared/records'
-import { hueChroma, hueDistance, isPlainHex, themeMode } from '#theme/looks/rules/colors'
+import { getHueDistance, hueChroma, isOpaqueHexColor, themeMode } from '#theme/looks/rules/colors'
 import { mixHex } from '#theme/looks/writer'
-import { colourInWords, LIGHT_SHADES, SHADES } from '../../service/design/colour-words'
+import { getColourName, NAMED_LIGHT_SHADES, NAMED_SHADES } from '../../service/design/colour-words'
 
 /** Colours by name, all dark enough for white text. */
 const COLOURS: Readonly<Record<string, string>> = {
-  ...SHADES,
+  ...NAMED_SHADES,
   red: '#b91c1c',
   orange: '#c2410c',
   gold: '#a16207',
@@ -24,13 +24,13 @@ const COLOURS: Readonly<Record<string, string>> = {
 
 /** Light colours by name, which are only suitable for backgrounds. */
 export const BACKGROUND_COLOURS: Readonly<Record<string, string>> = {
-  ...LIGHT_SHADES,
+  ...NAMED_LIGHT_SHADES,
   white: '#ffffff',
   cream: '#fdf6e7',
 }
 
 /** Matches any colour name, including the light ones for backgrounds. */
-export const ANY_COLOUR = `(?:${[...Object.keys(COLOURS), ...Object.keys(BACKGROUND_COLOURS)].join('|')})`
+export const ANY_COLOUR_PATTERN = `(?:${[...Object.keys(COLOURS), ...Object.keys(BACKGROUND_COLOURS)].join('|')})`
 
 /** Neon colours by name. They are so light that they are only visible on dark pages. */
 const NEONS: Readonly<Record<string, string>> = {
@@ -56,15 +56,15 @@ const SHADE_MIX_COLOURS = {
 } as const
 
 /** Matches a colour: "green", "pale green" or "#15803d". */
-export const COLOUR_NAME = `(?:(?:(?:${Object.keys(SHADE_MIX_COLOURS).join('|')})(?:er)? )?(?:${Object.keys(COLOURS).join('|')})|neon (?:${Object.keys(NEONS).join('|')})|${HEX_CODE_PATTERN})`
+export const COLOUR_PATTERN = `(?:(?:(?:${Object.keys(SHADE_MIX_COLOURS).join('|')})(?:er)? )?(?:${Object.keys(COLOURS).join('|')})|neon (?:${Object.keys(NEONS).join('|')})|${HEX_CODE_PATTERN})`
 
 /** Captures a colour, which may be followed by its code as in the options: "Green (#15803d)". */
-export const COLOUR = `(${COLOUR_NAME})(?: \\(${HEX_CODE_PATTERN}\\))?`
+export const COLOUR_CAPTURE = `(${COLOUR_PATTERN})(?: \\(${HEX_CODE_PATTERN}\\))?`
 
 /** Captures any colour, including those that are too light for white text. */
-export const ANY_COLOUR_SAID = COLOUR.replace(
-  COLOUR_NAME,
-  `${COLOUR_NAME}|${Object.keys(BACKGROUND_COLOURS).join('|')}`,
+export const ANY_COLOUR_CAPTURE = COLOUR_CAPTURE.replace(
+  COLOUR_PATTERN,
+  `${COLOUR_PATTERN}|${Object.keys(BACKGROUND_COLOURS).join('|')}`,
 )
 
 /** How much of another colour "light" or "dark" mixes into a colour. */
@@ -72,8 +72,8 @@ const SHADE_STRENGTH = 0.35
 /** The factor for "soft", which needs more grey to have a visible effect. */
 const SOFT_FACTOR = 1.45
 
-/** Returns the hex code of a colour that `COLOUR` or `ANY_COLOUR_SAID` captured. */
-export function hexOf(colour: string, share = SHADE_STRENGTH): string {
+/** Returns the hex code of a colour that `COLOUR_CAPTURE` or `ANY_COLOUR_CAPTURE` captured. */
+export function getHexCode(colour: string, share = SHADE_STRENGTH): string {
   const [name = '', shade] = colour.toLowerCase().split(' ').reverse()
   const plain = (shade === 'neon' && own(NEONS, name)) || own(COLOURS, name) || own(BACKGROUND_COLOURS, name) || name
   const towards = shade && own(SHADE_MIX_COLOURS, shade.replace(/er$/, ''))
@@ -81,16 +81,16 @@ export function hexOf(colour: string, share = SHADE_STRENGTH): string {
 }
 
 /** Formats a colour for a reply, such as "Dark green (#2f5d50)": most people can't read a code alone. */
-export const colourWithCode = (hex: string) => `${colourInWords(hex)} (${hex})`
+export const formatColourWithCode = (hex: string) => `${getColourName(hex)} (${hex})`
 
 /** Whether a colour can go by this name: many shades are "blue". */
-export function isColourNamed(hex: string, colour: string): boolean {
-  const wanted = hexOf(colour)
+export function hasColourName(hex: string, colour: string): boolean {
+  const wanted = getHexCode(colour)
   const [seen, named] = [hueChroma(hex), hueChroma(wanted)]
   if (!seen || !named) return false
   const isGrey = seen.chroma < MAX_GREY_CHROMA
   if (isGrey || lightness(hex) > 0.92) return Math.abs(lightness(hex) - lightness(wanted)) < 0.2
-  return named.chroma >= MAX_GREY_CHROMA && hueDistance(seen.hue, named.hue) < MAX_HUE_DISTANCE
+  return named.chroma >= MAX_GREY_CHROMA && getHueDistance(seen.hue, named.hue) < MAX_HUE_DISTANCE
 }
 const MAX_HUE_DISTANCE = 35
 const MAX_GREY_CHROMA = 18
@@ -107,8 +107,8 @@ const LIGHTNESS_BY_MODE = { light: [0.45, 0.38, 0.31], dark: [0.62, 0.68, 0.74] 
 const CARD_COLOUR_BY_MODE = { light: '#ffffff', dark: '#1c1c22' }
 
 /** Adapts a colour to a light or dark app. Switching back restores the colour, or one close to it. */
-export function shadeFor(mode: 'light' | 'dark', color: string): string {
-  if (!isPlainHex(color)) return color
+export function adaptColourToMode(mode: 'light' | 'dark', color: string): string {
+  if (!isOpaqueHexColor(color)) return color
   const [red = 0, green = 0, blue = 0] = getColourChannels(color)
   const [least, most] = [Math.min(red, green, blue), Math.max(red, green, blue)]
   const middle = (least + most) / 2
@@ -124,20 +124,20 @@ export function shadeFor(mode: 'light' | 'dark', color: string): string {
 }
 
 export const isBackgroundColour = (colour: string) => own(BACKGROUND_COLOURS, colour.toLowerCase()) !== undefined
-export const isNeon = (colour: string) => /^neon /i.test(colour)
+export const isNeonColour = (colour: string) => /^neon /i.test(colour)
 
 /** Returns the named colour if it is visible on light or dark pages, otherwise the closest shade that is. */
-export function paintFor(mode: 'light' | 'dark', colour: string): string {
-  if (mode === 'light' && isNeon(colour)) return hexOf(colour.slice('neon '.length))
+export function getVisibleColour(mode: 'light' | 'dark', colour: string): string {
+  if (mode === 'light' && isNeonColour(colour)) return getHexCode(colour.slice('neon '.length))
   // A colour code is meant exactly, so the result stays as close to the code as possible.
   const near = mode === 'light' && colour.startsWith('#') && contrast(colour, '#ffffff')
-  if (near && near < 3) return firstReadable(mode, darkerShades(colour)) ?? shadeFor(mode, colour)
-  const shades = [SHADE_STRENGTH, 0.25, 0.15, 0.08, 0.03, 0].map((share) => hexOf(colour, share))
-  return shades.find((shade) => shadeFor(mode, shade) === shade) ?? shadeFor(mode, hexOf(colour))
+  if (near && near < 3) return findReadableShade(mode, getDarkerShades(colour)) ?? adaptColourToMode(mode, colour)
+  const shades = [SHADE_STRENGTH, 0.25, 0.15, 0.08, 0.03, 0].map((share) => getHexCode(colour, share))
+  return shades.find((shade) => adaptColourToMode(mode, shade) === shade) ?? adaptColourToMode(mode, getHexCode(colour))
 }
 
 /** Returns the colour with a higher saturation and the same lightness. */
-export function stronger(color: string): string {
+export function saturateColour(color: string): string {
   const channels = getColourChannels(color)
   const [least, most] = [Math.min(...channels), Math.max(...channels)]
   const middle = (least + most) / 2
@@ -146,30 +146,31 @@ export function stronger(color: string): string {
   return hexFrom(channels.map((value) => 255 * (middle + (value - middle) * further)))
 }
 
-export const darkerShades = (color: string) =>
+export const getDarkerShades = (color: string) =>
   [0, 0.08, 0.16, 0.24, 0.32, 0.4, 0.48].map((share) => mixHex(color, '#000000', share))
 
 /** Returns the first shade that is readable on the pages and, in a light app, also readable with white text on it. */
-export const firstReadable = (mode: 'light' | 'dark', shades: readonly string[]) =>
+export const findReadableShade = (mode: 'light' | 'dark', shades: readonly string[]) =>
   shades.find(
-    (shade) => shadeFor(mode, shade) === shade && (mode === 'dark' || (contrast(shade, '#ffffff') ?? 0) >= 4.5),
+    (shade) =>
+      adaptColourToMode(mode, shade) === shade && (mode === 'dark' || (contrast(shade, '#ffffff') ?? 0) >= 4.5),
   )
 
-export const softer = (color: string) => mixHex(color, '#8f8f89', 0.35)
+export const muteColour = (color: string) => mixHex(color, '#8f8f89', 0.35)
 
 /** Returns a shade of the colour that is visible on the background. Undefined if only another colour would be. */
-export function visibleOn(ground: string, colour: string, least = 3): string | undefined {
+export function findVisibleShade(ground: string, colour: string, least = 3): string | undefined {
   const isSeen = (shade: string) => (contrast(shade, ground) ?? 21) >= least
-  const plain = hexOf(colour)
+  const plain = getHexCode(colour)
   if (isSeen(plain)) return plain
-  const shade = shadeFor(themeMode(ground) === 'dark' ? 'dark' : 'light', plain)
+  const shade = adaptColourToMode(themeMode(ground) === 'dark' ? 'dark' : 'light', plain)
   return (hueChroma(plain)?.chroma ?? 0) > MAX_GREY_CHROMA && isSeen(shade) ? shade : undefined
 }
 
 /** Returns white or near-black, whichever is readable on the colour. A few colours need pure black. */
-export const textColourOn = (surface: string) =>
+export const getTextColour = (surface: string) =>
   ['#ffffff', '#18181b'].find((ink) => (contrast(ink, surface) ?? 0) >= 4.5) ?? '#000000'
 
 /** Formats a colour name for a reply: "warm brown" for "warmer brown". */
-export const inWords = (colour: string) =>
+export const formatColourName = (colour: string) =>
   colour.startsWith('#') ? 'in that colour' : colour.toLowerCase().replace(/er (?=\p{L})/u, ' ')

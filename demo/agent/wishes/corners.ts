@@ -1,10 +1,10 @@
-import { type JsonRecord, own, recordOr } from '#shared/records'
-import type { Call, Wish } from './wish'
+import { type JsonRecord, own, recordOrEmpty } from '#shared/records'
+import type { Intent, ToolCallTuple } from './wish'
 
 const buttons = (radius: number): JsonRecord => (radius > 20 ? { style: 'pill' } : { style: 'filled', radius })
 
 /** The parts with corners, each with a function that returns the tool call for a radius in points. */
-const RADIUS_CALLS: Readonly<Record<string, (radius: number) => Call>> = {
+const RADIUS_CALLS: Readonly<Record<string, (radius: number) => ToolCallTuple>> = {
   'buy button': (radius) => [
     'set_product_page',
     { target: 'productDetails', patch: { buyBar: { button: { radius } } } },
@@ -22,9 +22,9 @@ const ROUND_RADIUS = 24
 const MAX_RADIUS = 32
 
 /** Intents for the corners of a single part or of all parts. */
-export const cornerWishes: Wish[] = [
+export const cornerIntents: Intent[] = [
   {
-    like: [
+    examples: [
       'Round buttons',
       'Rounder search bar',
       'Make the product cards rounder',
@@ -34,15 +34,15 @@ export const cornerWishes: Wish[] = [
       'Make the corners softer everywhere',
       'Square corners',
     ],
-    hears: [
+    requiredPatterns: [
       '(less round)|(?<!pictures )(square)(?! product pictures)|round(?:er)?|softer',
       `(${Object.keys(RADIUS_CALLS).join('|')}|product pictures)|corners|everything`,
     ],
     beside: 'corners|everywhere',
-    async *fulfil({ done, said: [less, square, name = ''], use: callTool }) {
+    async *fulfil({ done, captures: [less, square, name = ''], callTool }) {
       const part = name.toLowerCase().replace('pictures', 'cards')
       // Makes the cards even rounder if this conversation has already made them round.
-      const now = Number(recordOr(recordOr(done.set_cards).patch).radius) || 0
+      const now = Number(recordOrEmpty(recordOrEmpty(done.set_cards).patch).radius) || 0
       const rounder = part === 'product cards' && now >= ROUND_RADIUS ? MAX_RADIUS : ROUND_RADIUS
       const radius = square ? 0 : less ? 8 : rounder
       for (const one of part ? [part] : ALL_PARTS) {

@@ -1,15 +1,15 @@
 import { expect, test } from 'vitest'
 import { featureCatalog } from '../../../src/main/assistant/designer/features'
-import { matchWishes } from '../wish-matching'
-import { WISHES } from './index'
+import { matchIntents } from '../wish-matching'
+import { INTENTS } from './index'
 
 /** The options that the assistant offers for a sentence, which must not match more than one intent. */
 function choicesFor(sentence: string): readonly string[] {
-  const [heard, ...others] = matchWishes(WISHES, sentence)
+  const [heard, ...others] = matchIntents(INTENTS, sentence)
   expect(others, sentence).toEqual([])
-  if (!heard || !('answer' in heard.wish)) return []
-  const { answer } = heard.wish
-  return (answer instanceof Function ? answer(...heard.said) : answer).options ?? []
+  if (!heard || !('answer' in heard.intent)) return []
+  const { answer } = heard.intent
+  return (answer instanceof Function ? answer(...heard.captures) : answer).options ?? []
 }
 
 test('the assistant offers choices for every option of the Designer', () => {
@@ -17,6 +17,6 @@ test('the assistant offers choices for every option of the Designer', () => {
     const choices = choicesFor(`I want to change ${about}. Ask me what I would like it to look like.`)
     expect(choices, about).not.toEqual([])
     expect(choices, about).not.toContain('What can you do?')
-    expect(choices.filter((choice) => matchWishes(WISHES, choice).length !== 1)).toEqual([])
+    expect(choices.filter((choice) => matchIntents(INTENTS, choice).length !== 1)).toEqual([])
   }
 })

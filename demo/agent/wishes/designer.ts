@@ -1,6 +1,6 @@
 import { own } from '#shared/records'
-import { nextFeasts } from './until'
-import type { Wish } from './wish'
+import { getNextOccasions } from './until'
+import type { Intent } from './wish'
 
 const FESTIVE_HEADER_OPTIONS = ['Festive Diwali header', 'A Christmas header', 'Remove the festive header']
 
@@ -48,31 +48,33 @@ const CHOICES: Readonly<Record<string, readonly string[]>> = {
 }
 
 /** Intents for the requests that the Designer's buttons send for the merchant. */
-export const designerWishes: Wish[] = [
+export const designerIntents: Intent[] = [
   {
-    like: [
+    examples: [
       'I want to change the words in the app. Ask me what I would like it to look like.',
       'I want to change icon 2 of the festive top bar. Ask me what I would like it to look like.',
     ],
-    hears: [/^I want to change (?:icon \d+ of )?(.+)\. Ask me what I would like it to look like\.$/],
+    requiredPatterns: [/^I want to change (?:icon \d+ of )?(.+)\. Ask me what I would like it to look like\.$/],
     answer: (what) => ({
       text: 'What would you like? This is what I know how to do there.',
       options: own(CHOICES, what) ?? ['What can you do?'],
     }),
   },
   {
-    like: ['Add a festive top bar to my app that suits the season. Ask me anything you need first.'],
-    hears: ['festive top bar'],
+    examples: ['Add a festive top bar to my app that suits the season. Ask me anything you need first.'],
+    requiredPatterns: ['festive top bar'],
     beside: 'that suits the season|ask me anything you need first',
     answer: () => ({
       text: 'Which festival comes next for you?',
-      options: nextFeasts(new Date()).map((feast) => `A ${feast} theme`),
+      options: getNextOccasions(new Date()).map((feast) => `A ${feast} theme`),
       completes: 'A … theme',
     }),
   },
   {
-    like: ['Make a short looping video banner from my product photos. Ask me which products and what words I want.'],
-    hears: ['video banner', 'product photos'],
+    examples: [
+      'Make a short looping video banner from my product photos. Ask me which products and what words I want.',
+    ],
+    requiredPatterns: ['video banner', 'product photos'],
     beside: 'short|looping|ask me which products and what words',
     answer: {
       text: 'I take your newest products. Shall it show the name of your shop, or words of yours?',

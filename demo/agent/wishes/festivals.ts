@@ -1,13 +1,14 @@
 import type { JsonRecord } from '#shared/records'
 import { normalizeSpelling } from '../../../src/main/assistant/gates/merchant-words'
 import { FESTIVALS } from '../../../src/main/assistant/gates/redesign-words'
-import { festiveScene } from '../../store-app/festive/scene'
+import { getFestiveScene } from '../../store-app/festive/scene'
 
 /**
  * Returns the drawings of a festive header. They are saved with the header, so that the Designer lists them and the
  * merchant can remove each one.
  */
-export const festiveIcons = (preset: string) => festiveScene({ preset }, null).preset.art.map((art) => ({ art }))
+export const getFestiveHeaderIcons = (preset: string) =>
+  getFestiveScene({ preset }, null).preset.art.map((art) => ({ art }))
 
 /** The layout of each festive header. All are different, as the tool rejects the layout that is already in use. */
 export const COMPOSITIONS: Readonly<Record<string, string>> = {
@@ -18,10 +19,14 @@ export const COMPOSITIONS: Readonly<Record<string, string>> = {
 }
 
 /** Returns the settings of a Christmas header without its snow. Undefined if there is no snow to remove. */
-export function withoutSnow(header: JsonRecord): JsonRecord | undefined {
+export function removeSnow(header: JsonRecord): JsonRecord | undefined {
   const { off, preset, particles } = header
   if (off || preset !== 'christmas' || particles === false) return undefined
-  return { ...header, particles: false, icons: festiveIcons(preset).filter(({ art }) => !art.includes('snow')) }
+  return {
+    ...header,
+    particles: false,
+    icons: getFestiveHeaderIcons(preset).filter(({ art }) => !art.includes('snow')),
+  }
 }
 
 /** Captures a festival that has a header of its own. */
@@ -69,7 +74,7 @@ const FESTIVAL_TRANSLATIONS: readonly (readonly [name: string, words: string])[]
  * Returns the festival in a request: its English name if the table has one, otherwise the merchant's own word.
  * Undefined if there is none.
  */
-export function festivalElsewhere(request: string): string | undefined {
+export function findTranslatedFestival(request: string): string | undefined {
   const text = normalizeSpelling(request)
   const known = FESTIVAL_TRANSLATIONS.find(([, words]) => new RegExp(normalizeSpelling(words), 'iu').test(text))
   return known?.[0] ?? FESTIVALS.exec(text)?.[0]

@@ -5,10 +5,10 @@ import { startTestStore } from '../../../src/main/assistant/design/test-store'
 import { ideaSuggestions } from '../../../src/main/assistant/review/ideas'
 import { reviewDesign } from '../../../src/main/assistant/review/review-design'
 import { connectAgent } from '../../../src/main/assistant/tools/test-agent'
-import { friendlyMind } from '../mind'
-import { briefMemory, replyTo } from '../testing'
-import { wishesIn } from '../wish-matching'
-import { WISHES } from './index'
+import { createDemoAssistant } from '../mind'
+import { createTestMemory, runAssistantTurn } from '../testing'
+import { findIntents } from '../wish-matching'
+import { INTENTS } from './index'
 
 // Skips the pause that the application makes before each save.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
@@ -18,7 +18,11 @@ const { buildSuggestions } = await import('../../../src/main/assistant/review/su
 async function say(words: string): Promise<string> {
   store.wrong['POST /stores/s1/snapshots'] = { json: { snapshot: { id: 'a' } } }
   const message = { words, tab: 'simulator', files: [], hasStore: true } as const
-  const { reply } = await replyTo(message, friendlyMind(briefMemory()), await connectAgent({ tab: 'simulator' }))
+  const { reply } = await runAssistantTurn(
+    message,
+    createDemoAssistant(createTestMemory()),
+    await connectAgent({ tab: 'simulator' }),
+  )
   return reply
 }
 
@@ -119,5 +123,5 @@ test('asks the merchant for what only they can know', async () => {
 })
 
 test('the assistant understands every suggested idea', () => {
-  expect(ideaSuggestions({}).filter(({ prompt }) => wishesIn(WISHES, prompt)?.length !== 1)).toEqual([])
+  expect(ideaSuggestions({}).filter(({ prompt }) => findIntents(INTENTS, prompt)?.length !== 1)).toEqual([])
 })

@@ -1,28 +1,28 @@
-import { isRecord, type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
+import { filterRecords, isRecord, type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { mixHex } from '#theme/looks/writer'
 import type { ToolName } from '../../../src/main/assistant/tool-list/tool-list'
-import type { Step, ToolResult } from '../script'
-import { textColourOn } from './colour-names'
-import { dataOf, designOf, homeSections } from './design'
-import type { Fulfilment, Wish, WishContext } from './wish'
+import type { AgentStep, ToolResult } from '../script'
+import { getTextColour } from './colour-names'
+import { designOf, getHomeSections, loadSectionSettings } from './design'
+import type { Fulfilment, Intent, IntentContext } from './wish'
 
 /** Intents for the fixes that the chat suggests, in the wording of the design review. */
-export const fixWishes: Wish[] = [
+export const fixIntents: Intent[] = [
   {
-    like: [
+    examples: [
       "Fix this on my app (all): Product cards shrink when pressed. set_cards animation press 'lift' for a softer touch.",
     ],
-    hears: [/^Fix this on my app \(.+?(?:, section (\S+))?\): (.+)$/s],
+    requiredPatterns: [/^Fix this on my app \(.+?(?:, section (\S+))?\): (.+)$/s],
     fulfil: putRight,
   },
   {
-    like: ['Take off the section called old-banner'],
-    hears: [/\btake off the section called (\S+)/i],
+    examples: ['Take off the section called old-banner'],
+    requiredPatterns: [/\btake off the section called (\S+)/i],
     async *fulfil(context) {
-      const [blockId] = context.said
-      const sections = homeSections(yield* designOf(context))
+      const [blockId] = context.captures
+      const sections = getHomeSections(yield* designOf(context))
       if (!sections.some(({ id }) => id === blockId)) return { text: 'Your home page has no such section.' }
-      yield* context.use('remove_block', { blockId })
+      yield* context.callTool('remove_block', { blockId })
       return { text: 'The section is gone.', updated: 'One section fewer' }
     },
   },
@@ -41,11 +41,11 @@ interface ReviewProblem {
 
 type ReviewFix = { finds: RegExp; says: string } & (
   | { call: ToolName; with: (problem: ReviewProblem) => JsonRecord }
-  | { by: (problem: ReviewProblem, context: WishContext) => AsyncGenerator<Step, void, ToolResult | undefined> }
+  | { by: (problem: ReviewProblem, context: IntentContext) => AsyncGenerator<AgentStep, void, ToolResult | undefined> }
 )
 
-async function* putRight(context: WishContext): Fulfilment {
-  const [blockId = '', words = ''] = context.said
+async function* putRight(context: IntentContext): Fulfilment {
+  const [blockId = '', words = ''] = context.captures
   const fix = REVIEW_FIXES.find(({ finds }) => finds.test(words))
   if (!fix) {
     return blockId
@@ -59,7 +59,7 @@ async function* putRight(context: WishContext): Fulfilment {
         }
   }
   const design = yield* designOf(context)
-  const saved = recordOr(design.colors) as ReviewProblem['colors']
+  const saved = recordOrEmpty(design.colors) as ReviewProblem['colors']
   const {
     background = '#ffffff',
     text = '#18181b',
@@ -70,7 +70,7 @@ async function* putRight(context: WishContext): Fulfilment {
   const colors = { background, text, primary, card, border, tint: mixHex(background, primary, 0.08) }
   const problem = { words, found: fix.finds.exec(words)?.slice(1) ?? [], blockId, colors, design }
   if ('by' in fix) yield* fix.by(problem, context)
-  else yield* context.use(fix.call, fix.with(problem))
+  else yield* context.callTool(fix.call, fix.with(problem))
   return { text: fix.says, updated: 'A problem put right' }
 }
 
@@ -103,10 +103,10 @@ const REVIEW_FIXES: readonly ReviewFix[] = [
   {
     finds: /^The category selector springs/,
     says: 'The category selector changes softly now.',
-    by: async function* (_, { use: callTool }) {
+    by: async function* (_, { callTool }) {
       const { saved } = yield* callTool('get_category_nav')
-      for (const [scope, nav] of Object.entries(recordOr(saved))) {
-        if (recordOr(nav).animation === 'spring')
+      for (const [scope, nav] of Object.entries(recordOrEmpty(saved))) {
+        if (recordOrEmpty(nav).animation === 'spring')
           yield* callTool('set_category_nav', { scope, patch: { animation: 'fade' } })
       }
     },
@@ -121,19 +121,19 @@ const REVIEW_FIXES: readonly ReviewFix[] = [
     finds: /^The theme text colour \S+ on the page colour (#\w+)/,
     says: 'The words of your app can be read on every page now.',
     call: 'set_colors',
-    with: ({ found: [page = ''] }) => ({ colors: { text: textColourOn(page) } }),
+    with: ({ found: [page = ''] }) => ({ colors: { text: getTextColour(page) } }),
   },
   {
     finds: /^Muted text \S+ on (#\w+)/,
     says: 'The quieter words can be read now.',
     call: 'set_colors',
-    with: ({ found: [page = ''] }) => ({ colors: { muted: mixHex(textColourOn(page), page, 0.35) } }),
+    with: ({ found: [page = ''] }) => ({ colors: { muted: mixHex(getTextColour(page), page, 0.35) } }),
   },
   {
     finds: /^Top bar text \S+ on (#\w+)/,
     says: 'The top bar can be read now.',
     call: 'set_header_search',
-    with: ({ found: [bar = ''] }) => ({ header: { textColor: textColourOn(bar), iconColor: textColourOn(bar) } }),
+    with: ({ found: [bar = ''] }) => ({ header: { textColor: getTextColour(bar), iconColor: getTextColour(bar) } }),
   },
   {
     finds: /^The theme is dark but there is no app-wide background/,
@@ -150,9 +150,9 @@ const REVIEW_FIXES: readonly ReviewFix[] = [
   {
     finds: /^\d+ strips on the home page/,
     says: 'Two strips are left on your home page.',
-    by: async function* ({ design }, { use: callTool }) {
+    by: async function* ({ design }, { callTool }) {
       const isStrip = /^(?:AnnouncementBar|MarqueeText|CountdownTimer)$/
-      const strips = homeSections(design).filter(({ type, visible }) => visible && isStrip.test(type))
+      const strips = getHomeSections(design).filter(({ type, visible }) => visible && isStrip.test(type))
       for (const { id } of strips.slice(2)) yield* callTool('remove_block', { blockId: id })
     },
   },
@@ -168,7 +168,7 @@ const REVIEW_FIXES: readonly ReviewFix[] = [
     call: 'set_section_style',
     with: ({ blockId, colors }) => ({
       blockId,
-      style: { background: { type: 'color', color: colors.tint }, titleStyle: { color: textColourOn(colors.tint) } },
+      style: { background: { type: 'color', color: colors.tint }, titleStyle: { color: getTextColour(colors.tint) } },
     }),
   },
   {
@@ -247,33 +247,33 @@ const REVIEW_FIXES: readonly ReviewFix[] = [
 
 /** Returns nested settings for a path: `{ header: { titleColor: value } }` for "header.titleColor". */
 const createNestedSettings = (path: string, value: unknown): JsonRecord =>
-  recordOr(path.split('.').reduceRight((inner: unknown, key) => ({ [key]: inner }), value))
+  recordOrEmpty(path.split('.').reduceRight((inner: unknown, key) => ({ [key]: inner }), value))
 
-async function* mendCustomSection({ words, blockId, colors, found: [path] }: ReviewProblem, context: WishContext) {
-  const root = recordOr((yield* dataOf(context, blockId)).root)
+async function* mendCustomSection({ words, blockId, colors, found: [path] }: ReviewProblem, context: IntentContext) {
+  const root = recordOrEmpty((yield* loadSectionSettings(context, blockId)).root)
   const surface = / on (#\w+)/.exec(words)?.[1] ?? colors.background
   const node = path ? getElementAtPath(root, path) : findButtonByColour(root, surface)
   if (words.startsWith('Text sits')) {
     const overlay = { colors: ['rgba(0,0,0,0)', 'rgba(0,0,0,0.6)'], angle: 180 }
-    node.backgroundImage = { ...recordOr(node.backgroundImage), overlay }
+    node.backgroundImage = { ...recordOrEmpty(node.backgroundImage), overlay }
   } else if (node.type === 'Container') {
     Object.assign(node, {
       backgroundColor: colors.tint,
       ...(isRecord(node.gradient) && { gradient: { colors: [colors.tint, colors.tint] } }),
     })
-    for (const text of recordsIn(node.children)) if (text.type === 'Text') text.color = colors.text
-  } else node[node.type === 'Button' ? 'textColor' : 'color'] = textColourOn(surface)
-  yield* context.use('update_block', { blockId, data: { root } })
+    for (const text of filterRecords(node.children)) if (text.type === 'Text') text.color = colors.text
+  } else node[node.type === 'Button' ? 'textColor' : 'color'] = getTextColour(surface)
+  yield* context.callTool('update_block', { blockId, data: { root } })
 }
 
 /** Returns the element at a path: "root/Container[1]" is the second child of the root. */
 function getElementAtPath(root: JsonRecord, path: string): JsonRecord {
   const places = [...path.matchAll(/\[(\d+)\]/g)].map(([, at]) => Number(at))
-  return places.reduce((node, index) => recordOr(recordsIn(node.children)[index]), root)
+  return places.reduce((node, index) => recordOrEmpty(filterRecords(node.children)[index]), root)
 }
 
 function findButtonByColour(node: JsonRecord, color: string): JsonRecord {
-  const isIt = (one: JsonRecord) => one.type === 'Button' && textOr(one.color) === color
-  const all = (one: JsonRecord): JsonRecord[] => [one, ...recordsIn(one.children).flatMap(all)]
+  const isIt = (one: JsonRecord) => one.type === 'Button' && stringOrEmpty(one.color) === color
+  const all = (one: JsonRecord): JsonRecord[] => [one, ...filterRecords(one.children).flatMap(all)]
   return all(node).find(isIt) ?? {}
 }

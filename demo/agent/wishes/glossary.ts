@@ -1,6 +1,6 @@
 import { ALL_TABS, TAB_TITLES } from '#shared/tabs'
 import { TAB_PURPOSES } from './window-tabs'
-import type { Reply, Wish } from './wish'
+import type { Intent, Reply } from './wish'
 
 const SIGNING_REPLY: Reply = {
   text: 'Signing is a seal from Apple: it proves to an iPhone that your app comes from you. It holds for a year, and I can renew it; the apps on your customers’ phones go on working either way.',
@@ -136,10 +136,10 @@ const TERM_QUESTION_PATTERN = new RegExp(
   'i',
 )
 
-export const glossaryWishes: Wish[] = [
+export const glossaryIntents: Intent[] = [
   {
-    like: ['What is TestFlight?', 'What does OTA mean?', 'What is a bundle ID?', 'What is the Media tab for?'],
-    hears: [TERM_QUESTION_PATTERN],
+    examples: ['What is TestFlight?', 'What does OTA mean?', 'What is a bundle ID?', 'What is the Media tab for?'],
+    requiredPatterns: [TERM_QUESTION_PATTERN],
     answer: (word) =>
       ALL_TERMS.find(([words]) => new RegExp(`^(?:${words})$`, 'i').test(word ?? ''))?.[1] ?? SIGNING_REPLY,
   },

@@ -1,14 +1,14 @@
-import { tellNextStep } from './going-live'
-import { OPEN_BUILD, platformsIn, remedy, submitOption } from './publish-status'
-import { askToUpdate, explainRefusal, tellStates, tellWhatIsMissing } from './release'
-import type { Fulfilment, Reply, Wish, WishContext } from './wish'
+import { describeNextStep } from './going-live'
+import { findPlatforms, getRemedy, getSubmitOption, OPEN_BUILD_OPTIONS } from './publish-status'
+import { describeMissingSteps, describeStoreStates, explainRejection, offerUpdate } from './release'
+import type { Fulfilment, Intent, IntentContext, Reply } from './wish'
 
 /**
  * Replies to "Ask the assistant about this", the button beside a heading. The window adds facts to the message, such as
  * why a build failed.
  */
-export async function* guide(context: WishContext): Fulfilment {
-  const [topic = ''] = context.said
+export async function* guide(context: IntentContext): Fulfilment {
+  const [topic = ''] = context.captures
   const found = GUIDE_TOPICS.find(({ about }) => about.test(topic))
   if (found && 'reply' in found) return found.reply
   if (found) return yield* found.answer({ ...context, words: topic }, getFailureReason(context.words))
@@ -22,22 +22,27 @@ export async function* guide(context: WishContext): Fulfilment {
 const getFailureReason = (words: string) =>
   / is FAILED\. Error: ([\s\S]+?\.)\.?\s*(?:Last log lines:[\s\S]*)?\)$/.exec(words)?.[1]
 
-type GuideTopic = { about: RegExp } & ({ reply: Reply } | { answer(context: WishContext, reason?: string): Fulfilment })
+type GuideTopic = { about: RegExp } & (
+  | { reply: Reply }
+  | { answer(context: IntentContext, reason?: string): Fulfilment }
+)
 
 const GUIDE_TOPICS: GuideTopic[] = [
   {
     about: /^Why my .+ failed/,
     async *answer(context, reason) {
-      if (!reason || reason === 'none given.') return yield* explainRefusal(context)
-      const { text, options = [] } = remedy(reason)
-      const again = /submission/.test(context.words) ? platformsIn(context.words).map(submitOption) : OPEN_BUILD
+      if (!reason || reason === 'none given.') return yield* explainRejection(context)
+      const { text, options = [] } = getRemedy(reason)
+      const again = /submission/.test(context.words)
+        ? findPlatforms(context.words).map(getSubmitOption)
+        : OPEN_BUILD_OPTIONS
       return { text: `This is the reason: ${reason} ${text}`, options: [...options, ...again] }
     },
   },
-  { about: /^Over-the-air updates/, answer: askToUpdate },
-  { about: /before building|Starting a build|identifier|build that failed/, answer: tellWhatIsMissing },
-  { about: /submissions/, answer: tellStates },
-  { about: /^App Store \(|^Google Play \(|^Linking|^Sending my|publishing my app/, answer: tellNextStep },
+  { about: /^Over-the-air updates/, answer: offerUpdate },
+  { about: /before building|Starting a build|identifier|build that failed/, answer: describeMissingSteps },
+  { about: /submissions/, answer: describeStoreStates },
+  { about: /^App Store \(|^Google Play \(|^Linking|^Sending my|publishing my app/, answer: describeNextStep },
   {
     about: /TestFlight|testing tracks/,
     reply: {
@@ -88,9 +93,9 @@ const GUIDE_TOPICS: GuideTopic[] = [
 ]
 
 /** The intent for "Ask AI" beside a step on the Build page. */
-export const stepWish: Wish = {
-  like: ['Help me with this step before I build my app: "Add an app icon".'],
-  hears: [/^Help me with this step before I build my app: "([^"]+)"\.[\s\S]*/],
+export const buildStepIntent: Intent = {
+  examples: ['Help me with this step before I build my app: "Add an app icon".'],
+  requiredPatterns: [/^Help me with this step before I build my app: "([^"]+)"\.[\s\S]*/],
   answer: (step) =>
     STEPS.find(({ about }) => about.test(step))?.reply ?? { text: `You do “${step}” on the Build tab.` },
 }
@@ -126,5 +131,5 @@ const STEPS: { about: RegExp; reply: Reply }[] = [
       options: ['Open Store settings'],
     },
   },
-  { about: /agreement/i, reply: remedy('agreement') },
+  { about: /agreement/i, reply: getRemedy('agreement') },
 ]

@@ -1,8 +1,8 @@
-import { recordOr, recordsIn, textOr } from '#shared/records'
+import { filterRecords, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { TAB_TITLES, type TabId } from '#shared/tabs'
-import { capital } from './design'
-import { guide, stepWish } from './guides'
-import type { Wish } from './wish'
+import { capitalize } from './design'
+import { buildStepIntent, guide } from './guides'
+import type { Intent } from './wish'
 
 const REPORT_CONFIRMATION = 'Yes, tell the Tessaly team'
 
@@ -14,24 +14,24 @@ const TAB_BY_TOPIC: Readonly<Record<string, string>> = {
 }
 
 /** Intents for questions about the application, and for reports of problems that its pages send. */
-export const helpWishes: Wish[] = [
+export const helpIntents: Intent[] = [
   {
-    like: ['What does Tessaly do?', 'What is Tessaly?'],
+    examples: ['What does Tessaly do?', 'What is Tessaly?'],
     // Doesn't match "And Tessaly, what do you take?", which asks for the price.
-    hears: ["what(?:'?s| is| does| can) tessaly"],
+    requiredPatterns: ["what(?:'?s| is| does| can) tessaly"],
     answer: {
       text: 'Tessaly makes an app of your store. You design it here, and your products, prices and orders come from your store by themselves.',
       options: ['What can you do?', 'How do I publish my app?'],
     },
   },
   {
-    like: [
+    examples: [
       'Is my store email set up?',
       'How much storage am I using?',
       'What changed in my last backup?',
       'Open Store settings',
     ],
-    hears: [`(${Object.keys(TAB_BY_TOPIC).join('|')})`],
+    requiredPatterns: [`(${Object.keys(TAB_BY_TOPIC).join('|')})`],
     beside: 'is|set up|how|much|using|what|changed|open',
     answer: (what = '') => {
       const tab = TAB_BY_TOPIC[what.toLowerCase()] ?? 'Settings'
@@ -39,20 +39,22 @@ export const helpWishes: Wish[] = [
     },
   },
   {
-    like: ['Save a backup now', 'Keep this version of the design'],
-    hears: ['backup|version'],
+    examples: ['Save a backup now', 'Keep this version of the design'],
+    requiredPatterns: ['backup|version'],
     beside: 'save|keep|design',
-    async *fulfil({ use: callTool }) {
+    async *fulfil({ callTool }) {
       const { backup } = yield* callTool('save_snapshot')
-      return { text: `Your design is kept as “${textOr(recordOr(backup).name)}”.` }
+      return { text: `Your design is kept as “${stringOrEmpty(recordOrEmpty(backup).name)}”.` }
     },
   },
   {
-    like: ['Is anything wrong with my design?', 'Check my design for problems'],
-    hears: ['wrong|problems|mistakes', 'design|app'],
+    examples: ['Is anything wrong with my design?', 'Check my design for problems'],
+    requiredPatterns: ['wrong|problems|mistakes', 'design|app'],
     beside: 'anything|check|find',
-    async *fulfil({ use: callTool }) {
-      const problems = recordsIn((yield* callTool('review_design')).findings).map(({ problem }) => textOr(problem))
+    async *fulfil({ callTool }) {
+      const problems = filterRecords((yield* callTool('review_design')).findings).map(({ problem }) =>
+        stringOrEmpty(problem),
+      )
       // Removes section types, which are in brackets.
       const first = problems[0]?.replace(/ \((?:[A-Z]\w+(?:, )?)+\)/, '')
       return first
@@ -61,39 +63,39 @@ export const helpWishes: Wish[] = [
     },
   },
   {
-    like: [
+    examples: [
       'Guide me through "Signing" step by step: what it means for my store and exactly what I should do next.',
       'Guide me through "Signing" step by step: what it means for my store and exactly what I should do next.\n\n(No key yet)',
     ],
-    hears: [/^Guide me through "(.+?)" step by step[\s\S]*/],
+    requiredPatterns: [/^Guide me through "(.+?)" step by step[\s\S]*/],
     fulfil: guide,
   },
-  stepWish,
+  buildStepIntent,
   {
-    like: [
+    examples: [
       'Please report this to the Tessaly team so they can help: the build stopped.\n\n(Build 1.2.0, the workflow failed)',
       'Problem: the prices on the cart page are missing',
       'Tell the Tessaly team that the cart page is empty',
     ],
-    hears: [
+    requiredPatterns: [
       /^(?:(?:please report this to the tessaly team so they can help|problem):|(?:please )?(?:write to|report to|tell|inform) (?:the )?tessaly(?: team)? (?:that|about)) ([\s\S]*)/i,
     ],
-    async *fulfil({ said: [problem = ''], tab, use: callTool }) {
+    async *fulfil({ captures: [problem = ''], tab, callTool }) {
       const { draft } = yield* callTool('report_to_tessaly', createReport(problem, tab))
       if (!draft) return { text: 'The Tessaly team knows about it already.' }
-      const { subject: title, message } = recordOr(draft)
+      const { subject: title, message } = recordOrEmpty(draft)
       return {
-        text: `This is what I would send:\n\n“${textOr(title)}”\n\n“${textOr(message)}”\n\nSend this to the Tessaly team?`,
+        text: `This is what I would send:\n\n“${stringOrEmpty(title)}”\n\n“${stringOrEmpty(message)}”\n\nSend this to the Tessaly team?`,
         yes: REPORT_CONFIRMATION,
         options: ['No, leave it'],
       }
     },
   },
   {
-    like: [REPORT_CONFIRMATION],
-    hears: ['tell the tessaly team'],
+    examples: [REPORT_CONFIRMATION],
+    requiredPatterns: ['tell the tessaly team'],
     beside: 'yes',
-    async *fulfil({ use: callTool }) {
+    async *fulfil({ callTool }) {
       // The tool sends the draft that the merchant has approved, and ignores these arguments.
       const { sent } = yield* callTool('report_to_tessaly', {
         subject: 'The last draft',
@@ -104,8 +106,8 @@ export const helpWishes: Wish[] = [
   },
   {
     isSmallTalk: true,
-    like: ['No, leave it', 'No thanks'],
-    hears: ['no|(?<!\\b(?:can|could) (?:you|i|we) (?:please )?)stop|wait|one moment'],
+    examples: ['No, leave it', 'No thanks'],
+    requiredPatterns: ['no|(?<!\\b(?:can|could) (?:you|i|we) (?:please )?)stop|wait|one moment'],
     beside: 'leave|thanks',
     answer: { text: 'All right, it stays as it is.' },
   },
@@ -118,9 +120,9 @@ const MAX_SUBJECT_LENGTH = 100
  * the subject follows in the details.
  */
 function createReport(problem: string, tab: TabId): { subject: string; details: string } {
-  const [first = '', ...more] = capital(problem.trim()).split('\n')
+  const [first = '', ...more] = capitalize(problem.trim()).split('\n')
   const isWhole = first.length <= MAX_SUBJECT_LENGTH
-  const rest = (isWhole ? more.join('\n') : capital(problem)).trim()
+  const rest = (isWhole ? more.join('\n') : capitalize(problem)).trim()
   // Removes the brackets around the facts that a page has added.
   const known = rest.replace(/^\((.+?)\.*\)$/s, '$1.')
   return {

@@ -1,4 +1,4 @@
-import type { Wish } from './wish'
+import type { Intent } from './wish'
 
 const ENTRANCES = {
   slide: { entrance: 'slide-left', how: 'slide in from the side' },
@@ -9,24 +9,24 @@ const ENTRANCES = {
 const getEntrance = (verb: string) => ENTRANCES[verb.toLowerCase() as keyof typeof ENTRANCES]
 
 /** Intents for the animations of product cards and headings. */
-export const motionWishes: Wish[] = [
+export const motionIntents: Intent[] = [
   {
-    like: ['Calm the animations', 'Fewer animations', 'Remove the animations of the product cards'],
-    hears: ['calm(?:er)?|fewer|remove|no|less|not so many|turn off|stop', 'animations?'],
+    examples: ['Calm the animations', 'Fewer animations', 'Remove the animations of the product cards'],
+    requiredPatterns: ['calm(?:er)?|fewer|remove|no|less|not so many|turn off|stop', 'animations?'],
     beside: '(product )?cards?|products?',
-    async *fulfil({ use: callTool }) {
+    async *fulfil({ callTool }) {
       yield* callTool('set_cards', { patch: { animation: { entrance: 'fade', stagger: 0 } } })
       yield* callTool('set_text_animation', { animation: { style: 'none' } })
       return { text: 'Titles stand still now, and the products only fade in.', updated: 'Calm animations' }
     },
   },
   {
-    like: ['Let the products slide in', 'Let the product cards zoom in', 'The products should fade in'],
-    hears: [`(${Object.keys(ENTRANCES).join('|')})s?`, '(?:product )?cards?|products?'],
+    examples: ['Let the products slide in', 'Let the product cards zoom in', 'The products should fade in'],
+    requiredPatterns: [`(${Object.keys(ENTRANCES).join('|')})s?`, '(?:product )?cards?|products?'],
     beside: 'in|up|softly|slowly|while|when|people|shoppers|customers|scroll',
     call: 'set_cards',
     with: (verb) => ({ patch: { animation: { entrance: getEntrance(verb).entrance, stagger: 60 } } }),
-    says: (verb) => `Your products ${getEntrance(verb).how} one after the other.`,
+    reply: (verb) => `Your products ${getEntrance(verb).how} one after the other.`,
     updated: 'Moving products',
     next: ['Calm the animations'],
   },

@@ -1,60 +1,60 @@
-import { textOr } from '#shared/records'
-import { dataOf, sectionOf } from './design'
+import { stringOrEmpty } from '#shared/records'
+import { findSectionByType, loadSectionSettings } from './design'
 import { missingSectionReply } from './section-names'
-import type { Fulfilment, Wish, WishContext } from './wish'
+import type { Fulfilment, Intent, IntentContext } from './wish'
 
 const STOP_REQUEST = 'Let the moving text stand still'
 
 /** Intents for the line of news that scrolls across the home page. */
-export const movingTextWishes: Wish[] = [
+export const movingTextIntents: Intent[] = [
   {
-    like: [STOP_REQUEST],
-    hears: ['moving text|announcement', 'stand still|stop'],
+    examples: [STOP_REQUEST],
+    requiredPatterns: ['moving text|announcement', 'stand still|stop'],
     beside: 'let|from|moving|running',
     fulfil: standStill,
   },
   {
-    like: ['Let the announcement run across the screen'],
-    hears: ['announcement', 'runs?|moves?|scrolls?|slides?'],
+    examples: ['Let the announcement run across the screen'],
+    requiredPatterns: ['announcement', 'runs?|moves?|scrolls?|slides?'],
     beside: 'let|across|screen|through|along|by|itself',
     fulfil: runAcross,
   },
 ]
 
-async function* standStill(context: WishContext): Fulfilment {
-  const line = yield* sectionOf(context, 'MarqueeText')
-  if (!line && (yield* sectionOf(context, 'AnnouncementBar')))
+async function* standStill(context: IntentContext): Fulfilment {
+  const line = yield* findSectionByType(context, 'MarqueeText')
+  if (!line && (yield* findSectionByType(context, 'AnnouncementBar')))
     return { text: 'Your announcement stands still already.' }
   if (!line) return missingSectionReply('moving text')
-  const wrote = yield* putInPlace(context, line.id, 'AnnouncementBar')
-  return { text: 'The same words stand still now.', updated: 'Text that stands still', wrote }
+  const writtenText = yield* putInPlace(context, line.id, 'AnnouncementBar')
+  return { text: 'The same words stand still now.', updated: 'Text that stands still', writtenText }
 }
 
-async function* runAcross(context: WishContext): Fulfilment {
-  const line = yield* sectionOf(context, 'AnnouncementBar')
+async function* runAcross(context: IntentContext): Fulfilment {
+  const line = yield* findSectionByType(context, 'AnnouncementBar')
   if (!line) {
-    const isRunning = yield* sectionOf(context, 'MarqueeText')
+    const isRunning = yield* findSectionByType(context, 'MarqueeText')
     return isRunning
       ? { text: 'It runs across the screen already.', options: [STOP_REQUEST] }
       : missingSectionReply('announcement')
   }
-  const wrote = yield* putInPlace(context, line.id, 'MarqueeText')
-  return { text: `“${wrote}” runs across the screen now.`, updated: 'Text that moves', wrote }
+  const writtenText = yield* putInPlace(context, line.id, 'MarqueeText')
+  return { text: `“${writtenText}” runs across the screen now.`, updated: 'Text that moves', writtenText }
 }
 
 /**
  * Replaces a still line of news with a moving one, or the other way round. They are different section types, so a new
  * section takes over the position, the text and the colours.
  */
-async function* putInPlace(context: WishContext, id: string, type: 'AnnouncementBar' | 'MarqueeText') {
-  const { text, backgroundColor, textColor } = yield* dataOf(context, id)
+async function* putInPlace(context: IntentContext, id: string, type: 'AnnouncementBar' | 'MarqueeText') {
+  const { text, backgroundColor, textColor } = yield* loadSectionSettings(context, id)
   const data = {
     text,
     ...(type === 'MarqueeText' && { iconPlacement: 'none' }),
     ...(backgroundColor ? { backgroundColor } : {}),
     ...(textColor ? { textColor } : {}),
   }
-  yield* context.use('add_block', { type, afterBlockId: id, data })
-  yield* context.use('remove_block', { blockId: id })
-  return textOr(text)
+  yield* context.callTool('add_block', { type, afterBlockId: id, data })
+  yield* context.callTool('remove_block', { blockId: id })
+  return stringOrEmpty(text)
 }

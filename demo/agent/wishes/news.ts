@@ -1,5 +1,5 @@
 import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-request'
-import { asShown } from './named-days'
+import { toDisplayText } from './named-days'
 import type { Reply } from './wish'
 
 /** Matches the beginning of sentences for customers: "Our delivery is free now", "closed on Monday". */
@@ -15,7 +15,7 @@ const NEWS_WORD_PATTERN =
 const REQUEST_PATTERN =
   /\?|\bhow\W*$|\b(?:want|need|would like|hate|banner|logo|button|page|section|photos?|pictures?|text|colou?r|should (?:say|have|stand)|take|has to go|categor(?:y|ies))\b/i
 
-export const isNews = (message: string) =>
+export const isShopNews = (message: string) =>
   SHOP_STATEMENT_PATTERN.test(message) &&
   (NEWS_WORD_PATTERN.test(message) || TRAILING_REQUEST_PATTERN.test(message)) &&
   !REQUEST_PATTERN.test(message.replace(TRAILING_REQUEST_PATTERN, ''))
@@ -31,7 +31,7 @@ const LEADING_REQUEST_PATTERN = new RegExp(
 
 /** Offers to tell customers the news in "we're closed on Sunday, could you let people know?" Otherwise undefined. */
 export function replyToNews(message: string): Reply | undefined {
-  if (!LEADING_REQUEST_PATTERN.test(message) && !TRAILING_REQUEST_PATTERN.test(message) && !isNews(message))
+  if (!LEADING_REQUEST_PATTERN.test(message) && !TRAILING_REQUEST_PATTERN.test(message) && !isShopNews(message))
     return undefined
   const [, quoted] = /["“]([^"”]{4,60})["”]/.exec(message) ?? []
   const news =
@@ -42,7 +42,7 @@ export function replyToNews(message: string): Reply | undefined {
 const REASON_PATTERN = / (?:because|since|(?:on|at) (?:the )?top|somewhere)\b.*$/i
 
 export function askWhereToAnnounce(told: string): Reply {
-  const news = asShown(told.replace(LEADING_REQUEST_PATTERN, '').replace(/[\s.?]+$/, ''))
+  const news = toDisplayText(told.replace(LEADING_REQUEST_PATTERN, '').replace(/[\s.?]+$/, ''))
   // The tools consider “Christmas” a redesign, and add no section until they know how much to redesign. Extending the
   // existing announcement is allowed.
   const announced = classifyRedesign(told) ? `Let the announcement also say "${news}"` : `Announce "${news}"`

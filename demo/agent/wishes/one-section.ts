@@ -1,12 +1,19 @@
-import { type JsonRecord, listOr, numberOr, own, recordOr, textOr } from '#shared/records'
+import { type JsonRecord, listOrEmpty, numberOr, own, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { themeMode } from '#theme/looks/rules/colors'
 import { mixHex } from '#theme/looks/writer'
-import { ANY_COLOUR_SAID, BACKGROUND_COLOURS, hexOf, inWords, textColourOn, visibleOn } from './colour-names'
-import { capital, dataOf, designOf, type Section } from './design'
-import { COUNT, countOf } from './numbers'
-import { type NamedSection, SECTION, sectionNamed, shortenLine } from './section-names'
-import { stepped } from './sizes'
-import type { Fulfilment, Wish, WishContext } from './wish'
+import {
+  ANY_COLOUR_CAPTURE,
+  BACKGROUND_COLOURS,
+  findVisibleShade,
+  formatColourName,
+  getHexCode,
+  getTextColour,
+} from './colour-names'
+import { capitalize, designOf, loadSectionSettings, type Section } from './design'
+import { COUNT_PATTERN, parseCount } from './numbers'
+import { findNamedSection, type NamedSection, SECTION_CAPTURE, truncateLine } from './section-names'
+import { getNextSize } from './sizes'
+import type { Fulfilment, Intent, IntentContext } from './wish'
 import { HEADINGS } from './words'
 
 /** Section types with a single line of text, which can have a strong colour. */
@@ -22,100 +29,101 @@ const WORDS_ON = 'background|colou?r|section|behind'
 const SINGLE_HEADING_PATTERN = /^.*\b(?:heading|title|headline|name) (?:of|on|in|over|above|from)\b/i
 
 /** Intents for a single section of the home page, usually the one that was just changed. */
-export const oneSectionWishes: Wish[] = [
+export const oneSectionIntents: Intent[] = [
   {
-    like: ['Make the “Kind words” section beige', 'Make the reviews pink', 'A red countdown'],
-    hears: [ANY_COLOUR_SAID, NAMED_OR_KIND],
+    examples: ['Make the “Kind words” section beige', 'Make the reviews pink', 'A red countdown'],
+    requiredPatterns: [ANY_COLOUR_CAPTURE, NAMED_OR_KIND],
     beside: WORDS_ON,
     fulfil: dye,
   },
   {
-    like: ['Make the text of the “Kind words” section white', 'White letters on the countdown'],
-    hears: [ANY_COLOUR_SAID, '(?:text|words|letters) (?:of|on|in)', NAMED_OR_KIND],
+    examples: ['Make the text of the “Kind words” section white', 'White letters on the countdown'],
+    requiredPatterns: [ANY_COLOUR_CAPTURE, '(?:text|words|letters) (?:of|on|in)', NAMED_OR_KIND],
     beside: 'colou?r',
     fulfil: dyeText,
   },
   {
-    like: ['Make the “Kind words” section lighter', 'Make the announcement darker'],
-    hears: ['(lighter|paler)|darker|stronger', NAMED_OR_KIND],
+    examples: ['Make the “Kind words” section lighter', 'Make the announcement darker'],
+    requiredPatterns: ['(lighter|paler)|darker|stronger', NAMED_OR_KIND],
     beside: WORDS_ON,
     async *fulfil(context) {
-      const [lighter, said = ''] = context.said
-      const named = yield* sectionNamed(context, said)
-      const { background } = recordOr((yield* designOf(context)).colors)
-      const { backgroundColor, sectionStyle } = yield* dataOf(context, named.section.id)
-      const now = [backgroundColor, recordOr(recordOr(sectionStyle).background).color, background]
+      const [lighter, said = ''] = context.captures
+      const named = yield* findNamedSection(context, said)
+      const { background } = recordOrEmpty((yield* designOf(context)).colors)
+      const { backgroundColor, sectionStyle } = yield* loadSectionSettings(context, named.section.id)
+      const now = [backgroundColor, recordOrEmpty(recordOrEmpty(sectionStyle).background).color, background]
       // Skips "transparent", which text sections may have as their background.
-      const colour = now.map(textOr).find((one) => one.startsWith('#')) ?? '#ffffff'
+      const colour = now.map(stringOrEmpty).find((one) => one.startsWith('#')) ?? '#ffffff'
       yield* colourSection(context, named, mixHex(colour, lighter ? '#ffffff' : '#000000', lighter ? 0.5 : 0.1))
       return createColourReply(named, lighter ? 'lighter' : 'darker')
     },
   },
   {
-    like: [
+    examples: [
       'Make the heading of the “Kind words” section bigger',
       'Make the heading of the “Kind words” section green',
       'Remove the heading of the reviews',
     ],
-    hears: [
-      `big(?:ger)?|larger?|(small(?:er)?)|(remove|hide|delete)|${ANY_COLOUR_SAID}`,
+    requiredPatterns: [
+      `big(?:ger)?|larger?|(small(?:er)?)|(remove|hide|delete)|${ANY_COLOUR_CAPTURE}`,
       SINGLE_HEADING_PATTERN,
-      SECTION,
+      SECTION_CAPTURE,
     ],
     fulfil: changeHeading,
   },
   {
-    like: ['Make the “Kind words” section bold'],
-    hears: ['bold(?:er)?', SECTION_NAME_CAPTURE],
+    examples: ['Make the “Kind words” section bold'],
+    requiredPatterns: ['bold(?:er)?', SECTION_NAME_CAPTURE],
     beside: 'text|words|letters',
     fulfil: embolden,
   },
   {
-    like: ['Centre the “Kind words” section', 'Centre the announcement', 'Align the “Kind words” section left'],
-    hears: ['(cent(?:re|er)(?:ed|d)?)|align(?:ed)?(?=.* (?:left|right))', SECTION],
+    examples: ['Centre the “Kind words” section', 'Centre the announcement', 'Align the “Kind words” section left'],
+    requiredPatterns: ['(cent(?:re|er)(?:ed|d)?)|align(?:ed)?(?=.* (?:left|right))', SECTION_CAPTURE],
     beside: 'text|words|letters|line|left|right|align(?:ed)?',
     fulfil: align,
   },
   {
-    like: [
+    examples: [
       'Show four products in the “Most loved” section',
       'Show more products in the bestsellers section',
       'Show fewer products in the products section',
     ],
     // Ignores numbers in quoted headings.
-    hears: [
-      `(?<!["“][^"”]*)(?:(${COUNT})|(fewer|less)|more)(?: (?:products|things|items))?`,
+    requiredPatterns: [
+      `(?<!["“][^"”]*)(?:(${COUNT_PATTERN})|(fewer|less)|more)(?: (?:products|things|items))?`,
       `${SECTION_NAME_CAPTURE}|(products|bestsellers) section`,
     ],
     beside: 'shows?|only|products',
     fulfil: showProducts,
   },
   {
-    like: ['Turn the row of products into a grid', 'Turn my categories into a carousel'],
-    hears: [SECTION, '(?:in |into |as )?a (?:(grid)|row to swipe|carousel)'],
+    examples: ['Turn the row of products into a grid', 'Turn my categories into a carousel'],
+    requiredPatterns: [SECTION_CAPTURE, '(?:in |into |as )?a (?:(grid)|row to swipe|carousel)'],
     beside: 'show|turn|change|row of',
     fulfil: layOut,
   },
 ]
 
 /** Returns the heading of a section in quotes, such as "“Just arrived”", or its usual name if it has no heading. */
-const getQuotedHeading = ({ title }: Section, called: string) => (title ? `“${shortenLine(title)}”` : capital(called))
+const getQuotedHeading = ({ title }: Section, called: string) =>
+  title ? `“${truncateLine(title)}”` : capitalize(called)
 
-const createColourReply = ({ called: displayName, isMany: isPlural }: NamedSection, how: string) => ({
-  text: `${capital(displayName)} ${isPlural ? 'are' : 'is'} ${how} now.`,
+const createColourReply = ({ displayName, isPlural }: NamedSection, how: string) => ({
+  text: `${capitalize(displayName)} ${isPlural ? 'are' : 'is'} ${how} now.`,
   updated: `Colour of ${displayName}`,
 })
 
-async function* showProducts(context: WishContext): Fulfilment {
-  const [count, isFewer, ...names] = context.said
-  const { section, called: displayName } = yield* sectionNamed(context, names.find(Boolean) ?? '')
+async function* showProducts(context: IntentContext): Fulfilment {
+  const [count, isFewer, ...names] = context.captures
+  const { section, displayName } = yield* findNamedSection(context, names.find(Boolean) ?? '')
   const name = getQuotedHeading(section, displayName)
-  const { productIds, limit, columns, rows } = yield* dataOf(context, section.id)
-  const chosen = listOr(productIds)
+  const { productIds, limit, columns, rows } = yield* loadSectionSettings(context, section.id)
+  const chosen = listOrEmpty(productIds)
   const perRow = numberOr(columns, 2)
   const isGrid = section.type === 'ProductGrid' && chosen.length === 0
   const now = chosen.length || (isGrid ? perRow * numberOr(rows, 2) : numberOr(limit, DEFAULT_PRODUCTS))
-  const wanted = count ? countOf(count) : isFewer ? Math.max(now - 2, 2) : Math.min(now + 4, MAX_PRODUCTS)
+  const wanted = count ? parseCount(count) : isFewer ? Math.max(now - 2, 2) : Math.min(now + 4, MAX_PRODUCTS)
   const picksItself = section.type === 'HandpickedProducts' && chosen.length === 0
   if (picksItself || (chosen.length > 0 && wanted > chosen.length))
     return {
@@ -128,7 +136,7 @@ async function* showProducts(context: WishContext): Fulfilment {
     : chosen.length > 0
       ? { productIds: chosen.slice(0, wanted) }
       : { limit: wanted }
-  yield* context.use('update_block', { blockId: section.id, data })
+  yield* context.callTool('update_block', { blockId: section.id, data })
   const shown = isGrid ? lines * perRow : wanted
   const shows = `${name} shows ${shown} ${shown === 1 ? 'product' : 'products'}`
   return { text: `${shows} now.`, unchanged: `${shows} already.`, updated: `Products in ${name}` }
@@ -138,16 +146,16 @@ async function* showProducts(context: WishContext): Fulfilment {
  * Turns a carousel into a grid, or the other way round. They are different section types, so a new section takes over
  * the heading and the products.
  */
-async function* layOut(context: WishContext): Fulfilment {
-  const [said = '', isGrid] = context.said
+async function* layOut(context: IntentContext): Fulfilment {
+  const [said = '', isGrid] = context.captures
   const [from, to] = isGrid ? ['ProductCarousel', 'ProductGrid'] : ['ProductGrid', 'ProductCarousel']
-  const { section, called: displayName } = yield* sectionNamed(
+  const { section, displayName } = yield* findNamedSection(
     context,
     said,
     ({ type, visible }) => visible && type === from,
   )
   const name = getQuotedHeading(section, displayName)
-  const { displayMode, title, productIds, columns, rows, limit } = yield* dataOf(context, section.id)
+  const { displayMode, title, productIds, columns, rows, limit } = yield* loadSectionSettings(context, section.id)
   const how = isGrid ? 'a grid' : 'a row to swipe'
   const reply = {
     text: `${name} is ${how} now.`,
@@ -156,45 +164,46 @@ async function* layOut(context: WishContext): Fulfilment {
   }
   if (section.type === 'CategoryGrid') {
     const mode = isGrid ? 'grid' : 'carousel'
-    if (displayMode === mode) return { text: reply.unchanged, isSo: true }
-    yield* context.use('update_block', { blockId: section.id, data: { displayMode: mode } })
+    if (displayMode === mode) return { text: reply.unchanged, isAlreadyDone: true }
+    yield* context.callTool('update_block', { blockId: section.id, data: { displayMode: mode } })
     return reply
   }
-  if (section.type === to || (!isGrid && /Carousel$/.test(section.type))) return { text: reply.unchanged, isSo: true }
+  if (section.type === to || (!isGrid && /Carousel$/.test(section.type)))
+    return { text: reply.unchanged, isAlreadyDone: true }
   if (!/^(?:Product(?:Grid|Carousel)|CustomProductGrid|HandpickedProducts)$/.test(section.type))
     return { text: `${name} can’t become ${how}. Products and your categories can.` }
   const data = isGrid
     ? { columns: 2, rows: Math.ceil(numberOr(limit, DEFAULT_PRODUCTS) / 2) }
     : { limit: Math.min(numberOr(columns, 2) * numberOr(rows, DEFAULT_PRODUCTS), MAX_PRODUCTS) }
-  yield* context.use('add_block', {
+  yield* context.callTool('add_block', {
     type: to,
     afterBlockId: section.id,
-    data: { ...data, title, productIds: listOr(productIds) },
+    data: { ...data, title, productIds: listOrEmpty(productIds) },
   })
-  yield* context.use('remove_block', { blockId: section.id })
+  yield* context.callTool('remove_block', { blockId: section.id })
   return reply
 }
 
 /** Changes the heading of one section, without affecting the others. */
-async function* changeHeading(context: WishContext): Fulfilment {
-  const [isSmaller, isRemoved, colour, said = ''] = context.said
-  const { section, called: displayName } = yield* sectionNamed(context, said)
-  if (!section.title || section.titleKey === 'text') return { text: `${capital(displayName)} has no heading.` }
-  const name = `“${shortenLine(section.title)}”`
+async function* changeHeading(context: IntentContext): Fulfilment {
+  const [isSmaller, isRemoved, colour, said = ''] = context.captures
+  const { section, displayName } = yield* findNamedSection(context, said)
+  if (!section.title || section.titleKey === 'text') return { text: `${capitalize(displayName)} has no heading.` }
+  const name = `“${truncateLine(section.title)}”`
   if (isRemoved) {
-    yield* context.use('update_block', { blockId: section.id, data: { [section.titleKey]: '' } })
+    yield* context.callTool('update_block', { blockId: section.id, data: { [section.titleKey]: '' } })
     return { text: `${name} is gone. What stood below it stays.`, updated: 'One heading fewer' }
   }
   const { colors, typography } = yield* designOf(context)
-  const now = recordOr(recordOr((yield* dataOf(context, section.id)).sectionStyle).titleStyle)
-  const usual = recordOr(recordOr(recordOr(typography).roles).heading).size
-  const how = colour ? inWords(colour) : isSmaller ? 'smaller' : 'larger'
+  const now = recordOrEmpty(recordOrEmpty((yield* loadSectionSettings(context, section.id)).sectionStyle).titleStyle)
+  const usual = recordOrEmpty(recordOrEmpty(recordOrEmpty(typography).roles).heading).size
+  const how = colour ? formatColourName(colour) : isSmaller ? 'smaller' : 'larger'
   const titleStyle: JsonRecord = colour
-    ? { color: visibleOn(textOr(recordOr(colors).background) || '#ffffff', colour) }
-    : { fontSize: stepped(now.fontSize ?? usual, HEADINGS, Boolean(isSmaller)) }
+    ? { color: findVisibleShade(stringOrEmpty(recordOrEmpty(colors).background) || '#ffffff', colour) }
+    : { fontSize: getNextSize(now.fontSize ?? usual, HEADINGS, Boolean(isSmaller)) }
   if (Object.values(titleStyle).includes(undefined))
     return { text: colour ? getUnreadableMessage(colour) : `The heading ${name} can’t get any ${how}.` }
-  yield* context.use('set_section_style', { blockId: section.id, style: { titleStyle } })
+  yield* context.callTool('set_section_style', { blockId: section.id, style: { titleStyle } })
   return {
     text: `The heading ${name} is ${how} now, and the others stay as they are.`,
     unchanged: `The heading ${name} is ${how} already.`,
@@ -203,72 +212,78 @@ async function* changeHeading(context: WishContext): Fulfilment {
 }
 
 const getUnreadableMessage = (colour: string) =>
-  `Nobody could read ${inWords(colour)} words there, so nothing was changed.`
+  `Nobody could read ${formatColourName(colour)} words there, so nothing was changed.`
 
 /** Aligns the text of a section. In most section types, only the heading can be aligned. */
-async function* align(context: WishContext): Fulfilment {
-  const [isCentred, said = ''] = context.said
-  const { section } = yield* sectionNamed(context, said)
+async function* align(context: IntentContext): Fulfilment {
+  const [isCentred, said = ''] = context.captures
+  const { section } = yield* findNamedSection(context, said)
   const place = isCentred ? 'center' : /\bright\b/i.test(context.words) ? 'right' : 'left'
-  const name = `“${shortenLine(section.title) || said.replace(/["“”]/g, '')}”`
+  const name = `“${truncateLine(section.title) || said.replace(/["“”]/g, '')}”`
   const stands = `${name} stands ${isCentred ? 'in the middle' : `on the ${place}`}`
   const hasOwn = /^(?:TextBlock|AnnouncementBar)$/.test(section.type)
-  if (hasOwn && ((yield* dataOf(context, section.id)).align ?? 'center') === place)
+  if (hasOwn && ((yield* loadSectionSettings(context, section.id)).align ?? 'center') === place)
     return { text: `${stands} already.` }
-  if (hasOwn) yield* context.use('update_block', { blockId: section.id, data: { align: place } })
+  if (hasOwn) yield* context.callTool('update_block', { blockId: section.id, data: { align: place } })
   else if (section.title)
-    yield* context.use('set_section_style', { blockId: section.id, style: { titleStyle: { textAlign: place } } })
+    yield* context.callTool('set_section_style', { blockId: section.id, style: { titleStyle: { textAlign: place } } })
   else return { text: 'What stands in that section keeps its place.' }
   return { text: `${stands} now.`, unchanged: `${stands} already.`, updated: `Place of ${name}` }
 }
 
 /** Makes a text section bold. Only headings can be bold, so a single line is turned into the heading. */
-async function* embolden(context: WishContext): Fulfilment {
-  const { section, called: displayName } = yield* sectionNamed(context, context.said[0] ?? '')
-  const { heading, paragraphs, bodyFontSize } = yield* dataOf(context, section.id)
-  const [line = '', ...others] = listOr(paragraphs).map(textOr)
+async function* embolden(context: IntentContext): Fulfilment {
+  const { section, displayName } = yield* findNamedSection(context, context.captures[0] ?? '')
+  const { heading, paragraphs, bodyFontSize } = yield* loadSectionSettings(context, section.id)
+  const [line = '', ...others] = listOrEmpty(paragraphs).map(stringOrEmpty)
   if (section.type !== 'TextBlock' || others.length > 0)
     return {
       text: `The words in ${displayName} are as bold as all texts of your app.`,
       options: ['Make the text bold'],
     }
   const asHeading = heading ? {} : { heading: line, paragraphs: [], headingFontSize: numberOr(bodyFontSize, 16) }
-  yield* context.use('update_block', { blockId: section.id, data: { ...asHeading, headingFontWeight: '700' } })
-  return { text: `${capital(displayName)} is bold now.`, updated: `${capital(displayName)} in bold` }
+  yield* context.callTool('update_block', { blockId: section.id, data: { ...asHeading, headingFontWeight: '700' } })
+  return { text: `${capitalize(displayName)} is bold now.`, updated: `${capitalize(displayName)} in bold` }
 }
 
-async function* dyeText(context: WishContext): Fulfilment {
-  const [colour = '', said = ''] = context.said
-  const { section, called: displayName } = yield* sectionNamed(context, said)
+async function* dyeText(context: IntentContext): Fulfilment {
+  const [colour = '', said = ''] = context.captures
+  const { section, displayName } = yield* findNamedSection(context, said)
   if (!SINGLE_LINE_TYPES.test(section.type))
     return {
       text: `The words in ${displayName} have the colour that all texts of your app have.`,
       options: [`Make the text ${colour}`],
     }
-  const { backgroundColor } = yield* dataOf(context, section.id)
-  const { primary } = recordOr((yield* designOf(context)).colors)
-  const textColor = visibleOn(textOr(backgroundColor) || textOr(primary) || '#ffffff', colour, 4.5)
+  const { backgroundColor } = yield* loadSectionSettings(context, section.id)
+  const { primary } = recordOrEmpty((yield* designOf(context)).colors)
+  const textColor = findVisibleShade(stringOrEmpty(backgroundColor) || stringOrEmpty(primary) || '#ffffff', colour, 4.5)
   if (!textColor) return { text: getUnreadableMessage(colour) }
-  yield* context.use('update_block', { blockId: section.id, data: { textColor } })
-  return { text: `The words in ${displayName} are ${inWords(colour)} now.`, updated: `Words in ${displayName}` }
+  yield* context.callTool('update_block', { blockId: section.id, data: { textColor } })
+  return {
+    text: `The words in ${displayName} are ${formatColourName(colour)} now.`,
+    updated: `Words in ${displayName}`,
+  }
 }
 
-async function* dye(context: WishContext): Fulfilment {
-  const [colour = '', said = ''] = context.said
-  const named = yield* sectionNamed(context, said)
+async function* dye(context: IntentContext): Fulfilment {
+  const [colour = '', said = ''] = context.captures
+  const named = yield* findNamedSection(context, said)
   const paper = own(BACKGROUND_COLOURS, colour.toLowerCase())
-  const { background } = recordOr((yield* designOf(context)).colors)
-  const page = textOr(background) || '#ffffff'
+  const { background } = recordOrEmpty((yield* designOf(context)).colors)
+  const page = stringOrEmpty(background) || '#ffffff'
   // Uses a soft tint behind longer texts, to keep them readable.
   const isWhole = SINGLE_LINE_TYPES.test(named.section.type) || (paper && themeMode(page) !== 'dark')
-  yield* colourSection(context, named, mixHex(page, paper ?? hexOf(colour), isWhole ? 1 : 0.15))
-  return createColourReply(named, inWords(colour))
+  yield* colourSection(context, named, mixHex(page, paper ?? getHexCode(colour), isWhole ? 1 : 0.15))
+  return createColourReply(named, formatColourName(colour))
 }
 
 /** Changes the background colour of a section. Some types have settings for their own background and text colours. */
-async function* colourSection({ use: callTool }: WishContext, { section: { id, type } }: NamedSection, colour: string) {
+async function* colourSection({ callTool }: IntentContext, { section: { id, type } }: NamedSection, colour: string) {
   const hasOwn = SINGLE_LINE_TYPES.test(type) || type === 'Testimonials'
   if (hasOwn)
-    yield* callTool('update_block', { blockId: id, data: { backgroundColor: colour, textColor: textColourOn(colour) } })
+    yield* callTool('update_block', {
+      blockId: id,
+      data: { backgroundColor: colour, textColor: getTextColour(colour) },
+    })
   else yield* callTool('set_background', { scope: { blockId: id }, background: { type: 'color', color: colour } })
 }

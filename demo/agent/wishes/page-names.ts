@@ -16,7 +16,7 @@ const PAGES: Readonly<Record<string, string>> = {
 const named = (pages: readonly string[]) => `(${pages.join('|')})(?: page| screen)?`
 
 export const PAGE = named(Object.keys(PAGES))
-export const HOME_OR_PAGE = named(['home', ...Object.keys(PAGES)])
+export const HOME_OR_PAGE_CAPTURE = named(['home', ...Object.keys(PAGES)])
 
 /** Returns the id of a page for the name that merchants use. */
-export const pageOf = (name: string) => own(PAGES, name.toLowerCase()) ?? name
+export const getPageId = (name: string) => own(PAGES, name.toLowerCase()) ?? name

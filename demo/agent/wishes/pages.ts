@@ -1,10 +1,10 @@
 import { DAY_MS } from '#shared/durations'
-import { own, recordOr, recordsIn } from '#shared/records'
-import { ANY_COLOUR_SAID, COLOUR, hexOf } from './colour-names'
-import { capital, designOf } from './design'
-import { HOME_OR_PAGE, PAGE, pageOf } from './page-names'
+import { filterRecords, own, recordOrEmpty } from '#shared/records'
+import { ANY_COLOUR_CAPTURE, COLOUR_CAPTURE, getHexCode } from './colour-names'
+import { capitalize, designOf } from './design'
+import { getPageId, HOME_OR_PAGE_CAPTURE, PAGE } from './page-names'
 import { tint } from './painting'
-import type { Wish } from './wish'
+import type { Intent } from './wish'
 
 const SELECTORS = ['tabs', 'pills', 'cards', 'grid', 'list']
 
@@ -20,82 +20,85 @@ const SLOT_POSITIONS: Readonly<Record<string, { page: string; slot: string }>> =
 }
 
 /** Intents for the content, backgrounds and colours of the app's built-in pages. */
-export const pageWishes: Wish[] = [
+export const pageIntents: Intent[] = [
   {
-    like: ['Put "Gift wrapping is free" at the top of the cart', 'Put “Thank you” at the end of the profile page'],
-    hears: [QUOTED, new RegExp(`(top|end) of (?:the |my )?${PAGE}`, 'i')],
+    examples: ['Put "Gift wrapping is free" at the top of the cart', 'Put “Thank you” at the end of the profile page'],
+    requiredPatterns: [QUOTED, new RegExp(`(top|end) of (?:the |my )?${PAGE}`, 'i')],
     call: 'set_page_slot',
     with: (text, place, page) => ({
-      page: pageOf(page),
+      page: getPageId(page),
       slot: isTop(place) ? 'top' : 'bottom',
       action: 'add',
       blocks: news(text),
     }),
-    says: (_, place, page) =>
+    reply: (_, place, page) =>
       `Your words stand at the ${isTop(place) ? 'top' : 'end'} of the ${page.toLowerCase()} page.`,
-    updated: (_, _place, page) => `${capital(page.toLowerCase())} page`,
+    updated: (_, _place, page) => `${capitalize(page.toLowerCase())} page`,
   },
   {
-    like: ['Put “Free returns” below the price on the product page', 'Put “Safe payment” above the checkout button'],
-    hears: [QUOTED, `(${Object.keys(SLOT_POSITIONS).join('|')})`],
+    examples: [
+      'Put “Free returns” below the price on the product page',
+      'Put “Safe payment” above the checkout button',
+    ],
+    requiredPatterns: [QUOTED, `(${Object.keys(SLOT_POSITIONS).join('|')})`],
     beside: 'product page',
     call: 'set_page_slot',
     with: (text, place) => ({ ...own(SLOT_POSITIONS, place.toLowerCase()), action: 'add', blocks: news(text) }),
-    says: (_, place) => `Your words stand right ${place.toLowerCase()}.`,
+    reply: (_, place) => `Your words stand right ${place.toLowerCase()}.`,
     updated: 'Words on a page',
   },
   {
-    like: ['Add a countdown to the wishlist page', 'A timer on the cart page'],
-    hears: ['countdown|timer', PAGE],
+    examples: ['Add a countdown to the wishlist page', 'A timer on the cart page'],
+    requiredPatterns: ['countdown|timer', PAGE],
     async *fulfil(context) {
-      const page = context.said[0]?.toLowerCase() ?? ''
-      const screen = pageOf(page)
-      const there = recordsIn(recordOr((yield* designOf(context)).pageBlocks)[screen])
+      const page = context.captures[0]?.toLowerCase() ?? ''
+      const screen = getPageId(page)
+      const there = filterRecords(recordOrEmpty((yield* designOf(context)).pageBlocks)[screen])
       const countdown = there.find(({ type }) => type === 'CountdownTimer')
       const data = { targetDate: new Date(Date.now() + 3 * DAY_MS).toISOString() }
       yield* countdown
-        ? context.use('update_block', { page: screen, blockId: countdown.id, visible: true, data })
-        : context.use('edit_page_blocks', { screen, action: 'add', type: 'CountdownTimer', position: 0, data })
+        ? context.callTool('update_block', { page: screen, blockId: countdown.id, visible: true, data })
+        : context.callTool('edit_page_blocks', { screen, action: 'add', type: 'CountdownTimer', position: 0, data })
       return { text: `A countdown of three days runs on the ${page} page.`, updated: 'Countdown' }
     },
   },
   {
-    like: ['A soft green background for the cart page', 'Give the profile page a pink background'],
-    hears: [ANY_COLOUR_SAID, 'background', HOME_OR_PAGE],
+    examples: ['A soft green background for the cart page', 'Give the profile page a pink background'],
+    requiredPatterns: [ANY_COLOUR_CAPTURE, 'background', HOME_OR_PAGE_CAPTURE],
     beside: 'soft',
     call: 'set_background',
     with: (colour, page) => ({
-      scope: { page: pageOf(page) },
+      scope: { page: getPageId(page) },
       background: { type: 'color', color: tint(colour) },
     }),
-    says: (_, page) => `The ${page.toLowerCase()} page has a colour of its own.`,
+    reply: (_, page) => `The ${page.toLowerCase()} page has a colour of its own.`,
     updated: (_, page) => `Background of the ${page.toLowerCase()} page`,
   },
   {
-    like: ['More room around the cart page', 'More space on the orders page', 'Less white space on the home page'],
-    hears: ['(more|less) (?:white )?(?:room|space)', HOME_OR_PAGE],
+    examples: ['More room around the cart page', 'More space on the orders page', 'Less white space on the home page'],
+    requiredPatterns: ['(more|less) (?:white )?(?:room|space)', HOME_OR_PAGE_CAPTURE],
     beside: 'around',
     call: 'set_page_padding',
-    with: (how, page) => ({ page: pageOf(page), padding: how.toLowerCase() === 'more' ? 20 : 4 }),
-    says: (how, page) => `The ${page.toLowerCase()} page has ${how.toLowerCase()} room at its edges.`,
+    with: (how, page) => ({ page: getPageId(page), padding: how.toLowerCase() === 'more' ? 20 : 4 }),
+    reply: (how, page) => `The ${page.toLowerCase()} page has ${how.toLowerCase()} room at its edges.`,
     updated: (_, page) => `Room on the ${page.toLowerCase()} page`,
   },
   {
-    like: ['Plum buttons on the profile page', 'Make the buttons on the orders page teal'],
-    hears: [COLOUR, 'buttons', PAGE],
+    examples: ['Plum buttons on the profile page', 'Make the buttons on the orders page teal'],
+    requiredPatterns: [COLOUR_CAPTURE, 'buttons', PAGE],
     call: 'set_page_colors',
-    with: (colour, page) => ({ page: pageOf(page), colors: { primary: hexOf(colour) } }),
-    says: (_, page) => `The buttons on the ${page.toLowerCase()} page have a colour of their own.`,
+    with: (colour, page) => ({ page: getPageId(page), colors: { primary: getHexCode(colour) } }),
+    reply: (_, page) => `The buttons on the ${page.toLowerCase()} page have a colour of their own.`,
     updated: (_, page) => `Buttons on the ${page.toLowerCase()} page`,
   },
   {
-    like: ['Show the categories as pills', 'Categories as cards'],
-    hears: ['categories', `(${SELECTORS.join('|')})`],
+    examples: ['Show the categories as pills', 'Categories as cards'],
+    requiredPatterns: ['categories', `(${SELECTORS.join('|')})`],
     beside: 'show',
-    async *fulfil({ said: [words = ''], use: callTool }) {
+    async *fulfil({ captures: [words = ''], callTool }) {
       const style = words.toLowerCase()
       const { pages } = yield* callTool('get_category_nav')
-      if (recordOr(recordOr(pages).categories).style === style) {
+      if (recordOrEmpty(recordOrEmpty(pages).categories).style === style) {
         const others = SELECTORS.filter((other) => other !== style)
         return {
           text: `Shoppers choose a category from ${style} already.`,
@@ -107,8 +110,8 @@ export const pageWishes: Wish[] = [
     },
   },
   {
-    like: ['Put "New every Friday" between the products of all categories'],
-    hears: [QUOTED, 'between the products'],
+    examples: ['Put "New every Friday" between the products of all categories'],
+    requiredPatterns: [QUOTED, 'between the products'],
     beside: 'categor(?:y|ies)|pages|all|every',
     call: 'place_category_block',
     with: (text) => ({
@@ -117,12 +120,12 @@ export const pageWishes: Wish[] = [
       inline: { every: 6, max: 2 },
       merchantWords: true,
     }),
-    says: 'Your words come up between the products of each category.',
+    reply: 'Your words come up between the products of each category.',
     updated: 'Between the products',
   },
   {
-    like: ['Sponsor banner for Acorn Tea: "Tea for quiet mornings"'],
-    hears: [/\bsponsor banner for (.{2,40}?): ["“]([^"”]{3,80})["”]/i],
+    examples: ['Sponsor banner for Acorn Tea: "Tea for quiet mornings"'],
+    requiredPatterns: [/\bsponsor banner for (.{2,40}?): ["“]([^"”]{3,80})["”]/i],
     call: 'add_sponsor_banner',
     with: (sponsor, title) => ({
       merchantProvided: true,
@@ -130,12 +133,12 @@ export const pageWishes: Wish[] = [
       position: 2,
       data: { sponsor, title, creative: { type: 'gradient', colors: ['#1f4d45', '#3f7d6b'] }, textColor: '#ffffff' },
     }),
-    says: (sponsor) => `The banner of ${sponsor} stands on your home page, marked as sponsored.`,
+    reply: (sponsor) => `The banner of ${sponsor} stands on your home page, marked as sponsored.`,
     updated: 'Sponsor banner',
   },
   {
-    like: ['Add a sponsor banner', 'I have a sponsor'],
-    hears: ['sponsor(?: banner)?'],
+    examples: ['Add a sponsor banner', 'I have a sponsor'],
+    requiredPatterns: ['sponsor(?: banner)?'],
     answer: {
       text: 'Who is the sponsor, and what do they want to say? For example: Sponsor banner for Acorn Tea: "Tea for quiet mornings"',
     },

@@ -1,7 +1,7 @@
-import { type JsonRecord, own, recordOr, textOr } from '#shared/records'
-import { COLOUR_NAME, visibleOn } from './colour-names'
-import { capital, designOf } from './design'
-import type { Fulfilment, Wish, WishContext } from './wish'
+import { type JsonRecord, own, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { COLOUR_PATTERN, findVisibleShade } from './colour-names'
+import { capitalize, designOf } from './design'
+import type { Fulfilment, Intent, IntentContext } from './wish'
 
 /** The texts on the product page, keyed by the name that merchants use, with their default sizes in points. */
 const PRODUCT_PAGE_TEXTS: Readonly<Record<string, { part: string; size: number }>> = {
@@ -13,7 +13,7 @@ const PRODUCT_PAGE_TEXTS: Readonly<Record<string, { part: string; size: number }
   text: { part: 'body', size: 14 },
 }
 const TEXT = `(?:product )?(${Object.keys(PRODUCT_PAGE_TEXTS).join('|')})s?`
-const TRAIT = `bigger|smaller|bold|thin|middle|left|${COLOUR_NAME}`
+const TRAIT = `bigger|smaller|bold|thin|middle|left|${COLOUR_PATTERN}`
 
 /** The controls with which shoppers choose a size, colour or other variant of a product. */
 const CHOICES = {
@@ -24,23 +24,23 @@ const CHOICES = {
 const choicesAs = (style: string) => CHOICES[style.toLowerCase() as keyof typeof CHOICES]
 
 /** Intents for the product page: its pictures, texts and buy button. */
-export const productPageWishes: Wish[] = [
+export const productPageIntents: Intent[] = [
   {
-    like: ['Show the choices on the product page as circles', 'Choices on the product page in a list'],
-    hears: ['choices', 'product page', `(${Object.keys(CHOICES).join('|')})`],
+    examples: ['Show the choices on the product page as circles', 'Choices on the product page in a list'],
+    requiredPatterns: ['choices', 'product page', `(${Object.keys(CHOICES).join('|')})`],
     beside: 'show|as|in',
     call: 'set_product_page',
     with: (style) => ({ target: 'productDetails', patch: { variations: { style: choicesAs(style).style } } }),
-    says: (style) => `Shoppers choose a size or colour ${choicesAs(style).how} now.`,
+    reply: (style) => `Shoppers choose a size or colour ${choicesAs(style).how} now.`,
     updated: 'Choice of sizes and colours',
   },
   {
-    like: [
+    examples: [
       'Show the product pictures as a gallery',
       'Product pictures in a grid',
       'Let the pictures on the product page fill the whole width',
     ],
-    hears: [
+    requiredPatterns: [
       'product pictures|pictures on the product page',
       '(gallery|grid|slider|stack|full screen)|fill the whole width',
     ],
@@ -50,7 +50,7 @@ export const productPageWishes: Wish[] = [
       target: 'productDetails',
       patch: { images: style ? { style: style.toLowerCase().replace(' ', '') } : { inset: 0, fit: 'cover' } },
     }),
-    says: (style) =>
+    reply: (style) =>
       style
         ? 'Shoppers look at the pictures of a product in a new way.'
         : 'The pictures on the product page reach from edge to edge.',
@@ -58,15 +58,15 @@ export const productPageWishes: Wish[] = [
     next: ['Fold up the product description'],
   },
   {
-    like: ['Keep the buy button in sight', 'A sticky buy button'],
-    hears: ['buy button', 'in sight|sticky'],
+    examples: ['Keep the buy button in sight', 'A sticky buy button'],
+    requiredPatterns: ['buy button', 'in sight|sticky'],
     beside: 'keep',
     async *fulfil(context) {
-      const { productDetails } = recordOr((yield* designOf(context)).productPage)
-      if (recordOr(recordOr(productDetails).buyBar).floating === true) {
+      const { productDetails } = recordOrEmpty((yield* designOf(context)).productPage)
+      if (recordOrEmpty(recordOrEmpty(productDetails).buyBar).floating === true) {
         return { text: 'It floats above the foot of the product page already, however far a shopper scrolls.' }
       }
-      yield* context.use('set_product_page', { target: 'productDetails', patch: { buyBar: { floating: true } } })
+      yield* context.callTool('set_product_page', { target: 'productDetails', patch: { buyBar: { floating: true } } })
       return {
         text: 'The buy button stays at the foot of the product page, however far a shopper scrolls. Now it floats on a card of its own, so nobody misses it.',
         updated: 'Buy button that floats',
@@ -74,38 +74,38 @@ export const productPageWishes: Wish[] = [
     },
   },
   {
-    like: [
+    examples: [
       'Make the price on the product page bigger',
       'Smaller product names on the product page',
       'Make the description on the product page green',
       'Put the name on the product page in the middle',
     ],
     // Only the product page has a description, so the message doesn't need to name the page.
-    hears: [`${TEXT}(?=.* product page)|product (description)`, `((?:${TRAIT})(?: and (?:${TRAIT}))*)`],
+    requiredPatterns: [`${TEXT}(?=.* product page)|product (description)`, `((?:${TRAIT})(?: and (?:${TRAIT}))*)`],
     beside: 'product page',
     fulfil: styleText,
   },
   {
-    like: ['Fold up the product description', 'Put the product details into tabs'],
-    hears: ['(fold up|tabs)', 'product (?:description|details)'],
+    examples: ['Fold up the product description', 'Put the product details into tabs'],
+    requiredPatterns: ['(fold up|tabs)', 'product (?:description|details)'],
     call: 'set_product_page',
     with: (mode) => ({
       target: 'productDetails',
       patch: { content: { mode: mode.toLowerCase() === 'tabs' ? 'tabs' : 'accordion' } },
     }),
-    says: 'The product page is shorter: who wants the details opens them.',
+    reply: 'The product page is shorter: who wants the details opens them.',
     updated: 'Details on the product page',
   },
 ]
 
-async function* styleText(context: WishContext): Fulfilment {
-  const [said = '', alone = '', traits = ''] = context.said.map((words) => words.toLowerCase())
+async function* styleText(context: IntentContext): Fulfilment {
+  const [said = '', alone = '', traits = ''] = context.captures.map((words) => words.toLowerCase())
   const name = said || alone
   const { part, size } = own(PRODUCT_PAGE_TEXTS, name) ?? { part: 'body', size: 14 }
   const { colors, productPage } = yield* designOf(context)
-  const { background, text } = recordOr(recordOr(productPage).productDetails)
-  const now = Number(recordOr(recordOr(text)[part]).fontSize) || size
-  const page = textOr(background) || textOr(recordOr(colors).background) || '#ffffff'
+  const { background, text } = recordOrEmpty(recordOrEmpty(productPage).productDetails)
+  const now = Number(recordOrEmpty(recordOrEmpty(text)[part]).fontSize) || size
+  const page = stringOrEmpty(background) || stringOrEmpty(recordOrEmpty(colors).background) || '#ffffff'
   const looks: Readonly<Record<string, JsonRecord>> = {
     bigger: { fontSize: Math.min(now + 5, 40) },
     smaller: { fontSize: Math.max(now - 4, 10) },
@@ -114,11 +114,13 @@ async function* styleText(context: WishContext): Fulfilment {
     middle: { textAlign: 'center' },
     left: { textAlign: 'left' },
   }
-  const wanted = traits.split(' and ').map((trait) => own(looks, trait) ?? { color: visibleOn(page, trait, 4.5) })
+  const wanted = traits
+    .split(' and ')
+    .map((trait) => own(looks, trait) ?? { color: findVisibleShade(page, trait, 4.5) })
   const look: JsonRecord = Object.assign({}, ...wanted)
   if ('color' in look && !look.color)
     return { text: 'Nobody could read that on the product page, so nothing was changed.' }
-  yield* context.use('set_product_page', { target: 'productDetails', patch: { text: { [part]: look } } })
+  yield* context.callTool('set_product_page', { target: 'productDetails', patch: { text: { [part]: look } } })
   const how = traits.replace('middle', 'in the middle').replace('left', 'on the left').replace(/#\w+/, 'in that colour')
-  return { text: `The ${name} on the product page is ${how} now.`, updated: `${capital(name)} on the product page` }
+  return { text: `The ${name} on the product page is ${how} now.`, updated: `${capitalize(name)} on the product page` }
 }

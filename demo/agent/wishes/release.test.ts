@@ -1,20 +1,20 @@
 import { afterAll, expect, test } from 'vitest'
 import type { TabId } from '#shared/tabs'
 import { FERN_AND_LOOM, HARBOUR_ROAST } from '../../service/stores'
-import { signedInService } from '../../service/testing'
-import { friendlyMind } from '../mind'
-import { briefMemory, replyTo } from '../testing'
+import { startSignedInService } from '../../service/testing'
+import { createDemoAssistant } from '../mind'
+import { createTestMemory, runAssistantTurn } from '../testing'
 
 let clock = Date.now()
-const service = await signedInService({ now: () => clock })
+const service = await startSignedInService({ now: () => clock })
 const { connectAgent } = await import('../../../src/main/assistant/tools/test-agent')
 const { saveAttachment } = await import('../../../src/main/files/attachments')
-const { noteReply, noteUserMessage } = await import('../../../src/main/assistant/gates/consent')
+const { recordReplyText: noteReply, noteUserMessage } = await import('../../../src/main/assistant/gates/consent')
 afterAll(() => service.end())
 
 /** Holds a conversation. Each message is sent on its tab, `after` seconds after the one before. */
 async function talk(storeId: string, lines: [TabId, string, RegExp, { after?: number; file?: string }?][]) {
-  const mind = friendlyMind(briefMemory())
+  const mind = createDemoAssistant(createTestMemory())
   for (const [tab, words, expected, { after = 0, file } = {}] of lines) {
     clock += after * 1000
     noteUserMessage(storeId, words, true)
@@ -22,7 +22,7 @@ async function talk(storeId: string, lines: [TabId, string, RegExp, { after?: nu
     const files = file
       ? [(await saveAttachment({ name: file, data: Buffer.from('-----BEGIN PRIVATE KEY-----\nMIG') })).id]
       : []
-    const { reply } = await replyTo({ words, tab, files, hasStore: true }, mind, tools)
+    const { reply } = await runAssistantTurn({ words, tab, files, hasStore: true }, mind, tools)
     noteReply(storeId, reply)
     expect(reply, words).toMatch(expected)
   }

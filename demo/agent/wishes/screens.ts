@@ -1,32 +1,34 @@
 import { COMMON_STATUSES } from '#shared/looks/orders'
-import { COLOUR, hexOf } from './colour-names'
-import type { Wish } from './wish'
+import { COLOUR_CAPTURE, getHexCode } from './colour-names'
+import type { Intent } from './wish'
 
 const STATUS = `(${COMMON_STATUSES.map((status) => status.replaceAll('-', '[ -]')).join('|')})`
 
 /** Intents for the app's own screens, such as sign-in, cart and orders, and for the buttons that they share. */
-export const screenWishes: Wish[] = [
+export const screenIntents: Intent[] = [
   {
-    like: ['Outlined buttons', 'Make the buttons filled again'],
-    hears: ['(outlined?|hollow|empty)|filled|solid', 'buttons'],
+    examples: ['Outlined buttons', 'Make the buttons filled again'],
+    requiredPatterns: ['(outlined?|hollow|empty)|filled|solid', 'buttons'],
     beside: 'all|everywhere|again|instead|not|filled|with|only',
     call: 'set_buttons',
     with: (outline) => ({ patch: { primary: { style: outline ? 'outline' : 'filled' } } }),
-    says: (outline) => `Your main buttons are ${outline ? 'outlined' : 'filled'} now.`,
+    reply: (outline) => `Your main buttons are ${outline ? 'outlined' : 'filled'} now.`,
     updated: (outline) => `${outline ? 'Outlined' : 'Filled'} buttons`,
   },
   {
-    like: ['Colour delivered orders green', 'Show pending orders in orange'],
-    hears: [STATUS, COLOUR, 'orders?|status'],
+    examples: ['Colour delivered orders green', 'Show pending orders in orange'],
+    requiredPatterns: [STATUS, COLOUR_CAPTURE, 'orders?|status'],
     beside: 'colou?r|show|paint',
     call: 'set_order_status_look',
-    with: (status, colour) => ({ statuses: { [status.toLowerCase().replace(' ', '-')]: { color: hexOf(colour) } } }),
-    says: (status) => `Shoppers see at a glance which orders are ${status.toLowerCase()}.`,
+    with: (status, colour) => ({
+      statuses: { [status.toLowerCase().replace(' ', '-')]: { color: getHexCode(colour) } },
+    }),
+    reply: (status) => `Shoppers see at a glance which orders are ${status.toLowerCase()}.`,
     updated: 'Colour of an order status',
   },
   {
-    like: ['Warmer loading placeholders', 'Make the loading placeholders warm'],
-    hears: ['warm(?:er)?', 'loading( placeholders?)?|placeholders?'],
+    examples: ['Warmer loading placeholders', 'Make the loading placeholders warm'],
+    requiredPatterns: ['warm(?:er)?', 'loading( placeholders?)?|placeholders?'],
     beside: 'loading|placeholders?',
     call: 'set_skeleton',
     with: {
@@ -35,24 +37,24 @@ export const screenWishes: Wish[] = [
         highlightColor: { light: '#f8f2ea', dark: '#403c37' },
       },
     },
-    says: 'While a page loads, its placeholders have a warm tone.',
+    reply: 'While a page loads, its placeholders have a warm tone.',
     updated: 'Loading placeholders',
   },
   {
-    like: ['Profile tiles in one column', 'Show the profile tiles as a list'],
-    hears: ['profile tiles|tiles on the profile( page)?', 'list|rows?|one column'],
+    examples: ['Profile tiles in one column', 'Show the profile tiles as a list'],
+    requiredPatterns: ['profile tiles|tiles on the profile( page)?', 'list|rows?|one column'],
     beside: 'show',
     call: 'set_profile_tiles',
     with: { patch: { columns: 1, layout: 'row' } },
-    says: 'The tiles on the profile page stand below each other.',
+    reply: 'The tiles on the profile page stand below each other.',
     updated: 'Profile tiles',
   },
   {
-    like: [
+    examples: [
       'Redesign my login and create account screens: a gliding wall of my own products behind the form, the form on a glass panel in my brand colours, and a big heading that fades in.',
       'A wall of my products behind the sign-in form',
     ],
-    hears: ['wall of(?: my)?(?: own)? products', 'behind the (?:sign-in |login )?form'],
+    requiredPatterns: ['wall of(?: my)?(?: own)? products', 'behind the (?:sign-in |login )?form'],
     beside: 'redesign|login|create|account|screens|gliding|form|glass|panel|brand colou?rs|big|heading|fades|sign-in',
     call: 'set_auth_screens',
     with: {
@@ -65,54 +67,54 @@ export const screenWishes: Wish[] = [
         },
       },
     },
-    says: 'Your own products glide behind the sign-in form, which stands on frosted glass.',
+    reply: 'Your own products glide behind the sign-in form, which stands on frosted glass.',
     updated: 'Sign-in screens',
   },
   {
-    like: ['Rounder cart items', 'Bigger pictures in the cart'],
-    hears: ['round(?:er)?|big(?:ger)?|larger?', 'cart items|pictures in the cart'],
+    examples: ['Rounder cart items', 'Bigger pictures in the cart'],
+    requiredPatterns: ['round(?:er)?|big(?:ger)?|larger?', 'cart items|pictures in the cart'],
     call: 'set_cart_item_card',
     with: { patch: { radius: 18, imageSize: 88, imageRadius: 14 } },
-    says: 'The things in the cart have larger pictures and rounder corners.',
+    reply: 'The things in the cart have larger pictures and rounder corners.',
     updated: 'Cart items',
   },
   {
-    like: ['Call the suggestions in the cart "Complete the look"'],
-    hears: [/\bsuggestions in the cart ["“]([^"”]{2,40})["”]/i],
+    examples: ['Call the suggestions in the cart "Complete the look"'],
+    requiredPatterns: [/\bsuggestions in the cart ["“]([^"”]{2,40})["”]/i],
     beside: 'call',
     call: 'set_cart_sections',
     with: (title) => ({ patch: { recommended: { show: true, title } } }),
-    says: (title) => `The suggestions in the cart are called “${title}”.`,
+    reply: (title) => `The suggestions in the cart are called “${title}”.`,
     updated: 'Suggestions in the cart',
   },
   {
-    like: ['Turn off the suggestions in the cart', 'Show the suggestions in the cart again'],
-    hears: ['turn off|hide|remove|(show|turn on|bring)', 'suggestions in the cart'],
+    examples: ['Turn off the suggestions in the cart', 'Show the suggestions in the cart again'],
+    requiredPatterns: ['turn off|hide|remove|(show|turn on|bring)', 'suggestions in the cart'],
     beside: 'back',
     call: 'set_cart_sections',
     with: (shown) => ({ patch: { recommended: { show: Boolean(shown) } } }),
-    says: (shown) => `The cart shows ${shown ? 'suggestions again' : 'no more suggestions'}.`,
+    reply: (shown) => `The cart shows ${shown ? 'suggestions again' : 'no more suggestions'}.`,
     updated: 'Suggestions in the cart',
   },
   {
-    like: ['A soft shadow under the order cards', 'Order cards with a shadow'],
-    hears: ['shadows?', 'order cards|orders'],
+    examples: ['A soft shadow under the order cards', 'Order cards with a shadow'],
+    requiredPatterns: ['shadows?', 'order cards|orders'],
     beside: 'soft|under|below',
     call: 'set_order_card',
     with: { patch: { shadow: true, radius: 18 } },
-    says: 'Each order stands on a card of its own, with a soft shadow.',
+    reply: 'Each order stands on a card of its own, with a soft shadow.',
     updated: 'Order cards',
   },
   {
-    like: ['Friendlier words for the empty cart', 'Make the empty wishlist friendlier'],
-    hears: ['friend(?:ly|lier)', 'empty (cart|wishlist)'],
+    examples: ['Friendlier words for the empty cart', 'Make the empty wishlist friendlier'],
+    requiredPatterns: ['friend(?:ly|lier)', 'empty (cart|wishlist)'],
     beside: 'words|page',
     call: 'set_empty_state',
     with: (page) => ({
       page: page.toLowerCase(),
       patch: EMPTY_PAGE_TEXTS[page.toLowerCase() as keyof typeof EMPTY_PAGE_TEXTS],
     }),
-    says: (page) => `Who opens an empty ${page.toLowerCase()} is invited to look around.`,
+    reply: (page) => `Who opens an empty ${page.toLowerCase()} is invited to look around.`,
     updated: (page) => `Empty ${page.toLowerCase()}`,
   },
 ]

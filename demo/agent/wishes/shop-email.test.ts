@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { shopEmail } from './shop-email'
+import { writeShopEmail } from './shop-email'
 
 test.each([
   [
@@ -13,18 +13,18 @@ test.each([
   ['Make it friendly.', 'We have news for you.'],
   ['say sorry for the late deliveries before christmas', 'We are sorry for the late deliveries before Christmas.'],
 ])('an e-mail for “%s” contains the message for customers, not the request', (brief, said) => {
-  expect(shopEmail('Fern', brief).body.split('\n\n')[1]).toBe(said)
+  expect(writeShopEmail('Fern', brief).body.split('\n\n')[1]).toBe(said)
 })
 
 test('keeps the subject of an e-mail short', () => {
-  expect(shopEmail('Fern', 'We missed you. 10% off with code MISSED.').subject).toBe('We missed you')
-  expect(shopEmail('Fern', `Tell them about ${'mugs, '.repeat(20)}`).subject).toBe('News from Fern')
+  expect(writeShopEmail('Fern', 'We missed you. 10% off with code MISSED.').subject).toBe('We missed you')
+  expect(writeShopEmail('Fern', `Tell them about ${'mugs, '.repeat(20)}`).subject).toBe('News from Fern')
 })
 
 test('the greeting and closing of an e-mail are in the language of its text', () => {
-  expect(shopEmail('Fern', '10% Rabatt bis Sonntag', 'German')).toEqual({
+  expect(writeShopEmail('Fern', '10% Rabatt bis Sonntag', 'German')).toEqual({
     subject: '10% Rabatt bis Sonntag',
     body: 'Hallo,\n\n10% Rabatt bis Sonntag.\n\nSchauen Sie doch in unserer App vorbei.\n\nBis bald,\nFern',
   })
-  expect(shopEmail('Fern', 'New vases are here', 'German').body).toMatch(/^Hello,/)
+  expect(writeShopEmail('Fern', 'New vases are here', 'German').body).toMatch(/^Hello,/)
 })

@@ -1,7 +1,7 @@
 import { own } from '#shared/records'
 import { correctSpelling } from '../words/slips'
-import { capital } from './design'
-import { withNamedDays } from './named-days'
+import { capitalize } from './design'
+import { capitalizeNamedDays } from './named-days'
 
 type EmailFrame = readonly [hello: string, closing: string, bye: string]
 
@@ -25,7 +25,7 @@ const ENGLISH_WORD_PATTERN = /\b(?:the|our|off|with|you|for|and|them|new|free|ev
 const MAX_SUBJECT_LENGTH = 60
 
 /** Writes an e-mail to customers that consists of the merchant's own brief, with nothing made up. */
-export function shopEmail(shop: string, brief: string, language = ''): { subject: string; body: string } {
+export function writeShopEmail(shop: string, brief: string, language = ''): { subject: string; body: string } {
   const frame = ENGLISH_WORD_PATTERN.test(brief) ? undefined : own(FRAMES_BY_LANGUAGE, language)
   const [hello, closing, bye] = frame ?? ENGLISH_FRAME
   const sentences = (frame ? [brief.trim()] : splitBrief(brief).map(addressToCustomers)).map(ended)
@@ -37,7 +37,7 @@ export function shopEmail(shop: string, brief: string, language = ''): { subject
   }
 }
 
-const ended = (sentence: string) => capital(/[.!?。！？।]$/.test(sentence) ? sentence : `${sentence}.`)
+const ended = (sentence: string) => capitalize(/[.!?。！？।]$/.test(sentence) ? sentence : `${sentence}.`)
 
 const CUSTOMERS_PATTERN = '(?:(?:all |my |our |the )*(?:customers|people)|them|everybody|everyone)'
 const WRITING_REQUEST_PATTERN = new RegExp(
@@ -66,5 +66,5 @@ const CUSTOMER_WORDINGS: readonly (readonly [asked: RegExp, said: string])[] = [
 function addressToCustomers(intent: string): string {
   const [asked, said] = CUSTOMER_WORDINGS.find(([one]) => one.test(intent)) ?? []
   const told = asked && said ? intent.replace(asked, said).replace(/\btheir\b/gi, 'your') : intent
-  return withNamedDays(told.replace(/^You get Free/, 'You get free'))
+  return capitalizeNamedDays(told.replace(/^You get Free/, 'You get free'))
 }

@@ -1,10 +1,10 @@
-import { type JsonRecord, recordsIn, textOr } from '#shared/records'
-import { addItem, capital, dataOf, sectionOf } from './design'
-import { asShown } from './named-days'
-import { capitaliseDays, hoursIn, withOtherTimes } from './told-hours'
-import type { Fulfilment, Wish, WishContext } from './wish'
+import { filterRecords, type JsonRecord, stringOrEmpty } from '#shared/records'
+import { addSectionItem, capitalize, findSectionByType, loadSectionSettings } from './design'
+import { toDisplayText } from './named-days'
+import { capitalizeDays, extractOpeningHours, replaceOpeningHours } from './told-hours'
+import type { Fulfilment, Intent, IntentContext } from './wish'
 
-export const NUMBER = /(\+?\(?\d[\d ()/-]{4,18}\d)/
+export const PHONE_NUMBER_PATTERN = /(\+?\(?\d[\d ()/-]{4,18}\d)/
 
 /** Facts about the shop that a strip of icons can contain, each with its icon and the question for the merchant. */
 const SHOP_FACTS = [
@@ -33,10 +33,10 @@ const HOME = 'home|page|show|line|with'
 const STRIPS = ['InfoStrip', 'SocialProof'] as const
 
 /** Intents for contact details, opening hours and other facts about the shop. */
-export const shopFactWishes: Wish[] = [
+export const shopFactIntents: Intent[] = [
   {
-    like: ['Add our phone number', 'Add our address', 'Add our opening hours'],
-    hears: ['add|change', FACT],
+    examples: ['Add our phone number', 'Add our address', 'Add our opening hours'],
+    requiredPatterns: ['add|change', FACT],
     beside: HOME,
     answer: (said) => {
       const { asks, begun } = getShopFact(said)
@@ -44,35 +44,35 @@ export const shopFactWishes: Wish[] = [
     },
   },
   {
-    like: [
+    examples: [
       'Phone: 030 1234567',
       'Address: Weaver Lane 4, Ghent',
       'Opening hours: Mon to Fri 9 to 18, Sat 10 to 14',
       'Add our email hello@example.com',
     ],
-    hears: [
+    requiredPatterns: [
       /^(?:(?:add|change|show) )?(?:(?:our|the) )?(phone(?: number)?|address|opening hours|e-?mail(?: address)?)(?: is| are| to)?[:,]? (?=.*[\d@])["“]?([^"”]{3,80}?)(?: (?:to|on) the home ?page|[.,!] (?:please )?(?:put|show|add|write)\b.*)?["”.]*$/i,
     ],
     async *fulfil(context) {
-      const [said, text = ''] = context.said
+      const [said, text = ''] = context.captures
       const { icon, name } = getShopFact(said)
       if (name !== 'opening hours')
-        return yield* addFact(context, icon, name === 'address' ? asShown(text) : text, name)
+        return yield* addFact(context, icon, name === 'address' ? toDisplayText(text) : text, name)
       const there = yield* itemWith(context, icon)
       return yield* addFact(
         context,
         icon,
-        withOtherTimes(capital(capitaliseDays(hoursIn(text))), there?.text ?? ''),
+        replaceOpeningHours(capitalize(capitalizeDays(extractOpeningHours(text))), there?.text ?? ''),
         name,
       )
     },
   },
   {
-    like: ['What is our phone number?', 'Where do customers see our address?'],
-    hears: ['what|where', FACT],
+    examples: ['What is our phone number?', 'Where do customers see our address?'],
+    requiredPatterns: ['what|where', FACT],
     beside: 'is|are|see|customers|people|our',
     async *fulfil(context) {
-      const { name, asks, begun, icon } = getShopFact(context.said[0])
+      const { name, asks, begun, icon } = getShopFact(context.captures[0])
       const there = yield* itemWith(context, icon)
       return there
         ? {
@@ -83,21 +83,21 @@ export const shopFactWishes: Wish[] = [
     },
   },
   {
-    like: ['Remove our phone number', 'Hide the opening hours'],
-    hears: ['remove|hide|delete|take (?:off|out|away)', FACT],
+    examples: ['Remove our phone number', 'Hide the opening hours'],
+    requiredPatterns: ['remove|hide|delete|take (?:off|out|away)', FACT],
     beside: HOME,
     async *fulfil(context) {
-      const { name, icon } = getShopFact(context.said[0])
+      const { name, icon } = getShopFact(context.captures[0])
       const there = yield* itemWith(context, icon)
       if (!there) return { text: `Your home page does not show any ${name}.` }
       const items = there.items.filter((item) => item !== there.item)
-      yield* context.use('update_block', { blockId: there.blockId, data: { items } })
+      yield* context.callTool('update_block', { blockId: there.blockId, data: { items } })
       return { text: `“${there.text}” is gone from your home page.`, updated: `No ${name}` }
     },
   },
   {
-    like: ['Add a strip of facts about my shop', 'Add trust badges with my own promises'],
-    hears: ['(strip)|trust badges'],
+    examples: ['Add a strip of facts about my shop', 'Add trust badges with my own promises'],
+    requiredPatterns: ['(strip)|trust badges'],
     beside: 'facts|about|own|promises|new',
     answer: (isStrip) =>
       isStrip
@@ -105,12 +105,12 @@ export const shopFactWishes: Wish[] = [
         : { text: 'What do you promise? A few words for each, with commas between.', completes: 'Promises: …' },
   },
   {
-    like: [
+    examples: [
       'Facts: Made by hand, Packed without plastic, Open since 1998',
       'Promises: We answer within a day, We repair what we sell',
     ],
-    hears: [/^(?:(facts)|promises): ?([\s\S]+)$/i],
-    async *fulfil({ said: [isFacts, words = ''], use: callTool }) {
+    requiredPatterns: [/^(?:(facts)|promises): ?([\s\S]+)$/i],
+    async *fulfil({ captures: [isFacts, words = ''], callTool }) {
       const texts = words.split(',').map((text) => text.trim().replace(/\.$/, ''))
       const items = texts
         .filter(Boolean)
@@ -123,8 +123,8 @@ export const shopFactWishes: Wish[] = [
     },
   },
   {
-    like: ['Add a contact button', 'A button to reach us'],
-    hears: ['contact|reach us', 'button|link'],
+    examples: ['Add a contact button', 'A button to reach us'],
+    requiredPatterns: ['contact|reach us', 'button|link'],
     beside: HOME,
     async *fulfil(context) {
       yield* addButton(context, 'Contact us', { type: 'screen', target: 'ContactUs' })
@@ -132,17 +132,17 @@ export const shopFactWishes: Wish[] = [
     },
   },
   {
-    like: ['A button “Returns” that opens https://reedandclay.example/returns'],
-    hears: [/\bbutton ["“]([^"”]{2,30})["”] that opens (https:\/\/\S+\w\/?)/i],
+    examples: ['A button “Returns” that opens https://reedandclay.example/returns'],
+    requiredPatterns: [/\bbutton ["“]([^"”]{2,30})["”] that opens (https:\/\/\S+\w\/?)/i],
     async *fulfil(context) {
-      const [label = '', target = ''] = context.said
+      const [label = '', target = ''] = context.captures
       yield* addButton(context, label, { type: 'link', target })
       return { text: `The button “${label}” stands at the end of your home page.`, updated: `Button “${label}”` }
     },
   },
   {
-    like: ['Add a button to call us'],
-    hears: ['button to call us'],
+    examples: ['Add a button to call us'],
+    requiredPatterns: ['button to call us'],
     answer: {
       text: 'A button of the app can’t start a call, but your number can stand on the home page. Which one is it?',
       completes: 'Phone: …',
@@ -150,8 +150,8 @@ export const shopFactWishes: Wish[] = [
     },
   },
   {
-    like: ['Add a WhatsApp button'],
-    hears: ['whats ?app'],
+    examples: ['Add a WhatsApp button'],
+    requiredPatterns: ['whats ?app'],
     beside: 'button|link|chat',
     answer: {
       text: 'I can let shoppers write to you on WhatsApp. Under which number? With its country code, please, such as +49.',
@@ -159,42 +159,44 @@ export const shopFactWishes: Wish[] = [
     },
   },
   {
-    like: ['WhatsApp: +49 30 1234567'],
-    hears: ['whats ?app', NUMBER],
+    examples: ['WhatsApp: +49 30 1234567'],
+    requiredPatterns: ['whats ?app', PHONE_NUMBER_PATTERN],
     async *fulfil(context) {
-      const [number = ''] = context.said
+      const [number = ''] = context.captures
       if (!/^(?:\+|00)/.test(number))
         return { text: 'With its country code, please, such as +49 for Germany.', completes: 'WhatsApp: …' }
       const target = `https://wa.me/${number.replace(/\D/g, '').replace(/^00/, '')}`
-      const wrote = 'Chat on WhatsApp'
-      yield* addButton(context, wrote, { type: 'link', target })
-      return { text: `Shoppers write to ${number} with one tap.`, updated: 'WhatsApp button', wrote }
+      const writtenText = 'Chat on WhatsApp'
+      yield* addButton(context, writtenText, { type: 'link', target })
+      return { text: `Shoppers write to ${number} with one tap.`, updated: 'WhatsApp button', writtenText }
     },
   },
 ]
 
-async function* addButton({ use: callTool }: WishContext, label: string, action: JsonRecord) {
+async function* addButton({ callTool }: IntentContext, label: string, action: JsonRecord) {
   const children = [{ type: 'Button', label, action }]
   yield* callTool('add_layout_block', { screen: 'home', root: { type: 'Container', padding: 16, children } })
 }
 
 /** Adds a fact to the strip, replacing an older one of the same kind. */
-async function* addFact(context: WishContext, icon: string, text: string, name: string): Fulfilment {
-  const isPromise = !(yield* sectionOf(context, 'InfoStrip')) && (yield* sectionOf(context, 'SocialProof'))
+async function* addFact(context: IntentContext, icon: string, text: string, name: string): Fulfilment {
+  const isPromise =
+    !(yield* findSectionByType(context, 'InfoStrip')) && (yield* findSectionByType(context, 'SocialProof'))
   const isOld = (item: JsonRecord) => item.icon === icon
-  if (isPromise) yield* addItem(context, 'SocialProof', { icon, title: text, subtitle: '' }, isOld)
-  else yield* addItem(context, 'InfoStrip', { icon, text }, isOld, { position: 2 })
+  if (isPromise) yield* addSectionItem(context, 'SocialProof', { icon, title: text, subtitle: '' }, isOld)
+  else yield* addSectionItem(context, 'InfoStrip', { icon, text }, isOld, { position: 2 })
   const where = isPromise ? 'among the promises' : 'in the strip of facts'
-  return { text: `“${text}” stands ${where} on your home page.`, updated: capital(name), wrote: text }
+  return { text: `“${text}” stands ${where} on your home page.`, updated: capitalize(name), writtenText: text }
 }
 
 /** Finds the item with the given icon, and returns it with its section and the section's other items. */
-async function* itemWith(context: WishContext, icon: string) {
+async function* itemWith(context: IntentContext, icon: string) {
   for (const type of STRIPS) {
-    const section = yield* sectionOf(context, type)
-    const items: JsonRecord[] = section ? recordsIn((yield* dataOf(context, section.id)).items) : []
+    const section = yield* findSectionByType(context, type)
+    const items: JsonRecord[] = section ? filterRecords((yield* loadSectionSettings(context, section.id)).items) : []
     const item = items.find((one) => one.icon === icon)
-    if (section && item) return { blockId: section.id, items, item, text: textOr(item.text) || textOr(item.title) }
+    if (section && item)
+      return { blockId: section.id, items, item, text: stringOrEmpty(item.text) || stringOrEmpty(item.title) }
   }
   return undefined
 }

@@ -1,5 +1,5 @@
-import { capital } from './design'
-import { withNamedDays } from './named-days'
+import { capitalize } from './design'
+import { capitalizeNamedDays } from './named-days'
 import type { Reply } from './wish'
 
 type PushText = readonly [title: string, message: string]
@@ -21,7 +21,7 @@ const PUSH_EXAMPLES: readonly PushText[] = [
 ]
 
 /** Suggests a push notification about the topic of the message, or a few that suit any shop if there is none. */
-export function pushFor(message: string): Reply {
+export function suggestPush(message: string): Reply {
   const subject = findSubject(message)
   if (!subject)
     return {
@@ -36,9 +36,9 @@ export function pushFor(message: string): Reply {
 }
 
 /** Replies to a request to send a push, which only merchants can do. Suggests a text if the message has a topic. */
-export const sentByHand = (message: string): Reply =>
+export const replyToPushRequest = (message: string): Reply =>
   findSubject(message)
-    ? pushFor(message)
+    ? suggestPush(message)
     : {
         text: 'A push is yours to send: the Push Notification tab has a card for it, and shows how it looks on a phone. I can write it.',
         options: [...OPEN_PUSH_OPTIONS, 'Write a push for my weekend sale'],
@@ -47,15 +47,15 @@ export const sentByHand = (message: string): Reply =>
 function createPushText(subject: string): PushText {
   const name = subject.replace(/^(?:the|our|my|an?) /i, '')
   if (/(?:sale|clearance)$/i.test(name)) return [`The ${name} is on`, 'Tap to see what costs less now.']
-  if (SALE_PATTERN.test(subject)) return [capital(name), 'Tap to see what costs less now.']
+  if (SALE_PATTERN.test(subject)) return [capitalize(name), 'Tap to see what costs less now.']
   // "We are open on Sunday" is a complete message, while “new teapots” needs more words.
   return /^(?:free|we) |\b(?:is|are|has|have|open|closed?|today|now)\b/i.test(subject)
-    ? [capital(subject), 'Tap to see more.']
+    ? [capitalize(subject), 'Tap to see more.']
     : [`Say hello to our ${name}`, 'Be among the first to look. Tap to see more.']
 }
 
 /** Suggests texts for banners and headlines, but no product descriptions, as only the merchant knows the products. */
-export function textsFor(message: string): Reply {
+export function suggestTexts(message: string): Reply {
   if (/\b(?:descri\w+|products? texts?)\b/i.test(message))
     return {
       text: 'Descriptions are written in your shop, and the app shows them. Two or three sentences do: what it is made of, how large it is, and what it is good for.',
@@ -87,5 +87,5 @@ export function textsFor(message: string): Reply {
 function findSubject(message: string): string {
   const found = SUBJECT_PATTERNS.map((pattern) => pattern.exec(message)?.[1]).find(Boolean) ?? ''
   const subject = found.replace(/[,.;!?]\s.*$| please\b.*$|[\s.!?]+$/gi, '')
-  return /^(?:it|them|this|that)$/i.test(subject) ? '' : withNamedDays(subject)
+  return /^(?:it|them|this|that)$/i.test(subject) ? '' : capitalizeNamedDays(subject)
 }

@@ -1,15 +1,15 @@
-import type { Wish } from './wish'
+import type { Intent } from './wish'
 
 const CAPTIONS_REQUEST_PATTERN =
   /^Write the headline and the subhead for \d+ app store screenshots of the shop "(.*)"\.\nIts categories: (.*)\.\n.*\n.*\n((?:\d+\. .*\n)+)[\s\S]*/
 
 /** Intents for store screenshots and their captions. */
-export const storeScreenshotWishes: Wish[] = [
+export const storeScreenshotIntents: Intent[] = [
   {
-    like: ['Make store screenshots for my app', 'Take new app store screenshots'],
-    hears: ['(?:app )?store screenshots'],
+    examples: ['Make store screenshots for my app', 'Take new app store screenshots'],
+    requiredPatterns: ['(?:app )?store screenshots'],
     beside: 'new',
-    async *fulfil({ use: callTool }) {
+    async *fulfil({ callTool }) {
       const { pictures, missing } = yield* callTool('create_store_screenshots')
       const gaps = Array.isArray(missing)
         ? ` These screens are missing, since not everything on them loaded: ${missing.join(', ')}. Ask me again for a new set.`
@@ -20,10 +20,10 @@ export const storeScreenshotWishes: Wish[] = [
     },
   },
   {
-    like: [
+    examples: [
       'Write the headline and the subhead for 2 app store screenshots of the shop "Fern".\nIts categories: Vases, Rugs.\nSome of its products: Jug.\nThe screens, in order:\n1. Home\n2. A category (Vases)\nReply.',
     ],
-    hears: [CAPTIONS_REQUEST_PATTERN],
+    requiredPatterns: [CAPTIONS_REQUEST_PATTERN],
     answer: (shop = '', categories = '', screens = '') => {
       const captions = screens
         .match(/(?<=^\d+\. ).*/gm)

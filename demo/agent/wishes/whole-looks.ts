@@ -1,8 +1,8 @@
 import { type JsonRecord, own } from '#shared/records'
-import { capital } from './design'
-import { headingWeight } from './letter-weights'
+import { capitalize } from './design'
+import { getHeadingWeight } from './letter-weights'
 import { changeColours } from './painting'
-import type { Wish } from './wish'
+import type { Intent } from './wish'
 
 /** A set of changes that together give the app a style. */
 interface AppStyle {
@@ -70,27 +70,27 @@ const APP_STYLES: Readonly<Record<string, AppStyle>> = {
 }
 
 /** Intents that change the style of the whole app without a redesign. */
-export const wholeLookWishes: Wish[] = [
+export const wholeLookIntents: Intent[] = [
   {
-    like: [
+    examples: [
       'Make my app look premium',
       'Make it look more modern',
       'A retro look',
       'Autumn colours',
       'A summer feeling',
     ],
-    hears: [`(${Object.keys(APP_STYLES).join('|')})`],
+    requiredPatterns: [`(${Object.keys(APP_STYLES).join('|')})`],
     beside: 'more|something|looks?|feeling|like|style|colours|small|shop',
     async *fulfil(context) {
-      const { colours, heading, cards, has } = own(APP_STYLES, context.said[0]?.toLowerCase() ?? '') ?? { has: '' }
+      const { colours, heading, cards, has } = own(APP_STYLES, context.captures[0]?.toLowerCase() ?? '') ?? { has: '' }
       if (colours) yield* changeColours(context, { primary: colours[0], accent: colours[1] })
-      const look = heading && { family: heading, weight: headingWeight(heading) }
-      if (look) yield* context.use('set_typography', { patch: { roles: { heading: look } } })
-      if (cards) yield* context.use('set_cards', { patch: cards })
+      const look = heading && { family: heading, weight: getHeadingWeight(heading) }
+      if (look) yield* context.callTool('set_typography', { patch: { roles: { heading: look } } })
+      if (cards) yield* context.callTool('set_cards', { patch: cards })
       const changed = [colours && 'colours', heading && 'headings', cards && 'product cards'].filter(Boolean)
       return {
         text: `Your app has ${has} now.`,
-        updated: capital(changed.join(' · ')),
+        updated: capitalize(changed.join(' · ')),
         options: ['Change the colours', 'Change the font', 'Glass tab bar'],
       }
     },

@@ -1,21 +1,21 @@
 import type { JsonRecord } from '#shared/records'
 import type { TabId } from '#shared/tabs'
 import type { ToolName } from '../../../src/main/assistant/tool-list/tool-list'
-import type { Step, ToolResult } from '../script'
+import type { AgentStep, ToolResult } from '../script'
 
 /** A request that the demo's assistant understands, and how it is carried out. */
-export type Wish = IntentMatching & (SingleCallIntent | ReplyIntent | { fulfil(context: WishContext): Fulfilment })
+export type Intent = IntentMatching & (SingleCallIntent | ReplyIntent | { fulfil(context: IntentContext): Fulfilment })
 
 /** How an intent is recognised in a message. */
 export interface IntentMatching {
   /** Example sentences. A test runs each of them, and similar messages get one as an option. */
-  like: readonly [string, ...string[]]
+  examples: readonly [string, ...string[]]
   /**
    * Phrases that a sentence must contain, in any order, such as `glass|frosted`, or patterns whose groups capture
    * values. All other words must be common ones, as in "please make the … of my app", so that an intent never ignores a
    * part of the request.
    */
-  hears: readonly (string | RegExp)[]
+  requiredPatterns: readonly (string | RegExp)[]
   /** Other words that the sentence may contain without a change of meaning. */
   beside?: string
   /** Skipped if the message also contains another intent. */
@@ -27,40 +27,40 @@ export interface IntentMatching {
 /** An intent that needs only one tool call, as most do. */
 interface SingleCallIntent {
   call: ToolName
-  with: FromCaptures<JsonRecord>
+  with: ValueFromCaptures<JsonRecord>
   /** The reply, which describes what is different for shoppers. */
-  says: FromCaptures<string>
+  reply: ValueFromCaptures<string>
   /** A short name of the change for the design history. */
-  updated: FromCaptures<string>
+  updated: ValueFromCaptures<string>
   /** Options for the next request. "Undo it" is always added. */
   next?: readonly string[]
 }
 
 /** An intent that only gets an answer or a question in reply. */
 interface ReplyIntent {
-  answer: FromCaptures<Reply>
+  answer: ValueFromCaptures<Reply>
 }
 
 /** A value, or a function that returns it for the captured groups. */
-export type FromCaptures<Value> = Value | ((...said: string[]) => Value)
+export type ValueFromCaptures<Value> = Value | ((...said: string[]) => Value)
 
-export const resolveCaptures = <Value>(value: FromCaptures<Value>, said: readonly string[]) =>
+export const resolveCaptures = <Value>(value: ValueFromCaptures<Value>, said: readonly string[]) =>
   value instanceof Function ? value(...said) : value
 
 /** The steps that carry out an intent, with any number of tool calls. Returns the reply. */
-export type Fulfilment = AsyncGenerator<Step, Reply, ToolResult | undefined>
+export type Fulfilment = AsyncGenerator<AgentStep, Reply, ToolResult | undefined>
 
 /** A tool call as a tuple, for use in tables. */
-export type Call = readonly [tool: ToolName, args: JsonRecord]
+export type ToolCallTuple = readonly [tool: ToolName, args: JsonRecord]
 
-export interface WishContext {
+export interface IntentContext {
   words: string
   /** The message as the merchant wrote it, while `words` is in English. */
   ownWords: string
   /** The previous request or question, in the assistant's wording. */
   before: string
   /** The groups that the intent's patterns captured, in order; an empty string for a group without a match. */
-  said: readonly string[]
+  captures: readonly string[]
   /** The ids of the files attached to this message or the previous one, images first. */
   files: readonly string[]
   /** The tab on which the message was written. Each tab offers its own tools. */
@@ -72,9 +72,9 @@ export interface WishContext {
   /** Whether this conversation has already made a change that needs a single tool call, and not changed it since. */
   isDone(intent: string): boolean
   /** Calls a tool and returns its result. If the tool reports an error, the intent ends with a reply about it. */
-  use(tool: ToolName, args?: JsonRecord): AsyncGenerator<Step, JsonRecord, ToolResult | undefined>
+  callTool(tool: ToolName, args?: JsonRecord): AsyncGenerator<AgentStep, JsonRecord, ToolResult | undefined>
   /** Opens a page on the phone. Returns false if that fails. */
-  show(page: string): AsyncGenerator<Step, boolean, ToolResult | undefined>
+  show(page: string): AsyncGenerator<AgentStep, boolean, ToolResult | undefined>
 }
 
 export interface Reply {
@@ -83,11 +83,11 @@ export interface Reply {
   /** A short name of what was changed. Not set if the reply only answers or asks something. */
   updated?: string
   /** The text that was written into the app. The next message may correct it. */
-  wrote?: string
+  writtenText?: string
   /** The text of the reply if the design already was as requested. */
   unchanged?: string
   /** The design already was as requested. The reply is dropped if another request in the message changes something. */
-  isSo?: true
+  isAlreadyDone?: true
   /** A short name of what was undone. */
   undone?: string
   options?: readonly string[]
@@ -98,7 +98,7 @@ export interface Reply {
   /** The request that the merchant accepts with "yes". It is also the first option. */
   yes?: string
   /** Another request with the same meaning, which is carried out instead. */
-  comesTo?: string
+  redirectsTo?: string
   /** An incomplete request, which the next message completes. “…” marks the missing words. */
   completes?: string
 }
@@ -110,7 +110,7 @@ export interface Reply {
 type MissReason = 'wish' | 'answer' | 'choice' | 'guess' | 'hint'
 
 /** Thrown if an intent can't be carried out, with a reply that explains why. */
-export class NotDone extends Error {
+export class UnfulfilledError extends Error {
   constructor(readonly reply: Reply) {
     super(reply.text)
   }

@@ -122,7 +122,7 @@ export const PAGE_NAMES: Readonly<Record<string, string>> = {
 }
 
 /** Other names for colours, such as "cherry" for red, keyed by the name that intents use. */
-export const OTHER_COLOURS: Readonly<Record<string, string>> = {
+export const COLOUR_SYNONYMS: Readonly<Record<string, string>> = {
   red: 'redder|crimson|scarlet|cherry|ruby|tomato|brick|rust|rusty red|vermilion|carmine|strawberry|blood red',
   burgundy: 'maroon|wine|wine red|bordeaux|oxblood|bottle red',
   orange: 'tangerine|pumpkin|apricot|orangey',
@@ -156,7 +156,7 @@ export const OTHER_COLOURS: Readonly<Record<string, string>> = {
 }
 
 /** Other names for occasions, such as "christmassy", keyed by the name that intents use. */
-export const OTHER_OCCASIONS: Readonly<Record<string, string>> = {
+export const OCCASION_SYNONYMS: Readonly<Record<string, string>> = {
   "Valentine's Day": 'valentine|valentines day',
   Christmas: 'christmassy|christmasy|xmassy|santa claus',
   Easter: 'eastery|easter like',

@@ -66,13 +66,13 @@ const createReplacer = (slips: Replacements) => (message: string) => {
 }
 
 /** Rewrites complaints such as "should not be so big" as "is too big", so that they aren't mistaken for requests. */
-export const fixReversedMeaning = createReplacer(COMPLAINT_REPLACEMENTS)
+export const rewriteComplaints = createReplacer(COMPLAINT_REPLACEMENTS)
 
 /** Corrects the spelling of text that customers will read. */
 export const correctSpelling = createReplacer(SPELLING_REPLACEMENTS)
 
-export const withoutUsualSlips = createReplacer([...SPELLING_REPLACEMENTS, ...COMPLAINT_REPLACEMENTS])
+export const normalizeMessage = createReplacer([...SPELLING_REPLACEMENTS, ...COMPLAINT_REPLACEMENTS])
 
 /** Replaces single quotes around a text with double quotes, the only ones that intents recognise. */
-export const doubleQuoted = (text: string) =>
+export const convertToDoubleQuotes = (text: string) =>
   text.replace(/(?<![\p{L}\p{N}])'((?:[^'"“”]|(?<=\p{L})'(?=\p{L})){3,80})'(?![\p{L}\p{N}])/gu, '"$1"')

@@ -10,7 +10,7 @@ let translate: Promise<(message: string) => string> | undefined
  * Translates a message that the window wrote for the merchant into English, such as a button's request or an example
  * from Learn. Returns other messages unchanged.
  */
-export async function inEnglish(message: string): Promise<string> {
+export async function translateWindowText(message: string): Promise<string> {
   translate ??= readCatalogues().then(createTranslator)
   return (await translate)(message)
 }

@@ -1,9 +1,9 @@
-import type { ChangeWord } from '#shared/change-words'
-import { shortText } from '#shared/cut-text'
-import { ALL_FONT_WEIGHTS } from '#shared/designer/choices'
-import { settingLabel } from '#shared/setting-labels'
-import { colourInWords } from './colour-words'
-import { addressInWords } from './settings-in-words'
+import type { DesignHistoryTerm } from '#shared/change-words'
+import { truncateWithEllipsis } from '#shared/cut-text'
+import { FONT_WEIGHT_OPTIONS } from '#shared/designer/choices'
+import { getSettingLabel } from '#shared/setting-labels'
+import { getColourName } from './colour-words'
+import { formatUrl } from './settings-in-words'
 
 export interface ChangedSetting {
   /** Readable names of the groups around the setting and of the setting itself, joined with dots. */
@@ -13,7 +13,7 @@ export interface ChangedSetting {
 }
 
 /** Returns the word unchanged. Its type ensures that the window has a translation for the word. */
-export const word = (known: ChangeWord) => known
+export const changeWord = (known: DesignHistoryTerm) => known
 
 /**
  * Describes the change of a setting, such as “hidden” or “bigger”; null when no word fits. `setting` is the last name
@@ -24,18 +24,18 @@ export function describeValueChange(
   { path, oldValue, newValue }: ChangedSetting,
   property: string,
 ): string | null {
-  if (/^visible$/i.test(setting)) return word(newValue ? 'shown' : 'hidden')
+  if (/^visible$/i.test(setting)) return changeWord(newValue ? 'shown' : 'hidden')
   if (path.startsWith('Style.')) return null
-  if (/\.\d+$/.test(path)) return word(!oldValue ? 'one more' : newValue ? 'changed' : 'one fewer')
-  if (/\.\d+\./.test(path)) return word('changed')
-  if (newValue === null || newValue === undefined) return word('back to normal')
-  if (setting === 'Order') return word('new order')
+  if (/\.\d+$/.test(path)) return changeWord(!oldValue ? 'one more' : newValue ? 'changed' : 'one fewer')
+  if (/\.\d+\./.test(path)) return changeWord('changed')
+  if (newValue === null || newValue === undefined) return changeWord('back to normal')
+  if (setting === 'Order') return changeWord('new order')
   if (Array.isArray(newValue)) return describeList(setting, newValue)
-  const weight = /weight$/i.test(setting) && ALL_FONT_WEIGHTS.find(([value]) => value === String(newValue))
+  const weight = /weight$/i.test(setting) && FONT_WEIGHT_OPTIONS.find(([value]) => value === String(newValue))
   if (weight) return weight[1]
   switch (typeof newValue) {
     case 'boolean':
-      return word(newValue ? 'on' : 'off')
+      return changeWord(newValue ? 'on' : 'off')
     case 'number':
       return describeNumber(setting, oldValue, newValue)
     case 'string':
@@ -48,41 +48,47 @@ export function describeValueChange(
 function describeList(setting: string, list: unknown[]): string | null {
   // Tap targets are already readable, such as the name of a product.
   const items =
-    setting === 'Tap action' ? list : list.map((item) => (typeof item === 'string' ? settingLabel(item) : item))
-  return items.every((item) => typeof item === 'string') ? shownText(items.join(', ')) : null
+    setting === 'Tap action' ? list : list.map((item) => (typeof item === 'string' ? getSettingLabel(item) : item))
+  return items.every((item) => typeof item === 'string') ? shortenForHistory(items.join(', ')) : null
 }
 
 function describeText(setting: string, text: string, property: string): string | null {
-  if (/^https?:/.test(text)) return LINK_SETTINGS.test(setting) ? shownText(addressInWords(text)) : word('new picture')
-  const colour = colourInWords(text)
+  if (/^https?:/.test(text))
+    return LINK_SETTINGS.test(setting) ? shortenForHistory(formatUrl(text)) : changeWord('new picture')
+  const colour = getColourName(text)
   if (colour) return colour
   const isWritten = property === 'Words in the app' || FREE_TEXT_SETTINGS.test(setting)
-  return isWritten ? `“${shownText(text.replace(/[“”]/g, ''))}”` : shownText(text)
+  return isWritten ? `“${shortenForHistory(text.replace(/[“”]/g, ''))}”` : shortenForHistory(text)
 }
 
 /** Describes the clearing of a setting: a text or picture is “removed”, and a colour is “back to normal”. */
 function describeCleared(setting: string, before: unknown): string | null {
-  if (colourInWords(before)) return word('back to normal')
-  return FREE_TEXT_SETTINGS.test(setting) || /^https?:/.test(String(before)) ? word('removed') : null
+  if (getColourName(before)) return changeWord('back to normal')
+  return FREE_TEXT_SETTINGS.test(setting) || /^https?:/.test(String(before)) ? changeWord('removed') : null
 }
 
 const LINK_SETTINGS = /^(?:Links? to|Link|Url)$/
 
 /** Shortens a text to fit on a line of the history. */
-export const shownText = (text: string) => shortText(text, 80)
+export const shortenForHistory = (text: string) => truncateWithEllipsis(text, 80)
 
 /** Matches names of settings that contain free text, rather than one of several choices. */
 const FREE_TEXT_SETTINGS = /(?:text|title|heading|label|body|hint|question|answer|name)$/i
 
 /** Descriptions of a changed number, by setting: larger, smaller, or without an old number to compare with. */
-const NUMBER_DESCRIPTIONS: [setting: RegExp, larger: ChangeWord, smaller: ChangeWord, other: ChangeWord][] = [
+const NUMBER_DESCRIPTIONS: [
+  setting: RegExp,
+  larger: DesignHistoryTerm,
+  smaller: DesignHistoryTerm,
+  other: DesignHistoryTerm,
+][] = [
   [/radius|corners/i, 'rounder', 'less round', 'new corners'],
   [/padding|gap|inset/i, 'more space', 'less space', 'new spacing'],
   [/size|scale|height|width|border/i, 'bigger', 'smaller', 'new size'],
 ]
 
 function describeNumber(setting: string, before: unknown, now: number): string {
-  if (/^Border/.test(setting) && (!before || !now)) return word(now > 0 ? 'on' : 'off')
+  if (/^Border/.test(setting) && (!before || !now)) return changeWord(now > 0 ? 'on' : 'off')
   const [, larger, smaller, other] = NUMBER_DESCRIPTIONS.find(([pattern]) => pattern.test(setting)) ?? []
   if (!larger || !smaller || !other) return String(now)
   return typeof before !== 'number' ? other : now > before ? larger : smaller

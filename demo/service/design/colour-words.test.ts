@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { colourInWords } from './colour-words'
+import { getColourName } from './colour-words'
 
 test.each([
   ['#2f5d50', 'dark green'],
@@ -18,5 +18,5 @@ test.each([
   ['#111827', 'black'],
   ['Lato', null],
 ])('%s is called %s', (color, words) => {
-  expect(colourInWords(color)).toBe(words)
+  expect(getColourName(color)).toBe(words)
 })

@@ -1,6 +1,6 @@
-import type { ChangeWord } from '#shared/change-words'
+import type { DesignHistoryTerm } from '#shared/change-words'
 import { lightness, parseColor } from '#shared/colors'
-import { hueChromaOf } from '#theme/looks/rules/colors'
+import { rgbToHueChroma } from '#theme/looks/rules/colors'
 
 /** Colour names, each with the largest hue that it applies to, in degrees. */
 const HUES = [
@@ -25,7 +25,7 @@ const GREYS = [
 ] as const
 
 /** Shades that have their own name. All are dark enough for white text. */
-export const SHADES = {
+export const NAMED_SHADES = {
   burgundy: '#7f1d3a',
   coral: '#c2483a',
   terracotta: '#a8502f',
@@ -42,26 +42,26 @@ export const SHADES = {
   violet: '#6d28d9',
   plum: '#86296b',
   rose: '#be123c',
-} as const satisfies Partial<Record<ChangeWord, string>>
+} as const satisfies Partial<Record<DesignHistoryTerm, string>>
 
 /** Shades that have their own name, and are so light that they can only be backgrounds. */
-export const LIGHT_SHADES = {
+export const NAMED_LIGHT_SHADES = {
   beige: '#f5eee2',
   ivory: '#fffdf2',
   sand: '#f6efe3',
-} as const satisfies Partial<Record<ChangeWord, string>>
+} as const satisfies Partial<Record<DesignHistoryTerm, string>>
 
 const SHADE_NAMES = new Map<unknown, string>(
-  Object.entries({ ...SHADES, ...LIGHT_SHADES }).map(([name, code]) => [code, name]),
+  Object.entries({ ...NAMED_SHADES, ...NAMED_LIGHT_SHADES }).map(([name, code]) => [code, name]),
 )
 
 /** Returns the everyday name of a colour, such as “dark blue”; null if the value is not a colour. */
-export function colourInWords(value: unknown): string | null {
+export function getColourName(value: unknown): string | null {
   const color = parseColor(value)
   if (!color) return null
   const shade = SHADE_NAMES.get(String(value).toLowerCase())
   if (shade) return shade
-  const { hue, chroma } = hueChromaOf(color)
+  const { hue, chroma } = rgbToHueChroma(color)
   const channels = [color.red, color.green, color.blue]
   const light = (Math.max(...channels) + Math.min(...channels)) / 510
   // A very dark colour is called black, because nobody sees the blue in such a button.
@@ -82,5 +82,5 @@ const NAMES = new Set<string>([
   ...SHADE_NAMES.values(),
 ])
 
-/** Whether the text is a colour name returned by `colourInWords`. */
-export const isColourWord = (text: string): boolean => NAMES.has(text.replace(/^(?:pale|dark|light) /, ''))
+/** Whether the text is a colour name returned by `getColourName`. */
+export const isColourName = (text: string): boolean => NAMES.has(text.replace(/^(?:pale|dark|light) /, ''))

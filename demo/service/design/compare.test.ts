@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import type { Store } from '../stores'
-import { changedParts, compareDesigns, revertDifference } from './compare'
-import { joinPalette } from './palette'
+import { compareDesigns, getInnerDifferences, revertDifference } from './compare'
+import { combinePaletteChanges } from './palette'
 
 const STORE = { catalog: 'home' } as Store
 const review = (id: number, name: string, rating = 5) => ({ id, name, text: '', rating })
@@ -19,7 +19,7 @@ test('reports only the changed items of a list, without their ids', () => {
     [withReviews(review(2, 'Ben')), [['Reviews.1', null]]],
     [withReviews(review(1, 'Anna'), review(2, 'Ben', 4)), [['Reviews.2.Stars', 4]]],
   ] as const) {
-    const changes = compareDesigns(STORE, before, after).flatMap((change) => changedParts(STORE, change))
+    const changes = compareDesigns(STORE, before, after).flatMap((change) => getInnerDifferences(STORE, change))
     expect(changes.map(({ path, newValue }) => [path, newValue])).toEqual(told)
   }
 })
@@ -58,7 +58,7 @@ test('a new palette and the styles that adopt it are one change, and are reverte
   const before = withColours(light, { header: { height: 44 }, cards: { radius: 8 } }, {})
   const look = { header: { height: 44, backgroundColor: '#101014' }, cards: { radius: 12, backgroundColor: '#1c1c22' } }
   const after = withColours(dark, look, { color: '#f5f5f7' })
-  const [palette, ...others] = joinPalette(STORE, compareDesigns(STORE, before, after))
+  const [palette, ...others] = combinePaletteChanges(STORE, compareDesigns(STORE, before, after))
   expect(palette?.newValue).toMatchObject({ Background: '#101014', 'Text on buttons': '#18181b' })
   expect(others.map(({ property }) => property)).toEqual(['“Kind words”', 'Product cards'])
   expect(palette && revertDifference(before, after, palette.revert)).toEqual({
@@ -67,5 +67,5 @@ test('a new palette and the styles that adopt it are one change, and are reverte
     design: { ...look, header: { height: 44 } },
   })
   const accent = withColours({ ...light, primary: '#000', text: '#222' }, {}, {})
-  expect(joinPalette(STORE, compareDesigns(STORE, withColours(light, {}, {}), accent))).toHaveLength(2)
+  expect(combinePaletteChanges(STORE, compareDesigns(STORE, withColours(light, {}, {}), accent))).toHaveLength(2)
 })

@@ -1,27 +1,27 @@
 import { isDeepStrictEqual } from 'node:util'
-import { shortText } from '#shared/cut-text'
-import { filledText, isFilledText, isRecord, type JsonRecord, own, recordOr } from '#shared/records'
-import { settingLabel } from '#shared/setting-labels'
+import { truncateWithEllipsis } from '#shared/cut-text'
+import { isNonEmptyString, isRecord, type JsonRecord, nonEmptyStringOrNull, own, recordOrEmpty } from '#shared/records'
+import { getSettingLabel } from '#shared/setting-labels'
 import type { StoreTheme } from '#shared/theme'
-import { shopOf } from '../shops/catalogue'
+import { getShop } from '../shops/catalogue'
 import type { Store } from '../stores'
-import { isEmpty, sectionLabel, settingsInWords, textsIn } from './settings-in-words'
+import { formatSettings, getSectionLabel, getSectionTexts, isEmptySetting } from './settings-in-words'
 
 /** The location of a difference in the design, for reverting only that difference. */
-export type Place =
+export type DifferenceLocation =
   | { scope: 'value'; path: string[] }
   | { scope: 'block'; path: string[]; blockId: string }
   | { scope: 'block-order'; path: string[] }
-  | { scope: 'together'; places: Place[] }
+  | { scope: 'together'; places: DifferenceLocation[] }
 
-export interface Difference {
+export interface DesignDifference {
   section: string
   property: string
   type: 'added' | 'removed' | 'changed'
   oldValue?: unknown
   newValue?: unknown
   blockType?: string
-  revert: Place
+  revert: DifferenceLocation
 }
 
 interface Piece {
@@ -29,14 +29,14 @@ interface Piece {
   property: string
   value: unknown
   blockType?: string
-  place: Exclude<Place, { scope: 'together' }>
+  place: Exclude<DifferenceLocation, { scope: 'together' }>
 }
 
 /** Returns the differences between two designs of a store, described with the names that merchants know. */
-export function compareDesigns(store: Store, before: StoreTheme, after: StoreTheme): Difference[] {
-  const { categories } = shopOf(store)
+export function compareDesigns(store: Store, before: StoreTheme, after: StoreTheme): DesignDifference[] {
+  const { categories } = getShop(store)
   const categoryName = (id: string) => categories.find((category) => category.id === id)?.name ?? 'A former category'
-  const hadFestival = isRecord(recordOr(recordOr(before.design).header).festive)
+  const hadFestival = isRecord(recordOrEmpty(recordOrEmpty(before.design).header).festive)
   const partsOf = (theme: StoreTheme) => splitDesign(hadFestival ? theme : withoutFestiveOptOuts(theme), categoryName)
   const old = partsOf(before)
   const now = partsOf(after)
@@ -68,10 +68,10 @@ export function compareDesigns(store: Store, before: StoreTheme, after: StoreThe
  * app without a festive top bar.
  */
 function withoutFestiveOptOuts(theme: StoreTheme): StoreTheme {
-  const design = recordOr(theme.design)
-  const pages = Object.entries(recordOr(design.pages)).map(([page, look]) => {
-    const { header, ...others } = recordOr(look)
-    const { festive, ...bar } = recordOr(header)
+  const design = recordOrEmpty(theme.design)
+  const pages = Object.entries(recordOrEmpty(design.pages)).map(([page, look]) => {
+    const { header, ...others } = recordOrEmpty(look)
+    const { festive, ...bar } = recordOrEmpty(header)
     return [page, festive === false ? { ...others, ...(Object.keys(bar).length > 0 && { header: bar }) } : look]
   })
   return { ...theme, design: { ...design, pages: Object.fromEntries(pages) } }
@@ -109,7 +109,7 @@ const PART_SETTINGS: Readonly<Record<string, Readonly<Record<string, string>>>> 
 }
 
 function formatPart(store: Store, part: string, value: unknown): unknown {
-  const settings = settingsInWords(store, value)
+  const settings = formatSettings(store, value)
   const names = own(PART_SETTINGS, part)
   if (!names || !isRecord(settings)) return settings
   return Object.fromEntries(Object.entries(settings).map(([name, setting]) => [own(names, name) ?? name, setting]))
@@ -119,28 +119,31 @@ function formatPart(store: Store, part: string, value: unknown): unknown {
  * Converts a value to what merchants see in a list of changes. A section becomes its settings; undefined when it has
  * none.
  */
-export function toShownValue(store: Store, property: string, value: unknown): unknown {
+export function formatDesignValue(store: Store, property: string, value: unknown): unknown {
   if (!isRecord(value) || !isRecord(value.data)) return formatPart(store, property, value)
-  const settings = Object.entries(settingsOf(store, value)).filter(([, setting]) => !isEmpty(setting))
+  const settings = Object.entries(settingsOf(store, value)).filter(([, setting]) => !isEmptySetting(setting))
   return settings.length > 0 ? Object.fromEntries(settings) : undefined
 }
 
 /** Whether the value consists of smaller parts, so that a change is described by the differences inside it. */
-export const hasParts = (value: unknown) => isRecord(value) || isRecordList(value)
+export const hasInnerDifferences = (value: unknown) => isRecord(value) || isRecordList(value)
 
 /** Returns the smaller differences inside a changed record or list. */
-export function changedParts(store: Store, { property, oldValue, newValue, revert }: Difference): JsonRecord[] {
+export function getInnerDifferences(
+  store: Store,
+  { property, oldValue, newValue, revert }: DesignDifference,
+): JsonRecord[] {
   if (revert.scope !== 'block') {
     return changedProps(formatPart(store, property, oldValue), formatPart(store, property, newValue))
   }
-  const [before, after] = [recordOr(oldValue), recordOr(newValue)].map((block) => {
+  const [before, after] = [recordOrEmpty(oldValue), recordOrEmpty(newValue)].map((block) => {
     return { visible: block.visible !== false, ...settingsOf(store, block) }
   })
   return changedProps(before, after)
 }
 
 const settingsOf = (store: Store, { type, data }: JsonRecord) =>
-  recordOr(settingsInWords(store, recordOr(data), String(type)))
+  recordOrEmpty(formatSettings(store, recordOrEmpty(data), String(type)))
 
 function changedProps(before: unknown, after: unknown, path = ''): JsonRecord[] {
   if (isDeepStrictEqual(before, after)) return []
@@ -152,7 +155,7 @@ function changedProps(before: unknown, after: unknown, path = ''): JsonRecord[] 
     }
     return changedItems(before, after).flatMap(([place, was, is]) => {
       // The names in a path are joined with dots, so dots inside a name are removed.
-      const name = filledText((was ?? is)?.Label)?.replaceAll('.', '') ?? String(place)
+      const name = nonEmptyStringOrNull((was ?? is)?.Label)?.replaceAll('.', '') ?? String(place)
       return changedProps(was, is, inside(name))
     })
   }
@@ -172,7 +175,7 @@ const isReordered = (before: JsonRecord[], after: JsonRecord[]) => {
 }
 
 /** Returns the first text of a list item, such as its name or image URL, which identifies the item. */
-const firstText = (item: JsonRecord) => Object.values(item).find(isFilledText)
+const firstText = (item: JsonRecord) => Object.values(item).find(isNonEmptyString)
 
 /** Pairs the old and new items of a list by position, counted from 1. Equal items at the start and end are omitted. */
 function changedItems(before: JsonRecord[], after: JsonRecord[]): [place: number, was?: JsonRecord, is?: JsonRecord][] {
@@ -188,7 +191,7 @@ function changedItems(before: JsonRecord[], after: JsonRecord[]): [place: number
 }
 
 /** Reverts one difference: returns `after` with the part at `place` restored from `before`. */
-export function revertDifference(before: StoreTheme, after: StoreTheme, place: Place): StoreTheme {
+export function revertDifference(before: StoreTheme, after: StoreTheme, place: DifferenceLocation): StoreTheme {
   if (place.scope === 'together')
     return place.places.reduce((theme, one) => revertDifference(before, theme, one), after)
   const result = structuredClone(after)
@@ -233,15 +236,15 @@ function splitDesign(theme: StoreTheme, categoryName: (id: string) => string): M
     if (!isRecord(record)) return
     for (const [key, value] of Object.entries(record)) {
       if (skip.includes(key) || value === undefined) continue
-      const property = own(section === 'Colours' ? COLOUR_NAMES : PARTS, key) ?? settingLabel(key)
+      const property = own(section === 'Colours' ? COLOUR_NAMES : PARTS, key) ?? getSettingLabel(key)
       pieces.push({ section, property, value, place: { scope: 'value', path: [...path, key] } })
     }
   }
   const blocks = (section: string, path: string[]) => {
     const list = blocksAt(theme, path)
     for (const block of list) {
-      const place: Place = { scope: 'block', path, blockId: String(block.id) }
-      pieces.push({ section, property: blockName(block), value: block, blockType: String(block.type), place })
+      const place: DifferenceLocation = { scope: 'block', path, blockId: String(block.id) }
+      pieces.push({ section, property: getShownSectionName(block), value: block, blockType: String(block.type), place })
     }
     const order = list.map((block) => block.id)
     pieces.push({ section, property: 'Order of sections', value: order, place: { scope: 'block-order', path } })
@@ -249,8 +252,8 @@ function splitDesign(theme: StoreTheme, categoryName: (id: string) => string): M
 
   values('Colours', ['theme', 'colors'])
   values('App style', ['theme'], ['colors'])
-  const pageName = (name: string) => own(PAGES, name) ?? `${settingLabel(name)} page`
-  for (const name of Object.keys(recordOr(theme.screens))) {
+  const pageName = (name: string) => own(PAGES, name) ?? `${getSettingLabel(name)} page`
+  for (const name of Object.keys(recordOrEmpty(theme.screens))) {
     const section = pageName(name)
     values(section, ['screens', name], ['blocks', 'byCategory'])
     blocks(section, ['screens', name, 'blocks'])
@@ -265,10 +268,10 @@ function splitDesign(theme: StoreTheme, categoryName: (id: string) => string): M
   values('Tab bar', ['navigation', 'bottomTabBar'])
   values('Navigation', ['navigation'], ['bottomTabBar'])
   for (const looks of ['pages', 'screens']) {
-    for (const name of Object.keys(recordOr(at(theme, ['design', looks])))) {
+    for (const name of Object.keys(recordOrEmpty(at(theme, ['design', looks])))) {
       const path = ['design', looks, name]
       values(pageName(name), path, ['byCategory'])
-      for (const id of Object.keys(recordOr(at(theme, [...path, 'byCategory'])))) {
+      for (const id of Object.keys(recordOrEmpty(at(theme, [...path, 'byCategory'])))) {
         values(`${categoryName(id)} page`, [...path, 'byCategory', id])
       }
     }
@@ -280,12 +283,13 @@ function splitDesign(theme: StoreTheme, categoryName: (id: string) => string): M
 }
 
 /** The name of a section: its first text in quotes, or else the Designer's name for its type. */
-export function blockName({ type, data }: JsonRecord): string {
-  const { title, heading, text, root, sectionStyle } = recordOr(data)
-  const said = [title, heading, text, ...textsIn(root)].find((text) => typeof text === 'string' && text.trim())
-  if (said) return `“${shortText(String(said), 40)}”`
-  if (type === 'LayoutBlock' && recordOr(recordOr(sectionStyle).background).type === 'video') return 'Video banner'
-  return sectionLabel(type)
+export function getShownSectionName({ type, data }: JsonRecord): string {
+  const { title, heading, text, root, sectionStyle } = recordOrEmpty(data)
+  const said = [title, heading, text, ...getSectionTexts(root)].find((text) => typeof text === 'string' && text.trim())
+  if (said) return `“${truncateWithEllipsis(String(said), 40)}”`
+  if (type === 'LayoutBlock' && recordOrEmpty(recordOrEmpty(sectionStyle).background).type === 'video')
+    return 'Video banner'
+  return getSectionLabel(type)
 }
 
 /**
@@ -306,8 +310,13 @@ function movedSections(before: JsonRecord[], after: JsonRecord[]): [was: string[
   const told = (blocks: JsonRecord[]) => {
     const place = blocks.findIndex(({ id }) => id === single?.id)
     const above = blocks[place - 1]
-    if (single) return [above ? `${blockName(single)} below ${blockName(above)}` : `${blockName(single)} at the top`]
-    return blocks.slice(first, last + 1).map(blockName)
+    if (single)
+      return [
+        above
+          ? `${getShownSectionName(single)} below ${getShownSectionName(above)}`
+          : `${getShownSectionName(single)} at the top`,
+      ]
+    return blocks.slice(first, last + 1).map(getShownSectionName)
   }
   return [told(was), told(is)]
 }

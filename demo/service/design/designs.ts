@@ -1,12 +1,12 @@
 import { isDeepStrictEqual } from 'node:util'
 import type { StoreTheme } from '#shared/theme'
-import { type Account, nameOf } from '../accounts'
-import { Refusal } from '../refusal'
+import { type Account, getFullName } from '../accounts'
+import { HttpError } from '../refusal'
 import type { StateFolder } from '../state-folder'
 import type { Store } from '../stores'
-import { entryOf, type HistoryEntry, openPasts } from './past'
+import { createHistoryEntry, type HistoryEntry, openDesignHistories } from './past'
 import { openSnapshots } from './snapshots'
-import { openVersions, type SavedTheme } from './versions'
+import { openDesignVersions, type SavedTheme } from './versions'
 
 /** An undo is only detected among this many recent changes, as nobody undoes more in one step. */
 const MOST_UNDONE = 20
@@ -17,8 +17,8 @@ export type Designs = ReturnType<typeof openDesigns>
 
 /** Opens the stores' designs, with their history, their snapshots and the published version. */
 export function openDesigns(folder: StateFolder, now: () => number, initialDesigns: (store: Store) => StoreTheme[]) {
-  const versions = openVersions(folder, now, initialDesigns)
-  const pasts = openPasts(folder, versions, now)
+  const versions = openDesignVersions(folder, now, initialDesigns)
+  const pasts = openDesignHistories(folder, versions, now)
   const snapshots = openSnapshots(pasts, versions, now)
 
   /** Detects an undo: returns the changes reverted by saving this design, newest first. Empty if the design is new. */
@@ -57,7 +57,7 @@ export function openDesigns(folder: StateFolder, now: () => number, initialDesig
       if (isContinued) past.value.entries.shift()
       const from = isContinued ? inProgress.before : version
       const entry: Pick<HistoryEntry, 'id' | 'before' | 'changes' | 'undid'> = {
-        ...entryOf(store, versions.at(store, from), theme, from),
+        ...createHistoryEntry(store, versions.at(store, from), theme, from),
         ...(isContinued && { id: inProgress.id }),
       }
       const undone = wentBefore ? [] : undoneBy(store, theme)
@@ -67,7 +67,11 @@ export function openDesigns(folder: StateFolder, now: () => number, initialDesig
       }
       if (wentBefore) entry.changes = [{ field: 'theme', description: `Reverted to before ${quoteLine(wentBefore)}` }]
       if (entry.changes.length > 0) {
-        past.value.entries.unshift({ ...entry, timestamp: new Date(now()).toISOString(), userName: nameOf(account) })
+        past.value.entries.unshift({
+          ...entry,
+          timestamp: new Date(now()).toISOString(),
+          userName: getFullName(account),
+        })
       }
       pasts.tidy(past.value)
       past.save()
@@ -91,7 +95,7 @@ export function openDesigns(folder: StateFolder, now: () => number, initialDesig
     /** Restores the design from before a history entry, and saves it as the current one. */
     goBack(store: Store, account: Account, entryId: unknown): SavedTheme {
       const entry = pasts.of(store).value.entries.find(({ id }) => id === entryId)
-      if (!entry) throw new Refusal(404, 'This change is no longer in the history.', 'ENTRY_NOT_FOUND')
+      if (!entry) throw new HttpError(404, 'This change is no longer in the history.', 'ENTRY_NOT_FOUND')
       const [change] = entry.changes
       return designs.save(store, account, versions.at(store, entry.before), { wentBefore: change?.description })
     },

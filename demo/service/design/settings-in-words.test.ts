@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
-import { shopOf } from '../shops/catalogue'
+import { getShop } from '../shops/catalogue'
 import type { Store } from '../stores'
-import { settingsInWords } from './settings-in-words'
+import { formatSettings } from './settings-in-words'
 
 test('shows merchants readable names in place of ids and internal names', () => {
   const store = { catalog: 'kids' } as Store
-  const { products, categories } = shopOf(store)
+  const { products, categories } = getShop(store)
   const [product, category] = [products[0], categories[0]]
   const toCategory = { linkType: 'category', linkValue: category?.id }
   const cases = [
@@ -44,5 +44,5 @@ test('shows merchants readable names in place of ids and internal names', () => 
       { Layout: 'Overlay', 'Picture shape': '3:4 Portrait', Heading: { Font: 'Lato' }, Slogan: 'overlay' },
     ],
   ] as const
-  for (const [type, data, inWords] of cases) expect(settingsInWords(store, data, type)).toEqual(inWords)
+  for (const [type, data, inWords] of cases) expect(formatSettings(store, data, type)).toEqual(inWords)
 })

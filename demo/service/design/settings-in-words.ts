@@ -1,13 +1,22 @@
 import type { OptionNode } from '#shared/design-options'
 import { RATIOS } from '#shared/designer/choices'
-import { type FieldSpec, fieldsOf, optionValueOf } from '#shared/designer/schema'
+import { decodeOptionValue, type FieldSpec, getBlockFields } from '#shared/designer/schema'
 import { isOneOf } from '#shared/designer/values'
-import { MEDIA_BACKGROUNDS } from '#shared/looks/background'
-import { filledText, isFilledText, isRecord, type JsonRecord, listOr, own, recordOr, recordsIn } from '#shared/records'
-import { settingLabel } from '#shared/setting-labels'
+import { MEDIA_BACKGROUND_TYPES } from '#shared/looks/background'
+import {
+  filterRecords,
+  isNonEmptyString,
+  isRecord,
+  type JsonRecord,
+  listOrEmpty,
+  nonEmptyStringOrNull,
+  own,
+  recordOrEmpty,
+} from '#shared/records'
+import { getSettingLabel } from '#shared/setting-labels'
 import { CUSTOM_SECTION, catalogEntries } from '#theme/operations/block-types'
 import { featureCatalog } from '../../../src/main/assistant/designer/features'
-import { shopOf } from '../shops/catalogue'
+import { getShop } from '../shops/catalogue'
 import type { Store } from '../stores'
 
 type ValueField = Extract<FieldSpec, { key: string }>
@@ -38,8 +47,8 @@ const KINDS: Readonly<Record<string, keyof typeof FORMER>> = { product: 'product
  * Converts part of a design to readable names and values, with product and category names instead of IDs. If `type` is
  * a section type, its settings get their names from the Designer.
  */
-export function settingsInWords(store: Store, value: unknown, type = ''): unknown {
-  const shop = shopOf(store)
+export function formatSettings(store: Store, value: unknown, type = ''): unknown {
+  const shop = getShop(store)
   const nameOf = (kind: keyof typeof FORMER, id: unknown) =>
     shop[kind].find((item) => item.id === String(id))?.name ?? FORMER[kind]
 
@@ -48,13 +57,13 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
       case 'products':
       case 'categories':
         if (Array.isArray(value)) return value.map((id) => nameOf(field.kind, id))
-        return isFilledText(value) ? nameOf(field.kind, value) : value
+        return isNonEmptyString(value) ? nameOf(field.kind, value) : value
       case 'select':
-        return field.options.find((option) => option.value === optionValueOf(field, value))?.label ?? value
+        return field.options.find((option) => option.value === decodeOptionValue(field, value))?.label ?? value
       case 'icon':
         return formatIconName(value)
       case 'list':
-        return listOr(value).map((item) => filled(inWords(item, field.fields)))
+        return listOrEmpty(value).map((item) => filled(inWords(item, field.fields)))
       default:
         return value
     }
@@ -65,14 +74,14 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
     if (leadsTo === 'none') return []
     const kind = KINDS[String(leadsTo)]
     if (kind) return [nameOf(kind, target)]
-    return [typeof target === 'string' ? addressInWords(target) : target]
+    return [typeof target === 'string' ? formatUrl(target) : target]
   }
 
   function inWords(value: unknown, fields: readonly FieldSpec[], path = ''): unknown {
     if (Array.isArray(value)) return value.map((item) => inWords(item, fields, path))
     if (!isRecord(value)) return value
     if (isBackground(value)) return formatBackground(value)
-    if (isRecord(value.data)) return { Section: sectionLabel(value.type), ...recordOr(settingsIn(value)) }
+    if (isRecord(value.data)) return { Section: getSectionLabel(value.type), ...recordOrEmpty(settingsIn(value)) }
     return Object.fromEntries(Object.keys(value).flatMap((key) => memberInWords(value, key, fields, path)))
   }
 
@@ -96,8 +105,8 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
       return tapInWords(type, target ?? id ?? screen ?? url).map((tap) => ['Tap action', tap])
     }
     // Text roles are listed one by one, because each has its own font, weight and so on.
-    if (key === 'roles') return Object.entries(recordOr(inWords(member, [])))
-    return [[own(NAMES, key) ?? settingLabel(key), formatChoice(key, inWords(member, fields, `${path + key}.`))]]
+    if (key === 'roles') return Object.entries(recordOrEmpty(inWords(member, [])))
+    return [[own(NAMES, key) ?? getSettingLabel(key), formatChoice(key, inWords(member, fields, `${path + key}.`))]]
   }
 
   /** Describes a custom section by what merchants see in it, not by its structure. */
@@ -107,15 +116,19 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
       isRecord(action) ? tapInWords(action.type, action.target ?? action.id) : [],
     )
     return {
-      Text: textsIn(root),
-      Pictures: parts.flatMap((part) => filledText(part.uri ?? recordOr(part.backgroundImage).uri) ?? []),
+      Text: getSectionTexts(root),
+      Pictures: parts.flatMap(
+        (part) => nonEmptyStringOrNull(part.uri ?? recordOrEmpty(part.backgroundImage).uri) ?? [],
+      ),
       'Tap action': [...new Set(taps)],
-      ...recordOr(inWords({ ...settings, ...recordOr(sectionStyle) }, [])),
+      ...recordOrEmpty(inWords({ ...settings, ...recordOrEmpty(sectionStyle) }, [])),
     }
   }
 
   const settingsIn = ({ type, data }: JsonRecord) =>
-    type === 'LayoutBlock' ? customInWords(recordOr(data)) : inWords(recordOr(data), fieldsOf(String(type)) ?? [])
+    type === 'LayoutBlock'
+      ? customInWords(recordOrEmpty(data))
+      : inWords(recordOrEmpty(data), getBlockFields(String(type)) ?? [])
 
   return type === '' ? inWords(value, []) : settingsIn({ type, data: value })
 }
@@ -123,29 +136,29 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
 const SECTIONS = [...catalogEntries(), CUSTOM_SECTION]
 
 /** The name of a section type in the Designer. */
-export const sectionLabel = (type: unknown) =>
-  SECTIONS.find((entry) => entry.type === type)?.label ?? settingLabel(String(type))
+export const getSectionLabel = (type: unknown) =>
+  SECTIONS.find((entry) => entry.type === type)?.label ?? getSettingLabel(String(type))
 
 /** The texts of a custom section, from top to bottom. */
-export const textsIn = (root: unknown) =>
-  listElements(root).flatMap(({ text, label }) => filledText(text ?? label) ?? [])
+export const getSectionTexts = (root: unknown) =>
+  listElements(root).flatMap(({ text, label }) => nonEmptyStringOrNull(text ?? label) ?? [])
 
 const listElements = (root: unknown): JsonRecord[] =>
-  isRecord(root) ? [root, ...recordsIn(root.children).flatMap(listElements)] : []
+  isRecord(root) ? [root, ...filterRecords(root.children).flatMap(listElements)] : []
 
 const isBackground = ({ type, ...look }: JsonRecord) =>
-  isOneOf(type, ['color', 'gradient']) ? type in look : isOneOf(type, MEDIA_BACKGROUNDS) && 'uri' in look
+  isOneOf(type, ['color', 'gradient']) ? type in look : isOneOf(type, MEDIA_BACKGROUND_TYPES) && 'uri' in look
 
 /**
  * Describes a background. If it has a single setting, only the value is returned: it shows whether the background is a
  * colour, a picture or a video.
  */
 function formatBackground({ type, uri, gradient, ...look }: JsonRecord): unknown {
-  const { stops, ...others } = { ...look, ...recordOr(gradient) }
+  const { stops, ...others } = { ...look, ...recordOrEmpty(gradient) }
   const settings: JsonRecord = {
     ...(uri !== undefined && { [String(type)]: uri }),
-    ...(Array.isArray(stops) && { 'Gradient colours': recordsIn(stops).map(({ color }) => color) }),
-    ...Object.fromEntries(Object.entries(others).map(([key, value]) => [settingLabel(key), value])),
+    ...(Array.isArray(stops) && { 'Gradient colours': filterRecords(stops).map(({ color }) => color) }),
+    ...Object.fromEntries(Object.entries(others).map(([key, value]) => [getSettingLabel(key), value])),
   }
   const [only, ...more] = Object.values(settings)
   return more.length === 0 ? only : settings
@@ -153,16 +166,16 @@ function formatBackground({ type, uri, gradient, ...look }: JsonRecord): unknown
 
 /** Removes the empty settings of a new list item, because they say nothing about it. */
 const filled = (item: unknown) =>
-  isRecord(item) ? Object.fromEntries(Object.entries(item).filter(([, value]) => !isEmpty(value))) : item
+  isRecord(item) ? Object.fromEntries(Object.entries(item).filter(([, value]) => !isEmptySetting(value))) : item
 
-export const isEmpty = (setting: unknown) =>
+export const isEmptySetting = (setting: unknown) =>
   setting === null || setting === '' || (Array.isArray(setting) && setting.length === 0)
 
 /** Shortens a URL for display: removes the protocol, “www.” and a trailing slash. */
-export const addressInWords = (address: string) => address.replace(/^https?:\/\/(?:www\.)?|\/$/gi, '')
+export const formatUrl = (address: string) => address.replace(/^https?:\/\/(?:www\.)?|\/$/gi, '')
 
 const formatIconName = (name: unknown) =>
-  typeof name === 'string' ? settingLabel(name.replace(/-outline$/, '')) : name
+  typeof name === 'string' ? getSettingLabel(name.replace(/-outline$/, '')) : name
 
 /** Converts a choice such as `onScrollDown` to readable text. Texts written by merchants stay unchanged. */
 function formatChoice(key: string, value: unknown): unknown {
@@ -170,7 +183,7 @@ function formatChoice(key: string, value: unknown): unknown {
   if (/^(?:fontF|f)amily$/.test(key)) return value
   if (key === 'aspectRatio') return formatAspectRatio(value)
   const isChoice = LOOK_CHOICES.has(`${key}: ${value}`) || /^[a-z]+([A-Z][a-z]+)+$/.test(String(value))
-  return typeof value === 'string' && isChoice ? settingLabel(value) : value
+  return typeof value === 'string' && isChoice ? getSettingLabel(value) : value
 }
 
 /** Returns the name of the standard shape that is closest to an aspect ratio. */

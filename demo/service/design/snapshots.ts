@@ -1,15 +1,22 @@
 import { randomUUID } from 'node:crypto'
-import { Refusal } from '../refusal'
+import { HttpError } from '../refusal'
 import type { Store } from '../stores'
-import { AUTOMATIC_NAMES, type Pasts, type Retention, type Snapshot, type SnapshotKind, sizeOf } from './past'
-import type { Versions } from './versions'
+import {
+  DEFAULT_SNAPSHOT_NAMES,
+  type DesignHistories,
+  getThemeBytes,
+  type Retention,
+  type Snapshot,
+  type SnapshotKind,
+} from './past'
+import type { DesignVersions } from './versions'
 
 /** Opens the snapshots of the stores' designs, which merchants know as backups. */
-export function openSnapshots(pasts: Pasts, versions: Versions, now: () => number) {
+export function openSnapshots(pasts: DesignHistories, versions: DesignVersions, now: () => number) {
   const snapshotOf = (store: Store, id: string | undefined) => {
     const snapshot = pasts.of(store).value.snapshots.find((entry) => entry.id === id)
     if (snapshot) return snapshot
-    throw new Refusal(404, 'This backup no longer exists.', 'SNAPSHOT_NOT_FOUND')
+    throw new HttpError(404, 'This backup no longer exists.', 'SNAPSHOT_NOT_FOUND')
   }
 
   return {
@@ -26,11 +33,11 @@ export function openSnapshots(pasts: Pasts, versions: Versions, now: () => numbe
       const { version, theme } = versions.current(store)
       const snapshot: Snapshot = {
         id: randomUUID(),
-        name: name || AUTOMATIC_NAMES[kind],
+        name: name || DEFAULT_SNAPSHOT_NAMES[kind],
         note: note || null,
         kind,
         createdAt: new Date(now()).toISOString(),
-        sizeBytes: sizeOf(theme),
+        sizeBytes: getThemeBytes(theme),
         version,
       }
       past.value.snapshots.unshift(snapshot)

@@ -1,5 +1,5 @@
 import type { StoreTheme } from '#shared/theme'
-import { Refusal } from '../refusal'
+import { HttpError } from '../refusal'
 import type { StateFolder } from '../state-folder'
 import type { Store } from '../stores'
 
@@ -12,13 +12,17 @@ export interface SavedTheme extends ThemeVersion {
   theme: StoreTheme
 }
 
-export type Versions = ReturnType<typeof openVersions>
+export type DesignVersions = ReturnType<typeof openDesignVersions>
 
 /**
  * Opens the saved designs of the stores, each in a numbered file. `initialDesigns` returns the versions that a store
  * starts with.
  */
-export function openVersions(folder: StateFolder, now: () => number, initialDesigns: (store: Store) => StoreTheme[]) {
+export function openDesignVersions(
+  folder: StateFolder,
+  now: () => number,
+  initialDesigns: (store: Store) => StoreTheme[],
+) {
   const latest = new Map<string, SavedTheme>()
   const file = (store: Store, version: number) => `stores/${store.id}/designs/${version}`
   const places = (store: Store) =>
@@ -30,7 +34,7 @@ export function openVersions(folder: StateFolder, now: () => number, initialDesi
   const at = (store: Store, version: number): StoreTheme => {
     const theme = folder.read(file(store, version)) ?? initialDesigns(store)[version - 1]
     if (!theme || !places(store).value.kept.includes(version)) {
-      throw new Refusal(404, 'This design is no longer kept.', 'DESIGN_GONE')
+      throw new HttpError(404, 'This design is no longer kept.', 'DESIGN_GONE')
     }
     return theme as StoreTheme
   }

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { Refusal } from '../refusal'
+import { HttpError } from '../refusal'
 import type { StateFolder } from '../state-folder'
 import { STARTER_STORES, type Store } from '../stores'
 
@@ -20,16 +20,16 @@ export interface Customer {
 }
 
 /** Why a customer receives no pushes. With `removed`, the phone is still registered, although the app is gone. */
-type Hindrance = keyof typeof HINDRANCES
+type Hindrance = keyof typeof NO_PUSH_REASONS
 
-export const HINDRANCES = {
+export const NO_PUSH_REASONS = {
   'no-app': 'Has not installed the app.',
   muted: 'Notifications are off on the phone.',
   removed: 'The app was removed from the phone.',
 }
 
 /** Rules for customer groups, which are defined by shopping habits. */
-export const HABITS = {
+export const CUSTOMER_GROUP_RULES = {
   regular: { text: 'Ordered five times or more', fits: ({ orders }: Customer) => orders >= 5 },
   recent: { text: 'Ordered in the last 30 days', fits: (customer: Customer) => daysAgo(customer) <= 30 },
   quiet: {
@@ -39,15 +39,15 @@ export const HABITS = {
   newcomer: { text: 'Has not ordered yet', fits: ({ orders }: Customer) => orders === 0 },
 }
 
-export type Habit = keyof typeof HABITS
+export type CustomerGroupRule = keyof typeof CUSTOMER_GROUP_RULES
 
-export interface Group {
+export interface CustomerGroup {
   id: string
   name: string
-  habit: Habit
+  habit: CustomerGroupRule
 }
 
-const FIRST_GROUPS: Group[] = [
+const FIRST_GROUPS: CustomerGroup[] = [
   { id: 'regulars', name: 'Regulars', habit: 'regular' },
   { id: 'this-month', name: 'Bought this month', habit: 'recent' },
   { id: 'miss-you', name: 'We miss you', habit: 'quiet' },
@@ -63,7 +63,7 @@ export type Customers = ReturnType<typeof openCustomers>
 export function openCustomers(folder: StateFolder) {
   const generated = new Map<string, Customer[]>()
   const getSaved = ({ id }: { id: string }) =>
-    folder.saved<{ count: number; groups: Group[] }>(`stores/${id}/customers`, () => {
+    folder.saved<{ count: number; groups: CustomerGroup[] }>(`stores/${id}/customers`, () => {
       const isStarter = STARTER_STORES.some((store) => store.id === id)
       return { count: isStarter ? USUAL_COUNT : 0, groups: isStarter ? structuredClone(FIRST_GROUPS) : [] }
     })
@@ -84,10 +84,10 @@ export function openCustomers(folder: StateFolder) {
     count: (store: Store) => getSaved(store).value.count,
     groups: (store: Store) => getSaved(store).value.groups,
 
-    group(store: Store, id: unknown): Group {
+    group(store: Store, id: unknown): CustomerGroup {
       const group = getSaved(store).value.groups.find((entry) => entry.id === id)
       if (group) return group
-      throw new Refusal(404, 'This customer group does not exist any more.', 'GROUP_NOT_FOUND')
+      throw new HttpError(404, 'This customer group does not exist any more.', 'GROUP_NOT_FOUND')
     },
 
     setCount(storeId: string, count: number): void {
@@ -96,7 +96,7 @@ export function openCustomers(folder: StateFolder) {
       own.save()
     },
 
-    addGroup(store: Store, name: string, habit: Habit): void {
+    addGroup(store: Store, name: string, habit: CustomerGroupRule): void {
       const own = getSaved(store)
       own.value.groups.push({ id: randomUUID(), name, habit })
       own.save()
@@ -104,7 +104,7 @@ export function openCustomers(folder: StateFolder) {
   }
 }
 
-export const isInGroup = (group: Group) => HABITS[group.habit].fits
+export const createGroupFilter = (group: CustomerGroup) => CUSTOMER_GROUP_RULES[group.habit].fits
 
 /** Returns the number at the end of a customer's ID, which is the same in every format of the ID. */
 export const keyOf = (id: unknown) => /\d+$/.exec(String(id))?.[0] ?? ''

@@ -1,45 +1,45 @@
 import { afterAll, expect, test } from 'vitest'
-import { type JsonRecord, recordOr, recordsIn } from '#shared/records'
+import { filterRecords, type JsonRecord, recordOrEmpty } from '#shared/records'
 import { FERN_AND_LOOM, HARBOUR_ROAST, OTTERLING } from '../stores'
-import { signedInService } from '../testing'
+import { startSignedInService } from '../testing'
 
 // These tests call the service as the application's pages do.
-const service = await signedInService({ now: () => Date.parse('2026-05-04T10:00:00Z') })
+const service = await startSignedInService({ now: () => Date.parse('2026-05-04T10:00:00Z') })
 const { windowCall } = await import('../../../src/main/service/window-call')
 afterAll(() => service.end())
 
 async function ask(method: string, path: string, body?: JsonRecord): Promise<JsonRecord> {
   const response = await windowCall(method, path, body)
-  return recordOr(response.ok ? response.value : response)
+  return recordOrEmpty(response.ok ? response.value : response)
 }
 const ofFern = (path: string) => `/push-notifications/${FERN_AND_LOOM}/${path}`
-const countOf = (rows: unknown, status: string) => recordsIn(rows).filter((row) => row.status === status).length
+const countOf = (rows: unknown, status: string) => filterRecords(rows).filter((row) => row.status === status).length
 
 test('the response to a push lists the customers it didn’t reach, and matches the list of recipients', async () => {
   const { groups } = await ask('GET', ofFern('groups'))
-  const { id: groupId, customerCount } = recordOr(recordsIn(groups)[0])
+  const { id: groupId, customerCount } = recordOrEmpty(filterRecords(groups)[0])
   const push = { title: 'Hello', body: 'There', target: 'group', groupId }
   const { sent, failed, unreachable } = await ask('POST', ofFern('send'), push)
   expect([sent, failed].every((count) => Number(count) > 0)).toBe(true)
 
   const { logs } = await ask('GET', ofFern('history'))
-  const log = recordOr(recordsIn(logs)[0])
+  const log = recordOrEmpty(filterRecords(logs)[0])
   expect(log).toMatchObject({ title: 'Hello', target: 'group', source: 'dashboard', sent, failed })
   const { approximate, rows } = await ask('GET', ofFern(`recipients?logId=${log.id}`))
-  expect([approximate, recordsIn(rows).length]).toEqual([false, customerCount])
+  expect([approximate, filterRecords(rows).length]).toEqual([false, customerCount])
   const missed = countOf(rows, 'missed') + countOf(rows, 'no-app')
   expect(unreachable).toHaveLength(missed)
   expect(countOf(rows, 'reached') + missed).toBe(customerCount)
 
   const received = (await (await fetch(`${service.url}/demo/received/${FERN_AND_LOOM}`)).json()).customers
   expect(received).toHaveLength(countOf(rows, 'reached'))
-  expect(await ask('GET', ofFern(`recipients?logId=${recordsIn(logs).at(-1)?.id}`))).toMatchObject({
+  expect(await ask('GET', ofFern(`recipients?logId=${filterRecords(logs).at(-1)?.id}`))).toMatchObject({
     approximate: true,
   })
 })
 
 test('a store’s statistics match the pushes in its history', async () => {
-  const logs = recordsIn((await ask('GET', ofFern('history'))).logs)
+  const logs = filterRecords((await ask('GET', ofFern('history'))).logs)
   const sentBy = (from: string) => logs.reduce((sum, { source, sent }) => sum + (source === from ? Number(sent) : 0), 0)
   const { totalSent } = await ask('GET', ofFern('stats'))
   expect(totalSent).toBe(logs.reduce((sum, { sent }) => sum + Number(sent), 0))
@@ -47,16 +47,16 @@ test('a store’s statistics match the pushes in its history', async () => {
   expect(carts.remindersSent).toBe(sentBy('abandoned-cart'))
   expect(Number(carts.cartsRecovered)).toBeGreaterThan(0)
   const waiting = await ask('GET', ofFern('back-in-stock/subscribers'))
-  expect(recordOr(waiting.totals).notified).toBe(sentBy('back-in-stock'))
-  const alerted = recordsIn(waiting.products).reduce((sum, { notified }) => sum + Number(notified), 0)
-  expect(alerted).toBe(recordOr(waiting.totals).notified)
+  expect(recordOrEmpty(waiting.totals).notified).toBe(sentBy('back-in-stock'))
+  const alerted = filterRecords(waiting.products).reduce((sum, { notified }) => sum + Number(notified), 0)
+  expect(alerted).toBe(recordOrEmpty(waiting.totals).notified)
 })
 
 test('sends e-mails only through the store’s own mail server, to at most 50 customers at once', async () => {
   const mail = { subject: 'Hello', body: 'There' }
   const { customers, emailReady } = await ask('GET', ofFern('audience'))
   expect(emailReady).toBe(false)
-  const ids = recordsIn(customers)
+  const ids = filterRecords(customers)
     .filter(({ hasEmail }) => hasEmail)
     .map(({ id }) => id)
   expect(ids[0]).toMatch(/^gid:\/\/shopify\/Customer\/\d+$/)
@@ -76,14 +76,14 @@ test('sends e-mails only through the store’s own mail server, to at most 50 cu
 test('a PUT replaces the whole discount, and resets omitted fields', async () => {
   const path = `/stores/${FERN_AND_LOOM}/app-discounts`
   const { discounts } = await ask('GET', path)
-  expect(recordsIn(discounts).map(({ scheduleState }) => scheduleState)).toEqual([
+  expect(filterRecords(discounts).map(({ scheduleState }) => scheduleState)).toEqual([
     'LIVE',
     'LIVE',
     'SCHEDULED',
     'PAUSED',
     'EXPIRED',
   ])
-  const { id, name } = recordOr(recordsIn(discounts)[1])
+  const { id, name } = recordOrEmpty(filterRecords(discounts)[1])
   const { discount } = await ask('PUT', `${path}/${id}`, { name, status: 'PAUSED' })
   expect(discount).toMatchObject({ name, scheduleState: 'PAUSED', minSubtotal: null, targetIds: [], value: 0 })
 })
@@ -94,7 +94,7 @@ test('stores differ in the marketing features that they support', async () => {
   expect(await live(OTTERLING)).toMatchObject({ notReady: true, carts: [] })
   const waiting = (storeId: string) => ask('GET', `/push-notifications/${storeId}/back-in-stock/subscribers`)
   expect(await waiting(HARBOUR_ROAST)).toMatchObject({ supported: false })
-  const counts = recordsIn((await waiting(FERN_AND_LOOM)).products).map((product) => Number(product.waiting))
+  const counts = filterRecords((await waiting(FERN_AND_LOOM)).products).map((product) => Number(product.waiting))
   expect(counts.length).toBeGreaterThan(1)
   expect(counts).toEqual(counts.filter((count) => count > 0).sort((one, other) => other - one))
   const push = { title: 'Hello', body: 'There', target: 'all' }

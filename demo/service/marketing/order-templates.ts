@@ -1,4 +1,4 @@
-import { isRecord, type JsonRecord, recordOr, textOr } from '#shared/records'
+import { isRecord, type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { Store } from '../stores'
 
 /** The push that a shopper gets when the status of their order changes. */
@@ -11,7 +11,7 @@ interface Template {
 const createTemplate = (title: string, body: string, enabled = true): Template => ({ enabled, title, body })
 
 /** Default templates by order status. Each platform has its own names for the statuses. */
-export const ORDER_TEMPLATES: Record<Store['platform'], Record<string, Template>> = {
+export const DEFAULT_ORDER_TEMPLATES: Record<Store['platform'], Record<string, Template>> = {
   SHOPIFY: {
     paid: createTemplate('Thank you for your order', 'We have your payment and start packing.'),
     partially_fulfilled: createTemplate('Part of your order is on its way', 'The rest follows soon.'),
@@ -32,15 +32,15 @@ export const ORDER_TEMPLATES: Record<Store['platform'], Record<string, Template>
 }
 
 /** Parses the templates that a merchant saves, which replace all earlier ones. */
-export function templatesIn(sent: unknown): JsonRecord {
-  const templates = Object.entries(recordOr(sent)).filter(([, template]) => isRecord(template)) as [
+export function parseOrderTemplates(sent: unknown): JsonRecord {
+  const templates = Object.entries(recordOrEmpty(sent)).filter(([, template]) => isRecord(template)) as [
     string,
     JsonRecord,
   ][]
   return Object.fromEntries(
     templates.map(([status, { enabled, title, body }]) => [
       status,
-      { enabled: enabled === true, title: textOr(title), body: textOr(body) },
+      { enabled: enabled === true, title: stringOrEmpty(title), body: stringOrEmpty(body) },
     ]),
   )
 }

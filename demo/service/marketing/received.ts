@@ -1,21 +1,21 @@
 /** How many pushes and e-mails a customer has received since the service was started. */
-export interface Received {
+export interface ReceivedMessages {
   /** The number at the end of the customer's ID. */
   customer: string
   pushes: number
   mails: number
 }
 
-export type ReceivedCounts = ReturnType<typeof countReceived>
+export type MessageCounter = ReturnType<typeof createMessageCounter>
 
 /** Counts the messages that each customer receives, so that tests can detect duplicates. */
-export function countReceived() {
-  const stores = new Map<string, Map<string, Received>>()
+export function createMessageCounter() {
+  const stores = new Map<string, Map<string, ReceivedMessages>>()
   return {
-    of: (storeId: string): Received[] => [...(stores.get(storeId)?.values() ?? [])],
+    of: (storeId: string): ReceivedMessages[] => [...(stores.get(storeId)?.values() ?? [])],
 
     add(storeId: string, kind: 'pushes' | 'mails', customers: readonly { key: string }[]): void {
-      const counts = stores.get(storeId) ?? new Map<string, Received>()
+      const counts = stores.get(storeId) ?? new Map<string, ReceivedMessages>()
       stores.set(storeId, counts)
       for (const { key } of customers) {
         const received = counts.get(key) ?? { customer: key, pushes: 0, mails: 0 }

@@ -7,7 +7,7 @@ const MARK = new Html(`<svg class="mark" viewBox="0 0 36 36" aria-hidden="true">
 <path class="tile" d="M24 2h5a5 5 0 0 1 0 10h-5z"/><path d="M13 13h10v10H13z"/><path d="M13 24h10v5a5 5 0 0 1-10 0z"/></svg>`)
 
 /** Name, navigation and footer of a website that the demo serves. */
-export interface Site {
+export interface WebsiteInfo {
   name: string
   home: string
   mark?: Html
@@ -19,13 +19,13 @@ export interface Site {
 interface PageParts {
   title: string
   body: Html
-  site?: Site
+  site?: WebsiteInfo
   styles?: string
   script?: string
   status?: number
 }
 
-const TESSALY: Site = {
+const TESSALY: WebsiteInfo = {
   name: 'Tessaly',
   home: '/',
   mark: MARK,
@@ -34,12 +34,12 @@ const TESSALY: Site = {
 }
 
 /** Creates a website that replaces another company's in the demo, and says so at the bottom of each page. */
-export const standInSite = (owner: string, site: Omit<Site, 'note'>): Site => ({
+export const createReplacementSite = (owner: string, site: Omit<WebsiteInfo, 'note'>): WebsiteInfo => ({
   ...site,
   note: `The demo’s own pages in place of ${owner}’s. Nothing leaves this computer.`,
 })
 
-export function sitePage({ title, body, site = TESSALY, styles = '', script, status }: PageParts) {
+export function renderSitePage({ title, body, site = TESSALY, styles = '', script, status }: PageParts) {
   const { home, links = [], mark, name, note } = site
   const text = html`<!doctype html>
 <html lang="en">
@@ -65,7 +65,7 @@ ${script && html`<script>${new Html(script)}</script>`}
   return page(String(text), status)
 }
 
-export const ICON = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 36 36"><style>path{fill:#171717}.tile{fill:#4f46e5}
+export const TESSALY_ICON_SVG = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 36 36"><style>path{fill:#171717}.tile{fill:#4f46e5}
 @media (prefers-color-scheme:dark){path{fill:#f5f5f5}.tile{fill:#a5b4fc}}</style>${String(MARK).replace(/^<svg[^>]*>|<\/svg>$/g, '')}</svg>`
 
 const STYLES = `

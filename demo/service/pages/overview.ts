@@ -1,5 +1,5 @@
 import { type Html, html } from './html'
-import { type Site, sitePage } from './layout'
+import { renderSitePage, type WebsiteInfo } from './layout'
 
 /** Building blocks for pages that list data and let the merchant change it. */
 
@@ -7,13 +7,13 @@ interface Overview {
   title: string
   lead: string
   sections: readonly (Html | false)[]
-  site?: Site
+  site?: WebsiteInfo
   /** Shows a confirmation after a form of this page was saved. */
   isSaved?: boolean
 }
 
-export const overviewPage = ({ title, lead, sections, site, isSaved = false }: Overview) =>
-  sitePage({
+export const renderOverviewPage = ({ title, lead, sections, site, isSaved = false }: Overview) =>
+  renderSitePage({
     title,
     site,
     styles: STYLES,

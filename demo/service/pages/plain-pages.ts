@@ -1,6 +1,6 @@
-import { type Store, shownHost } from '../stores'
+import { getStoreHost, type Store } from '../stores'
 import { html } from './html'
-import { type Site, sitePage } from './layout'
+import { renderSitePage, type WebsiteInfo } from './layout'
 
 /** Simple web pages that the application links to, by path. */
 export const PLAIN_PAGES = {
@@ -16,8 +16,11 @@ export const PLAIN_PAGES = {
   '/shopify-listing': ['Tessaly for Shopify', 'Install Tessaly from its listing and your products appear in your app.'],
 } satisfies Record<string, [title: string, text: string]>
 
-export const plainPage = ([title, text]: readonly [string, string], options: { status?: number; site?: Site } = {}) =>
-  sitePage({
+export const renderPlainPage = (
+  [title, text]: readonly [string, string],
+  options: { status?: number; site?: WebsiteInfo } = {},
+) =>
+  renderSitePage({
     title,
     ...options,
     body: html`<section class="card"><h1>${title}</h1><p class="lead">${text}</p></section>`,
@@ -29,20 +32,20 @@ const PLATFORMS = {
 } satisfies Record<Store['platform'], string>
 
 /** Page on which the merchant allows Tessaly to access the store. */
-export const connectPage = (store: Store) =>
-  approvalPage(`Connect ${store.storeName} to Tessaly`, PLATFORMS[store.platform], shownHost(store))
+export const renderConnectPage = (store: Store) =>
+  renderApprovalPage(`Connect ${store.storeName} to Tessaly`, PLATFORMS[store.platform], getStoreHost(store))
 
-export const connectedPage = (name: string) =>
-  plainPage([`${name} is connected`, 'You can close this tab and go back to Tessaly-AI.'])
+export const renderConnectedPage = (name: string) =>
+  renderPlainPage([`${name} is connected`, 'You can close this tab and go back to Tessaly-AI.'])
 
 /** Page with a button that approves something. The button posts to the URL of the page. */
-export function approvalPage(
+export function renderApprovalPage(
   title: string,
   text: string,
   detail: string,
-  { button = 'Approve', site }: { button?: string; site?: Site } = {},
+  { button = 'Approve', site }: { button?: string; site?: WebsiteInfo } = {},
 ) {
   const body = html`<form class="card" method="post"><h1>${title}</h1><p class="lead">${text}</p>
 <p class="lead"><strong>${detail}</strong></p><p style="margin-top: 26px"><button class="button">${button}</button></p></form>`
-  return sitePage({ title, body, site })
+  return renderSitePage({ title, body, site })
 }

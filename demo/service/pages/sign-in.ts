@@ -1,6 +1,6 @@
-import { type Account, nameOf } from '../accounts'
+import { type Account, getFullName } from '../accounts'
 import { html } from './html'
-import { sitePage } from './layout'
+import { renderSitePage } from './layout'
 
 interface SignIn {
   account: Account
@@ -15,12 +15,12 @@ interface SignIn {
  * The sign-in page. Its form posts directly to the application on this computer. If the code is wrong, the merchant
  * sees the application's error and comes back to this page to correct it.
  */
-export function signInPage({ account, others, port, state, token }: SignIn) {
+export function renderSignInPage({ account, others, port, state, token }: SignIn) {
   const switches = others.map((other, index) => {
     const query = new URLSearchParams({ port: String(port), state, code: '1', account: other.id })
-    return html`${index > 0 && ' · '}<a href="/desktop-auth?${query.toString()}">Continue as ${nameOf(other)}</a>`
+    return html`${index > 0 && ' · '}<a href="/desktop-auth?${query.toString()}">Continue as ${getFullName(other)}</a>`
   })
-  return sitePage({
+  return renderSitePage({
     title: 'Sign in to Tessaly-AI',
     styles: STYLES,
     script: SCRIPT,
@@ -29,7 +29,7 @@ export function signInPage({ account, others, port, state, token }: SignIn) {
 <p class="lead">You are about to open your stores in the app on this computer.</p>
 <div class="account">
   <span class="initials" aria-hidden="true">${initialsOf(account)}</span>
-  <span><strong>${nameOf(account)}</strong><br><span class="quiet">${account.email}</span></span>
+  <span><strong>${getFullName(account)}</strong><br><span class="quiet">${account.email}</span></span>
 </div>
 <p class="problem" id="problem" role="alert" hidden>That code was not right. Check the 6 digits in the Tessaly-AI window and try again.</p>
 <label for="code">Code from the Tessaly-AI window</label>
@@ -44,15 +44,15 @@ export function signInPage({ account, others, port, state, token }: SignIn) {
   })
 }
 
-export const signedInPage = () =>
-  sitePage({
+export const renderSignedInPage = () =>
+  renderSitePage({
     title: 'You’re signed in',
     body: html`<section class="card"><h1>You’re signed in</h1>
 <p class="lead">You can close this tab and go back to Tessaly-AI.</p></section>`,
   })
 
-export const signInLostPage = () =>
-  sitePage({
+export const renderSignInLostPage = () =>
+  renderSitePage({
     title: 'Sign-in link incomplete',
     status: 400,
     body: html`<section class="card"><h1>This sign-in link is incomplete</h1>

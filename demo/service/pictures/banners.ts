@@ -1,11 +1,11 @@
-import { shopOf } from '../shops/catalogue'
+import { getShop } from '../shops/catalogue'
 import type { CatalogName } from '../stores'
 import { BANNERS } from './banner-rows'
 import type { BannerPlan } from './scenes'
 
-export function bannerOf(catalog: CatalogName, number: number): BannerPlan | undefined {
+export function getBannerPlan(catalog: CatalogName, number: number): BannerPlan | undefined {
   const row = BANNERS[catalog][number - 1]
-  const { products } = shopOf({ catalog })
+  const { products } = getShop({ catalog })
   return (
     row && { ...row, products: row.products.flatMap((name) => products.filter((product) => product.name === name)) }
   )

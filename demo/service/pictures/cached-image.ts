@@ -7,7 +7,7 @@ import { writeFileAtomically } from '../../../src/main/base/atomic-file'
 const IMAGE_CACHE = resolve('node_modules/.cache/demo-pictures')
 
 /** Returns the image of an SVG. It is rendered once and then cached: soft shadows take a second of CPU time each. */
-export async function cachedImage(svg: string, draw: () => Promise<Buffer>, size = ''): Promise<Buffer> {
+export async function getCachedImage(svg: string, draw: () => Promise<Buffer>, size = ''): Promise<Buffer> {
   // The file name is a hash of the SVG, so a changed drawing never gets an outdated image.
   const name = createHash('sha256').update(svg).update(size).digest('hex').slice(0, 32)
   const path = join(IMAGE_CACHE, `${name}.jpg`)

@@ -1,12 +1,12 @@
 import sharp from 'sharp'
-import { shopOf, slugOf } from '../shops/catalogue'
-import { colorsOf } from '../shops/product'
+import { getShop, slugOf } from '../shops/catalogue'
+import { parseProductColors } from '../shops/product'
 import type { CatalogName } from '../stores'
-import { bannerOf } from './banners'
-import { cachedImage } from './cached-image'
-import { bannerScene, brandPicture, posterScene, productScene, type View } from './scenes'
+import { getBannerPlan } from './banners'
+import { getCachedImage } from './cached-image'
+import { drawBannerScene, drawBrandImage, drawPosterScene, drawProductScene, type ProductView } from './scenes'
 
-const VIEWS: readonly (View | undefined)[] = ['front', 'styled', 'detail']
+const VIEWS: readonly (ProductView | undefined)[] = ['front', 'styled', 'detail']
 export const PICTURES_PER_PRODUCT = VIEWS.length
 
 export const BRANDS = {
@@ -19,7 +19,7 @@ export const BRANDS = {
 const drawn = new Map<string, Promise<Buffer | null>>()
 
 /** Returns an image of a store by its path, and renders it on the first request; null if there is no such image. */
-export function shopPicture(catalog: string, kind: string, file: string): Promise<Buffer | null> {
+export function getShopPicture(catalog: string, kind: string, file: string): Promise<Buffer | null> {
   const path = `${catalog}/${kind}/${file}`
   const picture = drawn.get(path) ?? draw(catalog, kind, file)
   if (drawn.size < 1_000) drawn.set(path, picture)
@@ -34,25 +34,25 @@ async function draw(catalog: string, kind: string, file: string): Promise<Buffer
   const [, part, itsName] = /^(icon|splash|logo)(?:~(.+))?$/.exec(subject) ?? []
   if (kind === 'brand' && ending === 'png' && part) {
     const { name: usual, ground, accent } = BRANDS[name]
-    const picture = brandPicture(part as 'icon' | 'splash' | 'logo', itsName ?? usual, ground, accent)
+    const picture = drawBrandImage(part as 'icon' | 'splash' | 'logo', itsName ?? usual, ground, accent)
     const drawn = sharp(Buffer.from(picture))
     // Removes the empty margins of a logo, so that it lines up with the text around it.
     return (part === 'logo' ? drawn.trim() : drawn).png().toBuffer()
   }
   const svg = ending === 'jpg' ? await photo(name, kind, subject) : null
   if (!svg) return null
-  return cachedImage(svg, () => sharp(Buffer.from(svg)).jpeg({ quality: 84, mozjpeg: true }).toBuffer())
+  return getCachedImage(svg, () => sharp(Buffer.from(svg)).jpeg({ quality: 84, mozjpeg: true }).toBuffer())
 }
 
 async function photo(catalog: CatalogName, kind: string, subject: string): Promise<string | null> {
-  const { products, categories } = shopOf({ catalog })
+  const { products, categories } = getShop({ catalog })
   if (kind === 'banner' || kind === 'poster') {
-    const plan = bannerOf(catalog, Number(subject))
-    return plan ? (kind === 'banner' ? bannerScene : posterScene)(plan) : null
+    const plan = getBannerPlan(catalog, Number(subject))
+    return plan ? (kind === 'banner' ? drawBannerScene : drawPosterScene)(plan) : null
   }
   if (kind === 'category') {
     const category = categories.find(({ slug }) => slug === subject)
-    return category ? productScene(category.cover, 'styled') : null
+    return category ? drawProductScene(category.cover, 'styled') : null
   }
   // After a tilde, the file name can contain one of the product's other colours: `hand-grinder~sea`.
   const [, slug, tint, number = '1'] = /^([^~]+?)(?:~([a-z\d-]+))?(?:_(\d))?$/.exec(subject) ?? []
@@ -60,5 +60,5 @@ async function photo(catalog: CatalogName, kind: string, subject: string): Promi
   const view = VIEWS[Number(number) - 1]
   if (!product || !view) return null
   const colors = Object.entries(product.colors ?? {}).find(([name]) => slugOf(name) === tint)?.[1]
-  return productScene({ ...product, ...(colors && colorsOf(colors)) }, view)
+  return drawProductScene({ ...product, ...(colors && parseProductColors(colors)) }, view)
 }

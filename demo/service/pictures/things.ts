@@ -3,6 +3,6 @@ import * as home from './home-things'
 import * as kids from './kids-things'
 
 /** The functions that draw objects, by name. */
-export const THINGS = { ...home, ...coffee, ...kids }
+export const OBJECT_DRAWINGS = { ...home, ...coffee, ...kids }
 
-export type ThingName = keyof typeof THINGS
+export type DrawnObjectName = keyof typeof OBJECT_DRAWINGS

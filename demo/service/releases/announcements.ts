@@ -32,7 +32,7 @@ const PLATFORM_WORDS = {
 } satisfies Record<Platform, Record<'device' | 'store', string>>
 
 /** Adds a notification about the result of a job, such as a finished build. */
-export function announce(
+export function notifyAboutJob(
   notifications: Notifications,
   job: AnyJob,
   app: App,

@@ -5,7 +5,7 @@ import type { Build, Submission } from './work'
 const ARRIVED = ['SUBMITTED', 'APPROVED', 'REJECTED']
 
 /** A build that was uploaded to the App Store or Google Play, with the state of its review. */
-export interface Arrival {
+export interface UploadedBuild {
   submission: Submission
   build: Build
   at: string
@@ -14,8 +14,8 @@ export interface Arrival {
 }
 
 /** Returns the builds of an app that were uploaded to the platform's store, newest first. */
-export function arrivalsAt({ releases }: Service, appId: string, platform: Platform): Arrival[] {
-  return releases.submissions(appId).flatMap((submission): Arrival[] => {
+export function getUploadedBuilds({ releases }: Service, appId: string, platform: Platform): UploadedBuild[] {
+  return releases.submissions(appId).flatMap((submission): UploadedBuild[] => {
     const { status, completedAt } = releases.state(submission)
     const build = releases.builds(appId).find(({ id }) => id === submission.buildId)
     if (submission.platform !== platform || !build || !ARRIVED.includes(status)) return []
@@ -34,5 +34,5 @@ export function arrivalsAt({ releases }: Service, appId: string, platform: Platf
 }
 
 /** Keeps only the newest build for each name that `nameOf` returns, such as a version or a track. */
-export const newestOfEach = (arrivals: Arrival[], nameOf: (arrival: Arrival) => unknown) =>
+export const keepNewestPerName = (arrivals: UploadedBuild[], nameOf: (arrival: UploadedBuild) => unknown) =>
   arrivals.filter((one, index) => arrivals.findIndex((other) => nameOf(other) === nameOf(one)) === index)

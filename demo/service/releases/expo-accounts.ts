@@ -7,7 +7,7 @@ interface ExpoAccount {
   projectSlug: string
 }
 
-export type ExpoOf = ReturnType<typeof openExpoAccounts>
+export type GetExpoAccount = ReturnType<typeof openExpoAccounts>
 
 export function openExpoAccounts(folder: StateFolder) {
   return (storeId: string) =>

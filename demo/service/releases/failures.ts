@@ -3,10 +3,10 @@ import type { JobKind } from './stages'
 /** What can be made to fail: a job, or the creation of signing credentials for iPhone builds. */
 export type FailureKind = JobKind | 'signing'
 
-export type Failures = ReturnType<typeof createFailures>
+export type RequestedFailures = ReturnType<typeof createRequestedFailures>
 
 /** Stores the failures that a test, or the user of the demo, has requested for the next jobs. */
-export function createFailures() {
+export function createRequestedFailures() {
   const waiting = new Map<FailureKind, string>()
 
   return {

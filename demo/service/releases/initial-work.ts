@@ -3,10 +3,10 @@ import { DAY_MS } from '#shared/durations'
 import type { Apps, Platform } from '../apps'
 import { FERN_AND_LOOM, OTTERLING } from '../stores'
 import type { JobKind } from './stages'
-import type { Build, Submission, Work } from './work'
+import type { Build, ReleaseJobs, Submission } from './work'
 
 /** Creates past builds, submissions, reviews and updates for the stores with a live app. */
-export function initialWork(apps: Apps, now: number): Work {
+export function createInitialJobs(apps: Apps, now: number): ReleaseJobs {
   const past = (kind: JobKind, days: number, failure: string | null = null) => ({
     id: randomUUID(),
     kind,
@@ -15,7 +15,7 @@ export function initialWork(apps: Apps, now: number): Work {
     cancelledAt: null,
     settled: true,
   })
-  const work: Work = { builds: [], submissions: [], reviews: [], updates: [] }
+  const work: ReleaseJobs = { builds: [], submissions: [], reviews: [], updates: [] }
   for (const storeId of [FERN_AND_LOOM, OTTERLING]) {
     const appId = apps.ofStore(storeId)?.id ?? ''
     const build = (platform: Platform, days: number, versionCode: number, failure?: string): Build => {

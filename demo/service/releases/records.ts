@@ -2,7 +2,7 @@ import type { Service } from '../service'
 import type { Build, Submission } from './work'
 
 /** Formats builds and submissions for the responses of the service. */
-export function releaseRecords({ origin, releases }: Pick<Service, 'origin' | 'releases'>) {
+export function createReleaseFormatters({ origin, releases }: Pick<Service, 'origin' | 'releases'>) {
   const reasonOf = (submission: Submission, status: string) => {
     if (status === 'REJECTED') return releases.reviewOf(submission)?.failure
     return status === 'FAILED' ? submission.failure : null
@@ -50,10 +50,10 @@ export function releaseRecords({ origin, releases }: Pick<Service, 'origin' | 'r
   }
 }
 
-export const isInstalledByHand = ({ profile }: Build) => profile === 'production-apk'
+export const isManuallyInstalled = ({ profile }: Build) => profile === 'production-apk'
 
 /** Returns `ipa` for iPhone, `apk` for an Android app that is installed manually, and `aab` for Google Play. */
 function getFileExtension(build: Build): 'ipa' | 'apk' | 'aab' {
   if (build.platform === 'IOS') return 'ipa'
-  return isInstalledByHand(build) ? 'apk' : 'aab'
+  return isManuallyInstalled(build) ? 'apk' : 'aab'
 }

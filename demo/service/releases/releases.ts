@@ -2,14 +2,22 @@ import { randomUUID } from 'node:crypto'
 import type { App, Apps, Platform } from '../apps'
 import type { Designs } from '../design/designs'
 import type { Notifications } from '../notifications'
-import { Refusal } from '../refusal'
+import { HttpError } from '../refusal'
 import type { StateFolder } from '../state-folder'
 import type { Stores } from '../stores'
-import { announce } from './announcements'
-import type { Failures } from './failures'
-import { initialWork } from './initial-work'
-import { type Job, type JobKind, type JobState, jobState } from './stages'
-import { type AnyJob, type Build, isPublic, type Review, type Submission, type Update, type Work } from './work'
+import { notifyAboutJob } from './announcements'
+import type { RequestedFailures } from './failures'
+import { createInitialJobs } from './initial-work'
+import { getJobState, type Job, type JobKind, type JobState } from './stages'
+import {
+  type AnyJob,
+  type Build,
+  isPublicSubmission,
+  type ReleaseJobs,
+  type Review,
+  type Submission,
+  type Update,
+} from './work'
 
 const RUNNING = ['QUEUED', 'PENDING', 'BUILDING', 'SUBMITTING', 'PUBLISHING']
 
@@ -21,7 +29,7 @@ interface Context {
   stores: Stores
   designs: Designs
   notifications: Notifications
-  failures: Failures
+  failures: RequestedFailures
   /** Returns why the App Store or Google Play would reject a build of the app now; null if it would be accepted. */
   storeRefusal: (platform: Platform, app: App) => string | null
   now: () => number
@@ -30,7 +38,7 @@ interface Context {
 /** Manages builds, store submissions, reviews and updates. Once started, they progress with the clock. */
 export function openReleases(context: Context) {
   const { folder, apps, stores, designs, notifications, failures, storeRefusal, now } = context
-  const work = folder.saved<Work>('work', () => initialWork(apps, now()))
+  const work = folder.saved<ReleaseJobs>('work', () => createInitialJobs(apps, now()))
   const at = () => new Date(now()).toISOString()
 
   const newJob = <Kind extends JobKind>(kind: Kind) => {
@@ -42,11 +50,11 @@ export function openReleases(context: Context) {
 
   /** Returns the state of a job. For a submission that has been reviewed, this is the result of the review. */
   const state = (job: Job | Submission): JobState => {
-    const own = jobState(job, now())
+    const own = getJobState(job, now())
     if (!('trackName' in job) || own.status !== 'SUBMITTED') return own
     if (job.trackName === 'internal') return { ...own, status: 'APPROVED' }
     const review = reviewOf(job)
-    const { completedAt = null, status } = review ? jobState(review, now()) : {}
+    const { completedAt = null, status } = review ? getJobState(review, now()) : {}
     return completedAt ? { ...own, completedAt, status: status === 'FAILED' ? 'REJECTED' : 'APPROVED' } : own
   }
   /**
@@ -84,18 +92,18 @@ export function openReleases(context: Context) {
   }
 
   /** Processes the jobs that have ended since the last call: notifies the merchant and starts any follow-up jobs. */
-  const catchUp = (): Work => {
+  const catchUp = (): ReleaseJobs => {
     const { builds, submissions, reviews, updates } = work.value
     const ended = [...builds, ...submissions, ...reviews, ...updates].filter(
-      (job) => !job.settled && jobState(job, now()).completedAt !== null,
+      (job) => !job.settled && getJobState(job, now()).completedAt !== null,
     )
     for (const job of ended) {
       job.settled = true
-      const { status, completedAt } = jobState(job, now())
+      const { status, completedAt } = getJobState(job, now())
       if (status === 'CANCELLED') continue
       const failed = status === 'FAILED'
       const platform = platformOf(job)
-      announce(notifications, job, apps.find(job.appId), { failed, platform, createdAt: completedAt ?? at() })
+      notifyAboutJob(notifications, job, apps.find(job.appId), { failed, platform, createdAt: completedAt ?? at() })
       if (!failed) follow(job, completedAt ?? at())
     }
     // Submits the oldest finished build, unless the store is still receiving another one.
@@ -117,7 +125,11 @@ export function openReleases(context: Context) {
     if (!last) return '1.0.0'
     const isOut = ofApp(work.value.submissions, app.id).some((submission) => {
       const build = work.value.builds.find(({ id }) => id === submission.buildId)
-      return build?.versionName === last.versionName && isPublic(submission) && state(submission).status === 'APPROVED'
+      return (
+        build?.versionName === last.versionName &&
+        isPublicSubmission(submission) &&
+        state(submission).status === 'APPROVED'
+      )
     })
     return isOut ? last.versionName.replace(/\d+$/, (patch) => String(Number(patch) + 1)) : last.versionName
   }
@@ -155,7 +167,7 @@ export function openReleases(context: Context) {
 
     sendUpdate(app: App, message: string): Update {
       const store = stores.find(app.storeId)
-      if (!store) throw new Refusal(404, 'This store does not exist.', 'STORE_NOT_FOUND')
+      if (!store) throw new HttpError(404, 'This store does not exist.', 'STORE_NOT_FOUND')
       const update: Update = { ...newJob('update'), appId: app.id, message, design: designs.prepareUpdate(store) }
       work.value.updates.unshift(update)
       work.save()
@@ -163,7 +175,7 @@ export function openReleases(context: Context) {
     },
 
     cancel(job: Job): void {
-      if (!isRunning(job)) throw new Refusal(409, 'This has ended already.', 'ALREADY_ENDED')
+      if (!isRunning(job)) throw new HttpError(409, 'This has ended already.', 'ALREADY_ENDED')
       job.cancelledAt = at()
       work.save()
     },
@@ -177,7 +189,8 @@ export function openReleases(context: Context) {
 
     /** Ends a review early. `refusal` is the reason for rejecting the build; null approves it. */
     decide(review: Review, refusal: string | null): void {
-      if (jobState(review, now()).completedAt) throw new Refusal(409, 'This review has ended already.', 'ALREADY_ENDED')
+      if (getJobState(review, now()).completedAt)
+        throw new HttpError(409, 'This review has ended already.', 'ALREADY_ENDED')
       Object.assign(review, { failure: refusal, endedAt: at() })
       work.save()
     },

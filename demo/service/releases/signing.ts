@@ -13,7 +13,7 @@ interface Certificate {
 }
 
 /** The signing credentials for iPhone builds. */
-export interface Signing {
+export interface SigningCredentials {
   certificates: Certificate[]
   /** When new credentials were requested. They are created a little later; null when no request is pending. */
   signingAskedAt: string | null
@@ -26,7 +26,7 @@ const MAX_CERTIFICATES = 3
 const RENEWED_BEFORE_DAYS = 30
 
 /** Creates a certificate that is already `daysOld` days old. */
-export function certificate(
+export function createCertificate(
   id: string,
   { ownerName, reusable, daysOld }: { ownerName: string; reusable: boolean; daysOld: number },
   now: number,
@@ -44,12 +44,16 @@ export function certificate(
 }
 
 /** Returns the certificate that the service signs with. */
-export const ownCertificate = ({ certificates }: Signing) => certificates.findLast(({ reusable }) => reusable)
+export const findSigningCertificate = ({ certificates }: SigningCredentials) =>
+  certificates.findLast(({ reusable }) => reusable)
 
 /** Creates the requested signing credentials, or sets an error if Apple allows no more certificates. */
-export function makeSigning(signing: Signing, { ownerName, now }: { ownerName: string; now: number }): void {
+export function createSigningCredentials(
+  signing: SigningCredentials,
+  { ownerName, now }: { ownerName: string; now: number },
+): void {
   const inDays = (days: number) => new Date(now + days * DAY_MS).toISOString()
-  const isLasting = (ownCertificate(signing)?.expiresAt ?? '') > inDays(RENEWED_BEFORE_DAYS)
+  const isLasting = (findSigningCertificate(signing)?.expiresAt ?? '') > inDays(RENEWED_BEFORE_DAYS)
   signing.signingAskedAt = null
   if (!isLasting && signing.certificates.length >= MAX_CERTIFICATES) {
     const holders = signing.certificates.map((held) => held.ownerName).join(', ')
@@ -59,15 +63,15 @@ export function makeSigning(signing: Signing, { ownerName, now }: { ownerName: s
   }
   if (!isLasting) {
     const id = randomUUID().slice(0, 10).toUpperCase()
-    signing.certificates.push(certificate(id, { ownerName, reusable: true, daysOld: 0 }, now))
+    signing.certificates.push(createCertificate(id, { ownerName, reusable: true, daysOld: 0 }, now))
   }
   signing.signingError = null
   signing.profileExpiresAt = inDays(365)
 }
 
 /** Returns why an iPhone app can't be signed now; null if it can. */
-export function signingObstacle(signing: Signing, now: number) {
-  const certificateUntil = ownCertificate(signing)?.expiresAt
+export function getSigningError(signing: SigningCredentials, now: number) {
+  const certificateUntil = findSigningCertificate(signing)?.expiresAt
   const until = signing.profileExpiresAt
   if (!certificateUntil || !until) {
     return { code: 'IOS_CREDENTIALS_MISSING', message: 'iPhone signing is not set up for this app.' }

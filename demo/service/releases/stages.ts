@@ -41,7 +41,7 @@ export interface JobState {
   completedAt: string | null
 }
 
-export function jobState({ kind, startedAt, failure, cancelledAt, endedAt }: Job, now: number): JobState {
+export function getJobState({ kind, startedAt, failure, cancelledAt, endedAt }: Job, now: number): JobState {
   const start = Date.parse(startedAt)
   if (cancelledAt) {
     return { status: 'CANCELLED', seconds: (Date.parse(cancelledAt) - start) / 1000, completedAt: cancelledAt }
@@ -69,7 +69,7 @@ const PREPARED_AFTER = 40
 const FIRST_STEP_AFTER = 5
 
 /** Returns the progress of the first half of a build, before it is handed over to Expo. */
-export function preparationStatus(state: JobState) {
+export function getPreparationStatus(state: JobState) {
   const perStep = (PREPARED_AFTER - FIRST_STEP_AFTER) / PREPARATION.length
   const at = Math.floor((state.seconds - FIRST_STEP_AFTER) / perStep)
   const steps = PREPARATION.map((name, index) => ({
@@ -93,7 +93,7 @@ const EXPO_LINES = [
 ]
 
 /** Returns Expo's log for the second half of a build. */
-export function expoLog(state: JobState, failure: string | null) {
+export function getExpoBuildLog(state: JobState, failure: string | null) {
   const written = Math.max(0, Math.ceil((state.seconds - PREPARED_AFTER) / 8))
   const ended = state.completedAt !== null
   const status = { SUCCESS: 'FINISHED', FAILED: 'ERRORED', CANCELLED: 'CANCELED' }[state.status] ?? 'IN_PROGRESS'
@@ -105,7 +105,7 @@ export function expoLog(state: JobState, failure: string | null) {
 const SUBMISSION_LINES = ['Reading the finished build', 'Signing in at the store', 'Uploading', 'Waiting for the store']
 
 /** Returns Expo's log for a submission to a store. */
-export function submissionLog({ seconds, status }: JobState, failure: string | null): string[] {
+export function getSubmissionLog({ seconds, status }: JobState, failure: string | null): string[] {
   const written = SUBMISSION_LINES.slice(0, Math.max(0, Math.ceil((seconds - 8) / 7)))
   return status === 'FAILED' ? [...written, `Error: ${failure}`] : written
 }

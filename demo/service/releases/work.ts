@@ -39,7 +39,7 @@ export interface Update extends Job {
   settled: boolean
 }
 
-export interface Work {
+export interface ReleaseJobs {
   builds: Build[]
   submissions: Submission[]
   reviews: Review[]
@@ -49,4 +49,5 @@ export interface Work {
 export type AnyJob = Build | Submission | Review | Update
 
 /** Whether the build becomes available to all customers once the store approves it. */
-export const isPublic = ({ platform, trackName }: Submission) => platform === 'IOS' || trackName === 'production'
+export const isPublicSubmission = ({ platform, trackName }: Submission) =>
+  platform === 'IOS' || trackName === 'production'

@@ -1,5 +1,5 @@
 import type { Account } from '../accounts'
-import { Refusal } from '../refusal'
+import { HttpError } from '../refusal'
 import type { Route } from '../router'
 import type { Service } from '../service'
 
@@ -30,5 +30,5 @@ const userRecord = ({ id, email, firstName, lastName }: Account) => ({ id, email
 
 function refreshTokenOf({ refreshToken }: Record<string, unknown>): string {
   if (typeof refreshToken === 'string' && refreshToken) return refreshToken
-  throw new Refusal(400, 'The refresh token is missing.', 'BAD_REQUEST')
+  throw new HttpError(400, 'The refresh token is missing.', 'BAD_REQUEST')
 }

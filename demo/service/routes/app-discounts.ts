@@ -1,10 +1,10 @@
-import type { Call, Route } from '../router'
+import type { Route, RouteRequest } from '../router'
 import type { Service } from '../service'
 
 /** API routes for discounts that are only valid in the store's app. */
 export function appDiscountRoutes({ discounts, stores }: Service): Route[] {
-  const opened = ({ account, params }: Call) => stores.open(account, params.storeId)
-  const changed = ({ account, params }: Call) => stores.change(account, params.storeId)
+  const opened = ({ account, params }: RouteRequest) => stores.open(account, params.storeId)
+  const changed = ({ account, params }: RouteRequest) => stores.change(account, params.storeId)
   const list = '/api/stores/:storeId/app-discounts'
   const one = `${list}/:discountId`
   return [

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto'
 import sharp from 'sharp'
-import { Refusal } from '../refusal'
+import { HttpError } from '../refusal'
 import type { Screenshot } from '../releases/platform-accounts'
-import type { Call, Route } from '../router'
+import type { Route, RouteRequest } from '../router'
 import type { Service } from '../service'
 
 const PROCESSING_MS = 15_000
@@ -17,9 +17,9 @@ const SIZES = ['1284 × 2778', '1290 × 2796', '1320 × 2868']
 export function appStoreScreenshotRoutes({ accountsOf, apps, files, now }: Service): Route[] {
   const getScreenshots = (accounts: ReturnType<typeof accountsOf>) => {
     if (accounts.value.apple.record) return accounts.value.apple.screenshots
-    throw new Refusal(409, 'Apple has no record of this app yet.', 'APP_RECORD_MISSING')
+    throw new HttpError(409, 'Apple has no record of this app yet.', 'APP_RECORD_MISSING')
   }
-  const changeable = ({ account, params }: Call) => accountsOf(apps.change(account, params.appId))
+  const changeable = ({ account, params }: RouteRequest) => accountsOf(apps.change(account, params.appId))
 
   /** Adds the state to a screenshot. Apple takes a moment to accept or reject it, and until then the state is null. */
   const record = ({ isSeeThrough, sentAt, ...screenshot }: Screenshot) => {
@@ -46,13 +46,13 @@ export function appStoreScreenshotRoutes({ accountsOf, apps, files, now }: Servi
         const picture = await sharp(bytes)
           .metadata()
           .catch(() => null)
-        if (!picture) throw new Refusal(400, 'Apple takes PNG and JPEG pictures only.', 'INVALID_PICTURE')
+        if (!picture) throw new HttpError(400, 'Apple takes PNG and JPEG pictures only.', 'INVALID_PICTURE')
         const size = `${picture.width} × ${picture.height}`
         if (!SIZES.includes(size)) {
-          throw new Refusal(400, `Apple takes no picture of ${size}: it wants ${SIZES.join(' or ')}.`, 'INVALID_SIZE')
+          throw new HttpError(400, `Apple takes no picture of ${size}: it wants ${SIZES.join(' or ')}.`, 'INVALID_SIZE')
         }
         if (screenshots.length >= MAX_SCREENSHOTS) {
-          throw new Refusal(409, `Apple shows ${MAX_SCREENSHOTS} at most. Remove one first.`, 'TOO_MANY')
+          throw new HttpError(409, `Apple shows ${MAX_SCREENSHOTS} at most. Remove one first.`, 'TOO_MANY')
         }
         const screenshot: Screenshot = {
           id: randomUUID(),
@@ -75,7 +75,7 @@ export function appStoreScreenshotRoutes({ accountsOf, apps, files, now }: Servi
         const screenshots = getScreenshots(accounts)
         const at = screenshots.findIndex(({ id }) => id === call.params.screenshotId)
         const [removed] = at < 0 ? [] : screenshots.splice(at, 1)
-        if (!removed) throw new Refusal(404, 'This picture is already gone.', 'SCREENSHOT_NOT_FOUND')
+        if (!removed) throw new HttpError(404, 'This picture is already gone.', 'SCREENSHOT_NOT_FOUND')
         files.remove(removed.url)
         accounts.save()
       },

@@ -1,7 +1,7 @@
 import type { App } from '../apps'
-import { AGREEMENT_DUE, keyRefusal } from '../releases/apple-accounts'
-import { type Arrival, arrivalsAt, newestOfEach } from '../releases/arrivals'
-import { appRecordMissing } from '../releases/platform-accounts'
+import { AGREEMENT_DUE_MESSAGE, getKeyError } from '../releases/apple-accounts'
+import { getUploadedBuilds, keepNewestPerName, type UploadedBuild } from '../releases/arrivals'
+import { getMissingAppMessage } from '../releases/platform-accounts'
 import type { Route } from '../router'
 import type { Service } from '../service'
 
@@ -23,7 +23,7 @@ function getAppStoreStatus(app: App, service: Service) {
   const appIds = { hasKey: true, appleId: record?.appleId, bundleId: app.iosBundleIdentifier }
   const team = apple.ofApp(app).value
   // Checked on every request, because Apple may reject a key that it accepted before.
-  const refusal = keyRefusal(team, keyId)
+  const refusal = getKeyError(team, keyId)
   if (refusal) {
     // Like the real service, the error response includes lists of versions and builds, which may be empty.
     return {
@@ -34,15 +34,15 @@ function getAppStoreStatus(app: App, service: Service) {
       ...(record && { versions: [], builds: [] }),
     }
   }
-  if (!record) return { configured: false, ...appIds, reason: appRecordMissing(app) }
+  if (!record) return { configured: false, ...appIds, reason: getMissingAppMessage(app) }
 
-  const arrivals = arrivalsAt(service, app.id, 'IOS')
+  const arrivals = getUploadedBuilds(service, app.id, 'IOS')
   return {
     configured: true,
     ...appIds,
-    ...(team.isAgreementDue && { status: 403, error: AGREEMENT_DUE }),
+    ...(team.isAgreementDue && { status: 403, error: AGREEMENT_DUE_MESSAGE }),
     versions: listVersions(arrivals),
-    builds: newestOfEach(arrivals, ({ build }) => build.id).map((arrival) => {
+    builds: keepNewestPerName(arrivals, ({ build }) => build.id).map((arrival) => {
       const { at, build } = arrival
       // Apple reviews a build only after the question about encryption was answered, so a reviewed build counts as
       // answered.
@@ -53,11 +53,11 @@ function getAppStoreStatus(app: App, service: Service) {
   }
 }
 
-function listVersions(arrivals: Arrival[]) {
+function listVersions(arrivals: UploadedBuild[]) {
   // A version on sale stays on sale, even if the same version is submitted again.
   const onSale = arrivals.filter(({ review }) => review === 'APPROVED')
-  const isOnSale = ({ build }: Arrival) => onSale.some((one) => one.build.versionName === build.versionName)
-  const versions = newestOfEach(
+  const isOnSale = ({ build }: UploadedBuild) => onSale.some((one) => one.build.versionName === build.versionName)
+  const versions = keepNewestPerName(
     arrivals.filter((arrival) => onSale.includes(arrival) || !isOnSale(arrival)),
     ({ build }) => build.versionName,
   )
@@ -70,7 +70,7 @@ function listVersions(arrivals: Arrival[]) {
 }
 
 /** Formats a build like TestFlight. `isAnswered` is whether Apple's question about encryption was answered. */
-function formatBuild({ at, build }: Arrival, { ageMs, isAnswered }: { ageMs: number; isAnswered: boolean }) {
+function formatBuild({ at, build }: UploadedBuild, { ageMs, isAnswered }: { ageMs: number; isAnswered: boolean }) {
   const code = ageMs < PROCESSING_MS ? 'PROCESSING' : isAnswered ? null : 'MISSING_EXPORT_COMPLIANCE'
   return {
     id: build.id,
@@ -90,7 +90,7 @@ const VERSION_STATES = {
   IN_REVIEW: 'IN_REVIEW',
   APPROVED: 'READY_FOR_SALE',
   REJECTED: 'REJECTED',
-} satisfies Record<Arrival['review'], string>
+} satisfies Record<UploadedBuild['review'], string>
 
 const BLOCKERS = {
   PROCESSING: 'Apple is still reading the upload. This takes a few minutes.',

@@ -1,10 +1,10 @@
-import { nameOf } from '../accounts'
+import { getFullName } from '../accounts'
 import type { App } from '../apps'
-import { Refusal } from '../refusal'
-import { keyRefusal, otherTeamOf } from '../releases/apple-accounts'
-import { appRecordMissing } from '../releases/platform-accounts'
-import { makeSigning, ownCertificate } from '../releases/signing'
-import type { Call, Route } from '../router'
+import { HttpError } from '../refusal'
+import { findOtherTeam, getKeyError } from '../releases/apple-accounts'
+import { getMissingAppMessage } from '../releases/platform-accounts'
+import { createSigningCredentials, findSigningCertificate } from '../releases/signing'
+import type { Route, RouteRequest } from '../router'
 import type { Service } from '../service'
 
 const SIGNING_MS = 20_000
@@ -12,15 +12,15 @@ const SIGNING_MS = 20_000
 /** API routes for the app's API key, signing credentials and push key at Apple. */
 export function appleSetupRoutes(service: Service): Route[] {
   const { accountsOf, apple, apps, expoOf, failures, now, stores } = service
-  const appOf = ({ account, params }: Call) => apps.open(account, params.appId)
-  const changeable = ({ account, params }: Call) => {
+  const appOf = ({ account, params }: RouteRequest) => apps.open(account, params.appId)
+  const changeable = ({ account, params }: RouteRequest) => {
     const app = apps.change(account, params.appId)
     return { app, accounts: accountsOf(app) }
   }
 
   const signingProblem = (app: App) => {
     // Checked on every request, because Apple may reject a key that it accepted before.
-    const refusal = keyRefusal(apple.ofApp(app).value, accountsOf(app).value.apple.keyId ?? '')
+    const refusal = getKeyError(apple.ofApp(app).value, accountsOf(app).value.apple.keyId ?? '')
     if (refusal) return { code: 'ASC_KEY_INVALID', message: refusal }
     const message = failures.take('signing')
     return message === null ? null : { code: 'SIGNING_FAILED', message }
@@ -34,7 +34,7 @@ export function appleSetupRoutes(service: Service): Route[] {
       const problem = signingProblem(app)
       const owner = stores.ownerOf(app.storeId)
       if (problem) Object.assign(signing, { signingAskedAt: null, signingError: problem })
-      else makeSigning(signing, { ownerName: owner ? nameOf(owner) : app.appName, now: now() })
+      else createSigningCredentials(signing, { ownerName: owner ? getFullName(owner) : app.appName, now: now() })
       accounts.save()
     }
     return signing
@@ -49,7 +49,7 @@ export function appleSetupRoutes(service: Service): Route[] {
         const signing = signingOf(app)
         const { keyId, profileExpiresAt, pushKey, signingAskedAt, signingError } = signing
         const { teams } = apple.ofApp(app).value
-        const otherTeam = otherTeamOf(apple.ofApp(app).value, keyId)
+        const otherTeam = findOtherTeam(apple.ofApp(app).value, keyId)
         const held = (until: string | null) => ({
           present: until !== null,
           expired: until !== null && Date.parse(until) < now(),
@@ -61,7 +61,7 @@ export function appleSetupRoutes(service: Service): Route[] {
             available: true,
             generating: signingAskedAt !== null,
             genError: signingError,
-            distributionCertificate: held(ownCertificate(signing)?.expiresAt ?? null),
+            distributionCertificate: held(findSigningCertificate(signing)?.expiresAt ?? null),
             provisioningProfile: held(profileExpiresAt),
             missingCapabilities: [],
             ascKeyStored: keyId !== null,
@@ -79,7 +79,7 @@ export function appleSetupRoutes(service: Service): Route[] {
       run: (call) => {
         const { accounts } = changeable(call)
         const signing = accounts.value.apple
-        if (!signing.keyId) throw new Refusal(400, 'Add your App Store Connect key first.', 'ASC_KEY_MISSING')
+        if (!signing.keyId) throw new HttpError(400, 'Add your App Store Connect key first.', 'ASC_KEY_MISSING')
         signing.signingAskedAt = new Date(now()).toISOString()
         signing.signingError = null
         accounts.save()
@@ -112,7 +112,11 @@ export function appleSetupRoutes(service: Service): Route[] {
         // All apps of a merchant share one push key. Apple creates it only after the merchant has signed in.
         const hasKey = apps.of(call.account).some((other) => accountsOf(other).value.apple.pushKey)
         if (!hasKey && !apple.ofApp(app).value.isSignedIn) {
-          throw new Refusal(409, 'Apple makes a push key only after you have signed in there.', 'APPLE_SESSION_MISSING')
+          throw new HttpError(
+            409,
+            'Apple makes a push key only after you have signed in there.',
+            'APPLE_SESSION_MISSING',
+          )
         }
         accounts.value.apple.pushKey = true
         accounts.save()
@@ -125,14 +129,16 @@ export function appleSetupRoutes(service: Service): Route[] {
         const { app, accounts } = changeable(call)
         const { ascApiKeyId, ascApiKeyP8, ascIssuerId } = call.json
         if (!ascApiKeyId || !String(ascApiKeyP8).includes('PRIVATE KEY')) {
-          throw new Refusal(400, 'That file is not an App Store Connect key.', 'ASC_KEY_INVALID')
+          throw new HttpError(400, 'That file is not an App Store Connect key.', 'ASC_KEY_INVALID')
         }
         const keyId = String(ascApiKeyId).toUpperCase()
-        const refusal = keyRefusal(apple.ofApp(app).value, keyId, String(ascIssuerId))
+        const refusal = getKeyError(apple.ofApp(app).value, keyId, String(ascIssuerId))
         if (refusal) return { data: { verified: false, error: refusal, appRecordError: null } }
         Object.assign(accounts.value.apple, { keyId, signingError: null })
         accounts.save()
-        return { data: { verified: true, appRecordError: accounts.value.apple.record ? null : appRecordMissing(app) } }
+        return {
+          data: { verified: true, appRecordError: accounts.value.apple.record ? null : getMissingAppMessage(app) },
+        }
       },
     },
   ]

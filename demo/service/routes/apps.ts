@@ -1,11 +1,11 @@
 import type { App } from '../apps'
-import { Refusal } from '../refusal'
-import { releaseRecords } from '../releases/records'
+import { HttpError } from '../refusal'
+import { createReleaseFormatters } from '../releases/records'
 import type { Route } from '../router'
 import type { Service } from '../service'
 
 export function appRoutes({ apps, origin, releases }: Service): Route[] {
-  const records = releaseRecords({ origin, releases })
+  const records = createReleaseFormatters({ origin, releases })
   return [
     {
       method: 'GET',
@@ -35,12 +35,12 @@ function settingsOf(json: Record<string, unknown>): Partial<App> {
   const patch: Partial<App> = {}
   if (json.appName !== undefined) {
     const name = typeof json.appName === 'string' ? json.appName.trim() : ''
-    if (!name || name.length > 30) throw new Refusal(400, 'The app name must be 1 to 30 characters.', 'INVALID_NAME')
+    if (!name || name.length > 30) throw new HttpError(400, 'The app name must be 1 to 30 characters.', 'INVALID_NAME')
     patch.appName = name
   }
   if (json.primaryColor !== undefined) {
     if (!/^#[\da-f]{6}$/i.test(String(json.primaryColor))) {
-      throw new Refusal(400, 'The colour must look like #1a2b3c.', 'INVALID_COLOR')
+      throw new HttpError(400, 'The colour must look like #1a2b3c.', 'INVALID_COLOR')
     }
     patch.primaryColor = String(json.primaryColor)
   }
@@ -48,7 +48,7 @@ function settingsOf(json: Record<string, unknown>): Partial<App> {
   if (json.fullScreenSplashMinDurationMs !== undefined) {
     const ms = json.fullScreenSplashMinDurationMs
     if (ms !== null && (!Number.isInteger(ms) || Number(ms) < 0 || Number(ms) > 15_000)) {
-      throw new Refusal(400, 'The splash may stay for 0 to 15 seconds.', 'INVALID_DURATION')
+      throw new HttpError(400, 'The splash may stay for 0 to 15 seconds.', 'INVALID_DURATION')
     }
     patch.fullScreenSplashMinDurationMs = ms as number | null
   }

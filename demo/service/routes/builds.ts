@@ -1,24 +1,24 @@
 import type { App, Platform } from '../apps'
-import { plainPage } from '../pages/plain-pages'
-import { Refusal } from '../refusal'
-import { AGREEMENT_DUE } from '../releases/apple-accounts'
-import { buildRules } from '../releases/build-rules'
+import { renderPlainPage } from '../pages/plain-pages'
+import { HttpError } from '../refusal'
+import { AGREEMENT_DUE_MESSAGE } from '../releases/apple-accounts'
+import { createBuildChecks } from '../releases/build-rules'
 import { isPlayConnected } from '../releases/platform-accounts'
-import { releaseRecords } from '../releases/records'
-import { expoLog, preparationStatus } from '../releases/stages'
+import { createReleaseFormatters } from '../releases/records'
+import { getExpoBuildLog, getPreparationStatus } from '../releases/stages'
 import type { Build } from '../releases/work'
-import { type Call, limitOf, type Route } from '../router'
+import { getLimit, type Route, type RouteRequest } from '../router'
 import type { Service } from '../service'
 
 export function buildRoutes(service: Service): Route[] {
   const { accountsOf, apple, apps, designs, expoOf, now, origin, releases, stores } = service
-  const record = releaseRecords({ origin, releases }).build
+  const record = createReleaseFormatters({ origin, releases }).build
 
-  const { missing, meter, obstacle } = buildRules(service)
+  const { missing, meter, obstacle } = createBuildChecks(service)
 
-  const buildOf = ({ account, params }: Call, change = false): Build => {
+  const buildOf = ({ account, params }: RouteRequest, change = false): Build => {
     const build = releases.catchUp().builds.find(({ id }) => id === params.buildId)
-    if (!build) throw new Refusal(404, 'This build does not exist.', 'BUILD_NOT_FOUND')
+    if (!build) throw new HttpError(404, 'This build does not exist.', 'BUILD_NOT_FOUND')
     if (change) apps.change(account, build.appId)
     else apps.open(account, build.appId)
     return build
@@ -32,7 +32,7 @@ export function buildRoutes(service: Service): Route[] {
         const app = apps.open(account, query.get('appId') ?? undefined)
         const status = query.get('status')?.toUpperCase()
         const builds = releases.builds(app.id).map(record)
-        return { data: builds.filter((build) => !status || build.status === status).slice(0, limitOf(query)) }
+        return { data: builds.filter((build) => !status || build.status === status).slice(0, getLimit(query)) }
       },
     },
     {
@@ -43,12 +43,12 @@ export function buildRoutes(service: Service): Route[] {
         const problems = missing(app)
         if (problems.length > 0) {
           const [first] = problems
-          throw new Refusal(400, 'The app is not ready to be built.', first?.[0], {
+          throw new HttpError(400, 'The app is not ready to be built.', first?.[0], {
             errors: problems.map(([, text]) => text),
           })
         }
         if (releases.builds(app.id).some(releases.isRunning)) {
-          throw new Refusal(409, 'A build is already in progress for this app.', 'BUILD_IN_PROGRESS')
+          throw new HttpError(409, 'A build is already in progress for this app.', 'BUILD_IN_PROGRESS')
         }
         const profile = String(json.profile ?? 'production')
         const autoSubmit = json.autoSubmit === true
@@ -61,11 +61,11 @@ export function buildRoutes(service: Service): Route[] {
         const platforms = requested.filter((one) => !one.obstacle).map(({ platform }) => platform)
         const [first] = requested
         if (platforms.length === 0 && first?.obstacle) {
-          throw new Refusal(409, first.obstacle.message, first.obstacle.code)
+          throw new HttpError(409, first.obstacle.message, first.obstacle.code)
         }
         const { pushKey } = accountsOf(app).value.apple
         if (platforms.includes('IOS') && !pushKey && json.skipPushNotifications !== true) {
-          throw new Refusal(400, 'Push notifications are not set up for this app.', 'PUSH_NOT_CONFIGURED')
+          throw new HttpError(400, 'Push notifications are not set up for this app.', 'PUSH_NOT_CONFIGURED')
         }
         // Before the first successful build, nobody has an older design on their phone. The current design then counts
         // as published, so that no update is due.
@@ -87,13 +87,13 @@ export function buildRoutes(service: Service): Route[] {
     {
       method: 'GET',
       path: '/api/builds/:buildId/github-status',
-      run: (call) => ({ data: preparationStatus(releases.state(buildOf(call))) }),
+      run: (call) => ({ data: getPreparationStatus(releases.state(buildOf(call))) }),
     },
     {
       method: 'GET',
       path: '/api/builds/:buildId/github-logs',
       run: (call) => {
-        const { steps } = preparationStatus(releases.state(buildOf(call)))
+        const { steps } = getPreparationStatus(releases.state(buildOf(call)))
         const lines = steps.filter(({ status }) => status !== 'queued').map(({ name, status }) => `${name} … ${status}`)
         return { data: { fullLog: lines.join('\n') } }
       },
@@ -103,7 +103,7 @@ export function buildRoutes(service: Service): Route[] {
       path: '/api/builds/:buildId/eas-logs',
       run: (call) => {
         const build = buildOf(call)
-        return { data: expoLog(releases.state(build), build.failure) }
+        return { data: getExpoBuildLog(releases.state(build), build.failure) }
       },
     },
     {
@@ -111,7 +111,7 @@ export function buildRoutes(service: Service): Route[] {
       path: '/api/builds/:buildId/download',
       run: (call) => {
         const { artifactUrl } = record(buildOf(call))
-        if (!artifactUrl) throw new Refusal(409, 'This build has no file to download.', 'NOT_FINISHED')
+        if (!artifactUrl) throw new HttpError(409, 'This build has no file to download.', 'NOT_FINISHED')
         return { data: { downloadUrl: artifactUrl } }
       },
     },
@@ -129,7 +129,7 @@ export function buildRoutes(service: Service): Route[] {
       method: 'GET',
       path: '/downloads/:file',
       run: () =>
-        plainPage([
+        renderPlainPage([
           'Your finished app',
           'Your browser would save its file now. The demo builds no real app, so none comes.',
         ]),
@@ -164,7 +164,7 @@ export function buildRoutes(service: Service): Route[] {
             issuesCodes: problems.map(([code]) => code),
             hasSuccessfulBuild: releases.builds(app.id).some((build) => releases.state(build).status === 'SUCCESS'),
             appleAgreement: isAgreementDue
-              ? { pending: true, message: AGREEMENT_DUE, agreementsUrl: `${origin}/app-store-connect/business` }
+              ? { pending: true, message: AGREEMENT_DUE_MESSAGE, agreementsUrl: `${origin}/app-store-connect/business` }
               : { pending: false },
             notificationCredentials: { fcmConfigured: true, apnsConfigured: pushKey },
             storeCredentials: { appStoreConfigured: keyId !== null, playStoreConfigured: isPlayConnected(accounts) },
@@ -189,5 +189,5 @@ function platformsOf(app: App, requestedPlatform: unknown): Platform[] {
   ]
   const platforms = offered.filter((platform) => requestedPlatform === 'ALL' || requestedPlatform === platform)
   if (platforms.length > 0) return platforms
-  throw new Refusal(400, 'This app has no identifier for that platform.', 'PLATFORM_NOT_SET_UP')
+  throw new HttpError(400, 'This app has no identifier for that platform.', 'PLATFORM_NOT_SET_UP')
 }

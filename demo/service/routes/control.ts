@@ -1,11 +1,11 @@
-import type { Fault, Faults } from '../faults'
-import { Refusal } from '../refusal'
+import type { Fault, FaultSimulator } from '../faults'
+import { HttpError } from '../refusal'
 import type { FailureKind } from '../releases/failures'
-import type { Call, Route } from '../router'
+import type { Route, RouteRequest } from '../router'
 import type { Service } from '../service'
 
 /** Routes that let tests control the running demo. They require a JSON body, so that no web page can call them. */
-export function controlRoutes(faults: Faults, service: Service): Route[] {
+export function controlRoutes(faults: FaultSimulator, service: Service): Route[] {
   return [
     {
       method: 'POST',
@@ -71,7 +71,7 @@ export function controlRoutes(faults: Faults, service: Service): Route[] {
   ]
 }
 
-function jsonOnly({ headers, json }: Call) {
+function jsonOnly({ headers, json }: RouteRequest) {
   if (headers['content-type']?.startsWith('application/json')) return json
-  throw new Refusal(415, 'Send JSON.', 'JSON_ONLY')
+  throw new HttpError(415, 'Send JSON.', 'JSON_ONLY')
 }

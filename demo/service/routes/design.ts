@@ -1,12 +1,12 @@
 import { isRecord } from '#shared/records'
 import type { Retention } from '../design/past'
-import { Refusal } from '../refusal'
-import type { Call, Route } from '../router'
+import { HttpError } from '../refusal'
+import type { Route, RouteRequest } from '../router'
 import type { Service } from '../service'
 
 export function designRoutes({ designerHolder, designs, stores }: Service): Route[] {
-  const opened = ({ account, params }: Call) => stores.open(account, params.storeId)
-  const changed = ({ account, params }: Call) => stores.change(account, params.storeId)
+  const opened = ({ account, params }: RouteRequest) => stores.open(account, params.storeId)
+  const changed = ({ account, params }: RouteRequest) => stores.change(account, params.storeId)
 
   return [
     {
@@ -19,7 +19,7 @@ export function designRoutes({ designerHolder, designs, stores }: Service): Rout
       path: '/api/stores/:storeId/theme',
       run: (call) => {
         const store = changed(call)
-        if (!isRecord(call.json.theme)) throw new Refusal(400, 'theme must be an object.', 'INVALID_THEME')
+        if (!isRecord(call.json.theme)) throw new HttpError(400, 'theme must be an object.', 'INVALID_THEME')
         const { version, savedAt } = designs.save(store, call.account, call.json.theme)
         return { version, savedAt }
       },
@@ -64,7 +64,7 @@ export function designRoutes({ designerHolder, designs, stores }: Service): Rout
       path: '/api/stores/:storeId/snapshots/:snapshotId',
       run: (call) => {
         const name = textOf(call.json.name, 80)
-        if (!name) throw new Refusal(400, 'Give the backup a name.', 'NAME_REQUIRED')
+        if (!name) throw new HttpError(400, 'Give the backup a name.', 'NAME_REQUIRED')
         return { snapshot: designs.renameSnapshot(changed(call), call.params.snapshotId, name) }
       },
     },
@@ -90,7 +90,7 @@ const RETENTION_DAYS = new Set<unknown>([7, 14, 30, 60, 90, 180])
 
 function retentionOf({ enabled, days, includeManual }: Record<string, unknown>): Partial<Retention> {
   if (days !== undefined && !RETENTION_DAYS.has(days)) {
-    throw new Refusal(400, 'Backups can be kept for 7, 14, 30, 60, 90 or 180 days.', 'INVALID_DAYS')
+    throw new HttpError(400, 'Backups can be kept for 7, 14, 30, 60, 90 or 180 days.', 'INVALID_DAYS')
   }
   return {
     ...(typeof enabled === 'boolean' && { enabled }),

@@ -1,16 +1,16 @@
 import type { App } from '../apps'
-import { Refusal } from '../refusal'
-import { type Arrival, arrivalsAt, newestOfEach } from '../releases/arrivals'
+import { HttpError } from '../refusal'
+import { getUploadedBuilds, keepNewestPerName, type UploadedBuild } from '../releases/arrivals'
 import { isPlayConnected } from '../releases/platform-accounts'
-import { isPublic } from '../releases/work'
-import type { Call, Route } from '../router'
+import { isPublicSubmission } from '../releases/work'
+import type { Route, RouteRequest } from '../router'
 import type { Service } from '../service'
 import { HARBOUR_ROAST } from '../stores'
 
 /** API routes for the setup of Google Play: the connection, and the steps up to the first release. */
 export function googleSetupRoutes(service: Service): Route[] {
   const { accountsOf, apps, origin } = service
-  const changeable = ({ account, params }: Call) => {
+  const changeable = ({ account, params }: RouteRequest) => {
     const app = apps.change(account, params.appId)
     return { app, accounts: accountsOf(app) }
   }
@@ -22,7 +22,7 @@ export function googleSetupRoutes(service: Service): Route[] {
       run: (call) => {
         const { app } = changeable(call)
         if (!hasGoogleSignIn(app)) {
-          throw new Refusal(403, 'The Google sign-in is not available for this store yet.', 'OAUTH_UNAVAILABLE')
+          throw new HttpError(403, 'The Google sign-in is not available for this store yet.', 'OAUTH_UNAVAILABLE')
         }
         return { data: { url: `${origin}/play-connect/${app.id}` } }
       },
@@ -65,9 +65,11 @@ export function googleSetupRoutes(service: Service): Route[] {
         const accounts = accountsOf(app).value
         const { google } = accounts
         const connected = isPlayConnected(accounts)
-        const arrivals = arrivalsAt(service, app.id, 'ANDROID')
-        const isLive = arrivals.some(({ review, submission }) => review === 'APPROVED' && isPublic(submission))
-        const tracks = newestOfEach(arrivals, trackOf)
+        const arrivals = getUploadedBuilds(service, app.id, 'ANDROID')
+        const isLive = arrivals.some(
+          ({ review, submission }) => review === 'APPROVED' && isPublicSubmission(submission),
+        )
+        const tracks = keepNewestPerName(arrivals, trackOf)
         const held: Record<string, boolean> = {
           connect: connected,
           signing: google.signingKey || arrivals.length > 0,
@@ -122,14 +124,14 @@ export function googleSetupRoutes(service: Service): Route[] {
  */
 const hasGoogleSignIn = ({ storeId }: App) => storeId !== HARBOUR_ROAST
 
-const trackOf = ({ submission }: Arrival) => submission.trackName ?? 'internal'
+const trackOf = ({ submission }: UploadedBuild) => submission.trackName ?? 'internal'
 
 const REVIEW_STATES = {
   WAITING: 'IN_REVIEW',
   IN_REVIEW: 'IN_REVIEW',
   APPROVED: 'PUBLISHED',
   REJECTED: 'NOT_APPROVED',
-} satisfies Record<Arrival['review'], string>
+} satisfies Record<UploadedBuild['review'], string>
 
 const PLAY_STEPS = [
   { id: 'connect', title: 'Connect Google Play', owner: 'merchant_once', verifiable: true },

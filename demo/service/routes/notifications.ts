@@ -1,4 +1,4 @@
-import { limitOf, type Route } from '../router'
+import { getLimit, type Route } from '../router'
 import type { Service } from '../service'
 
 export function notificationRoutes({ notifications, releases }: Service): Route[] {
@@ -8,7 +8,7 @@ export function notificationRoutes({ notifications, releases }: Service): Route[
       path: '/api/notifications',
       run: ({ account, query }) => {
         releases.catchUp()
-        return { data: { notifications: notifications.of(account).slice(0, limitOf(query)) } }
+        return { data: { notifications: notifications.of(account).slice(0, getLimit(query)) } }
       },
     },
     {

@@ -1,5 +1,5 @@
 import { isRecord, parseJson } from '#shared/records'
-import { Refusal } from '../refusal'
+import { HttpError } from '../refusal'
 import { isPlayConnected } from '../releases/platform-accounts'
 import type { Route } from '../router'
 import type { Service } from '../service'
@@ -33,11 +33,11 @@ export function storeCredentialsRoutes({ accountsOf, apps }: Service): Route[] {
         if (json.platform === 'IOS') {
           // Apple finds the app by its bundle identifier, so there is nothing to save if the Apple ID is correct.
           if (apple.record && apple.record.appleId === json.appleId) return
-          throw new Refusal(404, `Apple has no app of yours with the App ID ${json.appleId}.`, 'APP_RECORD_NOT_FOUND')
+          throw new HttpError(404, `Apple has no app of yours with the App ID ${json.appleId}.`, 'APP_RECORD_NOT_FOUND')
         }
         const key = parseJson(String(json.serviceAccountJson))
         if (!isRecord(key) || key.type !== 'service_account' || typeof key.client_email !== 'string') {
-          throw new Refusal(400, 'That file is not a service account key.', 'INVALID_KEY')
+          throw new HttpError(400, 'That file is not a service account key.', 'INVALID_KEY')
         }
         google.serviceAccountEmail = key.client_email
         accounts.save()

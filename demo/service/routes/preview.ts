@@ -1,22 +1,26 @@
-import { Refusal } from '../refusal'
-import { type Call, Reply, type Route } from '../router'
+import { HttpError } from '../refusal'
+import { type Route, type RouteRequest, RouteResponse } from '../router'
 import type { Service } from '../service'
-import { shopOf } from '../shops/catalogue'
-import { orderRecords } from '../shops/orders'
-import { categoryRecord, findProducts, offerRecords, productRecord } from '../shops/records'
-import { reviewsOf } from '../shops/reviews'
+import { getShop } from '../shops/catalogue'
+import { createExampleOrders } from '../shops/orders'
+import { findProducts, formatCategory, formatOffers, formatProduct } from '../shops/records'
+import { createReviews } from '../shops/reviews'
 import type { Store } from '../stores'
 
 /** API routes for data that the store's app reads. Anyone with the store's ID can read it, and nobody can change it. */
 export function previewRoutes({ apps, designs, now, origin, releases, settingsOf, stores }: Service): Route[] {
-  const open = (path: string, read: (store: Store, call: Call) => object, method: 'GET' | 'POST' = 'GET'): Route => ({
+  const open = (
+    path: string,
+    read: (store: Store, call: RouteRequest) => object,
+    method: 'GET' | 'POST' = 'GET',
+  ): Route => ({
     method,
     path: `/api/preview/:storeId${path}`,
     open: true,
     run: (call) => {
       const store = stores.find(call.params.storeId)
-      if (!store) throw new Refusal(404, 'This store does not exist.', 'STORE_NOT_FOUND')
-      return new Reply(read(store, call) as Record<string, unknown>, {
+      if (!store) throw new HttpError(404, 'This store does not exist.', 'STORE_NOT_FOUND')
+      return new RouteResponse(read(store, call) as Record<string, unknown>, {
         headers: { 'Access-Control-Allow-Origin': '*' },
       })
     },
@@ -56,11 +60,11 @@ export function previewRoutes({ apps, designs, now, origin, releases, settingsOf
       return snapshot ? { theme: designs.snapshotTheme(store, snapshot) } : designs.current(store)
     }),
     open('/categories', (store) => ({
-      categories: shopOf(store).categories.map((category) => categoryRecord(category, store, origin)),
+      categories: getShop(store).categories.map((category) => formatCategory(category, store, origin)),
     })),
-    open('/offers', (store) => ({ offers: offerRecords(store) })),
+    open('/offers', (store) => ({ offers: formatOffers(store) })),
     // Example orders: a shopper's own orders require a sign-in, which a preview doesn't have.
-    open('/orders', (store) => ({ orders: orderRecords(store, now()) })),
+    open('/orders', (store) => ({ orders: createExampleOrders(store, now()) })),
     // The test login has a fixed code, which works as long as the login is enabled.
     open(
       '/test-login',
@@ -73,11 +77,11 @@ export function previewRoutes({ apps, designs, now, origin, releases, settingsOf
     ),
     open('/products', (store, { query }) => findProducts(store, query, context())),
     open('/products/:productId', (store, { params }) => {
-      const product = shopOf(store).products.find(
+      const product = getShop(store).products.find(
         ({ id, slug }) => id === params.productId || slug === params.productId,
       )
-      if (!product) throw new Refusal(404, 'This product is no longer sold.', 'PRODUCT_NOT_FOUND')
-      return { product: productRecord(product, store, context()), reviews: reviewsOf(product, now()) }
+      if (!product) throw new HttpError(404, 'This product is no longer sold.', 'PRODUCT_NOT_FOUND')
+      return { product: formatProduct(product, store, context()), reviews: createReviews(product, now()) }
     }),
     open('/settings/general', ({ currency, storeName }) => [
       { id: 'woocommerce_currency', value: currency },

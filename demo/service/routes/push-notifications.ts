@@ -1,10 +1,10 @@
-import { filledText, type JsonRecord, listOr, textOr } from '#shared/records'
+import { type JsonRecord, listOrEmpty, nonEmptyStringOrNull, stringOrEmpty } from '#shared/records'
 import { parseEmailAddress } from '../email-address'
-import { HABITS, isInGroup, keyOf } from '../marketing/customers'
-import { ORDER_TEMPLATES, templatesIn } from '../marketing/order-templates'
-import { phonesReached } from '../marketing/pushes'
-import { Refusal } from '../refusal'
-import { type Call, limitOf, type Route } from '../router'
+import { CUSTOMER_GROUP_RULES, createGroupFilter, keyOf } from '../marketing/customers'
+import { DEFAULT_ORDER_TEMPLATES, parseOrderTemplates } from '../marketing/order-templates'
+import { countReachedPhones } from '../marketing/pushes'
+import { HttpError } from '../refusal'
+import { getLimit, type Route, type RouteRequest } from '../router'
 import type { Service } from '../service'
 
 const MOST_MAILS = 50
@@ -12,8 +12,8 @@ const MOST_MAILS = 50
 /** API routes for pushes and e-mails to customers, abandoned carts and back-in-stock alerts. */
 export function pushNotificationRoutes(service: Service): Route[] {
   const { carts, connectionsOf, customers, folder, pushes, received, stores } = service
-  const opened = ({ account, params }: Call) => stores.open(account, params.storeId)
-  const changed = ({ account, params }: Call) => stores.change(account, params.storeId)
+  const opened = ({ account, params }: RouteRequest) => stores.open(account, params.storeId)
+  const changed = ({ account, params }: RouteRequest) => stores.change(account, params.storeId)
   const path = (rest: string) => `/api/push-notifications/:storeId/${rest}`
   const templatesOf = (storeId: string) =>
     folder.saved<{ templates: JsonRecord; appUrl: string | null }>(`stores/${storeId}/order-templates`, () => ({
@@ -22,13 +22,13 @@ export function pushNotificationRoutes(service: Service): Route[] {
     }))
 
   /** Returns the store that sends an e-mail. Throws if it has no mail server, or if the subject or text is missing. */
-  const mailOf = (call: Call) => {
+  const mailOf = (call: RouteRequest) => {
     const store = changed(call)
     if (!connectionsOf(store).value.smtp) {
-      throw new Refusal(409, 'Connect your own email server first.', 'NO_SERVER')
+      throw new HttpError(409, 'Connect your own email server first.', 'NO_SERVER')
     }
-    if (!textOr(call.json.subject).trim() || !textOr(call.json.body).trim()) {
-      throw new Refusal(400, 'An email needs a subject and a text.', 'INCOMPLETE')
+    if (!stringOrEmpty(call.json.subject).trim() || !stringOrEmpty(call.json.body).trim()) {
+      throw new HttpError(400, 'An email needs a subject and a text.', 'INCOMPLETE')
     }
     return store
   }
@@ -43,7 +43,7 @@ export function pushNotificationRoutes(service: Service): Route[] {
         return {
           uniqueCustomers: withApp.length,
           deviceCount: withApp.reduce((sum, { devices }) => sum + devices, 0),
-          totalSent: phonesReached(pushes.of(store)),
+          totalSent: countReachedPhones(pushes.of(store)),
         }
       },
     },
@@ -56,8 +56,8 @@ export function pushNotificationRoutes(service: Service): Route[] {
           groups: customers.groups(store).map((group) => ({
             id: group.id,
             name: group.name,
-            description: HABITS[group.habit].text,
-            customerCount: customers.of(store).filter(isInGroup(group)).length,
+            description: CUSTOMER_GROUP_RULES[group.habit].text,
+            customerCount: customers.of(store).filter(createGroupFilter(group)).length,
           })),
         }
       },
@@ -65,7 +65,7 @@ export function pushNotificationRoutes(service: Service): Route[] {
     {
       method: 'GET',
       path: path('history'),
-      run: (call) => ({ logs: pushes.list(opened(call)).slice(0, limitOf(call.query)) }),
+      run: (call) => ({ logs: pushes.list(opened(call)).slice(0, getLimit(call.query)) }),
     },
     {
       method: 'GET',
@@ -77,8 +77,8 @@ export function pushNotificationRoutes(service: Service): Route[] {
       path: path('send'),
       run: (call) => {
         const store = changed(call)
-        const [title, body] = [textOr(call.json.title).trim(), textOr(call.json.body).trim()]
-        if (!title || !body) throw new Refusal(400, 'A push needs a title and a message.', 'INCOMPLETE')
+        const [title, body] = [stringOrEmpty(call.json.title).trim(), stringOrEmpty(call.json.body).trim()]
+        if (!title || !body) throw new HttpError(400, 'A push needs a title and a message.', 'INCOMPLETE')
         const target = call.json.target === 'group' ? 'group' : 'all'
         const group = target === 'group' ? customers.group(store, call.json.groupId) : undefined
         return pushes.send(store, { title, body, target, group, source: 'dashboard' })
@@ -114,9 +114,9 @@ export function pushNotificationRoutes(service: Service): Route[] {
       path: path('email/send'),
       run: (call) => {
         const store = mailOf(call)
-        const keys = new Set(listOr(call.json.customerIds).map(keyOf))
+        const keys = new Set(listOrEmpty(call.json.customerIds).map(keyOf))
         if (keys.size === 0 || keys.size > MOST_MAILS) {
-          throw new Refusal(400, `Send to 1 to ${MOST_MAILS} customers at a time.`, 'TOO_MANY')
+          throw new HttpError(400, `Send to 1 to ${MOST_MAILS} customers at a time.`, 'TOO_MANY')
         }
         const reached = customers.of(store).filter(({ key, email }) => keys.has(key) && email !== '')
         received.add(store.id, 'mails', reached)
@@ -127,7 +127,7 @@ export function pushNotificationRoutes(service: Service): Route[] {
     {
       method: 'GET',
       path: path('abandoned-cart/live'),
-      run: (call) => carts.live(opened(call), limitOf(call.query)),
+      run: (call) => carts.live(opened(call), getLimit(call.query)),
     },
     { method: 'GET', path: path('back-in-stock/subscribers'), run: (call) => carts.waiting(opened(call)) },
     {
@@ -136,7 +136,7 @@ export function pushNotificationRoutes(service: Service): Route[] {
       run: (call) => {
         const { id, platform } = opened(call)
         const { templates, appUrl } = templatesOf(id).value
-        return { defaults: ORDER_TEMPLATES[platform], templates, ...(appUrl && { appUrl }) }
+        return { defaults: DEFAULT_ORDER_TEMPLATES[platform], templates, ...(appUrl && { appUrl }) }
       },
     },
     {
@@ -144,7 +144,10 @@ export function pushNotificationRoutes(service: Service): Route[] {
       path: path('order-templates'),
       run: (call) => {
         const saved = templatesOf(changed(call).id)
-        saved.value = { templates: templatesIn(call.json.templates), appUrl: filledText(call.json.appUrl) }
+        saved.value = {
+          templates: parseOrderTemplates(call.json.templates),
+          appUrl: nonEmptyStringOrNull(call.json.appUrl),
+        }
         saved.save()
       },
     },

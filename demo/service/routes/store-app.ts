@@ -5,8 +5,8 @@ import { extname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import type { IconifyJSON } from '@iconify-json/ion'
 import { own } from '#shared/records'
-import { Refusal } from '../refusal'
-import { Reply, type Route } from '../router'
+import { HttpError } from '../refusal'
+import { type Route, RouteResponse } from '../router'
 
 const TYPES: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -26,15 +26,15 @@ export function storeAppRoutes(): Route[] {
     {
       method: 'GET',
       path: '/preview',
-      run: ({ query }) => new Reply('', { status: 308, headers: { Location: `/preview/?${query}` } }),
+      run: ({ query }) => new RouteResponse('', { status: 308, headers: { Location: `/preview/?${query}` } }),
     },
     {
       method: 'GET',
       path: '/preview/icons/:set/:name',
       run: ({ params: { set = '', name = '' } }) => {
         const icon = name.endsWith('.svg') && readIcon(set, name.slice(0, -4))
-        if (!icon) throw new Refusal(404, 'There is no such icon.', 'ICON_NOT_FOUND')
-        return new Reply(icon, { type: 'image/svg+xml', headers: CACHE_FOREVER })
+        if (!icon) throw new HttpError(404, 'There is no such icon.', 'ICON_NOT_FOUND')
+        return new RouteResponse(icon, { type: 'image/svg+xml', headers: CACHE_FOREVER })
       },
     },
     {
@@ -45,9 +45,12 @@ export function storeAppRoutes(): Route[] {
         const file = join(findBuiltFolder(), name)
         const type = TYPES[extname(name)]
         if (!type || !FILE.test(name) || !existsSync(file)) {
-          throw new Refusal(404, 'There is nothing at this address. Is the store app built?')
+          throw new HttpError(404, 'There is nothing at this address. Is the store app built?')
         }
-        return new Reply(await readFile(file), { type, ...(name.startsWith('assets/') && { headers: CACHE_FOREVER }) })
+        return new RouteResponse(await readFile(file), {
+          type,
+          ...(name.startsWith('assets/') && { headers: CACHE_FOREVER }),
+        })
       },
     },
   ]

@@ -1,18 +1,18 @@
 import { isHostName, parseUrl } from '#shared/parse-url'
-import type { ConnectionsOf } from '../connections'
+import type { GetConnections } from '../connections'
 import { parseEmailAddress } from '../email-address'
-import { Refusal } from '../refusal'
-import type { Call, Route } from '../router'
+import { HttpError } from '../refusal'
+import type { Route, RouteRequest } from '../router'
 import type { Service } from '../service'
 
-type Connections = ReturnType<ConnectionsOf>['value']
+type Connections = ReturnType<GetConnections>['value']
 
 /**
  * API routes for a store's mail server, WhatsApp and Expo account. Passwords and tokens are accepted but not stored.
  */
 export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service): Route[] {
-  const opened = ({ account, params }: Call) => stores.open(account, params.storeId)
-  const changed = (call: Call, change: (connections: Connections) => void) => {
+  const opened = ({ account, params }: RouteRequest) => stores.open(account, params.storeId)
+  const changed = (call: RouteRequest, change: (connections: Connections) => void) => {
     const connections = connectionsOf(stores.change(call.account, call.params.storeId))
     change(connections.value)
     connections.save()
@@ -37,7 +37,7 @@ export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service
       run: (call) =>
         changed(call, (connections) => {
           const ownServer = call.json.mode === 'CUSTOM_SMTP'
-          if (ownServer && !connections.smtp) throw new Refusal(400, 'Connect your mail server first.', 'NO_SERVER')
+          if (ownServer && !connections.smtp) throw new HttpError(400, 'Connect your mail server first.', 'NO_SERVER')
           connections.ownServer = ownServer
         }),
     },
@@ -50,7 +50,7 @@ export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service
         const from = parseEmailAddress(sender)
         const port = Number(call.json.port ?? 587)
         if (!Number.isInteger(port) || port < 1 || port > 65_535 || !isHostName(host)) {
-          throw new Refusal(400, `There is no mail server at ${host}, port ${port}.`, 'SERVER_NOT_FOUND')
+          throw new HttpError(400, `There is no mail server at ${host}, port ${port}.`, 'SERVER_NOT_FOUND')
         }
         changed(call, (connections) => {
           connections.smtp = { host, port, from, fromName: String(fromName) }
@@ -82,7 +82,11 @@ export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service
       run: (call) => {
         const [sendUrl] = filled(call, ['sendUrl', 'token'])
         if (!/^https?:/i.test(sendUrl) || !parseUrl(sendUrl)) {
-          throw new Refusal(400, 'The WhatsApp API address must be a web address, such as https://…', 'INVALID_ADDRESS')
+          throw new HttpError(
+            400,
+            'The WhatsApp API address must be a web address, such as https://…',
+            'INVALID_ADDRESS',
+          )
         }
         changed(call, (connections) => {
           connections.whatsapp = { sendUrl, templateLang: String(call.json.templateLang ?? 'en_US') }
@@ -135,10 +139,10 @@ export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service
 }
 
 /** Returns the named fields of a request, trimmed. Throws if one of them is empty. */
-function filled<Names extends readonly [string, ...string[]]>({ json }: Call, names: Names) {
+function filled<Names extends readonly [string, ...string[]]>({ json }: RouteRequest, names: Names) {
   return names.map((name) => {
     const text = typeof json[name] === 'string' ? json[name].trim() : ''
-    if (!text) throw new Refusal(400, 'Fill in every field and try again.', 'INCOMPLETE', { missing: name })
+    if (!text) throw new HttpError(400, 'Fill in every field and try again.', 'INCOMPLETE', { missing: name })
     return text
   }) as { [Index in keyof Names]: string }
 }

@@ -1,11 +1,11 @@
 import { randomInt, randomUUID } from 'node:crypto'
-import { ACCOUNTS } from '../accounts'
+import { DEMO_ACCOUNTS } from '../accounts'
 import { parseEmailAddress } from '../email-address'
-import { Refusal } from '../refusal'
-import type { Call, Route } from '../router'
+import { HttpError } from '../refusal'
+import type { Route, RouteRequest } from '../router'
 import type { Service } from '../service'
 import type { AccessLevel } from '../store-settings'
-import { type Store, storeRecord } from '../stores'
+import { formatStore, type Store } from '../stores'
 
 const CUSTOMERS = [
   ['Ines', 'Pereira'],
@@ -26,8 +26,8 @@ const CUSTOMERS = [
 
 /** API routes for the Store settings page. */
 export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
-  const opened = ({ account, params }: Call) => stores.open(account, params.storeId)
-  const changed = ({ account, params }: Call) => stores.change(account, params.storeId)
+  const opened = ({ account, params }: RouteRequest) => stores.open(account, params.storeId)
+  const changed = ({ account, params }: RouteRequest) => stores.change(account, params.storeId)
 
   /**
    * Sets the access of another merchant to the store; null removes it. Ignores e-mail addresses without an account in
@@ -48,7 +48,7 @@ export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
       run: (call) => {
         const store = opened(call)
         const { maintenanceMode, maintenanceMessage } = settingsOf(store).value
-        return { store: { ...storeRecord(store, call.account), maintenanceMode, maintenanceMessage } }
+        return { store: { ...formatStore(store, call.account), maintenanceMode, maintenanceMessage } }
       },
     },
     {
@@ -74,9 +74,9 @@ export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
         const settings = settingsOf(store)
         const email = parseEmailAddress(call.json.email).toLowerCase()
         const { id: accountId = '', firstName = '', lastName = '' } = findAccount(email) ?? {}
-        if (store.roles[accountId] === 'OWNER') throw new Refusal(409, 'This store is theirs already.', 'IS_OWNER')
+        if (store.roles[accountId] === 'OWNER') throw new HttpError(409, 'This store is theirs already.', 'IS_OWNER')
         if (settings.value.collaborators.some((person) => person.email === email)) {
-          throw new Refusal(409, 'This person shares the store already.', 'ALREADY_SHARED')
+          throw new HttpError(409, 'This person shares the store already.', 'ALREADY_SHARED')
         }
         const accessLevel = parseAccessLevel(call.json.accessLevel)
         settings.value.collaborators.push({ id: randomUUID(), firstName, lastName, email, accessLevel })
@@ -91,7 +91,7 @@ export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
         const store = changed(call)
         const settings = settingsOf(store)
         const person = settings.value.collaborators.find(({ id }) => id === call.params.personId)
-        if (!person) throw new Refusal(404, 'This person no longer shares the store.', 'PERSON_NOT_FOUND')
+        if (!person) throw new HttpError(404, 'This person no longer shares the store.', 'PERSON_NOT_FOUND')
         person.accessLevel = parseAccessLevel(call.json.accessLevel)
         settings.save()
         share(store, person.email, person.accessLevel)
@@ -122,7 +122,7 @@ export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
         const settings = settingsOf(changed(call))
         const { enabled, email, customerId } = call.json
         if (enabled === true && typeof email !== 'string') {
-          throw new Refusal(400, 'Choose the customer whose email signs in.', 'EMAIL_REQUIRED')
+          throw new HttpError(400, 'Choose the customer whose email signs in.', 'EMAIL_REQUIRED')
         }
         settings.value.testLogin =
           enabled === true
@@ -164,6 +164,6 @@ export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
   ]
 }
 
-const findAccount = (email: string) => ACCOUNTS.find((account) => account.email === email)
+const findAccount = (email: string) => DEMO_ACCOUNTS.find((account) => account.email === email)
 
 const parseAccessLevel = (value: unknown): AccessLevel => (value === 'BUILDER' ? 'BUILDER' : 'VIEWER')

@@ -1,22 +1,22 @@
-import { Refusal } from '../refusal'
+import { HttpError } from '../refusal'
 import type { Route } from '../router'
 import type { Service } from '../service'
-import { nameFrom, parseStoreUrl, platformOf, shownAddress, storeRecord } from '../stores'
+import { formatStore, formatStoreUrl, guessPlatform, guessStoreName, parseStoreUrl } from '../stores'
 
 export function storeRoutes({ origin, stores }: Service): Route[] {
   return [
     {
       method: 'GET',
       path: '/api/stores',
-      run: ({ account }) => ({ stores: stores.of(account).map((store) => storeRecord(store, account)) }),
+      run: ({ account }) => ({ stores: stores.of(account).map((store) => formatStore(store, account)) }),
     },
     {
       method: 'POST',
       path: '/api/stores',
       run: ({ account, json }) => {
-        if (typeof json.storeUrl !== 'string') throw new Refusal(400, 'Give the address of the store.', 'BAD_REQUEST')
+        if (typeof json.storeUrl !== 'string') throw new HttpError(400, 'Give the address of the store.', 'BAD_REQUEST')
         const name = typeof json.storeName === 'string' ? json.storeName.trim() : ''
-        return { store: storeRecord(stores.add(account, json.storeUrl, name), account) }
+        return { store: formatStore(stores.add(account, json.storeUrl, name), account) }
       },
     },
     {
@@ -24,8 +24,8 @@ export function storeRoutes({ origin, stores }: Service): Route[] {
       path: '/api/stores/check-platform',
       run: ({ json }) => {
         const url = parseStoreUrl(String(json.url))
-        const storeInfo = { name: nameFrom(url) }
-        return { data: { platform: platformOf(url), resolvedUrl: shownAddress(url), storeInfo } }
+        const storeInfo = { name: guessStoreName(url) }
+        return { data: { platform: guessPlatform(url), resolvedUrl: formatStoreUrl(url), storeInfo } }
       },
     },
     {
@@ -34,7 +34,7 @@ export function storeRoutes({ origin, stores }: Service): Route[] {
       run: ({ account, params }) => {
         const store = stores.change(account, params.storeId)
         if (store.platform !== 'SHOPIFY') {
-          throw new Refusal(400, 'This store is not on Shopify.', 'WRONG_PLATFORM')
+          throw new HttpError(400, 'This store is not on Shopify.', 'WRONG_PLATFORM')
         }
         return { authUrl: `${origin}/connect/${store.id}` }
       },
@@ -45,7 +45,7 @@ export function storeRoutes({ origin, stores }: Service): Route[] {
       run: ({ account, params }) => {
         const store = stores.change(account, params.storeId)
         if (store.platform !== 'WOOCOMMERCE') {
-          throw new Refusal(400, 'This store is not on WordPress.', 'WRONG_PLATFORM')
+          throw new HttpError(400, 'This store is not on WordPress.', 'WRONG_PLATFORM')
         }
         return { authUrl: `${origin}/connect/${store.id}` }
       },

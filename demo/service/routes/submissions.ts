@@ -1,20 +1,20 @@
 import type { App, Platform } from '../apps'
-import { Refusal } from '../refusal'
-import { appRecordMissing, isPlayConnected } from '../releases/platform-accounts'
-import { isInstalledByHand, releaseRecords } from '../releases/records'
-import { submissionLog } from '../releases/stages'
+import { HttpError } from '../refusal'
+import { getMissingAppMessage, isPlayConnected } from '../releases/platform-accounts'
+import { createReleaseFormatters, isManuallyInstalled } from '../releases/records'
+import { getSubmissionLog } from '../releases/stages'
 import type { Build } from '../releases/work'
-import { type Call, limitOf, type Route } from '../router'
+import { getLimit, type Route, type RouteRequest } from '../router'
 import type { Service } from '../service'
 
 const TRACKS = ['internal', 'alpha', 'beta', 'production']
 
 /** API routes that submit finished builds to the App Store and Google Play. */
 export function submissionRoutes({ accountsOf, apps, origin, releases }: Service): Route[] {
-  const record = releaseRecords({ origin, releases }).submission
-  const submissionOf = ({ account, params }: Call, change = false) => {
+  const record = createReleaseFormatters({ origin, releases }).submission
+  const submissionOf = ({ account, params }: RouteRequest, change = false) => {
     const submission = releases.catchUp().submissions.find(({ id }) => id === params.submissionId)
-    if (!submission) throw new Refusal(404, 'This submission does not exist.', 'SUBMISSION_NOT_FOUND')
+    if (!submission) throw new HttpError(404, 'This submission does not exist.', 'SUBMISSION_NOT_FOUND')
     if (change) apps.change(account, submission.appId)
     else apps.open(account, submission.appId)
     return submission
@@ -22,13 +22,13 @@ export function submissionRoutes({ accountsOf, apps, origin, releases }: Service
 
   const refuseUnsendable = (build: Build, platform: unknown) => {
     if (releases.state(build).status !== 'SUCCESS' || build.platform !== platform) {
-      throw new Refusal(400, 'Only a finished build of this platform can be sent.', 'BUILD_NOT_SENDABLE')
+      throw new HttpError(400, 'Only a finished build of this platform can be sent.', 'BUILD_NOT_SENDABLE')
     }
-    if (isInstalledByHand(build)) {
-      throw new Refusal(400, 'This build is to be installed by hand. Google Play takes none.', 'BUILD_NOT_SENDABLE')
+    if (isManuallyInstalled(build)) {
+      throw new HttpError(400, 'This build is to be installed by hand. Google Play takes none.', 'BUILD_NOT_SENDABLE')
     }
     if (releases.isSending(build)) {
-      throw new Refusal(409, 'A build of this app is already on its way to that store.', 'SUBMISSION_IN_PROGRESS')
+      throw new HttpError(409, 'A build of this app is already on its way to that store.', 'SUBMISSION_IN_PROGRESS')
     }
   }
 
@@ -36,10 +36,10 @@ export function submissionRoutes({ accountsOf, apps, origin, releases }: Service
     const accounts = accountsOf(app).value
     if (platform === 'ANDROID') {
       if (isPlayConnected(accounts)) return
-      throw new Refusal(400, 'Connect Google Play first.', 'PLAY_NOT_CONNECTED')
+      throw new HttpError(400, 'Connect Google Play first.', 'PLAY_NOT_CONNECTED')
     }
-    if (!accounts.apple.keyId) throw new Refusal(400, 'Add your App Store Connect key first.', 'ASC_KEY_MISSING')
-    if (!accounts.apple.record) throw new Refusal(400, appRecordMissing(app), 'APP_RECORD_MISSING')
+    if (!accounts.apple.keyId) throw new HttpError(400, 'Add your App Store Connect key first.', 'ASC_KEY_MISSING')
+    if (!accounts.apple.record) throw new HttpError(400, getMissingAppMessage(app), 'APP_RECORD_MISSING')
   }
 
   return [
@@ -48,7 +48,7 @@ export function submissionRoutes({ accountsOf, apps, origin, releases }: Service
       path: '/api/submissions/app/:appId',
       run: ({ account, params, query }) => {
         const app = apps.open(account, params.appId)
-        return { data: releases.submissions(app.id).slice(0, limitOf(query)).map(record) }
+        return { data: releases.submissions(app.id).slice(0, getLimit(query)).map(record) }
       },
     },
     {
@@ -56,13 +56,13 @@ export function submissionRoutes({ accountsOf, apps, origin, releases }: Service
       path: '/api/submissions/trigger',
       run: ({ account, json }) => {
         const build = releases.catchUp().builds.find(({ id }) => id === json.buildId)
-        if (!build) throw new Refusal(404, 'This build does not exist.', 'BUILD_NOT_FOUND')
+        if (!build) throw new HttpError(404, 'This build does not exist.', 'BUILD_NOT_FOUND')
         const app = apps.change(account, build.appId)
         refuseUnsendable(build, json.platform)
         refuseWithoutAccount(app, build.platform)
         if (build.platform === 'IOS') return { data: record(releases.submit(build, null)) }
         const track = String(json.trackName ?? 'internal')
-        if (!TRACKS.includes(track)) throw new Refusal(400, 'There is no such track.', 'UNKNOWN_TRACK')
+        if (!TRACKS.includes(track)) throw new HttpError(400, 'There is no such track.', 'UNKNOWN_TRACK')
         return { data: record(releases.submit(build, track)) }
       },
     },
@@ -73,7 +73,7 @@ export function submissionRoutes({ accountsOf, apps, origin, releases }: Service
       run: (call) => {
         const submission = submissionOf(call, true)
         if (releases.state(submission).status !== 'QUEUED') {
-          throw new Refusal(409, 'Only a queued submission can be cancelled.', 'NOT_CANCELLABLE')
+          throw new HttpError(409, 'Only a queued submission can be cancelled.', 'NOT_CANCELLABLE')
         }
         releases.cancel(submission)
         return { data: record(submission) }
@@ -85,7 +85,7 @@ export function submissionRoutes({ accountsOf, apps, origin, releases }: Service
       run: (call) => {
         const submission = submissionOf(call)
         const state = releases.state(submission)
-        const logs = submissionLog(state, submission.failure)
+        const logs = getSubmissionLog(state, submission.failure)
         return {
           data: {
             available: state.status !== 'CANCELLED',

@@ -1,4 +1,4 @@
-import { Refusal } from '../refusal'
+import { HttpError } from '../refusal'
 import type { Route } from '../router'
 import type { Service } from '../service'
 
@@ -27,7 +27,7 @@ export function supportRoutes({ folder, now, stores }: Service): Route[] {
           typeof text === 'string' ? text.trim() : '',
         )
         if (!name || !email || !subject || !message) {
-          throw new Refusal(400, 'Fill in your name, your email, a subject and a message.', 'INCOMPLETE')
+          throw new HttpError(400, 'Fill in your name, your email, a subject and a message.', 'INCOMPLETE')
         }
         mail.value = [{ at: at(), name, email, subject, message }, ...mail.value].slice(0, KEPT)
         mail.save()

@@ -1,18 +1,18 @@
 import { randomUUID } from 'node:crypto'
 import { parseEmailAddress } from '../email-address'
-import { Refusal } from '../refusal'
-import { teamEmails } from '../releases/apple-accounts'
+import { HttpError } from '../refusal'
+import { getTeamEmails } from '../releases/apple-accounts'
 import type { TesterGroup } from '../releases/platform-accounts'
-import type { Call, Route } from '../router'
+import type { Route, RouteRequest } from '../router'
 import type { Service } from '../service'
 
 /** API routes for testers and tester groups in TestFlight. */
 export function testingRoutes({ accountsOf, apple, apps, origin }: Service): Route[] {
-  const changeable = ({ account, params }: Call) => accountsOf(apps.change(account, params.appId))
+  const changeable = ({ account, params }: RouteRequest) => accountsOf(apps.change(account, params.appId))
   const groupOf = (groups: TesterGroup[], id: unknown) => {
     const group = groups.find((entry) => entry.id === id)
     if (group) return group
-    throw new Refusal(404, 'This group no longer exists.', 'GROUP_NOT_FOUND')
+    throw new HttpError(404, 'This group no longer exists.', 'GROUP_NOT_FOUND')
   }
 
   return [
@@ -36,9 +36,14 @@ export function testingRoutes({ accountsOf, apple, apps, origin }: Service): Rou
       run: (call) => {
         const accounts = changeable(call)
         const name = String(call.json.name ?? '').trim()
-        if (!name || name.length > 100) throw new Refusal(400, 'A group name has 1 to 100 characters.', 'INVALID_NAME')
+        if (!name || name.length > 100)
+          throw new HttpError(400, 'A group name has 1 to 100 characters.', 'INVALID_NAME')
         if (accounts.value.groups.some((group) => group.name.toLowerCase() === name.toLowerCase())) {
-          throw new Refusal(409, `There is already a group called “${name}”. Give this one another name.`, 'NAME_TAKEN')
+          throw new HttpError(
+            409,
+            `There is already a group called “${name}”. Give this one another name.`,
+            'NAME_TAKEN',
+          )
         }
         const isInternal = call.json.isInternalGroup === true
         const id = randomUUID()
@@ -73,8 +78,11 @@ export function testingRoutes({ accountsOf, apple, apps, origin }: Service): Rou
         const { groups, testers } = accounts.value
         const group = groupOf(groups, call.json.groupId)
         const email = parseEmailAddress(call.json.email)
-        if (group.isInternal && !teamEmails(apple.of(call.account).value, call.account).includes(email.toLowerCase())) {
-          throw new Refusal(
+        if (
+          group.isInternal &&
+          !getTeamEmails(apple.of(call.account).value, call.account).includes(email.toLowerCase())
+        ) {
+          throw new HttpError(
             422,
             `Apple refused it: ${email} is not in your App Store Connect team. Invite them there first, under Users and Access, or choose an external group.`,
             'NOT_ON_TEAM',
@@ -102,7 +110,7 @@ export function testingRoutes({ accountsOf, apple, apps, origin }: Service): Rou
       run: (call) => {
         const accounts = changeable(call)
         const tester = accounts.value.testers.find(({ id }) => id === call.params.testerId)
-        if (!tester) throw new Refusal(404, 'This tester is already gone.', 'TESTER_NOT_FOUND')
+        if (!tester) throw new HttpError(404, 'This tester is already gone.', 'TESTER_NOT_FOUND')
         // As in the real TestFlight, a tester who is removed from their last group stays in the list.
         const groupId = call.query.get('groupId')
         tester.groupIds = groupId ? tester.groupIds.filter((id) => id !== groupId) : []

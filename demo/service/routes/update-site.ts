@@ -1,8 +1,8 @@
 import { existsSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
-import { Refusal } from '../refusal'
-import { Reply, type Route } from '../router'
+import { HttpError } from '../refusal'
+import { type Route, RouteResponse } from '../router'
 import type { Service } from '../service'
 
 const OLDEST_SUPPORTED = { minVersion: '0.1.0', latest: '0.1.0', notes: '' }
@@ -17,10 +17,10 @@ export function updateSiteRoutes({ folder }: Service): Route[] {
         const path = join(folder.path, 'updates', file)
         if (/^\w[\w.-]*$/.test(file) && existsSync(path)) {
           const type = file.endsWith('.json') ? 'application/json' : 'application/octet-stream'
-          return new Reply(await readFile(path), { type })
+          return new RouteResponse(await readFile(path), { type })
         }
-        if (file === 'desktop.json') return new Reply(OLDEST_SUPPORTED)
-        throw new Refusal(404, 'There is no such file on the update site.', 'FILE_NOT_FOUND')
+        if (file === 'desktop.json') return new RouteResponse(OLDEST_SUPPORTED)
+        throw new HttpError(404, 'There is no such file on the update site.', 'FILE_NOT_FOUND')
       },
     },
   ]

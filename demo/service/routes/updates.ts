@@ -1,9 +1,16 @@
-import { type App, settingOf } from '../apps'
-import { changedParts, compareDesigns, hasParts, type Place, revertDifference, toShownValue } from '../design/compare'
-import { joinPalette } from '../design/palette'
-import { Refusal } from '../refusal'
+import { type App, getAppSetting } from '../apps'
+import {
+  compareDesigns,
+  type DifferenceLocation,
+  formatDesignValue,
+  getInnerDifferences,
+  hasInnerDifferences,
+  revertDifference,
+} from '../design/compare'
+import { combinePaletteChanges } from '../design/palette'
+import { HttpError } from '../refusal'
 import type { Update } from '../releases/work'
-import { limitOf, type Route } from '../router'
+import { getLimit, type Route } from '../router'
 import type { Service } from '../service'
 import type { Store } from '../stores'
 
@@ -27,7 +34,10 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
   const waiting = (app: App) => {
     releases.catchUp()
     const store = storeOf(app)
-    return joinPalette(store, compareDesigns(store, designs.published(store).theme, designs.current(store).theme))
+    return combinePaletteChanges(
+      store,
+      compareDesigns(store, designs.published(store).theme, designs.current(store).theme),
+    )
   }
 
   const lastSentAt = (app: App) => {
@@ -41,7 +51,7 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
     const newest = PLATFORMS.flatMap((platform) => builds.find((build) => build.platform === platform) ?? [])
     const sentAt = designs.published(storeOf(app)).publishedAt
     return Object.entries(APP_SETTINGS).flatMap(([key, { property, deployMethod, only }]) => {
-      const newValue = settingOf(app, key)
+      const newValue = getAppSetting(app, key)
       const changeSince = (time: string, name = property) => {
         const first = app.changes[key]?.find(({ at }) => at > time)
         if (!first || first.from === newValue) return []
@@ -64,7 +74,7 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
       path: '/api/apps/:appId/ota-updates',
       run: ({ account, params, query }) => {
         const app = apps.open(account, params.appId)
-        return { data: releases.updates(app.id).slice(0, limitOf(query)).map(record) }
+        return { data: releases.updates(app.id).slice(0, getLimit(query)).map(record) }
       },
     },
     {
@@ -96,11 +106,11 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
                     const { section, oldValue, newValue, ...rest } = change
                     // For a changed record or list, only the differences inside it are returned.
                     const values =
-                      change.type === 'changed' && hasParts(oldValue) && hasParts(newValue)
-                        ? { changedProps: changedParts(store, change) }
+                      change.type === 'changed' && hasInnerDifferences(oldValue) && hasInnerDifferences(newValue)
+                        ? { changedProps: getInnerDifferences(store, change) }
                         : {
-                            oldValue: toShownValue(store, change.property, oldValue),
-                            newValue: toShownValue(store, change.property, newValue),
+                            oldValue: formatDesignValue(store, change.property, oldValue),
+                            newValue: formatDesignValue(store, change.property, newValue),
                           }
                     return { ...rest, deployMethod: 'ota', ...values }
                   }),
@@ -116,7 +126,7 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
       run: ({ account, params }) => {
         const app = apps.open(account, params.appId)
         const update = releases.updates(app.id).find(({ id }) => id === params.updateId)
-        if (!update) throw new Refusal(404, 'This update does not exist.', 'UPDATE_NOT_FOUND')
+        if (!update) throw new HttpError(404, 'This update does not exist.', 'UPDATE_NOT_FOUND')
         return { data: record(update) }
       },
     },
@@ -126,14 +136,14 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
       run: ({ account, params, json }) => {
         const app = apps.change(account, params.appId)
         if (!releases.builds(app.id).some((build) => releases.state(build).status === 'SUCCESS')) {
-          throw new Refusal(400, 'An update needs a finished build on your customers’ phones.', 'NO_BUILD')
+          throw new HttpError(400, 'An update needs a finished build on your customers’ phones.', 'NO_BUILD')
         }
         if (releases.updates(app.id).some(releases.isRunning)) {
-          throw new Refusal(409, 'An update is already on its way.', 'UPDATE_IN_PROGRESS')
+          throw new HttpError(409, 'An update is already on its way.', 'UPDATE_IN_PROGRESS')
         }
         const settings = changedSettings(app).filter(({ deployMethod }) => deployMethod === 'ota')
         if (waiting(app).length + settings.length === 0) {
-          throw new Refusal(400, 'There is nothing new to send.', 'NO_CHANGES')
+          throw new HttpError(400, 'There is nothing new to send.', 'NO_CHANGES')
         }
         const message = typeof json.message === 'string' ? json.message.trim().slice(0, 120) : ''
         return { data: record(releases.sendUpdate(app, message || 'Design update')) }
@@ -145,9 +155,9 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
       run: ({ account, params, json }) => {
         const app = apps.change(account, params.appId)
         const change = waiting(app).find(({ revert }) => JSON.stringify(revert) === JSON.stringify(json.revert))
-        if (!change) throw new Refusal(404, 'This change is no longer waiting.', 'CHANGE_NOT_FOUND')
+        if (!change) throw new HttpError(404, 'This change is no longer waiting.', 'CHANGE_NOT_FOUND')
         const store = storeOf(app)
-        const place: Place = change.revert
+        const place: DifferenceLocation = change.revert
         designs.save(
           store,
           account,

@@ -1,11 +1,11 @@
 import { readFile } from 'node:fs/promises'
 import { createRequire } from 'node:module'
-import { ACCOUNTS, MERCHANT } from '../accounts'
-import { ICON } from '../pages/layout'
-import { connectedPage, connectPage, PLAIN_PAGES, plainPage } from '../pages/plain-pages'
-import { signedInPage, signInLostPage, signInPage } from '../pages/sign-in'
-import { Refusal } from '../refusal'
-import { Reply, type Route } from '../router'
+import { DEMO_ACCOUNTS, MERCHANT } from '../accounts'
+import { TESSALY_ICON_SVG } from '../pages/layout'
+import { PLAIN_PAGES, renderConnectedPage, renderConnectPage, renderPlainPage } from '../pages/plain-pages'
+import { renderSignedInPage, renderSignInLostPage, renderSignInPage } from '../pages/sign-in'
+import { HttpError } from '../refusal'
+import { type Route, RouteResponse } from '../router'
 import type { Service } from '../service'
 
 const FONTS = {
@@ -19,7 +19,7 @@ export function webSiteRoutes({ accounts, stores }: Service): Route[] {
   const storeOf = (id: string | undefined) => {
     const store = stores.find(id)
     if (store) return store
-    throw new Refusal(404, 'This store does not exist.', 'STORE_NOT_FOUND')
+    throw new HttpError(404, 'This store does not exist.', 'STORE_NOT_FOUND')
   }
 
   return [
@@ -29,31 +29,35 @@ export function webSiteRoutes({ accounts, stores }: Service): Route[] {
       run: ({ query }) => {
         const port = Number(query.get('port'))
         const state = query.get('state') ?? ''
-        if (!Number.isInteger(port) || port < 1 || port > 65_535 || !state) return signInLostPage()
-        if (accounts.signedInWith(state)) return signedInPage()
-        const account = ACCOUNTS.find(({ id }) => id === query.get('account')) ?? MERCHANT
-        const others = ACCOUNTS.filter((other) => other !== account)
-        return signInPage({ account, others, port, state, token: accounts.browserToken(account, state) })
+        if (!Number.isInteger(port) || port < 1 || port > 65_535 || !state) return renderSignInLostPage()
+        if (accounts.signedInWith(state)) return renderSignedInPage()
+        const account = DEMO_ACCOUNTS.find(({ id }) => id === query.get('account')) ?? MERCHANT
+        const others = DEMO_ACCOUNTS.filter((other) => other !== account)
+        return renderSignInPage({ account, others, port, state, token: accounts.browserToken(account, state) })
       },
     },
-    { method: 'GET', path: '/connect/:storeId', run: ({ params }) => connectPage(storeOf(params.storeId)) },
+    { method: 'GET', path: '/connect/:storeId', run: ({ params }) => renderConnectPage(storeOf(params.storeId)) },
     {
       method: 'POST',
       path: '/connect/:storeId',
       run: ({ params }) => {
         const store = stores.update(storeOf(params.storeId), { status: 'CONNECTED' })
-        return connectedPage(store.storeName)
+        return renderConnectedPage(store.storeName)
       },
     },
     ...Object.entries(PLAIN_PAGES).map(
-      ([path, texts]): Route => ({ method: 'GET', path, run: () => plainPage(texts as [string, string]) }),
+      ([path, texts]): Route => ({ method: 'GET', path, run: () => renderPlainPage(texts as [string, string]) }),
     ),
-    { method: 'GET', path: '/site/icon.svg', run: () => new Reply(ICON, { type: 'image/svg+xml' }) },
+    {
+      method: 'GET',
+      path: '/site/icon.svg',
+      run: () => new RouteResponse(TESSALY_ICON_SVG, { type: 'image/svg+xml' }),
+    },
     ...Object.entries(FONTS).map(
       ([name, file]): Route => ({
         method: 'GET',
         path: `/site/${name}`,
-        run: async () => new Reply(await readFile(packages.resolve(file)), { type: 'font/woff2' }),
+        run: async () => new RouteResponse(await readFile(packages.resolve(file)), { type: 'font/woff2' }),
       }),
     ),
   ]

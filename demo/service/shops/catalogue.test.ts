@@ -1,21 +1,21 @@
 import { expect, test } from 'vitest'
 import { STARTER_STORES, type Store } from '../stores'
-import { productsNamed, shopOf } from './catalogue'
-import { orderRecords } from './orders'
+import { findProductsByName, getShop } from './catalogue'
+import { createExampleOrders } from './orders'
 import { findProducts } from './records'
 
 const added = { ...(STARTER_STORES[0] as Store), storeName: 'A new store', catalog: 'samples' as const }
 
 for (const store of [...STARTER_STORES, added]) {
   test(`every product that ${store.storeName} links to or has sold is in its catalogue`, () => {
-    const shop = shopOf(store)
+    const shop = getShop(store)
     for (const { name, kind, set = [] } of shop.products) {
       const linked = [...kind.goesWith, ...set]
-      expect([name, productsNamed(shop, linked).map((product) => product.name)]).toEqual([name, linked])
+      expect([name, findProductsByName(shop, linked).map((product) => product.name)]).toEqual([name, linked])
     }
     const { products } = findProducts(store, new URLSearchParams('per_page=100'), { origin: '', now: 0 })
     const sold = new Set(products.flatMap(({ id, variations }) => [id, ...variations.map((one) => one.id)]))
-    const orders = orderRecords(store, Date.now())
+    const orders = createExampleOrders(store, Date.now())
     const ordered = orders.flatMap(({ lines }) =>
       lines.flatMap(({ productId, variationId = [] }) => [productId, variationId]),
     )

@@ -1,16 +1,16 @@
 import type { CatalogName, Store } from '../stores'
-import { COFFEE } from './coffee'
-import { HOME } from './home'
-import { KIDS } from './kids'
-import type { Catalog, KindRow, OfferRow, ProductRow } from './product'
-import { SAMPLES } from './samples'
+import { COFFEE_CATALOG } from './coffee'
+import { HOME_CATALOG } from './home'
+import { KIDS_CATALOG } from './kids'
+import type { Catalog, OfferRow, ProductKind, ProductRow } from './product'
+import { SAMPLE_CATALOG } from './samples'
 
 export interface Product extends ProductRow {
   id: string
   slug: string
   /** Selects the product's shape: counts earlier products of the same kind, so that two vases look different. */
   form: number
-  kind: KindRow
+  kind: ProductKind
 }
 
 export interface Category {
@@ -28,7 +28,12 @@ interface Shop {
   story: string
 }
 
-const ROWS = { home: HOME, coffee: COFFEE, kids: KIDS, samples: SAMPLES } satisfies Record<CatalogName, Catalog>
+const ROWS = {
+  home: HOME_CATALOG,
+  coffee: COFFEE_CATALOG,
+  kids: KIDS_CATALOG,
+  samples: SAMPLE_CATALOG,
+} satisfies Record<CatalogName, Catalog>
 const FIRST_ID = { home: 8412006100, coffee: 2100, kids: 9120034700, samples: 500 } satisfies Record<
   CatalogName,
   number
@@ -37,18 +42,18 @@ const MOST_DEARER = 4
 
 const shops = new Map<CatalogName, Shop>()
 
-export function shopOf({ catalog }: Pick<Store, 'catalog'>): Shop {
+export function getShop({ catalog }: Pick<Store, 'catalog'>): Shop {
   const shop = shops.get(catalog) ?? build(catalog)
   shops.set(catalog, shop)
   return shop
 }
 
 /** Returns the products with these names, in the given order. Skips names that the store doesn't have. */
-export const productsNamed = ({ products }: Shop, names: readonly string[]): Product[] =>
+export const findProductsByName = ({ products }: Shop, names: readonly string[]): Product[] =>
   names.flatMap((name) => products.find((product) => product.name === name) ?? [])
 
 /** Returns products for an upsell: the next more expensive ones in the product's first category. */
-export function upsellsOf(product: Product, { products }: Shop): Product[] {
+export function getUpsells(product: Product, { products }: Shop): Product[] {
   return products
     .filter(
       ({ categories, price, soldOut }) =>

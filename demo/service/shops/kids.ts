@@ -3,7 +3,7 @@ import { type Catalog, product } from './product'
 const SIZES = { Size: ['1–2 years', '2–3 years', '3–4 years', '5–6 years'] }
 
 /** Products of the demo store Otterling: children's clothes and toys. */
-export const KIDS: Catalog = {
+export const KIDS_CATALOG: Catalog = {
   categories: [
     { name: 'Tops', cover: 'Otter tee' },
     { name: 'Dresses & trousers', cover: 'Daisy dress' },

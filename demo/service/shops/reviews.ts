@@ -12,7 +12,7 @@ const VOICES = [
   ['Camille D.', 5, 'My favourite thing in the room at the moment.'],
 ] as const
 
-export function reviewsOf(product: Product, now: number) {
+export function createReviews(product: Product, now: number) {
   const first = Number(product.id) % VOICES.length
   return [0, 3, 5, 6].slice(0, product.stars > 4.6 ? 3 : 4).map((step, index) => {
     const [author, rating, text] = VOICES[(first + step) % VOICES.length] ?? VOICES[0]

@@ -3,7 +3,7 @@ import { type Catalog, product } from './product'
 const ABOUT = 'A sample, to fill the shelves while you design. In the real service your own products stand here.'
 
 /** Sample products for a store that a merchant has just added, because the demo can't know what the store sells. */
-export const SAMPLES: Catalog = {
+export const SAMPLE_CATALOG: Catalog = {
   categories: [
     { name: 'New in', cover: 'Sample gift box' },
     { name: 'For the home', cover: 'Sample vase' },

@@ -1,18 +1,18 @@
 import type { App } from '../apps'
 import { type Html, html } from '../pages/html'
-import { action, field, form, link, overviewPage, pill, row, section } from '../pages/overview'
-import { Refusal } from '../refusal'
-import type { StoreAccounts } from '../releases/platform-accounts'
-import { signingObstacle } from '../releases/signing'
-import type { Call, Route } from '../router'
+import { action, field, form, link, pill, renderOverviewPage, row, section } from '../pages/overview'
+import { HttpError } from '../refusal'
+import type { PlatformAccounts } from '../releases/platform-accounts'
+import { getSigningError } from '../releases/signing'
+import type { Route, RouteRequest } from '../router'
 import type { Service } from '../service'
-import { type Store, shownHost } from '../stores'
-import { formOf, isSaved, redirectTo, savedAt } from './forms'
+import { getStoreHost, type Store } from '../stores'
+import { isSaved, parseForm, redirectTo, savedAt } from './forms'
 
 /** Tessaly's web dashboard, where merchants create a store's app and change settings that are only needed once. */
 export function dashboardRoutes(service: Service): Route[] {
   const { accounts, accountsOf, apple, apps, expoOf, now, stores } = service
-  const changeable = ({ params }: Call) => apps.change(accounts.latest(), params.appId)
+  const changeable = ({ params }: RouteRequest) => apps.change(accounts.latest(), params.appId)
   const pathOf = (app: App) => `/dashboard/builds/${app.id}`
 
   const storeRow = (store: Store) => {
@@ -22,7 +22,7 @@ export function dashboardRoutes(service: Service): Route[] {
     return row({
       picture: app?.images.appIcon,
       title: store.storeName,
-      text: shownHost(store),
+      text: getStoreHost(store),
       side: [
         isConnected ? pill('Connected', 'ok') : pill('Not connected', 'warn'),
         !isConnected && !isViewer && link('Connect the store', `/connect/${store.id}`),
@@ -34,7 +34,7 @@ export function dashboardRoutes(service: Service): Route[] {
   }
 
   const overview = () =>
-    overviewPage({
+    renderOverviewPage({
       title: 'Your stores and their apps',
       lead: 'A store needs a connection, so that its app can show its products. The app itself is designed in Tessaly-AI.',
       sections: [
@@ -90,7 +90,7 @@ export function dashboardRoutes(service: Service): Route[] {
   }
 
   const signing = (app: App): Html => {
-    const isReady = signingObstacle(accountsOf(app).value.apple, now()) === null
+    const isReady = getSigningError(accountsOf(app).value.apple, now()) === null
     return section('iPhone signing', {
       rows: [
         row({
@@ -121,7 +121,7 @@ export function dashboardRoutes(service: Service): Route[] {
     {
       method: 'POST',
       path: '/dashboard/apps',
-      run: (call) => redirectTo(pathOf(apps.create(stores.change(accounts.latest(), formOf(call).storeId)))),
+      run: (call) => redirectTo(pathOf(apps.create(stores.change(accounts.latest(), parseForm(call).storeId)))),
     },
     {
       method: 'GET',
@@ -130,7 +130,7 @@ export function dashboardRoutes(service: Service): Route[] {
         const app = apps.open(accounts.latest(), call.params.appId)
         const store = stores.find(app.storeId)
         const isViewer = store?.roles[accounts.latest().id] === 'VIEWER'
-        return overviewPage({
+        return renderOverviewPage({
           title: app.appName || `The app of ${store?.storeName}`,
           lead: isViewer
             ? 'You can view this store but not change it.'
@@ -145,12 +145,12 @@ export function dashboardRoutes(service: Service): Route[] {
       path: '/dashboard/builds/:appId/identifiers',
       run: (call) => {
         const app = changeable(call)
-        const sent = formOf(call)
+        const sent = parseForm(call)
         const { android, iphone } = getIdentifierFields(app, accountsOf(app).value)
         const androidPackageName = android.isFixed ? android.value : identifier(sent.android, android.pattern)
         const iosBundleIdentifier = iphone.isFixed ? iphone.value : identifier(sent.iphone, iphone.pattern)
         if (!androidPackageName && !iosBundleIdentifier) {
-          throw new Refusal(400, 'An app needs at least one of the two identifiers.', 'IDENTIFIER_MISSING')
+          throw new HttpError(400, 'An app needs at least one of the two identifiers.', 'IDENTIFIER_MISSING')
         }
         apps.update(app, { androidPackageName, iosBundleIdentifier })
         return savedAt(pathOf(app))
@@ -161,8 +161,8 @@ export function dashboardRoutes(service: Service): Route[] {
       path: '/dashboard/builds/:appId/expo',
       run: (call) => {
         const app = changeable(call)
-        const { accountName, projectSlug, token } = formOf(call)
-        if (!accountName || !projectSlug || !token) throw new Refusal(400, 'Fill in all three fields.', 'INCOMPLETE')
+        const { accountName, projectSlug, token } = parseForm(call)
+        if (!accountName || !projectSlug || !token) throw new HttpError(400, 'Fill in all three fields.', 'INCOMPLETE')
         const account = expoOf(app.storeId)
         account.value.account = { accountName: accountName.replace(/^@/, ''), projectSlug }
         account.save()
@@ -173,7 +173,7 @@ export function dashboardRoutes(service: Service): Route[] {
       method: 'POST',
       path: '/dashboard/builds/:appId/apple',
       run: (call) => {
-        formOf(call)
+        parseForm(call)
         const app = changeable(call)
         const account = apple.ofApp(app)
         account.value.isSignedIn = true
@@ -187,7 +187,7 @@ export function dashboardRoutes(service: Service): Route[] {
 /**
  * Returns form fields for the app's identifiers, which can't be changed once the app exists in that platform's store.
  */
-const getIdentifierFields = (app: App, { apple, google }: StoreAccounts) => ({
+const getIdentifierFields = (app: App, { apple, google }: PlatformAccounts) => ({
   android: {
     label: 'Android package name',
     value: app.androidPackageName,
@@ -205,12 +205,12 @@ const getIdentifierFields = (app: App, { apple, google }: StoreAccounts) => ({
 function identifier(text: string | undefined, pattern: string): string | null {
   if (!text) return null
   if (new RegExp(`^${pattern}$`).test(text)) return text
-  throw new Refusal(400, `“${text}” is no identifier: it must look like com.yourshop.app.`, 'INVALID_IDENTIFIER')
+  throw new HttpError(400, `“${text}” is no identifier: it must look like com.yourshop.app.`, 'INVALID_IDENTIFIER')
 }
 
 /** Suggests an identifier from the URL of the store: "example.reedandclay.app" for "reed-and-clay.example". */
 function suggestIdentifier(store: Store | undefined): string {
-  const host = (store ? shownHost(store) : 'yourshop.com').replace(/^www\.|:\d+$/g, '')
+  const host = (store ? getStoreHost(store) : 'yourshop.com').replace(/^www\.|:\d+$/g, '')
   // NFD splits an umlaut into its letter and its dots. Only the letter is kept.
   const parts = host.normalize('NFD').split('.')
   const plain = parts.map((part) => part.replace(/[^a-z\d]|^\d+/g, ''))

@@ -1,16 +1,16 @@
-import { Refusal } from '../refusal'
-import { type Call, Reply } from '../router'
+import { HttpError } from '../refusal'
+import { type RouteRequest, RouteResponse } from '../router'
 
 /** Parses a form from the demo's own pages. These need no sign-in, so forms from other websites are rejected. */
-export function formOf({ body, headers }: Call): Record<string, string> {
-  if (headers['sec-fetch-site'] === 'cross-site') throw new Refusal(403, 'This was sent from another web site.')
+export function parseForm({ body, headers }: RouteRequest): Record<string, string> {
+  if (headers['sec-fetch-site'] === 'cross-site') throw new HttpError(403, 'This was sent from another web site.')
   const fields = [...new URLSearchParams(body.toString('utf8'))]
   return Object.fromEntries(fields.map(([name, value]) => [name, value.trim()]))
 }
 
 /** Redirects after a form was submitted, so that reloading the page doesn't submit it again. */
-export const redirectTo = (path: string) => new Reply('', { status: 303, headers: { Location: path } })
+export const redirectTo = (path: string) => new RouteResponse('', { status: 303, headers: { Location: path } })
 
 /** Redirects to a page, which then shows that the form was saved. */
 export const savedAt = (path: string) => redirectTo(`${path}?saved`)
-export const isSaved = ({ query }: Call) => query.has('saved')
+export const isSaved = ({ query }: RouteRequest) => query.has('saved')

@@ -1,18 +1,18 @@
 import type { App } from '../apps'
 import { html } from '../pages/html'
-import { standInSite } from '../pages/layout'
-import { link, overviewPage, row, section } from '../pages/overview'
-import { approvalPage, plainPage } from '../pages/plain-pages'
-import { Refusal } from '../refusal'
-import { arrivalsAt } from '../releases/arrivals'
-import { expoLog, submissionLog } from '../releases/stages'
-import { isPublic } from '../releases/work'
+import { createReplacementSite } from '../pages/layout'
+import { link, renderOverviewPage, row, section } from '../pages/overview'
+import { renderApprovalPage, renderPlainPage } from '../pages/plain-pages'
+import { HttpError } from '../refusal'
+import { getUploadedBuilds } from '../releases/arrivals'
+import { getExpoBuildLog, getSubmissionLog } from '../releases/stages'
+import { isPublicSubmission } from '../releases/work'
 import type { Route } from '../router'
 import type { Service } from '../service'
 
-const GOOGLE_PLAY = standInSite('Google', { name: 'Google Play', home: '/google-play' })
-const TESTFLIGHT = standInSite('Apple', { name: 'TestFlight', home: '/app-store-connect' })
-const EXPO = standInSite('Expo', { name: 'Expo', home: '/expo' })
+const GOOGLE_PLAY = createReplacementSite('Google', { name: 'Google Play', home: '/google-play' })
+const TESTFLIGHT = createReplacementSite('Apple', { name: 'TestFlight', home: '/app-store-connect' })
+const EXPO = createReplacementSite('Expo', { name: 'Expo', home: '/expo' })
 
 /** Pages that replace Google Play, TestFlight and Expo, because the application links to them. */
 export function linkedPageRoutes(service: Service): Route[] {
@@ -20,11 +20,11 @@ export function linkedPageRoutes(service: Service): Route[] {
   const appAt = (packageName: string | null | undefined) => {
     const app = packageName && apps.ofPackage(packageName)
     if (app) return app
-    throw new Refusal(404, 'There is no app with this name.', 'APP_NOT_FOUND')
+    throw new HttpError(404, 'There is no app with this name.', 'APP_NOT_FOUND')
   }
   const isLive = (app: App) =>
-    arrivalsAt(service, app.id, 'ANDROID').some(
-      (arrival) => isPublic(arrival.submission) && arrival.review === 'APPROVED',
+    getUploadedBuilds(service, app.id, 'ANDROID').some(
+      (arrival) => isPublicSubmission(arrival.submission) && arrival.review === 'APPROVED',
     )
 
   return [
@@ -32,7 +32,7 @@ export function linkedPageRoutes(service: Service): Route[] {
       method: 'GET',
       path: '/google-play',
       run: () =>
-        overviewPage({
+        renderOverviewPage({
           site: GOOGLE_PLAY,
           title: 'Apps of your stores',
           lead: 'Everybody can install them.',
@@ -60,14 +60,14 @@ export function linkedPageRoutes(service: Service): Route[] {
         const text = isLive(app)
           ? 'Everybody finds your app in Google Play now.'
           : 'Your app is not in Google Play yet.'
-        return plainPage([apps.nameOf(app), text], { site: GOOGLE_PLAY })
+        return renderPlainPage([apps.nameOf(app), text], { site: GOOGLE_PLAY })
       },
     },
     {
       method: 'GET',
       path: '/google-play/apps/testing/:packageName',
       run: ({ params }) =>
-        approvalPage(
+        renderApprovalPage(
           'Test this app',
           'Testers get new versions before everybody else.',
           apps.nameOf(appAt(params.packageName)),
@@ -79,22 +79,25 @@ export function linkedPageRoutes(service: Service): Route[] {
       path: '/google-play/apps/testing/:packageName',
       run: ({ params }) => {
         const text = `Google Play gives you the test version of ${apps.nameOf(appAt(params.packageName))}.`
-        return plainPage(['You are a tester now', text], { site: GOOGLE_PLAY })
+        return renderPlainPage(['You are a tester now', text], { site: GOOGLE_PLAY })
       },
     },
     {
       method: 'GET',
       path: '/testflight/join/:code',
       run: () =>
-        plainPage(['You are invited to a test', 'Opened on an iPhone, this link installs the app with TestFlight.'], {
-          site: TESTFLIGHT,
-        }),
+        renderPlainPage(
+          ['You are invited to a test', 'Opened on an iPhone, this link installs the app with TestFlight.'],
+          {
+            site: TESTFLIGHT,
+          },
+        ),
     },
     {
       method: 'GET',
       path: '/expo',
       run: () =>
-        overviewPage({
+        renderOverviewPage({
           site: EXPO,
           title: 'Your Expo account',
           lead: `Your apps are built here, on your own account. Its name is ${accounts.latest().firstName.toLowerCase()}.`,
@@ -120,8 +123,8 @@ export function linkedPageRoutes(service: Service): Route[] {
       run: ({ params }) => {
         const isMeant = ({ id }: { id: string }) => params.easBuildId === `eas-${id.slice(0, 8)}`
         const build = releases.catchUp().builds.find(isMeant)
-        if (!build) throw new Refusal(404, 'There is no such build.', 'BUILD_NOT_FOUND')
-        const { logs } = expoLog(releases.state(build), build.failure)
+        if (!build) throw new HttpError(404, 'There is no such build.', 'BUILD_NOT_FOUND')
+        const { logs } = getExpoBuildLog(releases.state(build), build.failure)
         return logPage(`Build ${build.versionName} (${build.versionCode})`, logs)
       },
     },
@@ -130,16 +133,16 @@ export function linkedPageRoutes(service: Service): Route[] {
       path: '/expo/submissions/:submissionId',
       run: ({ params }) => {
         const submission = releases.catchUp().submissions.find(({ id }) => id === params.submissionId)
-        if (!submission) throw new Refusal(404, 'There is no such submission.', 'SUBMISSION_NOT_FOUND')
+        if (!submission) throw new HttpError(404, 'There is no such submission.', 'SUBMISSION_NOT_FOUND')
         const store = submission.platform === 'IOS' ? 'the App Store' : 'Google Play'
-        return logPage(`Sent to ${store}`, submissionLog(releases.state(submission), submission.failure))
+        return logPage(`Sent to ${store}`, getSubmissionLog(releases.state(submission), submission.failure))
       },
     },
   ]
 }
 
 const logPage = (title: string, lines: string[]) =>
-  overviewPage({
+  renderOverviewPage({
     site: EXPO,
     title,
     lead: 'What Expo wrote meanwhile.',

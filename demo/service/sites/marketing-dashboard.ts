@@ -1,24 +1,24 @@
 import { own } from '#shared/records'
-import { HABITS, type Habit, isInGroup } from '../marketing/customers'
-import { action, choice, field, form, link, overviewPage, pill, row, section } from '../pages/overview'
-import { Refusal } from '../refusal'
-import type { Call, Route } from '../router'
+import { CUSTOMER_GROUP_RULES, type CustomerGroupRule, createGroupFilter } from '../marketing/customers'
+import { action, choice, field, form, link, pill, renderOverviewPage, row, section } from '../pages/overview'
+import { HttpError } from '../refusal'
+import type { Route, RouteRequest } from '../router'
 import type { Service } from '../service'
-import { shopOf } from '../shops/catalogue'
+import { getShop } from '../shops/catalogue'
 import type { Store } from '../stores'
-import { formOf, isSaved, savedAt } from './forms'
+import { isSaved, parseForm, savedAt } from './forms'
 
 const HOME = '/dashboard/push-notifications'
 
 /** Web pages for marketing settings, which the application only displays and links to. */
 export function marketingDashboardRoutes({ accounts, carts, customers, discounts, stores }: Service): Route[] {
-  const changeable = ({ params }: Call) => stores.change(accounts.latest(), params.storeId)
+  const changeable = ({ params }: RouteRequest) => stores.change(accounts.latest(), params.storeId)
   const pathOf = ({ id }: Store) => `${HOME}/${id}`
   const changes = (what: string, change: (store: Store, sent: Record<string, string>) => void): Route => ({
     method: 'POST',
     path: `${HOME}/:storeId/${what}`,
     run: (call) => {
-      const sent = formOf(call)
+      const sent = parseForm(call)
       const store = changeable(call)
       change(store, sent)
       return savedAt(pathOf(store))
@@ -29,10 +29,10 @@ export function marketingDashboardRoutes({ accounts, carts, customers, discounts
     section('Customer groups', {
       text: 'A push can go to one of them alone.',
       rows: customers.groups(store).map((group) => {
-        const count = customers.of(store).filter(isInGroup(group)).length
+        const count = customers.of(store).filter(createGroupFilter(group)).length
         return row({
           title: group.name,
-          text: HABITS[group.habit].text,
+          text: CUSTOMER_GROUP_RULES[group.habit].text,
           side: [pill(`${count.toLocaleString('en')} customers`)],
         })
       }),
@@ -42,7 +42,7 @@ export function marketingDashboardRoutes({ accounts, carts, customers, discounts
             choice(
               'Who is in it',
               'habit',
-              Object.entries(HABITS).map(([habit, { text }]) => [habit, text]),
+              Object.entries(CUSTOMER_GROUP_RULES).map(([habit, { text }]) => [habit, text]),
             ),
           ])
         : undefined,
@@ -71,7 +71,7 @@ export function marketingDashboardRoutes({ accounts, carts, customers, discounts
   }
 
   const offers = (store: Store, canChange: boolean) => {
-    const { categories } = shopOf(store)
+    const { categories } = getShop(store)
     const list = discounts.list(store)
     const targetOf = ({ targetIds, targetType }: (typeof list)[number]) =>
       targetType === 'STORE_WIDE'
@@ -102,7 +102,7 @@ export function marketingDashboardRoutes({ accounts, carts, customers, discounts
       method: 'GET',
       path: HOME,
       run: () =>
-        overviewPage({
+        renderOverviewPage({
           title: 'Marketing',
           lead: 'Whom your pushes reach, when carts are remembered, and what discounts work for.',
           sections: [
@@ -120,7 +120,7 @@ export function marketingDashboardRoutes({ accounts, carts, customers, discounts
       run: (call) => {
         const store = stores.open(accounts.latest(), call.params.storeId)
         const canChange = store.roles[accounts.latest().id] !== 'VIEWER'
-        return overviewPage({
+        return renderOverviewPage({
           title: store.storeName,
           lead: canChange
             ? 'Pushes themselves are sent from Tessaly-AI.'
@@ -136,8 +136,9 @@ export function marketingDashboardRoutes({ accounts, carts, customers, discounts
       },
     },
     changes('groups', (store, { name, habit = '' }) => {
-      if (!name || !own(HABITS, habit)) throw new Refusal(400, 'Give the group a name.', 'NAME_REQUIRED')
-      customers.addGroup(store, name, habit as Habit)
+      if (!name || !own(CUSTOMER_GROUP_RULES, habit))
+        throw new HttpError(400, 'Give the group a name.', 'NAME_REQUIRED')
+      customers.addGroup(store, name, habit as CustomerGroupRule)
     }),
     changes('reminders', (store) => {
       const reminders = carts.reminders(store)

@@ -1,19 +1,19 @@
 import { generateKeyPairSync } from 'node:crypto'
 import { MERCHANT } from '../accounts'
 import type { App } from '../apps'
-import { standInSite } from '../pages/layout'
-import { action, choice, field, form, link, overviewPage, row, section } from '../pages/overview'
-import { connectedPage } from '../pages/plain-pages'
-import { arrivalsAt } from '../releases/arrivals'
-import { Reply, type Route } from '../router'
+import { createReplacementSite } from '../pages/layout'
+import { action, choice, field, form, link, renderOverviewPage, row, section } from '../pages/overview'
+import { renderConnectedPage } from '../pages/plain-pages'
+import { getUploadedBuilds } from '../releases/arrivals'
+import { type Route, RouteResponse } from '../router'
 import type { Service } from '../service'
-import { formOf, redirectTo } from './forms'
-import { decide, reviewRow } from './reviews'
+import { parseForm, redirectTo } from './forms'
+import { handleReviewDecision, renderReviewRow } from './reviews'
 
 const HOME = '/play-console'
 const KEYS = `${HOME}/service-accounts`
 
-const SITE = standInSite('Google', {
+const SITE = createReplacementSite('Google', {
   name: 'Play Console',
   home: HOME,
   links: [
@@ -42,7 +42,7 @@ export function playConsoleRoutes(service: Service): Route[] {
       path: '/play-connect/:appId',
       run: ({ params }) => {
         const app = apps.find(params.appId)
-        return overviewPage({
+        return renderOverviewPage({
           site: SITE,
           title: 'Connect Google Play',
           lead: `Tessaly may upload builds of ${apps.nameOf(app)}. Choose the account that owns your Play Console.`,
@@ -63,9 +63,9 @@ export function playConsoleRoutes(service: Service): Route[] {
         const app = apps.find(call.params.appId)
         const account = accountsOf(app)
         const [own, other] = googleAccountsOf(app)
-        account.value.google.account = formOf(call).account === other ? other : own
+        account.value.google.account = parseForm(call).account === other ? other : own
         account.save()
-        return connectedPage('Google Play')
+        return renderConnectedPage('Google Play')
       },
     },
     {
@@ -74,7 +74,7 @@ export function playConsoleRoutes(service: Service): Route[] {
       run: () => {
         const createdApps = appsHere().filter(recordOf)
         const unknown = appsHere().filter((app) => !recordOf(app))
-        return overviewPage({
+        return renderOverviewPage({
           site: SITE,
           title: 'All apps',
           lead: 'An app must be created here once. After that, its builds come from Tessaly-AI.',
@@ -114,7 +114,7 @@ export function playConsoleRoutes(service: Service): Route[] {
       method: 'POST',
       path: `${HOME}/apps`,
       run: (call) => {
-        const { id, name } = formOf(call)
+        const { id, name } = parseForm(call)
         const app = apps.change(accounts.latest(), id)
         const account = accountsOf(app)
         account.value.google.record = { name: name || apps.nameOf(app) }
@@ -127,15 +127,15 @@ export function playConsoleRoutes(service: Service): Route[] {
       path: `${HOME}/apps/:appId`,
       run: ({ params }) => {
         const app = openApp(params.appId)
-        const arrivals = arrivalsAt(service, app.id, 'ANDROID')
-        return overviewPage({
+        const arrivals = getUploadedBuilds(service, app.id, 'ANDROID')
+        return renderOverviewPage({
           site: SITE,
           title: recordOf(app)?.name ?? '',
           lead: app.androidPackageName ?? '',
           sections: [
             section('Releases', {
               text: arrivals.length === 0 && 'None yet. Send a finished build from Tessaly-AI, and it appears here.',
-              rows: arrivals.map((arrival) => reviewRow(arrival, `${HOME}/apps/${app.id}/review`, REASON)),
+              rows: arrivals.map((arrival) => renderReviewRow(arrival, `${HOME}/apps/${app.id}/review`, REASON)),
             }),
           ],
         })
@@ -146,7 +146,7 @@ export function playConsoleRoutes(service: Service): Route[] {
       path: `${HOME}/apps/:appId/review`,
       run: (call) => {
         const app = apps.change(accounts.latest(), call.params.appId)
-        decide(releases, arrivalsAt(service, app.id, 'ANDROID'), call)
+        handleReviewDecision(releases, getUploadedBuilds(service, app.id, 'ANDROID'), call)
         return redirectTo(`${HOME}/apps/${app.id}`)
       },
     },
@@ -154,7 +154,7 @@ export function playConsoleRoutes(service: Service): Route[] {
       method: 'GET',
       path: KEYS,
       run: () =>
-        overviewPage({
+        renderOverviewPage({
           site: SITE,
           title: 'Service accounts',
           lead: 'Where the Google sign-in is not available yet, the key of a service account lets Tessaly upload your builds.',
@@ -182,7 +182,7 @@ export function playConsoleRoutes(service: Service): Route[] {
           private_key: privateKey.export({ type: 'pkcs8', format: 'pem' }),
           client_email: EMAIL,
         }
-        return new Reply(JSON.stringify(key, null, 2), {
+        return new RouteResponse(JSON.stringify(key, null, 2), {
           headers: { 'Content-Disposition': 'attachment; filename="tessaly-uploads.json"' },
         })
       },

@@ -1,20 +1,20 @@
 import { html } from '../pages/html'
 import { action, field, pill, row } from '../pages/overview'
-import { Refusal } from '../refusal'
-import type { Arrival } from '../releases/arrivals'
+import { HttpError } from '../refusal'
+import type { UploadedBuild } from '../releases/arrivals'
 import type { Releases } from '../releases/releases'
-import type { Call } from '../router'
-import { formOf } from './forms'
+import type { RouteRequest } from '../router'
+import { parseForm } from './forms'
 
 const STATES = {
   WAITING: ['Waiting for review', 'warn'],
   IN_REVIEW: ['In review', 'warn'],
   APPROVED: ['Approved', 'ok'],
   REJECTED: ['Refused', 'err'],
-} as const satisfies Record<Arrival['review'], [string, string]>
+} as const satisfies Record<UploadedBuild['review'], [string, string]>
 
 /** Shows a version with the state of its review. During the review, the user of the demo can approve or reject it. */
-export function reviewRow({ build, refusal, review, submission }: Arrival, path: string, reason: string) {
+export function renderReviewRow({ build, refusal, review, submission }: UploadedBuild, path: string, reason: string) {
   const [state, tone] = STATES[review]
   const isOpen = review === 'WAITING' || review === 'IN_REVIEW'
   const { id } = submission
@@ -29,11 +29,11 @@ ${field({ label: 'Reason to refuse it', name: 'refusal', value: reason })}<butto
   }`
 }
 
-/** Handles the form of `reviewRow`, which approves or rejects a version. */
-export function decide(releases: Releases, arrivals: readonly Arrival[], call: Call): void {
-  const { id, refusal } = formOf(call)
+/** Handles the form of `renderReviewRow`, which approves or rejects a version. */
+export function handleReviewDecision(releases: Releases, arrivals: readonly UploadedBuild[], call: RouteRequest): void {
+  const { id, refusal } = parseForm(call)
   const arrival = arrivals.find(({ submission }) => submission.id === id)
   const review = arrival && releases.reviewOf(arrival.submission)
-  if (!review) throw new Refusal(404, 'There is no such review.', 'REVIEW_NOT_FOUND')
+  if (!review) throw new HttpError(404, 'There is no such review.', 'REVIEW_NOT_FOUND')
   releases.decide(review, refusal || null)
 }

@@ -1,8 +1,8 @@
-import { action, overviewPage, pill, row, section } from '../pages/overview'
+import { action, pill, renderOverviewPage, row, section } from '../pages/overview'
 import type { FailureKind } from '../releases/failures'
 import type { Route } from '../router'
 import type { Service } from '../service'
-import { formOf, redirectTo } from './forms'
+import { parseForm, redirectTo } from './forms'
 
 const FAILURES = {
   build: ['The next build fails', 'The app icon has a transparent background. It must be filled.'],
@@ -15,7 +15,7 @@ const FAILURES = {
 const MANY_CUSTOMERS = 10_000
 
 /** The demo's control page, where its user chooses what happens next, such as a failed build. */
-export function steeringRoutes({ accounts, apple, customers, failures, releases, stores }: Service): Route[] {
+export function controlPageRoutes({ accounts, apple, customers, failures, releases, stores }: Service): Route[] {
   const ownStores = () => stores.of(accounts.latest())
   const hasMany = () => ownStores().every((store) => customers.count(store) >= MANY_CUSTOMERS)
   return [
@@ -23,7 +23,7 @@ export function steeringRoutes({ accounts, apple, customers, failures, releases,
       method: 'GET',
       path: '/demo',
       run: () =>
-        overviewPage({
+        renderOverviewPage({
           title: 'Steer the demo',
           lead: 'With a real store, all of this happens by itself. Here you choose what you want to see.',
           sections: [
@@ -76,7 +76,7 @@ export function steeringRoutes({ accounts, apple, customers, failures, releases,
       method: 'POST',
       path: '/demo/next/:what',
       run: (call) => {
-        const { kind = '' } = formOf(call)
+        const { kind = '' } = parseForm(call)
         if (call.params.what === 'hurry') releases.hurry()
         if (call.params.what === 'customers') for (const { id } of ownStores()) customers.setCount(id, MANY_CUSTOMERS)
         if (call.params.what === 'agreement') {

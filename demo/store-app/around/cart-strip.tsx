@@ -1,24 +1,24 @@
-import { type App, useApp, useShopper } from '../app-context'
-import { recordOr } from '../look/saved-values'
+import { type App, useApp, useShopperState } from '../app-context'
+import { recordOrEmpty } from '../look/saved-values'
 import { Icon } from '../parts/icon'
-import type { Place } from '../places'
-import { savedByOffers } from '../shop/offers'
-import { pricedLines, type ShopperState, totalsOf } from '../shop/shopper'
+import type { AppRoute } from '../places'
+import { getOfferSavings } from '../shop/offers'
+import { getCartTotals, getPricedCartLines, type ShopperState } from '../shop/shopper'
 import css from './strips.module.css'
 
 /** The strip is hidden on pages that show the cart themselves or have their own buttons at the bottom. */
 const PAGES_WITHOUT_STRIP = ['cart', 'checkout', 'productDetails']
 
-export const hasCartStrip = ({ design }: App, { page }: Place, cart: ShopperState['cart']): boolean =>
-  recordOr(design.tabBar).cartAccessory === true && cart.length > 0 && !PAGES_WITHOUT_STRIP.includes(page)
+export const hasCartStrip = ({ design }: App, { page }: AppRoute, cart: ShopperState['cart']): boolean =>
+  recordOrEmpty(design.tabBar).cartAccessory === true && cart.length > 0 && !PAGES_WITHOUT_STRIP.includes(page)
 
 /** A link to the cart above the tab bar, with the number of items and the total. */
 export function CartStrip() {
   const { catalogue, go, texts } = useApp()
-  const { cart } = useShopper()
+  const { cart } = useShopperState()
   if (!catalogue) return null
-  const lines = pricedLines(cart, catalogue)
-  const { count, total } = totalsOf(lines, savedByOffers(lines, catalogue))
+  const lines = getPricedCartLines(cart, catalogue)
+  const { count, total } = getCartTotals(lines, getOfferSavings(lines, catalogue))
   return (
     <button type="button" className={css.strip} onClick={() => go({ page: 'cart' })}>
       <Icon name="bag-outline" size={22} />

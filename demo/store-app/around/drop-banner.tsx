@@ -1,10 +1,19 @@
 import { type CSSProperties, useEffect, useState } from 'react'
-import { OFFER_BANNER } from '#shared/looks/offer-banner'
+import { OFFER_BANNER_RULES } from '#shared/looks/offer-banner'
 import { useApp } from '../app-context'
-import { gradientStyle } from '../look/backdrop'
-import { keptReadable } from '../look/palette'
-import { choiceOf, colorOf, numberOf, recordAt, recordOr, rowOf, textOf, weightOf } from '../look/saved-values'
-import { rem } from '../look/typography'
+import { createGradientStyle } from '../look/backdrop'
+import { ensureReadableColor } from '../look/palette'
+import {
+  getRecordAtPath,
+  lookUpByName,
+  parseChoice,
+  parseColorString,
+  parseFontWeight,
+  parseNumber,
+  parseText,
+  recordOrEmpty,
+} from '../look/saved-values'
+import { toRem } from '../look/typography'
 import { Icon } from '../parts/icon'
 import { targetOf } from '../places'
 import css from './drop-banner.module.css'
@@ -19,40 +28,44 @@ const PHONE_WIDTH_PX = 390
 /** An offer banner above the top bar, which closes automatically after a few seconds. */
 export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) {
   const { design, go, texts } = useApp()
-  const banner = recordAt(design, 'header', 'dropBanner')
-  const openMs = numberOf(banner.visibleMs) ?? 4_000
+  const banner = getRecordAtPath(design, 'header', 'dropBanner')
+  const openMs = parseNumber(banner.visibleMs) ?? 4_000
   useEffect(() => {
     if (!isOpen) return
     const timer = setTimeout(onClose, openMs)
     return () => clearTimeout(timer)
   }, [isOpen, openMs, onClose])
-  const gradient = recordOr(banner.gradient)
-  const fill = gradientStyle({ ...gradient, angle: gradient.direction === 'vertical' ? 180 : 90 })
-  const background = fill.backgroundColor ?? colorOf(banner.backgroundColor)
-  const icon = recordOr(typeof banner.icon === 'string' ? { name: banner.icon } : banner.icon)
-  const edge = choiceOf(banner.edge, OFFER_BANNER.edge.values) ?? 'wave'
+  const gradient = recordOrEmpty(banner.gradient)
+  const fill = createGradientStyle({ ...gradient, angle: gradient.direction === 'vertical' ? 180 : 90 })
+  const background = fill.backgroundColor ?? parseColorString(banner.backgroundColor)
+  const icon = recordOrEmpty(typeof banner.icon === 'string' ? { name: banner.icon } : banner.icon)
+  const edge = parseChoice(banner.edge, OFFER_BANNER_RULES.edge.values) ?? 'wave'
   const style = {
     ...fill,
     backgroundColor: background,
-    color: keptReadable(colorOf(banner.textColor), background),
-    fontSize: rem(numberOf(banner.fontSize)),
-    fontWeight: weightOf(banner.fontWeight),
-    letterSpacing: numberOf(banner.letterSpacing),
-    '--drop-side': `${numberOf(banner.paddingX) ?? 14}px`,
-    '--drop-height': `${numberOf(banner.height) ?? 38}px`,
-    '--drop-edge': `${edge === 'straight' ? 0 : (numberOf(banner.edgeHeight) ?? 8)}px`,
-    transitionDuration: `${numberOf(banner.speed, 120, 2_000) ?? rowOf(OPENING_MS, banner.speed) ?? 500}ms`,
+    color: ensureReadableColor(parseColorString(banner.textColor), background),
+    fontSize: toRem(parseNumber(banner.fontSize)),
+    fontWeight: parseFontWeight(banner.fontWeight),
+    letterSpacing: parseNumber(banner.letterSpacing),
+    '--drop-side': `${parseNumber(banner.paddingX) ?? 14}px`,
+    '--drop-height': `${parseNumber(banner.height) ?? 38}px`,
+    '--drop-edge': `${edge === 'straight' ? 0 : (parseNumber(banner.edgeHeight) ?? 8)}px`,
+    transitionDuration: `${parseNumber(banner.speed, 120, 2_000) ?? lookUpByName(OPENING_MS, banner.speed) ?? 500}ms`,
   } as CSSProperties
-  const text = textOf(banner.text)
-  const passing = recordOr(banner.marquee).speed
-  const speed = numberOf(passing, 10, 200) ?? rowOf(SCROLL_SPEEDS, passing) ?? SCROLL_SPEEDS.normal ?? 60
+  const text = parseText(banner.text)
+  const passing = recordOrEmpty(banner.marquee).speed
+  const speed = parseNumber(passing, 10, 200) ?? lookUpByName(SCROLL_SPEEDS, passing) ?? SCROLL_SPEEDS.normal ?? 60
   return (
     <div className={css.shadow} style={{ filter: createDropShadow(banner.shadow) }}>
       <div className={css.banner} data-open={isOpen || undefined} data-edge={edge} style={style} inert={!isOpen}>
         <button type="button" className={css.words} onClick={() => go(targetOf(banner.action))}>
-          {textOf(icon.name) && (
-            <span className={css.icon} data-motion={choiceOf(icon.animation, ['pulse', 'wiggle', 'bounce', 'spin'])}>
-              <Icon name={textOf(icon.name)} size={numberOf(icon.size, 10, 28) ?? 17} color={colorOf(icon.color)} />
+          {parseText(icon.name) && (
+            <span className={css.icon} data-motion={parseChoice(icon.animation, ['pulse', 'wiggle', 'bounce', 'spin'])}>
+              <Icon
+                name={parseText(icon.name)}
+                size={parseNumber(icon.size, 10, 28) ?? 17}
+                color={parseColorString(icon.color)}
+              />
             </span>
           )}
           <span className={css.window}>
@@ -77,21 +90,21 @@ export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () =
 
 /** Returns a CSS `drop-shadow`, which follows the banner's cut-out lower edge; a `box-shadow` would be rectangular. */
 function createDropShadow(saved: unknown): string | undefined {
-  if (saved !== true && Object.keys(recordOr(saved)).length === 0) return undefined
-  const { color, opacity, radius } = recordOr(saved)
-  const share = (numberOf(opacity, 0, 1) ?? 0.25) * 100
-  const ink = `color-mix(in srgb, ${colorOf(color) ?? '#000000'} ${share}%, transparent)`
-  return `drop-shadow(0 3px ${(numberOf(radius, 0, 24) ?? 10) / 2}px ${ink})`
+  if (saved !== true && Object.keys(recordOrEmpty(saved)).length === 0) return undefined
+  const { color, opacity, radius } = recordOrEmpty(saved)
+  const share = (parseNumber(opacity, 0, 1) ?? 0.25) * 100
+  const ink = `color-mix(in srgb, ${parseColorString(color) ?? '#000000'} ${share}%, transparent)`
+  return `drop-shadow(0 3px ${(parseNumber(radius, 0, 24) ?? 10) / 2}px ${ink})`
 }
 
 /** Opens the offer banner after a delay, and repeatedly if the design sets an interval of at least 15 seconds. */
 export function useDropBanner({ isQuiet }: { isQuiet: boolean }) {
   const { design } = useApp()
   const [isOpen, setOpen] = useState(false)
-  const banner = recordAt(design, 'header', 'dropBanner')
-  const isSet = banner.enabled !== false && textOf(banner.text) !== ''
-  const delay = numberOf(banner.delayMs) ?? 1_200
-  const repeatMs = numberOf(banner.repeatEveryMs) ?? 0
+  const banner = getRecordAtPath(design, 'header', 'dropBanner')
+  const isSet = banner.enabled !== false && parseText(banner.text) !== ''
+  const delay = parseNumber(banner.delayMs) ?? 1_200
+  const repeatMs = parseNumber(banner.repeatEveryMs) ?? 0
   const saved = JSON.stringify(banner)
   // biome-ignore lint/correctness/useExhaustiveDependencies: a changed banner opens again
   useEffect(() => {

@@ -1,11 +1,11 @@
 import { useApp } from '../app-context'
 import { Button } from '../parts/button'
 import { Icon } from '../parts/icon'
-import { hostOf } from '../service'
+import { getWebsiteHost } from '../service'
 import css from './maintenance.module.css'
 
 /** Replaces the shop for customers while it is closed for maintenance. */
-export function Maintenance({ message }: { message: string }) {
+export function MaintenancePage({ message }: { message: string }) {
   const { facts, go, texts } = useApp()
   return (
     <main className={css.screen}>
@@ -17,7 +17,11 @@ export function Maintenance({ message }: { message: string }) {
       <p className={css.quiet}>{texts('maintenance.autoRefresh')}</p>
       <footer>
         <b>{texts('maintenance.contactTitle')}</b>
-        <Button kind="secondary" icon="mail-outline" onClick={() => go({ url: `mailto:hello@${hostOf(facts)}` })}>
+        <Button
+          kind="secondary"
+          icon="mail-outline"
+          onClick={() => go({ url: `mailto:hello@${getWebsiteHost(facts)}` })}
+        >
           {texts('maintenance.email')}
         </Button>
         <small>{texts('maintenance.footer')}</small>

@@ -1,20 +1,20 @@
 import type { CSSProperties } from 'react'
-import { type App, useApp, useShopper } from '../app-context'
-import { recordAt } from '../look/saved-values'
-import { statusLook } from '../pages/orders/order-status'
+import { type App, useApp, useShopperState } from '../app-context'
+import { getRecordAtPath } from '../look/saved-values'
+import { getOrderStatusLook } from '../pages/orders/order-status'
 import { Icon } from '../parts/icon'
 import { ScrollRow } from '../parts/scroll-row'
 import { useSlides } from '../parts/use-slides'
-import type { Place } from '../places'
+import type { AppRoute } from '../places'
 import type { OrderRecord } from '../service'
-import { isOpen, useOrders } from '../shop/orders'
+import { isOpenOrder, useOrders } from '../shop/orders'
 import css from './strips.module.css'
 
 const MAX_ORDERS = 5
 
 /** Whether to show the strip of open orders: only on the home page, since it would cover the content of other pages. */
-export const hasOrderStrip = ({ design }: App, { page }: Place): boolean =>
-  page === 'home' && recordAt(design, 'tabBar', 'recentOrderStrip').enabled === true
+export const hasOrderStrip = ({ design }: App, { page }: AppRoute): boolean =>
+  page === 'home' && getRecordAtPath(design, 'tabBar', 'recentOrderStrip').enabled === true
 
 /** Returns the id of a dismissed order. It contains the status, so the order reappears when its status changes. */
 const getDismissalId = ({ id, status }: OrderRecord) => `order:${id}:${status}`
@@ -23,19 +23,23 @@ const getDismissalId = ({ id, status }: OrderRecord) => `order:${id}:${status}`
 export function OrderStrip() {
   const app = useApp()
   const { go, shopper, texts } = app
-  const { seen } = useShopper()
+  const { seen } = useShopperState()
   const { orders } = useOrders()
   const open = (orders ?? [])
-    .filter((order) => isOpen(order) && !seen.includes(getDismissalId(order)))
+    .filter((order) => isOpenOrder(order) && !seen.includes(getDismissalId(order)))
     .slice(0, MAX_ORDERS)
   const { box, current } = useSlides(open.length)
   const shown = open[current]
   if (!shown) return null
   return (
-    <div ref={box} className={css.strip} style={{ '--status': statusLook(shown.status, app).color } as CSSProperties}>
+    <div
+      ref={box}
+      className={css.strip}
+      style={{ '--status': getOrderStatusLook(shown.status, app).color } as CSSProperties}
+    >
       <ScrollRow isPaged className={css.orders}>
         {open.map((order) => {
-          const { color, icon, label } = statusLook(order.status, app)
+          const { color, icon, label } = getOrderStatusLook(order.status, app)
           return (
             <button key={order.id} type="button" onClick={() => go({ page: 'orderDetail', id: order.id })}>
               <i style={{ color }}>

@@ -1,25 +1,25 @@
 import type { JsonRecord } from '#shared/records'
 import { useApp } from '../app-context'
-import { firstText, mediaOf, momentOf, recordAt, recordOr } from '../look/saved-values'
-import { inSentence } from '../look/texts'
-import { useSurface } from '../look/use-surface'
+import { findFirstText, getRecordAtPath, parseMediaUrl, recordOrEmpty, toEpochMs } from '../look/saved-values'
+import { lowerCaseForSentence } from '../look/texts'
+import { useSurfaceStyle } from '../look/use-surface'
 import { Button } from '../parts/button'
 import { Icon } from '../parts/icon'
 import { Picture } from '../parts/picture'
-import { useTimeLeft } from '../parts/use-time-left'
+import { useCountdown } from '../parts/use-time-left'
 import { targetOf } from '../places'
 import css from './pop-up.module.css'
 
 /** The sale pop-up. Designs save its settings under several names, such as `text` and `message`, so each is tried. */
-export function PopUp({ onClose }: { onClose: () => void }) {
+export function SalePopUp({ onClose }: { onClose: () => void }) {
   const { go, language, texts, theme } = useApp()
-  const surface = useSurface()
-  const banner = recordAt(theme, 'screens', 'saleBanner')
-  const picture = [banner.imageUrl, banner.image, banner.src, banner.backgroundImage].map(mediaOf).find(Boolean)
-  const title = firstText(banner.title, banner.heading)
-  const text = firstText(banner.subtitle, banner.text, banner.message, banner.description)
-  const target = targetOf(banner) ?? targetOf(recordOr(banner.action))
-  const timeLeft = useTimeLeft(saleEndOf(banner))
+  const surface = useSurfaceStyle()
+  const banner = getRecordAtPath(theme, 'screens', 'saleBanner')
+  const picture = [banner.imageUrl, banner.image, banner.src, banner.backgroundImage].map(parseMediaUrl).find(Boolean)
+  const title = findFirstText(banner.title, banner.heading)
+  const text = findFirstText(banner.subtitle, banner.text, banner.message, banner.description)
+  const target = targetOf(banner) ?? targetOf(recordOrEmpty(banner.action))
+  const timeLeft = useCountdown(parseSaleEnd(banner))
   const close = () => {
     onClose()
     go(target)
@@ -39,14 +39,15 @@ export function PopUp({ onClose }: { onClose: () => void }) {
           {text && <p>{text}</p>}
           {!timeLeft.isOver && (
             <p className={css.clock}>
-              {timeLeft.days > 0 && `${timeLeft.days} ${inSentence(texts('blocks.countdown.days'), language)} `}
+              {timeLeft.days > 0 &&
+                `${timeLeft.days} ${lowerCaseForSentence(texts('blocks.countdown.days'), language)} `}
               {[timeLeft.hours, timeLeft.minutes, timeLeft.seconds]
                 .map((amount) => String(amount).padStart(2, '0'))
                 .join(':')}
             </p>
           )}
           <Button look={{ backgroundColor: banner.buttonColor, textColor: banner.buttonTextColor }} onClick={close}>
-            {firstText(banner.ctaText, banner.buttonText, banner.cta, texts('blocks.shopNow'))}
+            {findFirstText(banner.ctaText, banner.buttonText, banner.cta, texts('blocks.shopNow'))}
           </Button>
         </div>
         <button type="button" className={css.close} aria-label={texts('common.close')} onClick={onClose}>
@@ -58,4 +59,4 @@ export function PopUp({ onClose }: { onClose: () => void }) {
 }
 
 /** Returns the end of the sale as a timestamp, after which the pop-up no longer opens; undefined if there is none. */
-export const saleEndOf = ({ endsAt, endAt, endDate }: JsonRecord) => momentOf(endsAt ?? endAt ?? endDate)
+export const parseSaleEnd = ({ endsAt, endAt, endDate }: JsonRecord) => toEpochMs(endsAt ?? endAt ?? endDate)

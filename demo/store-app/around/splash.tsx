@@ -1,6 +1,6 @@
 import { useContext, useEffect, useState } from 'react'
 import { useApp } from '../app-context'
-import { colorOf, mediaOf, numberOf, recordOr, textOf } from '../look/saved-values'
+import { parseColorString, parseMediaUrl, parseNumber, parseText, recordOrEmpty } from '../look/saved-values'
 import { ColorsContext } from '../look/use-surface'
 import { Logo } from '../parts/logo'
 import css from './splash.module.css'
@@ -8,7 +8,7 @@ import css from './splash.module.css'
 const MIN_SPLASH_MS = 2_400
 
 /** The splash screen: a full-screen picture, or the logo on a background colour. */
-export function Splash({ settings, onEnd }: { settings: unknown; onEnd: () => void }) {
+export function SplashScreen({ settings, onEnd }: { settings: unknown; onEnd: () => void }) {
   const { facts, service, texts } = useApp()
   const { background } = useContext(ColorsContext)
   // Loads the settings if none are passed. The application omits settings whose pictures a phone can't load.
@@ -16,10 +16,10 @@ export function Splash({ settings, onEnd }: { settings: unknown; onEnd: () => vo
   useEffect(() => {
     if (!settings) service.launchScreen().then(setShown, () => setShown({}))
   }, [settings, service])
-  const { image, mode, bg, durationMs } = recordOr(shown)
-  const picture = mediaOf(image) ?? facts.logoUrl
-  const surfaceColor = colorOf(bg) ?? textOf(background)
-  const time = numberOf(durationMs, 500, 10_000) ?? MIN_SPLASH_MS
+  const { image, mode, bg, durationMs } = recordOrEmpty(shown)
+  const picture = parseMediaUrl(image) ?? facts.logoUrl
+  const surfaceColor = parseColorString(bg) ?? parseText(background)
+  const time = parseNumber(durationMs, 500, 10_000) ?? MIN_SPLASH_MS
   useEffect(() => {
     const timer = setTimeout(onEnd, Math.max(time, MIN_SPLASH_MS))
     return () => clearTimeout(timer)
@@ -29,7 +29,7 @@ export function Splash({ settings, onEnd }: { settings: unknown; onEnd: () => vo
       type="button"
       className={css.splash}
       aria-label={texts('splash.name')}
-      style={{ backgroundColor: colorOf(bg) }}
+      style={{ backgroundColor: parseColorString(bg) }}
       onClick={onEnd}
     >
       {shown !== null &&

@@ -1,10 +1,17 @@
 import { type JsonRecord, own } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { firstText, listOr, recordAt, recordOr, recordsIn, textOf } from '../look/saved-values'
-import { changedText, type TextKey, type Texts } from '../look/texts'
-import { isSamePlace, type PageName, type Place, placeOfScreen } from '../places'
+import {
+  filterRecords,
+  findFirstText,
+  getRecordAtPath,
+  listOrEmpty,
+  parseText,
+  recordOrEmpty,
+} from '../look/saved-values'
+import { type AppTextKey, type GetAppText, getCustomText } from '../look/texts'
+import { type AppRoute, isSameRoute, type PageName, parseScreenRoute } from '../places'
 
-export interface Tab {
+export interface TabBarItem {
   id: string
   label: string
   icon: string
@@ -12,7 +19,7 @@ export interface Tab {
   image?: string
   activeImage?: string
   badge: string
-  route: Place
+  route: AppRoute
 }
 
 const MAX_TABS = 5
@@ -26,22 +33,22 @@ const DEFAULT_TABS: JsonRecord[] = [
 ]
 
 /** Returns the design's visible tabs in order; an empty list when the tab bar is turned off. */
-export function tabsOf(theme: StoreTheme, texts: Texts): Tab[] {
-  const bar = recordAt(theme, 'navigation', 'bottomTabBar')
+export function getVisibleTabs(theme: StoreTheme, texts: GetAppText): TabBarItem[] {
+  const bar = getRecordAtPath(theme, 'navigation', 'bottomTabBar')
   if (bar.enabled === false) return []
-  const [newer, older] = [recordsIn(recordAt(theme, 'design', 'tabBar').tabs), recordsIn(bar.tabs)]
+  const [newer, older] = [filterRecords(getRecordAtPath(theme, 'design', 'tabBar').tabs), filterRecords(bar.tabs)]
   const saved = newer.length > 0 ? newer : older.length > 0 ? older : DEFAULT_TABS
-  const tabs = saved.flatMap((tab): Tab[] => {
+  const tabs = saved.flatMap((tab): TabBarItem[] => {
     const route = parseTabRoute(tab)
     if (!route || tab.visible === false) return []
-    const image = firstText(tab.iconImageUrl)
+    const image = findFirstText(tab.iconImageUrl)
     return [
       {
-        id: textOf(tab.id) || route.page,
-        label: labelOf(textOf(tab.label), route, theme, texts),
-        icon: textOf(tab.icon),
-        ...(image && { image, activeImage: firstText(tab.activeIconImageUrl, image) }),
-        badge: textOf(tab.badge).slice(0, 4),
+        id: parseText(tab.id) || route.page,
+        label: labelOf(parseText(tab.label), route, theme, texts),
+        icon: parseText(tab.icon),
+        ...(image && { image, activeImage: findFirstText(tab.activeIconImageUrl, image) }),
+        badge: parseText(tab.badge).slice(0, 4),
         route,
       },
     ]
@@ -49,15 +56,15 @@ export function tabsOf(theme: StoreTheme, texts: Texts): Tab[] {
   return tabs.slice(0, MAX_TABS)
 }
 
-function parseTabRoute({ type, target, productId, categoryId, value, screen, id }: JsonRecord): Place | null {
-  const targetId = firstText(target, productId, categoryId, value)
+function parseTabRoute({ type, target, productId, categoryId, value, screen, id }: JsonRecord): AppRoute | null {
+  const targetId = findFirstText(target, productId, categoryId, value)
   if (type === 'product' && targetId) return { page: 'productDetails', id: targetId }
   if (type === 'category' && targetId) return { page: 'category', id: targetId }
-  return type === 'custom' ? { page: 'custom' } : (placeOfScreen(screen) ?? placeOfScreen(id))
+  return type === 'custom' ? { page: 'custom' } : (parseScreenRoute(screen) ?? parseScreenRoute(id))
 }
 
 /** The default tab labels of each page, with their text keys. A custom text for the first key replaces all of them. */
-const DEFAULT_LABELS: Partial<Record<PageName, Readonly<Record<string, TextKey>>>> = {
+const DEFAULT_LABELS: Partial<Record<PageName, Readonly<Record<string, AppTextKey>>>> = {
   home: { Home: 'tabs.home' },
   categories: { Categories: 'tabs.categories', Shop: 'header.shop' },
   search: { Search: 'tabs.search' },
@@ -69,18 +76,19 @@ const DEFAULT_LABELS: Partial<Record<PageName, Readonly<Record<string, TextKey>>
 }
 
 /** Returns the label of a tab. A default label, such as "Shop", is replaced by the current text in the app language. */
-function labelOf(saved: string, { page }: Place, theme: StoreTheme, texts: Texts): string {
+function labelOf(saved: string, { page }: AppRoute, theme: StoreTheme, texts: GetAppText): string {
   const defaultLabels = DEFAULT_LABELS[page] ?? {}
   const [main] = Object.values(defaultLabels)
   const key = own(defaultLabels, saved)
   if (!key || !main) return saved
-  return changedText(theme, main) || texts(key)
+  return getCustomText(theme, main) || texts(key)
 }
 
-export const isTab = (tabs: readonly Tab[], route: Place) => tabs.some((tab) => isSamePlace(tab.route, route))
+export const isTabRoute = (tabs: readonly TabBarItem[], route: AppRoute) =>
+  tabs.some((tab) => isSameRoute(tab.route, route))
 
 /** Whether the tab bar stays visible on a page opened from another page. By default, only on category pages. */
-export function keepsTabBar({ tabBar }: JsonRecord, page: string): boolean {
-  const { keepOnPages } = recordOr(tabBar)
-  return Array.isArray(keepOnPages) ? listOr(keepOnPages).includes(page) : page === 'category'
+export function hasTabBarOnSubpage({ tabBar }: JsonRecord, page: string): boolean {
+  const { keepOnPages } = recordOrEmpty(tabBar)
+  return Array.isArray(keepOnPages) ? listOrEmpty(keepOnPages).includes(page) : page === 'category'
 }

@@ -1,12 +1,20 @@
 import type { ReactNode } from 'react'
-import { useApp, usePlace, useShopper } from '../app-context'
-import { Particles } from '../festive/particles'
-import { Backdrop, hasBackground } from '../look/backdrop'
-import { choiceOf, mediaOf, numberOf, recordAt, recordsIn, rowOf, textOf } from '../look/saved-values'
+import { useApp, useRoute, useShopperState } from '../app-context'
+import { FestiveParticles } from '../festive/particles'
+import { BackgroundLayer, isBackgroundSet } from '../look/backdrop'
+import {
+  filterRecords,
+  getRecordAtPath,
+  lookUpByName,
+  parseChoice,
+  parseMediaUrl,
+  parseNumber,
+  parseText,
+} from '../look/saved-values'
 import { Icon } from '../parts/icon'
 import { Logo } from '../parts/logo'
-import { type Place, placeOfScreen } from '../places'
-import { countOf } from '../shop/shopper'
+import { type AppRoute, parseScreenRoute } from '../places'
+import { countCartItems } from '../shop/shopper'
 import css from './top-bar.module.css'
 import { useTopBarLook } from './top-bar-look'
 
@@ -27,7 +35,7 @@ interface TopBarProps {
 
 export function TopBar({ title, canGoBack }: TopBarProps) {
   const { navigation, texts } = useApp()
-  const { page } = usePlace()
+  const { page } = useRoute()
   const look = useTopBarLook()
   return (
     <header
@@ -37,15 +45,15 @@ export function TopBar({ title, canGoBack }: TopBarProps) {
       data-icons={look.iconStyle}
       data-motion={look.motion}
     >
-      {hasBackground(look.background) && <Backdrop background={look.background} />}
-      {hasBackground(look.behind) && (
+      {isBackgroundSet(look.background) && <BackgroundLayer background={look.background} />}
+      {isBackgroundSet(look.behind) && (
         <span className={css.behind}>
-          <Backdrop background={look.behind} fixed />
+          <BackgroundLayer background={look.behind} fixed />
         </span>
       )}
       {look.scene && (
         <span className={css.lights} aria-hidden="true">
-          <Particles
+          <FestiveParticles
             festive={look.festive}
             defaultKind={look.scene.preset.particles}
             tone={look.scene.tone}
@@ -79,17 +87,19 @@ export function TopBar({ title, canGoBack }: TopBarProps) {
 /** The home page's top bar: account button, logo or store name, and up to three icons. */
 function HomeBar({ surfaceColor }: { surfaceColor: string }) {
   const { facts, texts, theme } = useApp()
-  const header = recordAt(theme, 'screens', 'home', 'header')
-  const layout = choiceOf(header.layout, ['default', 'logoLeftIcons', 'profileCenter']) ?? 'default'
-  const icons = (Array.isArray(header.rightIcons) ? recordsIn(header.rightIcons) : [{ icon: 'cart', target: 'Cart' }])
+  const header = getRecordAtPath(theme, 'screens', 'home', 'header')
+  const layout = parseChoice(header.layout, ['default', 'logoLeftIcons', 'profileCenter']) ?? 'default'
+  const icons = (
+    Array.isArray(header.rightIcons) ? filterRecords(header.rightIcons) : [{ icon: 'cart', target: 'Cart' }]
+  )
     .flatMap((entry) => {
-      const route = placeOfScreen(entry.target) ?? placeOfScreen(entry.icon)
-      const name = textOf(entry.icon)
+      const route = parseScreenRoute(entry.target) ?? parseScreenRoute(entry.icon)
+      const name = parseText(entry.icon)
       return route && name ? [{ route, name }] : []
     })
     .slice(0, MAX_ICONS_BY_LAYOUT[layout])
-  const logo = header.showLogo === true ? (mediaOf(header.logoUrl) ?? facts.logoUrl) : undefined
-  const name = textOf(header.title) || facts.storeName
+  const logo = header.showLogo === true ? (parseMediaUrl(header.logoUrl) ?? facts.logoUrl) : undefined
+  const name = parseText(header.title) || facts.storeName
   return (
     <>
       {layout !== 'logoLeftIcons' && (
@@ -102,8 +112,8 @@ function HomeBar({ surfaceColor }: { surfaceColor: string }) {
             name={name}
             surfaceColor={surfaceColor}
             style={{
-              width: numberOf(header.logoWidth, 20, 240) ?? 150,
-              height: numberOf(header.logoHeight, 16, 120) ?? 38,
+              width: parseNumber(header.logoWidth, 20, 240) ?? 150,
+              height: parseNumber(header.logoHeight, 16, 120) ?? 38,
             }}
           />
         ) : (
@@ -114,7 +124,7 @@ function HomeBar({ surfaceColor }: { surfaceColor: string }) {
         <PageButton
           key={name}
           route={route}
-          icon={rowOf(ICONS, name) ?? name}
+          icon={lookUpByName(ICONS, name) ?? name}
           label={name.charAt(0).toUpperCase() + name.slice(1)}
         />
       ))}
@@ -122,12 +132,12 @@ function HomeBar({ surfaceColor }: { surfaceColor: string }) {
   )
 }
 
-function PageButton({ route, ...button }: Omit<IconButtonProps, 'onClick'> & { route: Place }) {
+function PageButton({ route, ...button }: Omit<IconButtonProps, 'onClick'> & { route: AppRoute }) {
   const { go } = useApp()
-  const { cart } = useShopper()
+  const { cart } = useShopperState()
   return (
     <IconButton {...button} onClick={() => go(route)}>
-      {route.page === 'cart' && cart.length > 0 && <em key={countOf(cart)}>{countOf(cart)}</em>}
+      {route.page === 'cart' && cart.length > 0 && <em key={countCartItems(cart)}>{countCartItems(cart)}</em>}
     </IconButton>
   )
 }

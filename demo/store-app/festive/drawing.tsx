@@ -1,15 +1,15 @@
 import { own } from '#shared/records'
-import { colorOf } from '../look/saved-values'
-import { DRAWINGS } from './drawings'
+import { parseColorString } from '../look/saved-values'
+import { FESTIVE_DRAWINGS } from './drawings'
 
 /** Renders a festive drawing by its name, with an optional colour: "holi.splash:#ec4899". */
-export function Drawing({ art, size }: { art: string; size: number }) {
+export function FestiveDrawing({ art, size }: { art: string; size: number }) {
   const [name = '', tint] = art.split(':')
-  const draw = own(DRAWINGS, name)
+  const draw = own(FESTIVE_DRAWINGS, name)
   if (!draw) return null
   return (
     <svg width={size} height={size} viewBox="0 0 64 64" aria-hidden="true">
-      {draw(colorOf(tint) ?? '')}
+      {draw(parseColorString(tint) ?? '')}
     </svg>
   )
 }

@@ -57,7 +57,7 @@ const rangoli =
   )
 
 /** The festive drawings available to designs, keyed by name. */
-export const DRAWINGS: Readonly<Record<string, DrawingRenderer>> = {
+export const FESTIVE_DRAWINGS: Readonly<Record<string, DrawingRenderer>> = {
   'diwali.diya': (tint) => (
     <>
       {flame(32, 27, 1.15)}

@@ -1,8 +1,16 @@
 import type { CSSProperties } from 'react'
 import { clamp } from '#shared/designer/values'
 import type { JsonRecord } from '#shared/records'
-import { choiceOf, mediaOf, numberOf, recordOr, recordsIn, rowOf, textOf } from '../look/saved-values'
-import { Drawing } from './drawing'
+import {
+  filterRecords,
+  lookUpByName,
+  parseChoice,
+  parseMediaUrl,
+  parseNumber,
+  parseText,
+  recordOrEmpty,
+} from '../look/saved-values'
+import { FestiveDrawing } from './drawing'
 import css from './festive-art.module.css'
 
 const MOTIONS = ['float', 'bob', 'sway', 'swing', 'hang', 'spin', 'pulse', 'flicker', 'drift', 'none'] as const
@@ -44,19 +52,19 @@ interface FestiveArtProps {
 
 /** The drawings and pictures in a festive band, arranged so that they never cover the headline. */
 export function FestiveArt({ festive, composition, defaultArt }: FestiveArtProps) {
-  const layout = recordOr(festive.layout)
-  const chosen = recordsIn(festive.icons)
+  const layout = recordOrEmpty(festive.layout)
+  const chosen = filterRecords(festive.icons)
   const icons = chosen.length > 0 ? chosen : defaultArt.map((art): JsonRecord => ({ art }))
-  const side = choiceOf(layout.iconSide, SIDES) ?? DEFAULT_SIDES[composition] ?? 'right'
-  const hasPicture = mediaOf(festive.backgroundImage) ?? mediaOf(festive.backgroundVideo)
+  const side = parseChoice(layout.iconSide, SIDES) ?? DEFAULT_SIDES[composition] ?? 'right'
+  const hasPicture = parseMediaUrl(festive.backgroundImage) ?? parseMediaUrl(festive.backgroundVideo)
   if (composition === 'full-art' && hasPicture && chosen.length === 0) return null
   const shown = composition === 'banner-strip' ? icons.slice(0, 1) : icons.slice(0, 12)
   return shown.map((icon, index) => {
     const position = composition === 'banner-strip' ? { x: 0.07, y: 0.5, size: 40 } : getArtPosition(icon, index, side)
-    const depth = numberOf(icon.depth, 0, 1) ?? 0.5
+    const depth = parseNumber(icon.depth, 0, 1) ?? 0.5
     const facesLeft = layout.mirror !== false && position.x < 0.5
-    const string = numberOf(icon.string, 0, 80) ?? 0
-    const duration = numberOf(icon.durationMs, 400, 30_000)
+    const string = parseNumber(icon.string, 0, 80) ?? 0
+    const duration = parseNumber(icon.durationMs, 400, 30_000)
     return (
       <span
         key={index}
@@ -66,16 +74,16 @@ export function FestiveArt({ festive, composition, defaultArt }: FestiveArtProps
           {
             left: `calc(${position.x * 100}% - ${position.size / 2}px)`,
             top: `calc(${position.y * 100}% - ${position.size / 2}px)`,
-            opacity: numberOf(icon.opacity, 0.1, 1),
+            opacity: parseNumber(icon.opacity, 0.1, 1),
             '--way': `${20 + depth * 70}px`,
           } as CSSProperties
         }
       >
         <span
           className={css.icon}
-          data-motion={choiceOf(icon.motion, MOTIONS) ?? 'float'}
+          data-motion={parseChoice(icon.motion, MOTIONS) ?? 'float'}
           style={{
-            animationDelay: `${numberOf(icon.delayMs, 0, 5_000) ?? -index * 700}ms`,
+            animationDelay: `${parseNumber(icon.delayMs, 0, 5_000) ?? -index * 700}ms`,
             animationDuration: duration === undefined ? undefined : `${duration}ms`,
           }}
         >
@@ -91,14 +99,14 @@ export function FestiveArt({ festive, composition, defaultArt }: FestiveArtProps
 
 function getArtPosition(icon: JsonRecord, index: number, side: Side): { x: number; y: number; size: number } {
   const defaults = PLACES[index % PLACES.length] as (typeof PLACES)[number]
-  const x = numberOf(icon.x, 0, 1) ?? defaults.x
-  const y = numberOf(icon.y, 0, 1) ?? defaults.y
-  const size = numberOf(icon.size, 16, 160) ?? defaults.size
+  const x = parseNumber(icon.x, 0, 1) ?? defaults.x
+  const y = parseNumber(icon.y, 0, 1) ?? defaults.y
+  const size = parseNumber(icon.size, 16, 160) ?? defaults.size
   if (side === 'right') return { x, y, size }
   if (side === 'left') return { x: 1 - x, y, size }
   const isLeft = index % 2 === 1
   const inColumn =
-    numberOf(icon.x, 0, 1) === undefined
+    parseNumber(icon.x, 0, 1) === undefined
       ? DEFAULT_COLUMN_OFFSET
       : clamp((x - ART_START) / (1 - ART_START), 0, 1) * COLUMN_WIDTH
   const column = isLeft ? COLUMN_WIDTH - inColumn : 1 - COLUMN_WIDTH + inColumn
@@ -110,9 +118,9 @@ function getArtPosition(icon: JsonRecord, index: number, side: Side): { x: numbe
 }
 
 function Art({ icon, size }: { icon: JsonRecord; size: number }) {
-  const picture = mediaOf(icon.image)
+  const picture = parseMediaUrl(icon.image)
   if (picture) return <img src={picture} alt="" width={size} height={size} />
-  return <Drawing art={textOf(icon.art) || getLottieReplacement(icon)} size={size} />
+  return <FestiveDrawing art={parseText(icon.art) || getLottieReplacement(icon)} size={size} />
 }
 
 /** The most similar drawing for each built-in Lottie animation, which this app can't play. */
@@ -125,7 +133,7 @@ const LOTTIE_REPLACEMENTS: Record<string, string> = {
 }
 
 function getLottieReplacement({ lottie }: JsonRecord): string {
-  const [name = '', tint] = textOf(lottie).toLowerCase().split(':')
-  const art = rowOf(LOTTIE_REPLACEMENTS, name)
+  const [name = '', tint] = parseText(lottie).toLowerCase().split(':')
+  const art = lookUpByName(LOTTIE_REPLACEMENTS, name)
   return art ? [art, tint].filter(Boolean).join(':') : ''
 }

@@ -2,24 +2,24 @@ import type { CSSProperties, ReactNode } from 'react'
 import type { JsonRecord } from '#shared/records'
 import { useApp } from '../app-context'
 import {
-  choiceOf,
-  colorOf,
-  mediaOf,
-  momentOf,
-  numberOf,
-  recordAt,
-  recordOr,
-  textOf,
-  weightOf,
+  getRecordAtPath,
+  parseChoice,
+  parseColorString,
+  parseFontWeight,
+  parseMediaUrl,
+  parseNumber,
+  parseText,
+  recordOrEmpty,
+  toEpochMs,
 } from '../look/saved-values'
-import { inSentence } from '../look/texts'
-import { rem } from '../look/typography'
+import { lowerCaseForSentence } from '../look/texts'
+import { toRem } from '../look/typography'
 import { AnimatedText } from '../parts/animated-text'
-import { useTimeLeft } from '../parts/use-time-left'
+import { useCountdown } from '../parts/use-time-left'
 import { FestiveArt } from './festive-art'
 import css from './festive-band.module.css'
-import { Burst, Particles } from './particles'
-import { festiveScene, yearOf } from './scene'
+import { ConfettiBurst, FestiveParticles } from './particles'
+import { getCelebrationYear, getFestiveScene } from './scene'
 
 const COMPOSITIONS = [
   'text-left',
@@ -46,11 +46,14 @@ const COUNTDOWN_POSITIONS = [
 /** The festive banner below the home page's top bar: headline, countdown and art. `children` is the search bar. */
 export function FestiveBand({ festive, children }: { festive: JsonRecord; children: ReactNode }) {
   const { theme } = useApp()
-  const { preset, tone, colors, textColor } = festiveScene(festive, recordAt(theme, 'theme', 'colors').background)
-  const layout = recordOr(festive.layout)
+  const { preset, tone, colors, textColor } = getFestiveScene(
+    festive,
+    getRecordAtPath(theme, 'theme', 'colors').background,
+  )
+  const layout = recordOrEmpty(festive.layout)
   const composition = compositionOf(layout)
   const scene = {
-    '--speed': ANIMATION_SPEEDS[choiceOf(festive.speed, ['slow', 'normal', 'fast']) ?? 'normal'],
+    '--speed': ANIMATION_SPEEDS[parseChoice(festive.speed, ['slow', 'normal', 'fast']) ?? 'normal'],
     color: textColor,
     backgroundColor: colors[0],
     backgroundImage: `linear-gradient(180deg, ${[...colors, colors.at(-1)].join(', ')})`,
@@ -63,11 +66,11 @@ export function FestiveBand({ festive, children }: { festive: JsonRecord; childr
         className={css.band}
         data-composition={composition}
         data-tone={tone}
-        style={{ height: numberOf(layout.height, 80, 320), padding: numberOf(layout.padding, 0, 48) }}
+        style={{ height: parseNumber(layout.height, 80, 320), padding: parseNumber(layout.padding, 0, 48) }}
       >
-        <Particles festive={festive} defaultKind={preset.particles} tone={tone} />
+        <FestiveParticles festive={festive} defaultKind={preset.particles} tone={tone} />
         <FestiveArt festive={festive} composition={composition} defaultArt={preset.art} />
-        {festive.burst === true && <Burst />}
+        {festive.burst === true && <ConfettiBurst />}
         <BandTexts festive={festive} layout={layout} composition={composition} preset={preset} />
       </div>
     </div>
@@ -77,32 +80,39 @@ export function FestiveBand({ festive, children }: { festive: JsonRecord; childr
 /** Returns the layout of a festive band. Older designs only saved a text alignment, from which it is derived. */
 function compositionOf({ composition, textAlign }: JsonRecord) {
   const older = { right: 'text-right', center: 'center-stack', left: undefined } as const
-  return choiceOf(composition, COMPOSITIONS) ?? older[choiceOf(textAlign, ['right', 'center']) ?? 'left'] ?? 'text-left'
+  return (
+    parseChoice(composition, COMPOSITIONS) ??
+    older[parseChoice(textAlign, ['right', 'center']) ?? 'left'] ??
+    'text-left'
+  )
 }
 
 interface BandTextsProps {
   festive: JsonRecord
   layout: JsonRecord
   composition: (typeof COMPOSITIONS)[number]
-  preset: ReturnType<typeof festiveScene>['preset']
+  preset: ReturnType<typeof getFestiveScene>['preset']
 }
 
 function BandTexts({ festive, layout, composition, preset }: BandTextsProps) {
-  const countdown = recordOr(festive.countdown)
+  const countdown = recordOrEmpty(festive.countdown)
   const part = (name: string) => {
-    const saved = recordOr(layout[name])
-    const style: CSSProperties = { color: colorOf(saved.color), fontSize: rem(numberOf(saved.size, 8, 56)) }
+    const saved = recordOrEmpty(layout[name])
+    const style: CSSProperties = {
+      color: parseColorString(saved.color),
+      fontSize: toRem(parseNumber(saved.size, 8, 56)),
+    }
     return { isShown: saved.show !== false, style, saved }
   }
   const [kicker, title, subtitle, clock] = [part('kicker'), part('title'), part('subtitle'), part('countdown')]
-  const year = [preset.name, yearOf(preset)].filter(Boolean).join(' ')
-  const share = numberOf(layout.textWidth, 40, 100)
+  const year = [preset.name, getCelebrationYear(preset)].filter(Boolean).join(' ')
+  const share = parseNumber(layout.textWidth, 40, 100)
   const usualPlace = composition === 'banner-strip' ? 'end' : 'with-text'
-  const clockPlace = choiceOf(clock.saved.position, COUNTDOWN_POSITIONS) ?? usualPlace
-  const time = clock.isShown && momentOf(countdown.endsAt) !== undefined && (
+  const clockPlace = parseChoice(clock.saved.position, COUNTDOWN_POSITIONS) ?? usualPlace
+  const time = clock.isShown && toEpochMs(countdown.endsAt) !== undefined && (
     <BandCountdown
-      endsAt={momentOf(countdown.endsAt) as number}
-      label={textOf(countdown.label)}
+      endsAt={toEpochMs(countdown.endsAt) as number}
+      label={parseText(countdown.label)}
       position={clockPlace}
       style={clock.style}
     />
@@ -111,29 +121,31 @@ function BandTexts({ festive, layout, composition, preset }: BandTextsProps) {
     <>
       <div
         className={css.words}
-        data-vertical={choiceOf(layout.textVAlign, ['top', 'center', 'bottom'])}
-        style={{ width: share && `${share}%`, textAlign: choiceOf(layout.textAlign, ['left', 'center', 'right']) }}
+        data-vertical={parseChoice(layout.textVAlign, ['top', 'center', 'bottom'])}
+        style={{ width: share && `${share}%`, textAlign: parseChoice(layout.textAlign, ['left', 'center', 'right']) }}
       >
         {festive.showYear !== false && kicker.isShown && (
-          <small style={kicker.style}>{textOf(festive.kicker) || year}</small>
+          <small style={kicker.style}>{parseText(festive.kicker) || year}</small>
         )}
         {title.isShown && (
           <strong
             className="type-heading"
             style={{
               ...title.style,
-              fontWeight: weightOf(title.saved.weight),
-              letterSpacing: numberOf(title.saved.letterSpacing, -2, 6),
-              textTransform: CASES[choiceOf(title.saved.case, ['upper', 'lower', 'title']) ?? 'none'],
+              fontWeight: parseFontWeight(title.saved.weight),
+              letterSpacing: parseNumber(title.saved.letterSpacing, -2, 6),
+              textTransform: CASES[parseChoice(title.saved.case, ['upper', 'lower', 'title']) ?? 'none'],
             }}
           >
             <AnimatedText
-              text={textOf(festive.title) || preset.title}
-              animation={textOf(festive.titleAnimation) || 'slide-up'}
+              text={parseText(festive.title) || preset.title}
+              animation={parseText(festive.titleAnimation) || 'slide-up'}
             />
           </strong>
         )}
-        {textOf(festive.subtitle) && subtitle.isShown && <span style={subtitle.style}>{textOf(festive.subtitle)}</span>}
+        {parseText(festive.subtitle) && subtitle.isShown && (
+          <span style={subtitle.style}>{parseText(festive.subtitle)}</span>
+        )}
         {clockPlace === 'with-text' && time}
       </div>
       {clockPlace !== 'with-text' && time}
@@ -150,7 +162,7 @@ interface BandCountdownProps {
 
 function BandCountdown({ endsAt, label, position, style }: BandCountdownProps) {
   const { texts, language } = useApp()
-  const timeLeft = useTimeLeft(endsAt)
+  const timeLeft = useCountdown(endsAt)
   if (timeLeft.isOver) return null
   const digits = [timeLeft.hours, timeLeft.minutes, timeLeft.seconds]
     .map((amount) => String(amount).padStart(2, '0'))
@@ -158,16 +170,16 @@ function BandCountdown({ endsAt, label, position, style }: BandCountdownProps) {
   return (
     <span className={css.clock} data-place={position} style={style}>
       {label && <small>{label}</small>}
-      {timeLeft.days > 0 && `${timeLeft.days} ${inSentence(texts('blocks.countdown.days'), language)} `}
+      {timeLeft.days > 0 && `${timeLeft.days} ${lowerCaseForSentence(texts('blocks.countdown.days'), language)} `}
       {digits}
     </span>
   )
 }
 
 function BandBackground({ festive }: { festive: JsonRecord }) {
-  const [video, image] = [mediaOf(festive.backgroundVideo), mediaOf(festive.backgroundImage)]
-  const style = { objectFit: choiceOf(festive.backgroundFit, ['cover', 'contain', 'fill']) ?? ('cover' as const) }
-  const overlay = colorOf(festive.backgroundOverlay)
+  const [video, image] = [parseMediaUrl(festive.backgroundVideo), parseMediaUrl(festive.backgroundImage)]
+  const style = { objectFit: parseChoice(festive.backgroundFit, ['cover', 'contain', 'fill']) ?? ('cover' as const) }
+  const overlay = parseColorString(festive.backgroundOverlay)
   return (
     <>
       {video && <video className={css.fill} style={style} src={video} poster={image} autoPlay loop muted playsInline />}

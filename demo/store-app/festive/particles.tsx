@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react'
 import type { JsonRecord } from '#shared/records'
-import { choiceOf, listOr, textOf } from '../look/saved-values'
+import { listOrEmpty, parseChoice, parseText } from '../look/saved-values'
 import css from './particles.module.css'
 
 const PARTICLE_COUNTS = { low: 6, normal: 12, high: 20 }
@@ -24,13 +24,13 @@ interface ParticlesProps {
 }
 
 /** Animated particles in a festive scene, such as snow or confetti. */
-export function Particles({ festive, defaultKind, tone, maxCount = 20 }: ParticlesProps) {
+export function FestiveParticles({ festive, defaultKind, tone, maxCount = 20 }: ParticlesProps) {
   if (festive.particles === false) return null
-  const kinds = listOr(festive.particles)
-    .map(textOf)
+  const kinds = listOrEmpty(festive.particles)
+    .map(parseText)
     .filter((kind) => Object.hasOwn(PARTICLE_COLORS, kind))
   const all = kinds.length > 0 ? kinds : [defaultKind]
-  const count = PARTICLE_COUNTS[choiceOf(festive.density, ['low', 'normal', 'high']) ?? 'normal']
+  const count = PARTICLE_COUNTS[parseChoice(festive.density, ['low', 'normal', 'high']) ?? 'normal']
   return Array.from({ length: Math.min(count, maxCount) }, (_, index) => {
     const kind = all[index % all.length] as string
     const colors = PARTICLE_COLORS[kind] as string[]
@@ -56,7 +56,7 @@ export function Particles({ festive, defaultKind, tone, maxCount = 20 }: Particl
 const BURST_SIZE = 26
 
 /** A burst of confetti, which is animated once when the scene appears. */
-export const Burst = () => (
+export const ConfettiBurst = () => (
   <span className={css.burst} aria-hidden="true">
     {Array.from({ length: BURST_SIZE }, (_, index) => (
       <i

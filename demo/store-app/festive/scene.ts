@@ -1,8 +1,8 @@
 import type { JsonRecord } from '#shared/records'
-import { festiveSceneTone, isPlainHex } from '#theme/looks/rules/colors'
+import { festiveSceneTone, isOpaqueHexColor } from '#theme/looks/rules/colors'
 import { mixHex } from '#theme/looks/writer'
-import { isDark } from '../look/palette'
-import { colorOf, listOr, rowOf } from '../look/saved-values'
+import { isDarkColor } from '../look/palette'
+import { listOrEmpty, lookUpByName, parseColorString } from '../look/saved-values'
 
 interface FestivalPreset {
   title: string
@@ -57,7 +57,7 @@ const PRESETS: Record<string, FestivalPreset> = {
 }
 
 /** Returns the year of the festival's next celebration. */
-export function yearOf({ month }: FestivalPreset, now = new Date()): number {
+export function getCelebrationYear({ month }: FestivalPreset, now = new Date()): number {
   return now.getFullYear() + (now.getMonth() + 1 > month ? 1 : 0)
 }
 
@@ -65,11 +65,11 @@ export function yearOf({ month }: FestivalPreset, now = new Date()): number {
 const PAGE_COLOR_SHARE = 0.25
 
 /** Returns the festival's defaults and the colours of its scene, for the top bar and the festive band. */
-export function festiveScene(festive: JsonRecord, pageColor: unknown) {
-  const preset = rowOf(PRESETS, festive.preset) ?? DEFAULT_PRESET
+export function getFestiveScene(festive: JsonRecord, pageColor: unknown) {
+  const preset = lookUpByName(PRESETS, festive.preset) ?? DEFAULT_PRESET
   const tone = festiveSceneTone(festive)
-  const own = listOr(festive.colors).flatMap((color) => colorOf(color) ?? [])
-  const fitsPage = isPlainHex(pageColor) && isDark(pageColor) === (tone === 'dark')
+  const own = listOrEmpty(festive.colors).flatMap((color) => parseColorString(color) ?? [])
+  const fitsPage = isOpaqueHexColor(pageColor) && isDarkColor(pageColor) === (tone === 'dark')
   const defaultColors = fitsPage
     ? preset[tone].map((color) => mixHex(color, pageColor as string, PAGE_COLOR_SHARE))
     : preset[tone]

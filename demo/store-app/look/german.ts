@@ -1,8 +1,8 @@
 import type { AppCopyKey } from '#shared/app-copy/app-copy'
-import type { OWN_TEXTS } from './own-texts'
+import type { ADDITIONAL_TEXTS } from './own-texts'
 
 /** The app's German texts. The type `TextKey` is derived from this table, so every text has a translation. */
-export const GERMAN = {
+export const GERMAN_TEXTS = {
   'alerts.accountDeleted': 'Konto gelöscht',
   'alerts.deleteAccount': 'Konto löschen?',
   'alerts.deleteAccountConfirm': 'Endgültig löschen',
@@ -291,4 +291,4 @@ export const GERMAN = {
   'pay.cashHint': 'Gib es dem Boten an der Tür.',
   'pay.card': 'Karte oder Wallet',
   'pay.cardHint': 'Öffnet die Seite des Shops, die es in der Vorschau nicht gibt.',
-} satisfies Record<keyof typeof OWN_TEXTS, string> & Partial<Record<AppCopyKey, string>>
+} satisfies Record<keyof typeof ADDITIONAL_TEXTS, string> & Partial<Record<AppCopyKey, string>>

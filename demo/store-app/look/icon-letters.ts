@@ -2,7 +2,7 @@
  * Code points of the icons in `icon-letters.woff2`, a subset of the Ionicons font. With a font, icons appear in the
  * first frame, and scripts can recognise them in the page's text. All other icons are loaded as SVG.
  */
-export const ICON_LETTERS: Readonly<Record<string, number>> = {
+export const ICON_CODE_POINTS: Readonly<Record<string, number>> = {
   add: 0xf103,
   'add-circle': 0xf104,
   'add-circle-outline': 0xf105,

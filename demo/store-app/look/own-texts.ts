@@ -1,5 +1,5 @@
 /** Texts of this app in addition to `APP_COPY`, which contains the texts that designs can change. */
-export const OWN_TEXTS = {
+export const ADDITIONAL_TEXTS = {
   'tab.account': 'Account',
   'tab.menu': 'Main menu',
 

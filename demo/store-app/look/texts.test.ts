@@ -1,22 +1,24 @@
 import { expect, test } from 'vitest'
 import type { StoreTheme } from '#shared/theme'
-import { tabsOf } from '../around/tabs'
-import { GERMAN } from './german'
-import { type TextKey, textsOf } from './texts'
+import { getVisibleTabs } from '../around/tabs'
+import { GERMAN_TEXTS } from './german'
+import { type AppTextKey, createTextLookup } from './texts'
 
 const inLanguage = (appLanguage: string, copy: object = {}): StoreTheme => ({ meta: { appLanguage }, design: { copy } })
 
 test('each German text has the same placeholders as the English one', () => {
-  const [english, german] = [textsOf(inLanguage('en')), textsOf(inLanguage('de'))]
+  const [english, german] = [createTextLookup(inLanguage('en')), createTextLookup(inLanguage('de'))]
   const placesIn = (text: string) => [...new Set(text.match(/\{\{\w+\}\}/g))].sort()
-  const other = (Object.keys(GERMAN) as TextKey[]).filter(
+  const other = (Object.keys(GERMAN_TEXTS) as AppTextKey[]).filter(
     (key) => placesIn(english(key)).join() !== placesIn(german(key)).join(),
   )
   expect(other).toEqual([])
 })
 
 test('a design can replace the texts of its language, but not those of the checkout', () => {
-  const texts = textsOf(inLanguage('de', { 'cart.title': { en: 'Bag', de: 'Tasche' }, 'checkout.title': 'Pay here' }))
+  const texts = createTextLookup(
+    inLanguage('de', { 'cart.title': { en: 'Bag', de: 'Tasche' }, 'checkout.title': 'Pay here' }),
+  )
   expect([texts('cart.title'), texts('checkout.title'), texts('cart.empty')]).toEqual([
     'Tasche',
     'Kasse',
@@ -34,12 +36,14 @@ test('tabs with default labels follow the app’s texts and language', () => {
   ]
   const labelsOf = (theme: StoreTheme) => {
     const own = { ...theme, design: { ...theme.design, tabBar: { tabs } } }
-    return tabsOf(own, textsOf(own)).map(({ label }) => label)
+    return getVisibleTabs(own, createTextLookup(own)).map(({ label }) => label)
   }
   expect(labelsOf(inLanguage('en'))).toEqual(['Home', 'Shop', 'Saved', 'Cart', ''])
   expect(labelsOf(inLanguage('en', { 'tabs.cart': 'Basket', 'tabs.categories': 'Browse', 'tabs.wishlist': 'Wishes' })))
     // The merchant's own label stays.
     .toEqual(['Home', 'Browse', 'Saved', 'Basket', ''])
   expect(labelsOf(inLanguage('de'))).toEqual(['Start', 'Shop', 'Saved', 'Warenkorb', ''])
-  expect(tabsOf(inLanguage('de'), textsOf(inLanguage('de'))).map(({ label }) => label)).toContain('Warenkorb')
+  expect(getVisibleTabs(inLanguage('de'), createTextLookup(inLanguage('de'))).map(({ label }) => label)).toContain(
+    'Warenkorb',
+  )
 })

@@ -1,7 +1,14 @@
 import type { CSSProperties } from 'react'
 import { FONT_FAMILIES } from '#shared/designer/fonts'
-import { TEXT_ANIMATIONS, TEXT_ROLE, TEXT_ROLES } from '#shared/looks/text'
-import { choiceOf, colorOf, numberOf, recordAt, recordOr, weightOf } from './saved-values'
+import { RULES_BY_TEXT_ROLE, TEXT_ANIMATIONS, TEXT_ROLE_RULES } from '#shared/looks/text'
+import {
+  getRecordAtPath,
+  parseChoice,
+  parseColorString,
+  parseFontWeight,
+  parseNumber,
+  recordOrEmpty,
+} from './saved-values'
 
 /** The fonts bundled with the app. Any other font falls back to the first one. */
 const FONTS = ['Inter Variable', ...FONT_FAMILIES]
@@ -15,21 +22,21 @@ function fontStack(family: unknown): string | undefined {
  * Converts fonts and text roles to CSS variables. The colours of text roles are handled by `scopedPalette`, together
  * with the app's other colours.
  */
-export function typographyVariables(saved: unknown): CSSProperties {
-  const typography = recordOr(saved)
+export function createTypographyVariables(saved: unknown): CSSProperties {
+  const typography = recordOrEmpty(saved)
   const variables: Record<string, string | number> = {
     '--font': fontStack(typography.fontFamily) ?? (fontStack('Inter Variable') as string),
   }
-  for (const role of Object.keys(TEXT_ROLES)) {
-    const { family, size, weight, letterSpacing, textTransform } = recordAt(typography, 'roles', role)
+  for (const role of Object.keys(RULES_BY_TEXT_ROLE)) {
+    const { family, size, weight, letterSpacing, textTransform } = getRecordAtPath(typography, 'roles', role)
     const set = (name: string, value: string | number | undefined) => {
       if (value !== undefined) variables[`--${role}-${name}`] = value
     }
     set('font', fontStack(family))
-    set('weight', weightOf(weight))
-    set('size', rem(numberOf(size)))
-    set('spacing', px(numberOf(letterSpacing)))
-    set('case', choiceOf(textTransform, TEXT_ROLE.textTransform.values))
+    set('weight', parseFontWeight(weight))
+    set('size', toRem(parseNumber(size)))
+    set('spacing', px(parseNumber(letterSpacing)))
+    set('case', parseChoice(textTransform, TEXT_ROLE_RULES.textTransform.values))
   }
   return variables as CSSProperties
 }
@@ -38,36 +45,36 @@ export function typographyVariables(saved: unknown): CSSProperties {
 const ANIMATED_ROLES = ['heading', 'price', 'label', 'button'] as const
 
 /** Returns the animation of each text role as data attributes for the app's root element. */
-export const roleMotions = (saved: unknown): Record<string, string | undefined> =>
+export const getTextRoleAnimations = (saved: unknown): Record<string, string | undefined> =>
   Object.fromEntries(
     ANIMATED_ROLES.map((role) => [
       `data-${role}-motion`,
-      choiceOf(recordAt(saved, 'roles', role).animation, TEXT_ANIMATIONS),
+      parseChoice(getRecordAtPath(saved, 'roles', role).animation, TEXT_ANIMATIONS),
     ]),
   )
 
-export const textScale = (typography: unknown): number => numberOf(recordOr(typography).scale) ?? 1
+export const textScale = (typography: unknown): number => parseNumber(recordOrEmpty(typography).scale) ?? 1
 
-/** Converts a text size to `rem`, so that it follows the merchant's text scale. */
-export const rem = (points: number | undefined) => (points === undefined ? undefined : `${points / 16}rem`)
+/** Converts a text size to `toRem`, so that it follows the merchant's text scale. */
+export const toRem = (points: number | undefined) => (points === undefined ? undefined : `${points / 16}rem`)
 
 /** Adds the unit that a size needs in a CSS variable. */
 export const px = (points: number | undefined) => (points === undefined ? undefined : `${points}px`)
 
 /** Converts saved text settings to CSS, omitting unset values. Accepts alternative names, such as `size`. */
-export function textStyle(saved: unknown): CSSProperties {
-  const text = recordOr(saved)
-  return withoutUndefined({
-    color: colorOf(text.color),
+export function createTextStyle(saved: unknown): CSSProperties {
+  const text = recordOrEmpty(saved)
+  return removeUndefinedStyles({
+    color: parseColorString(text.color),
     fontFamily: fontStack(text.family ?? text.font),
-    fontSize: rem(numberOf(text.fontSize ?? text.size, 8, 96)),
-    fontWeight: weightOf(text.fontWeight ?? text.weight),
-    letterSpacing: px(numberOf(text.letterSpacing, -2, 12)),
-    textAlign: choiceOf(text.textAlign ?? text.align, ['left', 'center', 'right']),
-    textTransform: choiceOf(text.textTransform, TEXT_ROLE.textTransform.values),
+    fontSize: toRem(parseNumber(text.fontSize ?? text.size, 8, 96)),
+    fontWeight: parseFontWeight(text.fontWeight ?? text.weight),
+    letterSpacing: px(parseNumber(text.letterSpacing, -2, 12)),
+    textAlign: parseChoice(text.textAlign ?? text.align, ['left', 'center', 'right']),
+    textTransform: parseChoice(text.textTransform, TEXT_ROLE_RULES.textTransform.values),
   })
 }
 
 /** Removes undefined values, which would override those of an earlier style when both are merged. */
-export const withoutUndefined = (style: CSSProperties): CSSProperties =>
+export const removeUndefinedStyles = (style: CSSProperties): CSSProperties =>
   Object.fromEntries(Object.entries(style).filter(([, value]) => value !== undefined))

@@ -1,23 +1,23 @@
 import { useApp } from '../app-context'
-import { recordAt } from '../look/saved-values'
+import { getRecordAtPath } from '../look/saved-values'
 import { EmptyState } from '../parts/empty-state'
 import { Icon } from '../parts/icon'
 import { Picture } from '../parts/picture'
-import { PageBlocks, Slot } from '../parts/slot'
-import { sectionsOnShow } from '../sections/section'
-import { hostOf } from '../service'
+import { PageSections, SectionSlot } from '../parts/slot'
+import { getVisibleSections } from '../sections/section'
+import { getWebsiteHost } from '../service'
 import css from './about-pages.module.css'
 
 export function ContactPage() {
   const { facts, go, texts } = useApp()
-  const host = hostOf(facts)
+  const host = getWebsiteHost(facts)
   const ways = [
     { icon: 'mail-outline', label: texts('contact.write'), detail: `hello@${host}`, url: `mailto:hello@${host}` },
     { icon: 'globe-outline', label: texts('contact.website'), detail: host, url: facts.storeUrl },
   ]
   return (
     <>
-      <PageBlocks />
+      <PageSections />
       <div className={css.page}>
         <h2 className="type-heading">{texts('contact.title')}</h2>
         <p>{texts('contact.body')}</p>
@@ -38,12 +38,12 @@ export function ContactPage() {
 
 export function AboutPage() {
   const { catalogue, facts, go, texts, theme } = useApp()
-  const isEmpty = sectionsOnShow(recordAt(theme, 'screens', 'aboutCompany').blocks).length === 0
+  const isEmpty = getVisibleSections(getRecordAtPath(theme, 'screens', 'aboutCompany').blocks).length === 0
   return (
     <>
-      <Slot name="top" />
+      <SectionSlot name="top" />
       <Picture src={catalogue?.categories[0]?.image.src} className={css.picture} />
-      <PageBlocks />
+      <PageSections />
       <div className={css.page}>
         {isEmpty && (
           <>
@@ -55,22 +55,22 @@ export function AboutPage() {
           <Icon name="globe-outline" size={24} />
           <span>
             {texts('contact.website')}
-            <small>{hostOf(facts)}</small>
+            <small>{getWebsiteHost(facts)}</small>
           </span>
           <Icon name="chevron-forward" size={16} />
         </button>
       </div>
-      <Slot name="bottom" />
+      <SectionSlot name="bottom" />
     </>
   )
 }
 
 export function CustomPage() {
   const { go, texts, theme } = useApp()
-  const isEmpty = sectionsOnShow(recordAt(theme, 'screens', 'custom').blocks).length === 0
+  const isEmpty = getVisibleSections(getRecordAtPath(theme, 'screens', 'custom').blocks).length === 0
   return (
     <>
-      <Slot name="top" />
+      <SectionSlot name="top" />
       {isEmpty ? (
         <EmptyState
           icon="document-outline"
@@ -79,9 +79,9 @@ export function CustomPage() {
           action={{ label: texts('common.continueShopping'), onClick: () => go({ page: 'home' }) }}
         />
       ) : (
-        <PageBlocks />
+        <PageSections />
       )}
-      <Slot name="bottom" />
+      <SectionSlot name="bottom" />
     </>
   )
 }

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react'
 import type { App } from '../app-context'
-import { changedText, type TextKey } from '../look/texts'
-import { isSamePlace, type PageName, type Place } from '../places'
+import { type AppTextKey, getCustomText } from '../look/texts'
+import { type AppRoute, isSameRoute, type PageName } from '../places'
 import { AboutPage, ContactPage, CustomPage } from './about-pages'
 import { ProfilePage } from './account/profile-page'
 import { SignInPage } from './account/sign-in-page'
@@ -16,7 +16,7 @@ import { OrderPage } from './orders/order-page'
 import { OrdersPage } from './orders/orders-page'
 import { ProductPage } from './product/product-page'
 
-export const PAGE_VIEWS: Readonly<Record<PageName, ComponentType>> = {
+export const PAGE_COMPONENTS: Readonly<Record<PageName, ComponentType>> = {
   home: HomePage,
   categories: CategoriesPage,
   category: CategoryPage,
@@ -35,7 +35,7 @@ export const PAGE_VIEWS: Readonly<Record<PageName, ComponentType>> = {
   custom: CustomPage,
 }
 
-const TITLE_KEYS: Partial<Record<PageName, TextKey>> = {
+const TITLE_KEYS: Partial<Record<PageName, AppTextKey>> = {
   categories: 'tabs.categories',
   search: 'tabs.search',
   cart: 'cart.title',
@@ -51,11 +51,11 @@ const TITLE_KEYS: Partial<Record<PageName, TextKey>> = {
 }
 
 /** Returns the title for a page's top bar: the design's own, else the label of the page's tab, else the default. */
-export function titleOf(route: Place, { catalogue, facts, tabs, texts, theme }: App): string {
+export function titleOf(route: AppRoute, { catalogue, facts, tabs, texts, theme }: App): string {
   const { page, id = '' } = route
   if (page === 'category') return catalogue?.category(id)?.name ?? facts.storeName
   if (page === 'productDetails') return catalogue?.product(id)?.name ?? facts.storeName
   const key = TITLE_KEYS[page]
   if (!key) return facts.storeName
-  return changedText(theme, key) || tabs.find((tab) => isSamePlace(tab.route, route))?.label || texts(key)
+  return getCustomText(theme, key) || tabs.find((tab) => isSameRoute(tab.route, route))?.label || texts(key)
 }

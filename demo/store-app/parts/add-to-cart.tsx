@@ -1,23 +1,23 @@
 import type { CSSProperties, MouseEvent } from 'react'
-import { useApp, useShopper } from '../app-context'
-import type { CardLook, Density } from '../look/cards'
+import { useApp, useShopperState } from '../app-context'
+import type { CardDensity, CardLook } from '../look/cards'
 import type { Product } from '../service'
 import { isSoldOut } from '../shop/catalogue'
 import { Button, withoutPropagation } from './button'
 import { Icon } from './icon'
 import css from './product-card.module.css'
-import { Quantity } from './quantity'
+import { QuantityControl } from './quantity'
 
 interface AddToCartProps {
   product: Product
   look: CardLook
-  density: Density
+  density: CardDensity
 }
 
 /** The cart button of a product card. Once the product is in the cart, a quantity control replaces it. */
-export function AddToCart({ product, look, density }: AddToCartProps) {
+export function AddToCartButton({ product, look, density }: AddToCartProps) {
   const { go, notify, quickView, shopper, texts } = useApp()
-  const line = useShopper().cart.find(({ productId }) => productId === product.id)
+  const line = useShopperState().cart.find(({ productId }) => productId === product.id)
   const hasOptions = product.type !== 'simple'
   const isInCart = line !== undefined && !hasOptions
   if (isSoldOut(product)) return null
@@ -52,7 +52,7 @@ export function AddToCart({ product, look, density }: AddToCartProps) {
 
 type CornerButtonLook = NonNullable<CardLook['corner']>
 
-const getCornerProps = (corner: CornerButtonLook, density: Density) => ({
+const getCornerProps = (corner: CornerButtonLook, density: CardDensity) => ({
   className: css.corner,
   'data-place': corner.position,
   'data-glass': corner.isGlass || undefined,
@@ -70,7 +70,7 @@ function CartQuantity({ look: { corner }, density, ...quantity }: CartQuantityPr
   if (!corner) {
     return (
       <span className={css.full}>
-        <Quantity canRemove size={34} {...quantity} />
+        <QuantityControl canRemove size={34} {...quantity} />
       </span>
     )
   }
@@ -82,7 +82,7 @@ function CartQuantity({ look: { corner }, density, ...quantity }: CartQuantityPr
   } as CSSProperties
   return (
     <span {...getCornerProps(corner, density)}>
-      <Quantity canRemove size={corner.size(density) - 2} style={style} {...quantity} />
+      <QuantityControl canRemove size={corner.size(density) - 2} style={style} {...quantity} />
     </span>
   )
 }
@@ -90,7 +90,7 @@ function CartQuantity({ look: { corner }, density, ...quantity }: CartQuantityPr
 interface CornerButtonProps {
   name: string
   corner: CornerButtonLook
-  density: Density
+  density: CardDensity
   isInCart: boolean
   onClick: (event: MouseEvent) => void
 }

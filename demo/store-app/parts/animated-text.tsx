@@ -1,17 +1,17 @@
 import type { CSSProperties } from 'react'
-import { TEXT_ANIMATION, TEXT_ANIMATIONS } from '#shared/looks/text'
-import { choiceOf, recordOr, sizeOf } from '../look/saved-values'
+import { TEXT_ANIMATION_RULES, TEXT_ANIMATIONS } from '#shared/looks/text'
+import { parseChoice, parseNumberByRule, recordOrEmpty } from '../look/saved-values'
 import css from './animated-text.module.css'
 
 /** Renders text with the animation chosen in the design; plain text if there is none. */
 export function AnimatedText({ text, animation }: { text: string; animation: unknown }) {
-  const { style, durationMs, delayMs } = recordOr(typeof animation === 'string' ? { style: animation } : animation)
-  const chosen = choiceOf(style, TEXT_ANIMATIONS)
+  const { style, durationMs, delayMs } = recordOrEmpty(typeof animation === 'string' ? { style: animation } : animation)
+  const chosen = parseChoice(style, TEXT_ANIMATIONS)
   if (!chosen) return text
-  const duration = sizeOf(durationMs, TEXT_ANIMATION.durationMs)
+  const duration = parseNumberByRule(durationMs, TEXT_ANIMATION_RULES.durationMs)
   const timing = {
     animationDuration: duration && `${duration}ms`,
-    animationDelay: `${sizeOf(delayMs, TEXT_ANIMATION.delayMs) ?? 0}ms`,
+    animationDelay: `${parseNumberByRule(delayMs, TEXT_ANIMATION_RULES.delayMs) ?? 0}ms`,
     '--letters': text.length,
   } as CSSProperties
   return (

@@ -1,9 +1,9 @@
 import type { ButtonHTMLAttributes, CSSProperties, MouseEvent } from 'react'
 import type { JsonRecord } from '#shared/records'
-import { useApp, usePlace } from '../app-context'
-import { keptReadable, readableOn, themedColor } from '../look/palette'
-import { choiceOf, mergeSettings, numberOf, recordAt, weightOf } from '../look/saved-values'
-import { rem } from '../look/typography'
+import { useApp, useRoute } from '../app-context'
+import { ensureReadableColor, readableOn, resolveThemedColor } from '../look/palette'
+import { getRecordAtPath, mergeSettings, parseChoice, parseFontWeight, parseNumber } from '../look/saved-values'
+import { toRem } from '../look/typography'
 import css from './button.module.css'
 import { Icon } from './icon'
 
@@ -17,7 +17,7 @@ interface ButtonProps extends ButtonHTMLAttributes<HTMLButtonElement> {
 }
 
 /** The default corner radius of buttons and fields, as a CSS variable. */
-export const DEFAULT_CORNERS = { '--control-radius': '14px' } as CSSProperties
+export const DEFAULT_CORNER_STYLE = { '--control-radius': '14px' } as CSSProperties
 
 const DEFAULT_STYLES = { primary: 'filled', secondary: 'outline', plain: 'plain' } as const
 const STYLES = ['filled', 'outline', 'soft', 'pill'] as const
@@ -34,12 +34,12 @@ export function Button({
 }: ButtonProps) {
   const { design, isDark } = useApp()
   // Designs can't restyle the buttons of the checkout.
-  const isPaying = usePlace().page === 'checkout' || isLocked
-  const ofAll = isPaying ? {} : recordAt(design, 'buttons', kind)
+  const isPaying = useRoute().page === 'checkout' || isLocked
+  const ofAll = isPaying ? {} : getRecordAtPath(design, 'buttons', kind)
   const saved = mergeSettings(ofAll, look)
   // A banner that sets only the fill of its button keeps the pill shape of the app's buttons.
-  const isRound = ofAll.style === 'pill' && look?.style === 'filled' && numberOf(look.radius) === undefined
-  const chosen = isRound ? 'pill' : saved.style === 'solid' ? 'filled' : choiceOf(saved.style, STYLES)
+  const isRound = ofAll.style === 'pill' && look?.style === 'filled' && parseNumber(look.radius) === undefined
+  const chosen = isRound ? 'pill' : saved.style === 'solid' ? 'filled' : parseChoice(saved.style, STYLES)
   return (
     <button
       type="button"
@@ -47,7 +47,7 @@ export function Button({
       className={`type-button ${css.button} ${className}`}
       data-style={chosen ?? DEFAULT_STYLES[kind]}
       data-accent={chosen === 'outline' || undefined}
-      style={{ ...(isPaying && DEFAULT_CORNERS), ...buttonStyle(saved, isDark, chosen ?? 'filled'), ...style }}
+      style={{ ...(isPaying && DEFAULT_CORNER_STYLE), ...buttonStyle(saved, isDark, chosen ?? 'filled'), ...style }}
     >
       {icon && <Icon name={icon} size={18} />}
       {children}
@@ -56,21 +56,22 @@ export function Button({
 }
 
 function buttonStyle(saved: JsonRecord, isDark: boolean, style: string): CSSProperties {
-  const fill = themedColor(saved.backgroundColor, isDark)
-  const textColor = themedColor(saved.textColor, isDark)
+  const fill = resolveThemedColor(saved.backgroundColor, isDark)
+  const textColor = resolveThemedColor(saved.textColor, isDark)
   const isFilled = style === 'filled' || style === 'pill'
   const size = {
-    height: numberOf(saved.height),
-    borderRadius: style === 'pill' ? undefined : numberOf(saved.radius),
-    borderWidth: numberOf(saved.borderWidth),
-    borderColor: themedColor(saved.borderColor, isDark),
-    fontSize: rem(numberOf(saved.fontSize)),
-    fontWeight: weightOf(saved.fontWeight),
-    letterSpacing: numberOf(saved.letterSpacing),
+    height: parseNumber(saved.height),
+    borderRadius: style === 'pill' ? undefined : parseNumber(saved.radius),
+    borderWidth: parseNumber(saved.borderWidth),
+    borderColor: resolveThemedColor(saved.borderColor, isDark),
+    fontSize: toRem(parseNumber(saved.fontSize)),
+    fontWeight: parseFontWeight(saved.fontWeight),
+    letterSpacing: parseNumber(saved.letterSpacing),
     textTransform: saved.uppercase === true ? ('uppercase' as const) : undefined,
   }
   if (!fill) return { ...size, color: textColor }
-  if (isFilled) return { ...size, backgroundColor: fill, color: keptReadable(textColor, fill, 4.5) ?? readableOn(fill) }
+  if (isFilled)
+    return { ...size, backgroundColor: fill, color: ensureReadableColor(textColor, fill, 4.5) ?? readableOn(fill) }
   return { ...size, '--button-accent': fill, color: textColor } as CSSProperties
 }
 

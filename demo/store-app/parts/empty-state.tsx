@@ -1,5 +1,5 @@
 import { useScreenLook } from '../app-context'
-import { firstText, mediaOf, numberOf, recordOr } from '../look/saved-values'
+import { findFirstText, parseMediaUrl, parseNumber, recordOrEmpty } from '../look/saved-values'
 import { Button } from './button'
 import css from './empty-state.module.css'
 import { Icon } from './icon'
@@ -13,10 +13,10 @@ interface EmptyStateProps {
 
 /** Placeholder for a page without content, such as an empty cart. Designs can change its texts, picture and button. */
 export function EmptyState({ icon, title, body, action }: EmptyStateProps) {
-  const look = recordOr(useScreenLook().empty)
-  const picture = mediaOf(look.image)
-  const button = recordOr(look.button)
-  const size = numberOf(look.imageSize)
+  const look = recordOrEmpty(useScreenLook().empty)
+  const picture = parseMediaUrl(look.image)
+  const button = recordOrEmpty(look.button)
+  const size = parseNumber(look.imageSize)
   return (
     <div className={css.empty}>
       {picture ? (
@@ -26,10 +26,10 @@ export function EmptyState({ icon, title, body, action }: EmptyStateProps) {
           <Icon name={icon} size={size ? size / 2 : 34} />
         </span>
       )}
-      <h2 className="type-heading">{firstText(look.title, title)}</h2>
-      <p>{firstText(look.body, body)}</p>
+      <h2 className="type-heading">{findFirstText(look.title, title)}</h2>
+      <p>{findFirstText(look.body, body)}</p>
       {action && button.show !== false && (
-        <Button onClick={action.onClick}>{firstText(button.label, action.label)}</Button>
+        <Button onClick={action.onClick}>{findFirstText(button.label, action.label)}</Button>
       )}
     </div>
   )

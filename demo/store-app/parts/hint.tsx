@@ -3,7 +3,7 @@ import css from './hint.module.css'
 import { Icon } from './icon'
 
 /** A hint in place of a section without content. Visible only while the design is being edited, never to shoppers. */
-export function Hint({ icon, text }: { icon: string; text: string }) {
+export function EmptySectionHint({ icon, text }: { icon: string; text: string }) {
   const { isDraft } = useApp()
   if (!isDraft) return null
   return (

@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react'
 import { own } from '#shared/records'
-import { ICON_LETTERS } from '../look/icon-letters'
+import { ICON_CODE_POINTS } from '../look/icon-letters'
 import css from './icon.module.css'
 
 interface IconProps {
@@ -15,7 +15,7 @@ interface IconProps {
 
 /** Renders an icon by name, such as "heart-outline", in the surrounding text colour. Invalid names render nothing. */
 export function Icon({ name, size = 20, set = 'ionicons', color, tag: Tag = 'span' }: IconProps) {
-  const letter = set === 'ionicons' ? own(ICON_LETTERS, name) : undefined
+  const letter = set === 'ionicons' ? own(ICON_CODE_POINTS, name) : undefined
   const style: CSSProperties = { width: size, height: size, color }
   if (letter) {
     return (

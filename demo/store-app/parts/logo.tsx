@@ -1,6 +1,6 @@
 import { type CSSProperties, useEffect, useRef, useState } from 'react'
 import { contrast } from '#shared/colors'
-import { isDark } from '../look/palette'
+import { isDarkColor } from '../look/palette'
 
 interface LogoProps {
   src: string
@@ -33,7 +33,7 @@ export function Logo({ src, name, surfaceColor, style }: LogoProps) {
     )
   }
   const isLost = color !== null && (contrast(color, surfaceColor) ?? 21) < MIN_CONTRAST
-  const filter = isLost ? `brightness(0)${isDark(surfaceColor) ? ' invert(1)' : ''}` : undefined
+  const filter = isLost ? `brightness(0)${isDarkColor(surfaceColor) ? ' invert(1)' : ''}` : undefined
   return <img ref={picture} src={src} alt={name} style={{ ...style, filter }} onError={() => setFailed(src)} />
 }
 

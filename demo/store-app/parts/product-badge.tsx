@@ -1,22 +1,22 @@
 import type { ReactNode } from 'react'
 import { useApp } from '../app-context'
-import type { BadgeKind, CardLook, Density } from '../look/cards'
-import { colorOf } from '../look/saved-values'
-import { withoutUndefined } from '../look/typography'
+import type { CardBadgeKind, CardDensity, CardLook } from '../look/cards'
+import { parseColorString } from '../look/saved-values'
+import { removeUndefinedStyles } from '../look/typography'
 import type { Product } from '../service'
-import { discountOf, hasOffer, isNew, isSoldOut, oldPriceOf } from '../shop/catalogue'
+import { getDiscountPercent, getPriceBeforeDiscount, hasOffer, isNewProduct, isSoldOut } from '../shop/catalogue'
 import css from './product-card.module.css'
 
-export interface PartProps {
+export interface ProductBadgeProps {
   product: Product
   look: CardLook
-  density: Density
+  density: CardDensity
 }
 
 /** The badge on a product's picture. Shows only the most important one: out of stock, sale, offer or new. */
-export function Badge({ product, look, density }: PartProps) {
+export function ProductBadge({ product, look, density }: ProductBadgeProps) {
   const { catalogue, texts } = useApp()
-  const plain = (kind: BadgeKind | 'new', label: string): ReactNode => {
+  const plain = (kind: CardBadgeKind | 'new', label: string): ReactNode => {
     const badge = look.badge(kind === 'new' ? 'offer' : kind)
     return badge.hidden ? null : (
       <span className={css.badge} data-kind={kind} data-right={badge.right || undefined} style={badge.style}>
@@ -25,29 +25,33 @@ export function Badge({ product, look, density }: PartProps) {
     )
   }
   if (isSoldOut(product)) return plain('outOfStock', texts('common.outOfStock'))
-  if (discountOf(product) > 0) {
+  if (getDiscountPercent(product) > 0) {
     // Four cards in a row have no room for a badge beside the price, so it stays on the picture.
     return look.discount.position === 'inline' && density !== 'tight' ? null : (
       <DiscountBadge product={product} look={look} />
     )
   }
   if (catalogue && hasOffer(product, catalogue)) return plain('offer', texts('product.offer'))
-  return isNew(product) ? plain('new', texts('product.new')) : null
+  return isNewProduct(product) ? plain('new', texts('product.new')) : null
 }
 
 /** The sale badge. Its style combines the settings for the badge with those for the discount text. */
-export function DiscountBadge({ product, look, isInline }: Omit<PartProps, 'density'> & { isInline?: boolean }) {
+export function DiscountBadge({
+  product,
+  look,
+  isInline,
+}: Omit<ProductBadgeProps, 'density'> & { isInline?: boolean }) {
   const { catalogue, texts } = useApp()
   const badge = look.badge('sale')
   const word = look.word('discountBadge')
   if (badge.hidden || word.hidden) return null
-  const saved = (oldPriceOf(product) ?? 0) - Number(product.price)
+  const saved = (getPriceBeforeDiscount(product) ?? 0) - Number(product.price)
   const labels = {
-    percent: texts('product.percentOffBadge', { percent: discountOf(product) }),
+    percent: texts('product.percentOffBadge', { percent: getDiscountPercent(product) }),
     amount: `-${catalogue?.money(saved).replace(/\D00$/, '')}`,
     none: texts('product.sale'),
   }
-  const background = colorOf(word.settings.background)
+  const background = parseColorString(word.settings.background)
   const isRight = look.discount.position ? look.discount.position === 'right' : badge.right
   return (
     <span
@@ -55,7 +59,11 @@ export function DiscountBadge({ product, look, isInline }: Omit<PartProps, 'dens
       data-kind="sale"
       data-inline={isInline}
       data-right={isRight || undefined}
-      style={{ ...badge.style, ...withoutUndefined(word.style), ...(background && { backgroundColor: background }) }}
+      style={{
+        ...badge.style,
+        ...removeUndefinedStyles(word.style),
+        ...(background && { backgroundColor: background }),
+      }}
     >
       {badge.text || labels[look.discount.format]}
     </span>

@@ -1,17 +1,17 @@
 import { createContext, useContext } from 'react'
 import { useApp } from '../app-context'
-import { type CardLayout, type CardLook, cardLook, type Density } from '../look/cards'
-import { colorOf } from '../look/saved-values'
-import { useSurface } from '../look/use-surface'
+import { type CardDensity, type CardLayout, type CardLook, cardLook } from '../look/cards'
+import { parseColorString } from '../look/saved-values'
+import { useSurfaceStyle } from '../look/use-surface'
 import type { Product } from '../service'
-import { swatchesOf } from '../shop/catalogue'
-import { AddToCart } from './add-to-cart'
+import { getCardOptions } from '../shop/catalogue'
+import { AddToCartButton } from './add-to-cart'
 import { Picture } from './picture'
-import { Badge } from './product-badge'
+import { ProductBadge } from './product-badge'
 import css from './product-card.module.css'
-import { Price } from './product-price'
-import { Rating } from './rating'
-import { WishHeart } from './wish-heart'
+import { ProductCardPrice } from './product-price'
+import { RatingSummary } from './rating'
+import { CardWishlistButton } from './wish-heart'
 
 const MAX_SWATCHES = 4
 /** Width divided by height of a picture with text on it, which has to be tall. */
@@ -22,7 +22,7 @@ interface ProductCardProps {
   product: Product
   /** The card layout of the section, which overrides that of the app. */
   layout?: CardLayout
-  density?: Density
+  density?: CardDensity
   showRating?: boolean
   /** The card's position in its list. Later cards start their entrance animation later. */
   index?: number
@@ -31,10 +31,10 @@ interface ProductCardProps {
 export function ProductCard({ product, layout, density = 'normal', showRating = true, index = 0 }: ProductCardProps) {
   const look = useContext(CardLookContext)
   const { go, quickView } = useApp()
-  const surface = useSurface()
+  const surface = useSurfaceStyle()
   const kind = layout ?? look.layout
   const open = () => go({ page: 'productDetails', id: product.id })
-  const add = look.shows('addButton') && <AddToCart product={product} look={look} density={density} />
+  const add = look.shows('addButton') && <AddToCartButton product={product} look={look} density={density} />
   const isOnPicture = look.corner?.position.startsWith('image') ?? false
   return (
     <article
@@ -64,8 +64,8 @@ export function ProductCard({ product, layout, density = 'normal', showRating = 
           className={css.picture}
           style={product.images.length === 0 ? look.placeholder : undefined}
         />
-        {look.shows('badge') && <Badge product={product} look={look} density={density} />}
-        <WishHeart product={product} look={look} />
+        {look.shows('badge') && <ProductBadge product={product} look={look} density={density} />}
+        <CardWishlistButton product={product} look={look} />
         {isOnPicture && add}
       </div>
       <div className={css.words}>
@@ -90,7 +90,7 @@ export function ProductCard({ product, layout, density = 'normal', showRating = 
 interface CardTextsProps {
   product: Product
   look: CardLook
-  density: Density
+  density: CardDensity
   hasRating: boolean
   /** Whether there is only room for the name and the price. */
   isShort: boolean
@@ -124,23 +124,23 @@ function CardTexts({ product, look, density, hasRating, isShort, onOpen }: CardT
         </span>
       )}
       {hasRating && look.shows('rating') && !rating.hidden && !isShort && product.rating_count > 0 && (
-        <Rating
+        <RatingSummary
           average={product.average_rating}
           count={product.rating_count}
           style={{ ...rating.style, color: undefined }}
           color={rating.style.color}
-          emptyColor={colorOf(rating.settings.emptyColor)}
+          emptyColor={parseColorString(rating.settings.emptyColor)}
         />
       )}
       {look.shows('variations') && !isShort && <Swatches product={product} />}
-      {look.shows('price') && <Price product={product} look={look} density={density} />}
+      {look.shows('price') && <ProductCardPrice product={product} look={look} density={density} />}
     </>
   )
 }
 
 /** The colours of a product as swatches, or its sizes if it has no colours. */
 function Swatches({ product }: { product: Product }) {
-  const { colors, sizes } = swatchesOf(product)
+  const { colors, sizes } = getCardOptions(product)
   if (colors.length > 0) {
     return (
       <span className={css.colors} role="img" aria-label={colors.map(({ name }) => name).join(', ')}>

@@ -1,5 +1,5 @@
 import { type CSSProperties, useContext } from 'react'
-import { type CardLayout, densityOf } from '../look/cards'
+import { type CardLayout, getCardDensity } from '../look/cards'
 import type { Product } from '../service'
 import { CardLookContext, ProductCard } from './product-card'
 import css from './product-grid.module.css'
@@ -20,7 +20,7 @@ export function ProductGrid({ products, columns, layout, showRating, gap, isComp
   const look = useContext(CardLookContext)
   const isList = (layout ?? look.layout) === 'horizontal'
   const count = isList ? 1 : (columns ?? look.columns)
-  const density = isCompact && count < 3 ? 'dense' : densityOf(count)
+  const density = isCompact && count < 3 ? 'dense' : getCardDensity(count)
   const style = { '--columns': count, gap } as CSSProperties
   return (
     <div className={css.grid} data-narrow={count > 2 || undefined} style={style} aria-busy={!products}>

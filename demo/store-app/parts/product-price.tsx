@@ -1,14 +1,14 @@
 import type { CSSProperties } from 'react'
 import { useApp } from '../app-context'
-import { colorOf } from '../look/saved-values'
-import { oldPriceOf } from '../shop/catalogue'
-import { DiscountBadge, type PartProps } from './product-badge'
+import { parseColorString } from '../look/saved-values'
+import { getPriceBeforeDiscount } from '../shop/catalogue'
+import { DiscountBadge, type ProductBadgeProps } from './product-badge'
 import css from './product-card.module.css'
 
 /** The price of a product, with the regular price beside it during a sale. */
-export function Price({ product, look, density }: PartProps) {
+export function ProductCardPrice({ product, look, density }: ProductBadgeProps) {
   const { catalogue } = useApp()
-  const regularPrice = oldPriceOf(product)
+  const regularPrice = getPriceBeforeDiscount(product)
   const price = look.word(regularPrice ? 'salePrice' : 'price')
   const struck = look.word('regularPrice')
   if (!catalogue || price.hidden) return null
@@ -20,7 +20,7 @@ export function Price({ product, look, density }: PartProps) {
       <span
         data-sale={regularPrice !== undefined || undefined}
         data-panel={panel === 'highlight' || panel === 'pill' ? panel : undefined}
-        style={{ ...style, '--panel': colorOf(price.settings.background) } as CSSProperties}
+        style={{ ...style, '--panel': parseColorString(price.settings.background) } as CSSProperties}
       >
         {catalogue.money(product.price)}
       </span>

@@ -1,9 +1,9 @@
 import { type Ref, useContext } from 'react'
-import { densityOf } from '../look/cards'
+import { getCardDensity } from '../look/cards'
 import type { Product } from '../service'
 import { CardLookContext, ProductCard } from './product-card'
 import css from './product-row.module.css'
-import { type RowControls, ScrollRow } from './scroll-row'
+import { ScrollRow, type ScrollRowControls } from './scroll-row'
 import { CardSkeleton } from './skeleton'
 
 interface ProductRowProps {
@@ -15,7 +15,7 @@ interface ProductRowProps {
   gap?: number
   autoMs?: number
   showRating?: boolean
-  controls?: Ref<RowControls>
+  controls?: Ref<ScrollRowControls>
 }
 
 /** A row of product cards that scrolls sideways. */
@@ -40,7 +40,7 @@ export function ProductRow({
           <div key={product.id} className={css.place} style={{ width }}>
             <ProductCard
               product={product}
-              density={densityOf(Math.floor(wide))}
+              density={getCardDensity(Math.floor(wide))}
               showRating={showRating}
               index={index}
             />

@@ -17,7 +17,15 @@ interface QuantityProps {
   style?: CSSProperties
 }
 
-export function Quantity({ quantity, name, onChange, kind = 'pill', canRemove, size = 38, style }: QuantityProps) {
+export function QuantityControl({
+  quantity,
+  name,
+  onChange,
+  kind = 'pill',
+  canRemove,
+  size = 38,
+  style,
+}: QuantityProps) {
   const { texts } = useApp()
   const icon = Math.round(size * 0.46)
   return (

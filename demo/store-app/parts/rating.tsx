@@ -11,7 +11,7 @@ interface StarsProps {
 }
 
 /** Five stars, filled up to the rating. */
-export function Stars({ rating, size, color, emptyColor }: StarsProps) {
+export function StarRating({ rating, size, color, emptyColor }: StarsProps) {
   const style = {
     '--star-size': size && `${size}px`,
     '--full': `${rating * 20}%`,
@@ -37,9 +37,9 @@ interface RatingProps {
 }
 
 /** The average rating on a card, with the number of ratings. */
-export const Rating = ({ average, count, style, color, emptyColor }: RatingProps) => (
+export const RatingSummary = ({ average, count, style, color, emptyColor }: RatingProps) => (
   <span className={css.rating} style={style}>
-    <Stars rating={Number(average)} color={color} emptyColor={emptyColor} />
+    <StarRating rating={Number(average)} color={color} emptyColor={emptyColor} />
     <span className={css.count}>({count})</span>
   </span>
 )

@@ -11,7 +11,7 @@ import {
 } from 'react'
 import css from './scroll-row.module.css'
 
-export interface RowControls {
+export interface ScrollRowControls {
   /** Scrolls forwards or backwards by about one screen. */
   turn(steps: 1 | -1): void
 }
@@ -24,7 +24,7 @@ interface ScrollRowProps {
   isPaged?: boolean
   /** The interval for automatic scrolling, in milliseconds. Scrolling pauses while the shopper touches the row. */
   autoMs?: number
-  controls?: Ref<RowControls>
+  controls?: Ref<ScrollRowControls>
 }
 
 /** A row that scrolls sideways, and can also be dragged with a mouse. */

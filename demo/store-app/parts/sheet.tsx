@@ -13,7 +13,7 @@ interface SheetProps {
 }
 
 /** A bottom sheet, which closes with Escape or a tap outside. */
-export function Sheet({ title, isBare, onClose, children }: SheetProps) {
+export function BottomSheet({ title, isBare, onClose, children }: SheetProps) {
   const { texts } = useApp()
   const panel = useRef<HTMLDivElement>(null)
   useEffect(() => {

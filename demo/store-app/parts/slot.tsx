@@ -1,6 +1,6 @@
 import type { StoreTheme } from '#shared/theme'
-import { useApp, usePlace } from '../app-context'
-import { listOr, recordAt, recordOr } from '../look/saved-values'
+import { useApp, useRoute } from '../app-context'
+import { getRecordAtPath, listOrEmpty, recordOrEmpty } from '../look/saved-values'
 
 /** The names of some slots in older designs, keyed by their current names. */
 const OLDER_SLOT_NAMES: Record<string, string> = {
@@ -12,22 +12,22 @@ const OLDER_SLOT_NAMES: Record<string, string> = {
 const MAX_BLOCKS = 20
 
 /** Returns the sections that a design adds in a slot of a built-in page. */
-export function slotBlocks(theme: StoreTheme, page: string, name: string): unknown[] {
+export function getSlotSections(theme: StoreTheme, page: string, name: string): unknown[] {
   const names = page === 'productDetails' && OLDER_SLOT_NAMES[name] ? [name, OLDER_SLOT_NAMES[name]] : [name]
-  return [recordAt(theme, 'screens', page, 'slots'), recordAt(theme, 'design', 'screens', page, 'slots')]
+  return [getRecordAtPath(theme, 'screens', page, 'slots'), getRecordAtPath(theme, 'design', 'screens', page, 'slots')]
     .flatMap((slots) => names.map((slotName) => slots[slotName]))
-    .flatMap((slot) => (Array.isArray(slot) ? slot : listOr(recordOr(slot).blocks)))
+    .flatMap((slot) => (Array.isArray(slot) ? slot : listOrEmpty(recordOrEmpty(slot).blocks)))
     .slice(0, MAX_BLOCKS)
 }
 
 /** A named position in a built-in page where designs can add sections. */
-export function Slot({ name }: { name: string }) {
+export function SectionSlot({ name }: { name: string }) {
   const { sections, theme } = useApp()
-  return sections(slotBlocks(theme, usePlace().page, name))
+  return sections(getSlotSections(theme, useRoute().page, name))
 }
 
 /** The sections that the design adds to the current page, except those in slots. */
-export function PageBlocks() {
+export function PageSections() {
   const { sections, theme } = useApp()
-  return sections(recordAt(theme, 'screens', usePlace().page).blocks)
+  return sections(getRecordAtPath(theme, 'screens', useRoute().page).blocks)
 }

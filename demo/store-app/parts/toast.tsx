@@ -1,13 +1,13 @@
 import { useCallback, useEffect, useState } from 'react'
-import { type App, useApp, usePlace } from '../app-context'
-import type { Place } from '../places'
+import { type App, useApp, useRoute } from '../app-context'
+import type { AppRoute } from '../places'
 import css from './toast.module.css'
 
 const TOAST_DURATION_MS = 3_200
 
 interface ToastContent {
   text: string
-  next?: { label: string; route: Place }
+  next?: { label: string; route: AppRoute }
 }
 
 export function useToast() {
@@ -18,7 +18,7 @@ export function useToast() {
 
 export function Toast({ toast, onEnd }: { toast: ToastContent | null; onEnd: () => void }) {
   const { go } = useApp()
-  const { page } = usePlace()
+  const { page } = useRoute()
   useEffect(() => {
     if (!toast) return
     const timer = setTimeout(onEnd, TOAST_DURATION_MS)

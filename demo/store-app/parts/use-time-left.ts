@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 
 /** Returns the time left until a timestamp, updated every second. */
-export function useTimeLeft(until: number | undefined) {
+export function useCountdown(until: number | undefined) {
   const [now, setNow] = useState(Date.now)
   const isOver = until === undefined || until <= now
   useEffect(() => {

@@ -1,4 +1,4 @@
-import { useApp, useShopper } from '../app-context'
+import { useApp, useShopperState } from '../app-context'
 import type { CardLook } from '../look/cards'
 import type { Product } from '../service'
 import { withoutPropagation } from './button'
@@ -9,9 +9,9 @@ import css from './product-card.module.css'
 const HEART_SIZE = { disc: 32, share: 0.53 }
 
 /** The wishlist button of a product card. */
-export function WishHeart({ product, look }: { product: Product; look: CardLook }) {
+export function CardWishlistButton({ product, look }: { product: Product; look: CardLook }) {
   const { shopper, texts } = useApp()
-  const wished = useShopper().wishlist.includes(product.id)
+  const wished = useShopperState().wishlist.includes(product.id)
   if (look.wishlist.hidden) return null
   return (
     <button

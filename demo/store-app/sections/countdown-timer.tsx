@@ -1,22 +1,22 @@
 import { useApp } from '../app-context'
-import { keptReadable } from '../look/palette'
-import { colorOf, momentOf, numberOf, recordOr, textOf } from '../look/saved-values'
-import { textStyle } from '../look/typography'
-import { useSurface } from '../look/use-surface'
+import { ensureReadableColor } from '../look/palette'
+import { parseColorString, parseNumber, parseText, recordOrEmpty, toEpochMs } from '../look/saved-values'
+import { createTextStyle } from '../look/typography'
+import { useSurfaceStyle } from '../look/use-surface'
 import { AnimatedText } from '../parts/animated-text'
 import { Icon } from '../parts/icon'
-import { useTimeLeft } from '../parts/use-time-left'
+import { useCountdown } from '../parts/use-time-left'
 import css from './countdown-timer.module.css'
-import { type SectionProps, useSection } from './section-context'
+import { type SectionProps, useSectionData } from './section-context'
 
 /** A countdown to the end of a sale, hidden from shoppers once the sale is over. */
 export function CountdownTimer({ data }: SectionProps) {
-  const surface = useSurface()
+  const surface = useSurfaceStyle()
   const { isDraft, texts } = useApp()
-  const timeLeft = useTimeLeft(momentOf(data.targetDate))
-  const titleStyle = textStyle(recordOr(useSection().sectionStyle).titleStyle)
+  const timeLeft = useCountdown(toEpochMs(data.targetDate))
+  const titleStyle = createTextStyle(recordOrEmpty(useSectionData().sectionStyle).titleStyle)
   if (timeLeft.isOver && !isDraft) return null
-  const boxColor = colorOf(data.accentColor)
+  const boxColor = parseColorString(data.accentColor)
   const units = [
     ['blocks.countdown.days', timeLeft.days],
     ['blocks.countdown.hours', timeLeft.hours],
@@ -28,22 +28,22 @@ export function CountdownTimer({ data }: SectionProps) {
       className={css.timer}
       style={{
         ...surface(data.backgroundColor, data.textColor),
-        borderColor: data.showBorder === false ? 'transparent' : colorOf(data.borderColor),
+        borderColor: data.showBorder === false ? 'transparent' : parseColorString(data.borderColor),
       }}
     >
       <h2 className="type-heading" style={titleStyle}>
         <Icon name="time-outline" size={18} />
-        <AnimatedText text={textOf(data.title)} animation={data.textAnimation} />
+        <AnimatedText text={parseText(data.title)} animation={data.textAnimation} />
       </h2>
-      <div className={css.boxes} role="timer" aria-label={textOf(data.title)}>
+      <div className={css.boxes} role="timer" aria-label={parseText(data.title)}>
         {units.map(([unit, amount]) => (
           <span key={unit}>
             <b
               style={{
                 backgroundColor: boxColor,
-                color: keptReadable(colorOf(data.digitColor), boxColor),
-                borderRadius: numberOf(data.boxRadius, 0, 30),
-                borderColor: colorOf(data.boxBorderColor) ?? 'transparent',
+                color: ensureReadableColor(parseColorString(data.digitColor), boxColor),
+                borderRadius: parseNumber(data.boxRadius, 0, 30),
+                borderColor: parseColorString(data.boxBorderColor) ?? 'transparent',
               }}
             >
               {String(amount).padStart(2, '0')}

@@ -1,16 +1,16 @@
 import { useState } from 'react'
-import { choiceOf, colorOf, numberOf, recordsIn, textOf } from '../look/saved-values'
-import { rem } from '../look/typography'
-import { useSurface } from '../look/use-surface'
+import { filterRecords, parseChoice, parseColorString, parseNumber, parseText } from '../look/saved-values'
+import { toRem } from '../look/typography'
+import { useSurfaceStyle } from '../look/use-surface'
 import { Icon } from '../parts/icon'
 import css from './faq-block.module.css'
 import type { SectionProps } from './section-context'
 import { SectionTitle } from './section-title'
 
 export function FAQBlock({ data }: SectionProps) {
-  const surface = useSurface()
-  const items = recordsIn(data.items).filter(({ question }) => textOf(question))
-  const [open, setOpen] = useState<number[]>(() => [numberOf(data.defaultOpenIndex, -1, 20) ?? -1])
+  const surface = useSurfaceStyle()
+  const items = filterRecords(data.items).filter(({ question }) => parseText(question))
+  const [open, setOpen] = useState<number[]>(() => [parseNumber(data.defaultOpenIndex, -1, 20) ?? -1])
   const toggle = (index: number) => {
     const others = data.allowMultipleOpen === true ? open.filter((openIndex) => openIndex !== index) : []
     setOpen(open.includes(index) ? others : [...others, index])
@@ -22,38 +22,46 @@ export function FAQBlock({ data }: SectionProps) {
       <SectionTitle
         text={data.title}
         style={{
-          color: colorOf(data.titleColor),
-          fontSize: rem(numberOf(data.titleFontSize, 12, 40)),
-          textAlign: choiceOf(data.titleAlign, ['left', 'center', 'right']),
+          color: parseColorString(data.titleColor),
+          fontSize: toRem(parseNumber(data.titleFontSize, 12, 40)),
+          textAlign: parseChoice(data.titleAlign, ['left', 'center', 'right']),
         }}
       />
-      <div className={css.items} style={{ gap: numberOf(data.gap, 0, 40) }}>
+      <div className={css.items} style={{ gap: parseNumber(data.gap, 0, 40) }}>
         {items.map((item, index) => (
           <div
             key={index}
             className={css.item}
             style={{
               ...surface(data.backgroundColor),
-              borderColor: data.showBorder === false ? 'transparent' : colorOf(data.borderColor),
-              borderRadius: numberOf(data.borderRadius, 0, 40),
+              borderColor: data.showBorder === false ? 'transparent' : parseColorString(data.borderColor),
+              borderRadius: parseNumber(data.borderRadius, 0, 40),
             }}
           >
             <button
               type="button"
               aria-expanded={open.includes(index)}
-              style={{ color: colorOf(data.questionColor), fontSize: rem(numberOf(data.questionFontSize, 10, 30)) }}
+              style={{
+                color: parseColorString(data.questionColor),
+                fontSize: toRem(parseNumber(data.questionFontSize, 10, 30)),
+              }}
               onClick={() => toggle(index)}
             >
-              {textOf(item.question)}
+              {parseText(item.question)}
               <Icon
                 name={icons[open.includes(index) ? 1 : 0] as string}
                 size={18}
-                color={colorOf(data.iconColor) ?? 'var(--muted)'}
+                color={parseColorString(data.iconColor) ?? 'var(--muted)'}
               />
             </button>
             <div className={css.answer} data-open={open.includes(index) || undefined}>
-              <p style={{ color: colorOf(data.answerColor), fontSize: rem(numberOf(data.answerFontSize, 10, 30)) }}>
-                {textOf(item.answer)}
+              <p
+                style={{
+                  color: parseColorString(data.answerColor),
+                  fontSize: toRem(parseNumber(data.answerFontSize, 10, 30)),
+                }}
+              >
+                {parseText(item.answer)}
               </p>
             </div>
           </div>

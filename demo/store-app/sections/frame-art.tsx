@@ -1,8 +1,8 @@
 import { type CSSProperties, type RefObject, useEffect, useRef, useState } from 'react'
-import { SECTION_EFFECTS } from '#shared/looks/section-effects'
+import { SECTION_EFFECT_RULES } from '#shared/looks/section-effects'
 import type { JsonRecord } from '#shared/records'
-import { choiceOf, sizeOf, textOf } from '../look/saved-values'
-import { colorsOf, seconds } from './effect-settings'
+import { parseChoice, parseNumberByRule, parseText } from '../look/saved-values'
+import { parseEffectColors, seconds } from './effect-settings'
 import css from './effects.module.css'
 
 /** SVG paths of the corner ornaments, drawn for the top left corner in a 38 × 38 view box. */
@@ -13,26 +13,29 @@ const CORNER_PATHS: Record<string, string> = {
 }
 
 /** A decorative frame around a section, such as string lights or corner ornaments. */
-export function Frame({ frame }: { frame: JsonRecord }) {
-  const style = textOf(frame.style)
-  const colors = colorsOf(frame, ['#d4a017', '#f4d58a'])
+export function SectionFrame({ frame }: { frame: JsonRecord }) {
+  const style = parseText(frame.style)
+  const colors = parseEffectColors(frame, ['#d4a017', '#f4d58a'])
   const corner = CORNER_PATHS[style]
   const variables = {
     '--light': colors[0],
     '--tail': colors[1] ?? colors[0],
     '--time': seconds(frame.durationMs, 3_000),
-    inset: sizeOf(frame.inset, SECTION_EFFECTS.frame.inset) ?? 5,
+    inset: parseNumberByRule(frame.inset, SECTION_EFFECT_RULES.frame.inset) ?? 5,
   } as CSSProperties
   return (
     <span
       className={css.frame}
       data-style={style}
-      data-motion={choiceOf(frame.motion, SECTION_EFFECTS.frame.motion.values) ?? 'glow'}
+      data-motion={parseChoice(frame.motion, SECTION_EFFECT_RULES.frame.motion.values) ?? 'glow'}
       data-glow={frame.glow !== false || undefined}
       style={variables}
     >
       {style === 'lights' ? (
-        <StringLights colors={colors} spacing={sizeOf(frame.spacing, SECTION_EFFECTS.frame.spacing) ?? 22} />
+        <StringLights
+          colors={colors}
+          spacing={parseNumberByRule(frame.spacing, SECTION_EFFECT_RULES.frame.spacing) ?? 22}
+        />
       ) : (
         <i className={css.line} />
       )}

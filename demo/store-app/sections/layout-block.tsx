@@ -1,11 +1,20 @@
 import type { CSSProperties, ReactNode } from 'react'
-import { LAYOUT_BOX, LAYOUT_TEXT, LAYOUT_TILE } from '#shared/looks/section-layout'
+import { LAYOUT_BOX_RULES, LAYOUT_PRESS_RULES, LAYOUT_TEXT_RULES } from '#shared/looks/section-layout'
 import type { JsonRecord } from '#shared/records'
 import { useApp } from '../app-context'
-import { gradientStyle } from '../look/backdrop'
-import { choiceOf, colorOf, mediaOf, numberOf, recordOr, recordsIn, sizeOf, textOf } from '../look/saved-values'
-import { rem, textStyle } from '../look/typography'
-import { useSurface } from '../look/use-surface'
+import { createGradientStyle } from '../look/backdrop'
+import {
+  filterRecords,
+  parseChoice,
+  parseColorString,
+  parseMediaUrl,
+  parseNumber,
+  parseNumberByRule,
+  parseText,
+  recordOrEmpty,
+} from '../look/saved-values'
+import { createTextStyle, toRem } from '../look/typography'
+import { useSurfaceStyle } from '../look/use-surface'
 import { AnimatedText } from '../parts/animated-text'
 import { Button } from '../parts/button'
 import { Icon } from '../parts/icon'
@@ -14,7 +23,7 @@ import { ScrollRow } from '../parts/scroll-row'
 import { targetOf } from '../places'
 import css from './layout-block.module.css'
 import type { SectionProps } from './section-context'
-import { shadowOf } from './section-css'
+import { createBoxShadow } from './section-css'
 
 const MAX_DEPTH = 8
 const PLACES = { start: 'flex-start', center: 'center', end: 'flex-end', stretch: 'stretch', between: 'space-between' }
@@ -23,7 +32,7 @@ const BLOCKED_TILE_TARGETS = /checkout|payment|pay$|order(confirm|success)/i
 
 /** A custom section: a tree of boxes, texts, pictures and buttons. */
 export function LayoutBlock({ data }: SectionProps) {
-  return <LayoutNode node={recordOr(data.root)} depth={1} />
+  return <LayoutNode node={recordOrEmpty(data.root)} depth={1} />
 }
 
 function LayoutNode({ node, depth }: { node: JsonRecord; depth: number }) {
@@ -38,40 +47,46 @@ function LayoutNode({ node, depth }: { node: JsonRecord; depth: number }) {
     case 'Button':
       return <ActionButton node={node} />
     case 'Icon':
-      return <Icon name={textOf(node.name)} size={numberOf(node.size, 8, 200) ?? 22} color={colorOf(node.color)} />
+      return (
+        <Icon
+          name={parseText(node.name)}
+          size={parseNumber(node.size, 8, 200) ?? 22}
+          color={parseColorString(node.color)}
+        />
+      )
     case 'Spacer':
       return <span style={{ flex: node.size ? 'none' : undefined, ...createSpacerStyle(node) }} />
     case 'Divider':
-      return <hr className={css.divider} style={{ borderColor: colorOf(node.color) }} />
+      return <hr className={css.divider} style={{ borderColor: parseColorString(node.color) }} />
     default:
       return null
   }
 }
 
 function createSpacerStyle(node: JsonRecord): CSSProperties {
-  const size = numberOf(node.size ?? node.height, 0, 400) ?? 12
-  return { width: numberOf(node.width, 0, 400) ?? size, height: size }
+  const size = parseNumber(node.size ?? node.height, 0, 400) ?? 12
+  return { width: parseNumber(node.width, 0, 400) ?? size, height: size }
 }
 
 function Container({ node, depth }: { node: JsonRecord; depth: number }) {
-  const surface = useSurface()
+  const surface = useSurfaceStyle()
   const isRow = node.direction === 'row'
-  const image = recordOr(node.backgroundImage)
-  const source = mediaOf(image.uri)
-  const fill = gradientStyle(node.gradient)
+  const image = recordOrEmpty(node.backgroundImage)
+  const source = parseMediaUrl(image.uri)
+  const fill = createGradientStyle(node.gradient)
   const style: CSSProperties = {
     ...boxStyle(node),
     flexDirection: isRow ? 'row' : 'column',
     flexWrap: node.wrap === true ? 'wrap' : undefined,
-    alignItems: PLACES[choiceOf(node.align, LAYOUT_BOX.align.values) ?? 'stretch'],
-    justifyContent: PLACES[choiceOf(node.justify, LAYOUT_BOX.justify.values) ?? 'start'],
-    gap: numberOf(node.gap, 0, 80),
-    padding: numberOf(node.padding, 0, 80),
-    minHeight: sizeOf(node.minHeight, LAYOUT_BOX.minHeight),
+    alignItems: PLACES[parseChoice(node.align, LAYOUT_BOX_RULES.align.values) ?? 'stretch'],
+    justifyContent: PLACES[parseChoice(node.justify, LAYOUT_BOX_RULES.justify.values) ?? 'start'],
+    gap: parseNumber(node.gap, 0, 80),
+    padding: parseNumber(node.padding, 0, 80),
+    minHeight: parseNumberByRule(node.minHeight, LAYOUT_BOX_RULES.minHeight),
     ...fill,
-    ...surface(colorOf(node.backgroundColor) ?? fill.backgroundColor),
+    ...surface(parseColorString(node.backgroundColor) ?? fill.backgroundColor),
   }
-  const children = recordsIn(node.children).map((child, index) => (
+  const children = filterRecords(node.children).map((child, index) => (
     <LayoutNode key={index} node={child} depth={depth + 1} />
   ))
   if (isRow && node.scroll === true) {
@@ -88,7 +103,7 @@ function Container({ node, depth }: { node: JsonRecord; depth: number }) {
           <Picture src={source} fit={image.fit === 'contain' ? 'contain' : 'cover'} className={css.under} />
           <span
             className={css.under}
-            style={{ backgroundColor: colorOf(image.overlayColor), ...gradientStyle(image.overlay) }}
+            style={{ backgroundColor: parseColorString(image.overlayColor), ...createGradientStyle(image.overlay) }}
           />
         </>
       )}
@@ -98,32 +113,34 @@ function Container({ node, depth }: { node: JsonRecord; depth: number }) {
 }
 
 function Text({ node }: { node: JsonRecord }) {
-  const lines = sizeOf(node.lines, LAYOUT_TEXT.lines)
-  const role = choiceOf(node.role, ['heading', 'price', 'label', 'button'])
+  const lines = parseNumberByRule(node.lines, LAYOUT_TEXT_RULES.lines)
+  const role = parseChoice(node.role, ['heading', 'price', 'label', 'button'])
   const style: CSSProperties = {
-    ...textStyle(node),
-    opacity: sizeOf(node.opacity, LAYOUT_BOX.opacity),
+    ...createTextStyle(node),
+    opacity: parseNumberByRule(node.opacity, LAYOUT_BOX_RULES.opacity),
     fontStyle: node.italic === true ? 'italic' : undefined,
     ...(lines && { display: '-webkit-box', overflow: 'hidden', WebkitBoxOrient: 'vertical', WebkitLineClamp: lines }),
   }
   return (
     <Tile node={node} className={`${css.text} ${role ? `type-${role}` : ''}`} style={style}>
-      <AnimatedText text={textOf(node.text)} animation={node.animation} />
+      <AnimatedText text={parseText(node.text)} animation={node.animation} />
     </Tile>
   )
 }
 
 function Image({ node }: { node: JsonRecord }) {
   const overlay =
-    typeof node.overlay === 'string' ? { backgroundColor: colorOf(node.overlay) } : gradientStyle(node.overlay)
-  const height = numberOf(node.height, 8, 1_200)
+    typeof node.overlay === 'string'
+      ? { backgroundColor: parseColorString(node.overlay) }
+      : createGradientStyle(node.overlay)
+  const height = parseNumber(node.height, 8, 1_200)
   const style: CSSProperties = {
     ...boxStyle(node),
-    height: sizeOf(node.aspectRatio, LAYOUT_BOX.aspectRatio) ? undefined : (height ?? 140),
+    height: parseNumberByRule(node.aspectRatio, LAYOUT_BOX_RULES.aspectRatio) ? undefined : (height ?? 140),
   }
   return (
     <Tile node={node} className={css.image as string} style={style}>
-      <Picture src={mediaOf(node.uri)} fit={node.fit === 'contain' ? 'contain' : 'cover'} className={css.under} />
+      <Picture src={parseMediaUrl(node.uri)} fit={node.fit === 'contain' ? 'contain' : 'cover'} className={css.under} />
       {node.overlay !== undefined && <span className={css.under} style={overlay} />}
     </Tile>
   )
@@ -135,10 +152,10 @@ function ActionButton({ node }: { node: JsonRecord }) {
     <Button
       className={css.action}
       look={{ backgroundColor: node.color, textColor: node.textColor, radius: node.radius }}
-      style={{ fontSize: rem(numberOf(node.size, 10, 24)) }}
+      style={{ fontSize: toRem(parseNumber(node.size, 10, 24)) }}
       onClick={() => go(targetOf(node.action))}
     >
-      {textOf(node.label)}
+      {parseText(node.label)}
     </Button>
   )
 }
@@ -153,8 +170,8 @@ interface TileProps {
 /** A box that opens its link when tapped or with the Enter key. Without a link, it is a plain box. */
 function Tile({ node, className, style, children }: TileProps) {
   const { go } = useApp()
-  const action = recordOr(node.action)
-  const isLocked = action.type === 'screen' && BLOCKED_TILE_TARGETS.test(textOf(action.target ?? action.id))
+  const action = recordOrEmpty(node.action)
+  const isLocked = action.type === 'screen' && BLOCKED_TILE_TARGETS.test(parseText(action.target ?? action.id))
   const target = isLocked ? null : targetOf(action)
   if (!target) {
     return (
@@ -170,8 +187,8 @@ function Tile({ node, className, style, children }: TileProps) {
       style={style}
       role="button"
       tabIndex={0}
-      aria-label={textOf(action.name) || undefined}
-      data-press={choiceOf(node.pressEffect, LAYOUT_TILE.pressEffect.values) ?? 'scale'}
+      aria-label={parseText(action.name) || undefined}
+      data-press={parseChoice(node.pressEffect, LAYOUT_PRESS_RULES.pressEffect.values) ?? 'scale'}
       onClick={(event) => {
         event.stopPropagation()
         go(target)
@@ -185,21 +202,21 @@ function Tile({ node, className, style, children }: TileProps) {
 
 /** Converts the size, position, border and shadow of a box or a picture to CSS. */
 function boxStyle(node: JsonRecord): CSSProperties {
-  const rotate = sizeOf(node.rotate, LAYOUT_BOX.rotate)
-  const flex = sizeOf(node.flex, LAYOUT_BOX.flex)
-  const percent = /^(\d{1,3}(\.\d+)?)%$/.exec(textOf(node.width))?.[1]
+  const rotate = parseNumberByRule(node.rotate, LAYOUT_BOX_RULES.rotate)
+  const flex = parseNumberByRule(node.flex, LAYOUT_BOX_RULES.flex)
+  const percent = /^(\d{1,3}(\.\d+)?)%$/.exec(parseText(node.width))?.[1]
   return {
-    width: percent ? `${Math.min(Number(percent), 100)}%` : numberOf(node.width, 8, 1_200),
+    width: percent ? `${Math.min(Number(percent), 100)}%` : parseNumber(node.width, 8, 1_200),
     flex: flex ? `${flex} 1 0` : undefined,
-    aspectRatio: sizeOf(node.aspectRatio, LAYOUT_BOX.aspectRatio),
-    marginTop: sizeOf(node.marginTop, LAYOUT_BOX.marginTop),
-    marginLeft: sizeOf(node.marginLeft, LAYOUT_BOX.marginLeft),
+    aspectRatio: parseNumberByRule(node.aspectRatio, LAYOUT_BOX_RULES.aspectRatio),
+    marginTop: parseNumberByRule(node.marginTop, LAYOUT_BOX_RULES.marginTop),
+    marginLeft: parseNumberByRule(node.marginLeft, LAYOUT_BOX_RULES.marginLeft),
     rotate: rotate ? `${rotate}deg` : undefined,
-    opacity: sizeOf(node.opacity, LAYOUT_BOX.opacity),
-    borderRadius: numberOf(node.radius, 0, 200),
-    borderWidth: numberOf(node.borderWidth, 0, 12) ?? 0,
+    opacity: parseNumberByRule(node.opacity, LAYOUT_BOX_RULES.opacity),
+    borderRadius: parseNumber(node.radius, 0, 200),
+    borderWidth: parseNumber(node.borderWidth, 0, 12) ?? 0,
     borderStyle: 'solid',
-    borderColor: colorOf(node.borderColor) ?? 'var(--border)',
-    boxShadow: shadowOf(node.shadow),
+    borderColor: parseColorString(node.borderColor) ?? 'var(--border)',
+    boxShadow: createBoxShadow(node.shadow),
   }
 }

@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react'
-import { choiceOf, colorOf, numberOf, rowOf, textOf } from '../look/saved-values'
-import { useSurface } from '../look/use-surface'
+import { lookUpByName, parseChoice, parseColorString, parseNumber, parseText } from '../look/saved-values'
+import { useSurfaceStyle } from '../look/use-surface'
 import { Icon } from '../parts/icon'
 import css from './marquee-text.module.css'
 import type { SectionProps } from './section-context'
@@ -10,14 +10,14 @@ const LETTER_WIDTH_PX = 8.2
 
 /** Text that scrolls by endlessly. It doesn't move when the phone is set to reduced motion. */
 export function MarqueeText({ data }: SectionProps) {
-  const surface = useSurface()
-  const text = textOf(data.text)
+  const surface = useSurfaceStyle()
+  const text = parseText(data.text)
   if (!text) return null
-  const pxPerSecond = numberOf(data.speed, 10, 300) ?? rowOf(SPEEDS, data.speed) ?? 55
-  const placement = choiceOf(data.iconPlacement, ['both', 'left', 'right', 'none']) ?? 'both'
+  const pxPerSecond = parseNumber(data.speed, 10, 300) ?? lookUpByName(SPEEDS, data.speed) ?? 55
+  const placement = parseChoice(data.iconPlacement, ['both', 'left', 'right', 'none']) ?? 'both'
   const icon = (side: 'left' | 'right', name: unknown) =>
-    (placement === 'both' || placement === side) && textOf(name) ? (
-      <Icon set="lucide" name={textOf(name)} size={16} color={colorOf(data.iconColor)} />
+    (placement === 'both' || placement === side) && parseText(name) ? (
+      <Icon set="lucide" name={parseText(name)} size={16} color={parseColorString(data.iconColor)} />
     ) : null
   const width = text.length * LETTER_WIDTH_PX + 64
   // Repeats a short text, so that the strip is never empty.

@@ -1,6 +1,6 @@
 import { useApp } from '../app-context'
-import { mediaOf, numberOf, recordsIn, textOf } from '../look/saved-values'
-import { Hint } from '../parts/hint'
+import { filterRecords, parseMediaUrl, parseNumber, parseText } from '../look/saved-values'
+import { EmptySectionHint } from '../parts/hint'
 import { Picture } from '../parts/picture'
 import { targetOf } from '../places'
 import css from './multi-banner.module.css'
@@ -12,28 +12,28 @@ const OLD_DEFAULT_RATIO = 1.3
 
 export function MultiBanner({ data }: SectionProps) {
   const { catalogue, go, texts } = useApp()
-  const banners = recordsIn(data.banners).filter(({ src }) => mediaOf(src))
-  const columns = numberOf(data.columns, 2, 3) === 3 ? 3 : 2
-  const shape = numberOf(data.aspectRatio, 0.3, 3)
+  const banners = filterRecords(data.banners).filter(({ src }) => parseMediaUrl(src))
+  const columns = parseNumber(data.columns, 2, 3) === 3 ? 3 : 2
+  const shape = parseNumber(data.aspectRatio, 0.3, 3)
   const height = shape && shape !== OLD_DEFAULT_RATIO ? shape : columns === 2 ? 1.25 : 1
   if (banners.length === 0)
-    return <Hint icon="grid-outline" text="Two or three banners will stand here side by side." />
+    return <EmptySectionHint icon="grid-outline" text="Two or three banners will stand here side by side." />
   return (
     <div className={css.section}>
       {data.showTitle !== false && <SectionTitle text={data.title} />}
-      <div className={css.banners} style={{ gap: numberOf(data.gap, 0, 40), '--columns': columns } as object}>
+      <div className={css.banners} style={{ gap: parseNumber(data.gap, 0, 40), '--columns': columns } as object}>
         {banners.map((banner, index) => (
           <button
             key={index}
             type="button"
             className={css.banner}
             aria-label={
-              catalogue?.category(textOf(banner.linkValue))?.name ?? texts('banner.numbered', { number: index + 1 })
+              catalogue?.category(parseText(banner.linkValue))?.name ?? texts('banner.numbered', { number: index + 1 })
             }
-            style={{ aspectRatio: 1 / height, borderRadius: numberOf(data.borderRadius, 0, 60) }}
+            style={{ aspectRatio: 1 / height, borderRadius: parseNumber(data.borderRadius, 0, 60) }}
             onClick={() => go(targetOf(banner))}
           >
-            <Picture src={mediaOf(banner.src)} className={css.picture} />
+            <Picture src={parseMediaUrl(banner.src)} className={css.picture} />
           </button>
         ))}
       </div>

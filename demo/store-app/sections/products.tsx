@@ -1,15 +1,23 @@
 import { useRef } from 'react'
 import { CARD_LAYOUT } from '#shared/looks/card-layout'
 import type { JsonRecord } from '#shared/records'
-import { useApp, usePlace, useShopper } from '../app-context'
+import { useApp, useRoute, useShopperState } from '../app-context'
 import { CARD_LAYOUTS, type CardLayout } from '../look/cards'
-import { choiceOf, idsOf, numberOf, recordOr, recordsIn, sizeOf, textOf } from '../look/saved-values'
-import type { Texts } from '../look/texts'
+import {
+  filterRecords,
+  parseChoice,
+  parseIds,
+  parseNumber,
+  parseNumberByRule,
+  parseText,
+  recordOrEmpty,
+} from '../look/saved-values'
+import type { GetAppText } from '../look/texts'
 import { ProductGrid as Grid } from '../parts/product-grid'
 import { ProductRow } from '../parts/product-row'
-import type { RowControls } from '../parts/scroll-row'
+import type { ScrollRowControls } from '../parts/scroll-row'
 import type { Product } from '../service'
-import { type Catalogue, evenBands, isSoldOut, priceOf, sorted } from '../shop/catalogue'
+import { type Catalogue, createPriceBands, getPrice, isSoldOut, sortProducts } from '../shop/catalogue'
 import css from './products.module.css'
 import type { SectionProps } from './section-context'
 import { SectionTitle } from './section-title'
@@ -17,8 +25,8 @@ import { SectionTitle } from './section-title'
 /** A carousel of the products chosen in the design, else of the newest products. */
 export function ProductCarousel({ data }: SectionProps) {
   const { catalogue } = useApp()
-  const { page } = usePlace()
-  const { cart } = useShopper()
+  const { page } = useRoute()
+  const { cart } = useShopperState()
   const picked = catalogue && getChosenProducts(catalogue, data.productIds)
   // On the cart page, leaves out products that are already in the cart.
   const isNews = ({ id }: Product) => page !== 'cart' || !cart.some(({ productId }) => productId === id)
@@ -29,13 +37,13 @@ export function ProductCarousel({ data }: SectionProps) {
 /** A carousel of the products in one category, whose name is the default title. */
 export function CategoryCarousel({ data }: SectionProps) {
   const { catalogue, go, texts } = useApp()
-  const id = idsOf(data.categoryIds)[0]
+  const id = parseIds(data.categoryIds)[0]
   const category = id ? catalogue?.category(id) : catalogue?.categories[0]
   if (catalogue && !category) return null
   return (
     <Carousel
       data={data}
-      title={textOf(data.title) || category?.name}
+      title={parseText(data.title) || category?.name}
       products={category && catalogue?.inCategory(category.id)}
       more={category && { label: texts('common.seeAll'), open: () => go({ page: 'category', id: category.id }) }}
     />
@@ -51,8 +59,8 @@ interface CarouselProps {
 }
 
 function Carousel({ data, title, products, isPicked, more }: CarouselProps) {
-  const row = useRef<RowControls>(null)
-  const limit = isPicked ? undefined : (numberOf(data.limit, 1, 50) ?? 10)
+  const row = useRef<ScrollRowControls>(null)
+  const limit = isPicked ? undefined : (parseNumber(data.limit, 1, 50) ?? 10)
   return (
     <div className={css.section}>
       <SectionTitle text={title} more={more} row={!more && data.showArrows !== false ? row : undefined} />
@@ -71,20 +79,20 @@ const DEFAULT_EDGE_PADDING = 12
 
 /** Converts the saved settings of a product carousel to props for `ProductRow`. */
 const getRowProps = (data: JsonRecord) => ({
-  visibleCards: numberOf(data.visibleCards, 1.3, 4.5),
-  edge: data.edgePadding === DEFAULT_EDGE_PADDING ? undefined : numberOf(data.edgePadding, 0, 32),
-  gap: numberOf(data.cardGap, 0, 24),
-  autoMs: data.autoScroll === true ? numberOf(data.autoScrollInterval, 800, 20_000) : undefined,
+  visibleCards: parseNumber(data.visibleCards, 1.3, 4.5),
+  edge: data.edgePadding === DEFAULT_EDGE_PADDING ? undefined : parseNumber(data.edgePadding, 0, 32),
+  gap: parseNumber(data.cardGap, 0, 24),
+  autoMs: data.autoScroll === true ? parseNumber(data.autoScrollInterval, 800, 20_000) : undefined,
 })
 
 /** A grid of the products chosen in the design, else of all products. Without `rows`, there is no limit. */
 export function ProductGrid({ data }: SectionProps) {
   const { catalogue, design } = useApp()
   const picked = catalogue && getChosenProducts(catalogue, data.productIds)
-  const forAll = data.ownColumns === true ? undefined : recordOr(design.cards).columns
+  const forAll = data.ownColumns === true ? undefined : recordOrEmpty(design.cards).columns
   const columns = parseColumns(forAll ?? data.columns)
-  const rows = numberOf(data.rows, 1, 20)
-  const all = picked ?? (catalogue && sorted(catalogue.products, data.orderby, data.order))
+  const rows = parseNumber(data.rows, 1, 20)
+  const all = picked ?? (catalogue && sortProducts(catalogue.products, data.orderby, data.order))
   return (
     <div className={css.section}>
       <SectionTitle text={data.title} />
@@ -105,13 +113,15 @@ export function HandpickedProducts({ data }: SectionProps) {
   const { catalogue, design } = useApp()
   const picked = catalogue && getChosenProducts(catalogue, data.productIds)
   // Shows the most popular products until the merchant has chosen some.
-  const products = picked ?? (catalogue && sorted(catalogue.products, 'popularity', 'desc').slice(0, 4))
+  const products = picked ?? (catalogue && sortProducts(catalogue.products, 'popularity', 'desc').slice(0, 4))
   return (
     <div className={css.section}>
       <SectionTitle text={data.title} />
       <Grid
         products={products ?? undefined}
-        columns={parseColumns(data.columns === DEFAULT_COLUMNS ? (recordOr(design.cards).columns ?? 2) : data.columns)}
+        columns={parseColumns(
+          data.columns === DEFAULT_COLUMNS ? (recordOrEmpty(design.cards).columns ?? 2) : data.columns,
+        )}
         layout={parseCardLayout(data.cardStyle)}
         showRating={data.showRating !== false}
       />
@@ -123,16 +133,18 @@ export function HandpickedProducts({ data }: SectionProps) {
 export function PriceBandRows({ data }: SectionProps) {
   const { catalogue, texts } = useApp()
   if (!catalogue) return <Carousel data={data} title={data.title} products={undefined} />
-  const set = recordsIn(data.bands)
-  const limit = numberOf(data.limit, 1, 20) ?? 10
-  const bands = (set.length > 0 ? set : evenBands(catalogue.products)).slice(0, 4).flatMap((band: JsonRecord) => {
-    const [min, max] = [numberOf(band.min, 0, 1e9), numberOf(band.max, 0, 1e9)]
-    const products = sorted(catalogue.products, 'price', 'asc').filter(
-      (product) => priceOf(product) >= (min ?? 0) && priceOf(product) < (max ?? Infinity),
-    )
-    const title = textOf(band.title) || formatBandTitle({ min, max }, catalogue, texts)
-    return products.length > 0 ? [{ title, products: products.slice(0, limit) }] : []
-  })
+  const set = filterRecords(data.bands)
+  const limit = parseNumber(data.limit, 1, 20) ?? 10
+  const bands = (set.length > 0 ? set : createPriceBands(catalogue.products))
+    .slice(0, 4)
+    .flatMap((band: JsonRecord) => {
+      const [min, max] = [parseNumber(band.min, 0, 1e9), parseNumber(band.max, 0, 1e9)]
+      const products = sortProducts(catalogue.products, 'price', 'asc').filter(
+        (product) => getPrice(product) >= (min ?? 0) && getPrice(product) < (max ?? Infinity),
+      )
+      const title = parseText(band.title) || formatBandTitle({ min, max }, catalogue, texts)
+      return products.length > 0 ? [{ title, products: products.slice(0, limit) }] : []
+    })
   return (
     <div className={css.section}>
       <SectionTitle text={data.title} />
@@ -148,7 +160,11 @@ export function PriceBandRows({ data }: SectionProps) {
   )
 }
 
-function formatBandTitle({ min, max }: { min?: number; max?: number }, { money }: Catalogue, texts: Texts): string {
+function formatBandTitle(
+  { min, max }: { min?: number; max?: number },
+  { money }: Catalogue,
+  texts: GetAppText,
+): string {
   const short = (amount: number) => money(amount).replace(/\D00$/, '')
   if (min && max) return `${short(min)} – ${short(max)}`
   return max ? texts('price.under', { amount: short(max) }) : texts('price.above', { amount: short(min ?? 0) })
@@ -156,14 +172,14 @@ function formatBandTitle({ min, max }: { min?: number; max?: number }, { money }
 
 /** Returns the products chosen in a section, with those in stock first; null if none are chosen. */
 function getChosenProducts(catalogue: Catalogue, ids: unknown): Product[] | null {
-  const picked = idsOf(ids).flatMap((id) => catalogue.product(id) ?? [])
+  const picked = parseIds(ids).flatMap((id) => catalogue.product(id) ?? [])
   if (picked.length === 0) return null
   return [...picked.filter((product) => !isSoldOut(product)), ...picked.filter(isSoldOut)]
 }
 
-const parseCardLayout = (value: unknown): CardLayout | undefined => choiceOf(value, CARD_LAYOUTS)
+const parseCardLayout = (value: unknown): CardLayout | undefined => parseChoice(value, CARD_LAYOUTS)
 
 function parseColumns(value: unknown): number | undefined {
-  const columns = sizeOf(value, CARD_LAYOUT.columns)
+  const columns = parseNumberByRule(value, CARD_LAYOUT.columns)
   return columns && Math.round(columns)
 }

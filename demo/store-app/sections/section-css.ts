@@ -1,37 +1,39 @@
 import type { CSSProperties } from 'react'
 import type { NumberRule } from '#shared/looks/rules'
-import { SECTION_SHADOW, SECTION_STYLE } from '#shared/looks/section'
+import { SECTION_SHADOW_RULES, SECTION_STYLE_RULES } from '#shared/looks/section'
 import type { JsonRecord } from '#shared/records'
-import { hasBackground } from '../look/backdrop'
-import { scopedPalette } from '../look/palette'
-import { choiceOf, colorOf, recordOr, sizeOf } from '../look/saved-values'
+import { isBackgroundSet } from '../look/backdrop'
+import { createColorVariables } from '../look/palette'
+import { parseChoice, parseColorString, parseNumberByRule, recordOrEmpty } from '../look/saved-values'
 
 const SIDES = ['Top', 'Right', 'Bottom', 'Left'] as const
 const CORNERS = { topLeft: 0, topRight: 1, bottomRight: 2, bottomLeft: 3 }
 
 /** Converts the style settings that every section can have to CSS for its container. */
-export function sectionCss(style: JsonRecord): CSSProperties {
-  const share = sizeOf(style.width, SECTION_STYLE.width)
-  const rotation = sizeOf(style.rotate, SECTION_STYLE.rotate)
+export function createSectionStyle(style: JsonRecord): CSSProperties {
+  const share = parseNumberByRule(style.width, SECTION_STYLE_RULES.width)
+  const rotation = parseNumberByRule(style.rotate, SECTION_STYLE_RULES.rotate)
   return {
-    ...scopedPalette(style.colors),
-    padding: sides(style, 'padding', SECTION_STYLE.padding),
-    margin: sides(style, 'margin', SECTION_STYLE.marginX),
+    ...createColorVariables(style.colors),
+    padding: sides(style, 'padding', SECTION_STYLE_RULES.padding),
+    margin: sides(style, 'margin', SECTION_STYLE_RULES.marginX),
     borderRadius: corners(style),
     ...border(style),
-    boxShadow: shadowOf(style.shadow),
-    opacity: sizeOf(style.opacity, SECTION_STYLE.opacity),
-    minHeight: sizeOf(style.minHeight, SECTION_STYLE.minHeight),
+    boxShadow: createBoxShadow(style.shadow),
+    opacity: parseNumberByRule(style.opacity, SECTION_STYLE_RULES.opacity),
+    minHeight: parseNumberByRule(style.minHeight, SECTION_STYLE_RULES.minHeight),
     width: share && `${share}%`,
-    alignSelf: share ? ALIGN_SELF[choiceOf(style.alignSelf, SECTION_STYLE.alignSelf.values) ?? 'center'] : undefined,
-    aspectRatio: sizeOf(style.aspectRatio, SECTION_STYLE.aspectRatio),
+    alignSelf: share
+      ? ALIGN_SELF[parseChoice(style.alignSelf, SECTION_STYLE_RULES.alignSelf.values) ?? 'center']
+      : undefined,
+    aspectRatio: parseNumberByRule(style.aspectRatio, SECTION_STYLE_RULES.aspectRatio),
     rotate: rotation ? `${rotation}deg` : undefined,
-    scale: sizeOf(style.scale, SECTION_STYLE.scale),
+    scale: parseNumberByRule(style.scale, SECTION_STYLE_RULES.scale),
   }
 }
 
 /** The horizontal margin of a page's content, in pixels. */
-export const PAGE_EDGE = 16
+export const PAGE_MARGIN_PX = 16
 const CARD_GAP = 6
 /** Settings that position a section. If a design sets any of them, the section doesn't get the margins of a card. */
 const POSITION_SETTINGS = ['margin', 'marginX', 'marginLeft', 'marginRight', 'paddingLeft', 'paddingRight', 'width']
@@ -40,12 +42,12 @@ const POSITION_SETTINGS = ['margin', 'marginX', 'marginLeft', 'marginRight', 'pa
  * Gives a section with its own background and rounded corners the margins of a card, so that it lines up with banners.
  * Its padding replaces the page's margin for its content, so that a scrolling row still reaches the edge.
  */
-export function asCard(look: JsonRecord): { look: JsonRecord; style?: CSSProperties } {
-  const isCard = hasBackground(look.background) && Boolean(corners(look))
+export function applyCardMargins(look: JsonRecord): { look: JsonRecord; style?: CSSProperties } {
+  const isCard = isBackgroundSet(look.background) && Boolean(corners(look))
   if (!isCard || POSITION_SETTINGS.some((key) => look[key] !== undefined)) return { look }
-  const edge = sizeOf(look.paddingX ?? look.padding, SECTION_STYLE.padding) ?? PAGE_EDGE
+  const edge = parseNumberByRule(look.paddingX ?? look.padding, SECTION_STYLE_RULES.padding) ?? PAGE_MARGIN_PX
   return {
-    look: { marginY: CARD_GAP, ...look, marginX: PAGE_EDGE, paddingX: 0 },
+    look: { marginY: CARD_GAP, ...look, marginX: PAGE_MARGIN_PX, paddingX: 0 },
     style: { '--edge': `${edge}px` } as CSSProperties,
   }
 }
@@ -56,40 +58,43 @@ const ALIGN_SELF = { start: 'flex-start', center: 'center', end: 'flex-end' }
 function sides(style: JsonRecord, kind: 'padding' | 'margin', range: NumberRule): string | undefined {
   const set = SIDES.map((side) => {
     const axis = side === 'Left' || side === 'Right' ? 'X' : 'Y'
-    return sizeOf(style[kind + side] ?? style[kind + axis] ?? style[kind], range)
+    return parseNumberByRule(style[kind + side] ?? style[kind + axis] ?? style[kind], range)
   })
   if (set.every((side) => side === undefined)) return undefined
   return set.map((side) => `${side ?? 0}px`).join(' ')
 }
 
 function corners(style: JsonRecord): string | number | undefined {
-  const radius = sizeOf(style.radius, SECTION_STYLE.radius)
-  const own = recordOr(style.radii)
+  const radius = parseNumberByRule(style.radius, SECTION_STYLE_RULES.radius)
+  const own = recordOrEmpty(style.radii)
   if (Object.keys(own).length === 0) return radius
   const all = Array<number>(4).fill(radius ?? 0)
   for (const [corner, index] of Object.entries(CORNERS))
-    all[index] = sizeOf(own[corner], SECTION_STYLE.radius) ?? radius ?? 0
+    all[index] = parseNumberByRule(own[corner], SECTION_STYLE_RULES.radius) ?? radius ?? 0
   return all.map((corner) => `${corner}px`).join(' ')
 }
 
 function border(style: JsonRecord): CSSProperties {
-  const width = sizeOf(style.borderWidth, SECTION_STYLE.borderWidth)
-  const top = sizeOf(style.borderTopWidth, SECTION_STYLE.borderWidth) ?? width
-  const bottom = sizeOf(style.borderBottomWidth, SECTION_STYLE.borderWidth) ?? width
+  const width = parseNumberByRule(style.borderWidth, SECTION_STYLE_RULES.borderWidth)
+  const top = parseNumberByRule(style.borderTopWidth, SECTION_STYLE_RULES.borderWidth) ?? width
+  const bottom = parseNumberByRule(style.borderBottomWidth, SECTION_STYLE_RULES.borderWidth) ?? width
   if (top === undefined && bottom === undefined) return {}
   return {
-    borderStyle: choiceOf(style.borderStyle, SECTION_STYLE.borderStyle.values) ?? 'solid',
-    borderColor: colorOf(style.borderColor) ?? 'var(--border)',
+    borderStyle: parseChoice(style.borderStyle, SECTION_STYLE_RULES.borderStyle.values) ?? 'solid',
+    borderColor: parseColorString(style.borderColor) ?? 'var(--border)',
     borderWidth: `${top ?? 0}px ${width ?? 0}px ${bottom ?? 0}px`,
   }
 }
 
-export function shadowOf(value: unknown): string | undefined {
+export function createBoxShadow(value: unknown): string | undefined {
   if (value === true) return '0 8px 24px rgb(20 20 30 / 12%)'
-  const { color, opacity, radius, offsetX, offsetY } = recordOr(value)
-  if (value === false || Object.keys(recordOr(value)).length === 0) return undefined
-  const share = (sizeOf(opacity, SECTION_SHADOW.opacity) ?? 0.15) * 100
-  const [x, y] = [sizeOf(offsetX, SECTION_SHADOW.offsetX) ?? 0, sizeOf(offsetY, SECTION_SHADOW.offsetY) ?? 4]
-  const ink = `color-mix(in srgb, ${colorOf(color) ?? '#000000'} ${share}%, transparent)`
-  return `${x}px ${y}px ${sizeOf(radius, SECTION_SHADOW.radius) ?? 12}px ${ink}`
+  const { color, opacity, radius, offsetX, offsetY } = recordOrEmpty(value)
+  if (value === false || Object.keys(recordOrEmpty(value)).length === 0) return undefined
+  const share = (parseNumberByRule(opacity, SECTION_SHADOW_RULES.opacity) ?? 0.15) * 100
+  const [x, y] = [
+    parseNumberByRule(offsetX, SECTION_SHADOW_RULES.offsetX) ?? 0,
+    parseNumberByRule(offsetY, SECTION_SHADOW_RULES.offsetY) ?? 4,
+  ]
+  const ink = `color-mix(in srgb, ${parseColorString(color) ?? '#000000'} ${share}%, transparent)`
+  return `${x}px ${y}px ${parseNumberByRule(radius, SECTION_SHADOW_RULES.radius) ?? 12}px ${ink}`
 }

@@ -1,40 +1,40 @@
 import { type JsonRecord, own } from '#shared/records'
-import { momentOf, recordOr, recordsIn, textOf } from '../look/saved-values'
+import { filterRecords, parseText, recordOrEmpty, toEpochMs } from '../look/saved-values'
 import { ErrorBoundary } from '../parts/error-boundary'
 import { SECTIONS } from './kinds'
-import { SectionContext } from './section-context'
-import { asCard } from './section-css'
+import { SectionDataContext } from './section-context'
+import { applyCardMargins } from './section-css'
 import { StyledBox } from './styled-box'
 
 /** Renders the sections of a page or a slot. */
 export function Sections({ blocks }: { blocks: unknown }) {
-  return sectionsOnShow(blocks).map((block, index) => <Section key={textOf(block.id) || index} block={block} />)
+  return getVisibleSections(blocks).map((block, index) => <Section key={parseText(block.id) || index} block={block} />)
 }
 
 /** Returns the sections to show. Leaves out unknown and hidden sections, and those outside their scheduled time. */
-export function sectionsOnShow(blocks: unknown): JsonRecord[] {
+export function getVisibleSections(blocks: unknown): JsonRecord[] {
   const now = Date.now()
-  return recordsIn(blocks).filter(
+  return filterRecords(blocks).filter(
     ({ type, visible, startAt, endAt }) =>
-      Object.hasOwn(SECTIONS, textOf(type)) &&
+      Object.hasOwn(SECTIONS, parseText(type)) &&
       visible !== false &&
-      (momentOf(startAt) ?? now) <= now &&
-      (momentOf(endAt) ?? Infinity) > now,
+      (toEpochMs(startAt) ?? now) <= now &&
+      (toEpochMs(endAt) ?? Infinity) > now,
   )
 }
 
 function Section({ block }: { block: JsonRecord }) {
-  const Draw = own(SECTIONS, textOf(block.type))
-  const data = recordOr(block.data)
-  const id = textOf(block.id)
+  const Draw = own(SECTIONS, parseText(block.type))
+  const data = recordOrEmpty(block.data)
+  const id = parseText(block.id)
   if (!Draw) return null
   return (
     <ErrorBoundary of={block} name={`The section ${id}`}>
-      <SectionContext value={data}>
-        <StyledBox {...asCard(recordOr(data.sectionStyle))} data-testid={`tsl-block-${id}`}>
+      <SectionDataContext value={data}>
+        <StyledBox {...applyCardMargins(recordOrEmpty(data.sectionStyle))} data-testid={`tsl-block-${id}`}>
           <Draw data={data} id={id} />
         </StyledBox>
-      </SectionContext>
+      </SectionDataContext>
     </ErrorBoundary>
   )
 }

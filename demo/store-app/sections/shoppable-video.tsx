@@ -1,6 +1,6 @@
 import { useApp } from '../app-context'
-import { idsOf, mediaOf, numberOf, recordsIn } from '../look/saved-values'
-import { Hint } from '../parts/hint'
+import { filterRecords, parseIds, parseMediaUrl, parseNumber } from '../look/saved-values'
+import { EmptySectionHint } from '../parts/hint'
 import { Picture } from '../parts/picture'
 import { ScrollRow } from '../parts/scroll-row'
 import type { SectionProps } from './section-context'
@@ -10,16 +10,16 @@ import css from './shoppable-video.module.css'
 /** A row of short videos, each with a link to the product that it shows. */
 export function ShoppableVideo({ data }: SectionProps) {
   const { catalogue, go, texts } = useApp()
-  const videos = recordsIn(data.videos).filter(({ videoUrl }) => mediaOf(videoUrl))
-  const columns = numberOf(data.columns, 2, 4) ?? 2
+  const videos = filterRecords(data.videos).filter(({ videoUrl }) => parseMediaUrl(videoUrl))
+  const columns = parseNumber(data.columns, 2, 4) ?? 2
   if (videos.length === 0)
-    return <Hint icon="film-outline" text="Short videos will play here, each with its product." />
+    return <EmptySectionHint icon="film-outline" text="Short videos will play here, each with its product." />
   return (
     <div className={css.section}>
       <SectionTitle text={data.title} />
       <ScrollRow className={css.row}>
         {videos.map((video, index) => {
-          const product = catalogue?.product(idsOf(video.linkValue)[0] ?? '')
+          const product = catalogue?.product(parseIds(video.linkValue)[0] ?? '')
           return (
             <button
               key={index}
@@ -31,7 +31,7 @@ export function ShoppableVideo({ data }: SectionProps) {
               style={{ width: `calc((100% + var(--edge) - ${columns * 10}px) / ${columns + 0.15})` }}
               onClick={() => go(product ? { page: 'productDetails', id: product.id } : null)}
             >
-              <video src={mediaOf(video.videoUrl)} autoPlay loop muted playsInline preload="metadata" />
+              <video src={parseMediaUrl(video.videoUrl)} autoPlay loop muted playsInline preload="metadata" />
               {product && (
                 <span className={css.product}>
                   <Picture src={product.images[0]?.src} className={css.picture} />

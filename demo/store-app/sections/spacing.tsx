@@ -1,19 +1,19 @@
-import { choiceOf, colorOf, numberOf } from '../look/saved-values'
+import { parseChoice, parseColorString, parseNumber } from '../look/saved-values'
 import type { SectionProps } from './section-context'
 
-export const Spacer = ({ data }: SectionProps) => <div style={{ height: numberOf(data.height, 0, 200) ?? 20 }} />
+export const Spacer = ({ data }: SectionProps) => <div style={{ height: parseNumber(data.height, 0, 200) ?? 20 }} />
 
 /** New dividers are saved with this colour. It counts as not set, so that the app's border colour applies. */
 const DEFAULT_LINE_COLOR = '#e5e7eb'
 
 export function Divider({ data }: SectionProps) {
-  const [above, below] = [numberOf(data.marginTop, 0, 64) ?? 16, numberOf(data.marginBottom, 0, 64) ?? 16]
-  const line = `${numberOf(data.thickness, 0, 10) ?? 1}px ${choiceOf(data.style, ['solid', 'dashed', 'dotted']) ?? 'solid'}`
+  const [above, below] = [parseNumber(data.marginTop, 0, 64) ?? 16, parseNumber(data.marginBottom, 0, 64) ?? 16]
+  const line = `${parseNumber(data.thickness, 0, 10) ?? 1}px ${parseChoice(data.style, ['solid', 'dashed', 'dotted']) ?? 'solid'}`
   return (
-    <div style={{ padding: `${above}px ${numberOf(data.inset, 0, 120) ?? 0}px ${below}px` }}>
+    <div style={{ padding: `${above}px ${parseNumber(data.inset, 0, 120) ?? 0}px ${below}px` }}>
       <div
         style={{
-          borderTop: `${line} ${data.color === DEFAULT_LINE_COLOR ? 'var(--border)' : (colorOf(data.color) ?? 'var(--border)')}`,
+          borderTop: `${line} ${data.color === DEFAULT_LINE_COLOR ? 'var(--border)' : (parseColorString(data.color) ?? 'var(--border)')}`,
         }}
       />
     </div>

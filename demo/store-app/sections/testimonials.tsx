@@ -1,8 +1,15 @@
-import { choiceOf, colorOf, mediaOf, numberOf, recordsIn, textOf } from '../look/saved-values'
-import { useSurface } from '../look/use-surface'
-import { Hint } from '../parts/hint'
+import {
+  filterRecords,
+  parseChoice,
+  parseColorString,
+  parseMediaUrl,
+  parseNumber,
+  parseText,
+} from '../look/saved-values'
+import { useSurfaceStyle } from '../look/use-surface'
+import { EmptySectionHint } from '../parts/hint'
 import { Picture } from '../parts/picture'
-import { Stars } from '../parts/rating'
+import { StarRating } from '../parts/rating'
 import { ScrollRow } from '../parts/scroll-row'
 import type { SectionProps } from './section-context'
 import { SectionTitle } from './section-title'
@@ -11,13 +18,13 @@ import css from './testimonials.module.css'
 const SPEEDS = { slow: 6_500, medium: 4_500, fast: 2_800 }
 
 export function Testimonials({ data }: SectionProps) {
-  const surface = useSurface()
-  const items = recordsIn(data.items).filter(({ text }) => textOf(text))
+  const surface = useSurfaceStyle()
+  const items = filterRecords(data.items).filter(({ text }) => parseText(text))
   if (items.length === 0) {
-    return <Hint icon="chatbubble-ellipses-outline" text="Kind words of your customers will stand here." />
+    return <EmptySectionHint icon="chatbubble-ellipses-outline" text="Kind words of your customers will stand here." />
   }
-  const shape = choiceOf(data.cardShape, ['rectangle', 'circle'])
-  const speed = SPEEDS[choiceOf(data.scrollSpeed, ['slow', 'medium', 'fast']) ?? 'medium']
+  const shape = parseChoice(data.cardShape, ['rectangle', 'circle'])
+  const speed = SPEEDS[parseChoice(data.scrollSpeed, ['slow', 'medium', 'fast']) ?? 'medium']
   return (
     <div className={css.section} style={surface(data.backgroundColor)}>
       <SectionTitle text={data.title} />
@@ -30,16 +37,19 @@ export function Testimonials({ data }: SectionProps) {
             data-shape={shape}
             style={{
               ...surface(data.cardBackgroundColor, data.textColor),
-              borderRadius: shape === 'circle' ? undefined : numberOf(data.cardRadius, 0, 40),
+              borderRadius: shape === 'circle' ? undefined : parseNumber(data.cardRadius, 0, 40),
             }}
           >
-            <Stars rating={numberOf(item.rating, 1, 5) ?? 5} color={colorOf(data.starColor) ?? 'var(--accent)'} />
-            <blockquote>{textOf(item.text)}</blockquote>
+            <StarRating
+              rating={parseNumber(item.rating, 1, 5) ?? 5}
+              color={parseColorString(data.starColor) ?? 'var(--accent)'}
+            />
+            <blockquote>{parseText(item.text)}</blockquote>
             <figcaption>
-              {data.showAvatar !== false && <Avatar picture={mediaOf(item.avatar)} name={textOf(item.name)} />}
+              {data.showAvatar !== false && <Avatar picture={parseMediaUrl(item.avatar)} name={parseText(item.name)} />}
               <span>
-                {textOf(item.name)}
-                <small style={{ color: colorOf(data.mutedColor) }}>{textOf(item.subtitle)}</small>
+                {parseText(item.name)}
+                <small style={{ color: parseColorString(data.mutedColor) }}>{parseText(item.subtitle)}</small>
               </span>
             </figcaption>
           </figure>

@@ -1,22 +1,25 @@
 import type { JsonRecord } from '#shared/records'
-import { colorOf, mediaOf, numberOf, textOf } from '../look/saved-values'
-import { Hint } from '../parts/hint'
-import { ratioOf } from './ratio'
+import { parseColorString, parseMediaUrl, parseNumber, parseText } from '../look/saved-values'
+import { EmptySectionHint } from '../parts/hint'
+import { parseAspectRatio } from './ratio'
 import type { SectionProps } from './section-context'
 import { SectionTitle } from './section-title'
 import css from './video-block.module.css'
 
 export function VideoBlock({ data }: SectionProps) {
-  const address = mediaOf(textOf(data.videoUrl).replace(/^(?=[\w-]+\.\w)/, 'https://'))
+  const address = parseMediaUrl(parseText(data.videoUrl).replace(/^(?=[\w-]+\.\w)/, 'https://'))
   const player = address && getEmbedUrl(address, data)
-  if (!address) return <Hint icon="play-circle-outline" text="Your video will play here. Add its link." />
-  const style = { aspectRatio: ratioOf(data.aspectRatio) ?? 16 / 9, borderRadius: numberOf(data.radius, 0, 40) }
+  if (!address) return <EmptySectionHint icon="play-circle-outline" text="Your video will play here. Add its link." />
+  const style = {
+    aspectRatio: parseAspectRatio(data.aspectRatio) ?? 16 / 9,
+    borderRadius: parseNumber(data.radius, 0, 40),
+  }
   return (
     <div className={css.section}>
-      <SectionTitle text={data.title} style={{ color: colorOf(data.titleColor) }} />
+      <SectionTitle text={data.title} style={{ color: parseColorString(data.titleColor) }} />
       <div className={css.frame} style={style}>
         {player ? (
-          <iframe src={player} title={textOf(data.title) || 'Video'} allow="autoplay; fullscreen" allowFullScreen />
+          <iframe src={player} title={parseText(data.title) || 'Video'} allow="autoplay; fullscreen" allowFullScreen />
         ) : (
           <video
             // A new key creates a new player: the existing one wouldn't start when autoplay is turned on.

@@ -1,6 +1,6 @@
 import type { Offer } from '../service'
 import type { Catalogue } from './catalogue'
-import type { PricedLine } from './shopper'
+import type { PricedCartLine } from './shopper'
 
 /** The progress of a cart towards one of the store's discounts. */
 export interface OfferProgress {
@@ -16,7 +16,7 @@ export interface OfferProgress {
 }
 
 /** Returns the cart's progress towards each of the store's discounts, the most advanced first. */
-export function offerProgress(lines: readonly PricedLine[], catalogue: Catalogue): OfferProgress[] {
+export function offerProgress(lines: readonly PricedCartLine[], catalogue: Catalogue): OfferProgress[] {
   return catalogue.offers
     .map((offer): OfferProgress => {
       const counted = lines.filter(
@@ -39,5 +39,5 @@ export function offerProgress(lines: readonly PricedLine[], catalogue: Catalogue
     .sort((a, b) => b.share - a.share)
 }
 
-export const savedByOffers = (lines: readonly PricedLine[], catalogue: Catalogue): number =>
+export const getOfferSavings = (lines: readonly PricedCartLine[], catalogue: Catalogue): number =>
   offerProgress(lines, catalogue).reduce((sum, { saving }) => sum + saving, 0)

@@ -1,20 +1,20 @@
 import { useEffect, useMemo, useState } from 'react'
-import { useApp, useShopper } from '../app-context'
+import { useApp, useShopperState } from '../app-context'
 import type { OrderRecord } from '../service'
 
 const CLOSED_STATUSES = ['completed', 'delivered', 'cancelled', 'refunded', 'failed']
 
-export const isOpen = ({ status }: OrderRecord) => !CLOSED_STATUSES.includes(status)
+export const isOpenOrder = ({ status }: OrderRecord) => !CLOSED_STATUSES.includes(status)
 
 /**
  * Returns the shopper's orders, newest first; null while loading. Signed-in shoppers also get the store's example
  * orders, and so do drafts, which have no customers.
  */
 export function useOrders(): { orders: OrderRecord[] | null; areExamples: boolean } {
-  const { showsExamples, service } = useApp()
-  const { account, orders: own } = useShopper()
+  const { showsExampleOrders, service } = useApp()
+  const { account, orders: own } = useShopperState()
   const [examples, setExamples] = useState<OrderRecord[] | null>(null)
-  const wantsExamples = account !== null || showsExamples
+  const wantsExamples = account !== null || showsExampleOrders
   useEffect(() => {
     if (!wantsExamples) return
     let current = true

@@ -42,10 +42,10 @@ interface CheckoutDetails {
   offerDiscount: number
 }
 
-export type Shopper = ReturnType<typeof openShopper>
+export type ShopperStore = ReturnType<typeof createShopperStore>
 
 /** Loads a shopper's data for one store from the browser, and saves every change there. */
-export function openShopper(storeId: string, storage: Storage | null) {
+export function createShopperStore(storeId: string, storage: Storage | null) {
   const key = `shopper:${storeId}`
   const listeners = new Set<() => void>()
   let state = readState(storage, key)
@@ -93,9 +93,9 @@ export function openShopper(storeId: string, storage: Storage | null) {
     clearWishlist: () => change({ wishlist: [] }),
     awaitProducts: (ids: readonly string[]) => change({ alerts: [...new Set([...state.alerts, ...ids])] }),
     /** Creates an order and empties the cart. `offerDiscount` is the total of the store's automatic discounts. */
-    placeOrder(lines: readonly PricedLine[], { address, paidBy, offerDiscount }: CheckoutDetails): OrderRecord {
+    placeOrder(lines: readonly PricedCartLine[], { address, paidBy, offerDiscount }: CheckoutDetails): OrderRecord {
       const now = new Date()
-      const { total } = totalsOf(lines, offerDiscount)
+      const { total } = getCartTotals(lines, offerDiscount)
       const order: OrderRecord = {
         id: String(now.getTime()).slice(-6),
         status: 'processing',
@@ -134,7 +134,7 @@ export function openShopper(storeId: string, storage: Storage | null) {
 
 const isSameLine = (a: CartLine, b: CartLine) => a.productId === b.productId && a.variationId === b.variationId
 
-export interface PricedLine extends CartLine {
+export interface PricedCartLine extends CartLine {
   product: Product
   /** The selected options as text, such as "M · Blue". */
   choice: string
@@ -143,13 +143,13 @@ export interface PricedLine extends CartLine {
 }
 
 /** Formats the selected options, such as "M · Blue". A bare number gets the name of its option, as in "Size: 38". */
-export const choiceInWords = (attributes: Record<string, string> = {}): string =>
+export const formatSelectedOptions = (attributes: Record<string, string> = {}): string =>
   Object.entries(attributes)
     .map(([name, value]) => (/^\d+$/.test(value) ? `${name}: ${value}` : value))
     .join(' · ')
 
 /** Adds the product and its current price to each cart line. Leaves out lines whose product is no longer sold. */
-export function pricedLines(lines: readonly CartLine[], catalogue: Catalogue): PricedLine[] {
+export function getPricedCartLines(lines: readonly CartLine[], catalogue: Catalogue): PricedCartLine[] {
   return lines.flatMap((line) => {
     const product = catalogue.product(line.productId)
     if (!product) return []
@@ -158,7 +158,7 @@ export function pricedLines(lines: readonly CartLine[], catalogue: Catalogue): P
     return {
       ...line,
       product,
-      choice: choiceInWords(variation?.attributes),
+      choice: formatSelectedOptions(variation?.attributes),
       price: Number(price),
       ...(Number(regular_price) > Number(price) && { oldPrice: Number(regular_price) }),
     }
@@ -166,14 +166,18 @@ export function pricedLines(lines: readonly CartLine[], catalogue: Catalogue): P
 }
 
 /** Returns the total, savings and item count of a cart. `offerDiscount` is the sum of automatic discounts. */
-export function totalsOf(lines: readonly PricedLine[], offerDiscount = 0) {
-  const sum = (amount: (line: PricedLine) => number) =>
+export function getCartTotals(lines: readonly PricedCartLine[], offerDiscount = 0) {
+  const sum = (amount: (line: PricedCartLine) => number) =>
     lines.reduce((total, line) => total + amount(line) * line.quantity, 0)
   const reduced = sum(({ price, oldPrice }) => (oldPrice ?? price) - price)
-  return { total: sum(({ price }) => price) - offerDiscount, saved: reduced + offerDiscount, count: countOf(lines) }
+  return {
+    total: sum(({ price }) => price) - offerDiscount,
+    saved: reduced + offerDiscount,
+    count: countCartItems(lines),
+  }
 }
 
-export const countOf = (lines: readonly CartLine[]) => lines.reduce((sum, { quantity }) => sum + quantity, 0)
+export const countCartItems = (lines: readonly CartLine[]) => lines.reduce((sum, { quantity }) => sum + quantity, 0)
 
 const withQuantity = (line: CartLine, quantity: number) => ({
   ...line,

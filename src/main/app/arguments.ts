@@ -11,7 +11,7 @@ export const textOrNull = (value: unknown): string | null => optionalText(value)
 export const optionalNumber = (value: unknown): number | undefined => (typeof value === 'number' ? value : undefined)
 
 /** Strictly compares with `true`: the string "false" would be truthy. */
-export const isOn = (value: unknown): boolean => value === true
+export const isTrue = (value: unknown): boolean => value === true
 
 /** Creates a parser that only accepts the given values. Any other value becomes the first of them. */
 export const choice =

@@ -1,9 +1,9 @@
-import { windowSettings } from '#shared/settings'
+import { getWindowSettings } from '#shared/settings'
 import type { AppWindow } from '../../shell/desktop'
 import { desktop } from '../base/desktop'
 import { resourcePath } from '../base/folders'
 import { PRODUCT_NAME, version } from '../base/product'
-import { answerRequest } from '../base/requests'
+import { handleRequest } from '../base/requests'
 import { PREVIEW_BASES, settings } from '../base/settings'
 
 const PERMISSIONS = ['clipboard-sanitized-write', 'fullscreen', 'notifications'] as const
@@ -22,11 +22,11 @@ export async function createWindow(): Promise<void> {
     minHeight: 600,
     backgroundColor: '#ffffff',
     icon: iconFor(),
-    pageData: { version, platform: process.platform, settings: windowSettings(settings) },
+    pageData: { version, platform: process.platform, settings: getWindowSettings(settings) },
     guestBases: PREVIEW_BASES,
     permissions: PERMISSIONS,
     devServer: process.env.TSL_DEV_SERVER || undefined,
-    onRequest: answerRequest,
+    onRequest: handleRequest,
   })
 }
 

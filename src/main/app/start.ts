@@ -7,12 +7,12 @@ import { removeTemporaryFiles } from '../base/atomic-file'
 import { userDataFolder } from '../base/folders'
 import { logger } from '../base/log'
 import { installation } from '../base/product'
-import { firstRequest, pushTo, registerHandlers, waitForChanges } from '../base/requests'
+import { firstRequestReceived, registerHandlers, sendEventTo, waitForPendingChanges } from '../base/requests'
 import { trustSystemCertificates } from '../base/system-certificates'
 import { nudgePreviews } from '../devices/preview-nudges'
-import { endHelpers } from '../devices/simulator-helper'
+import { stopSimulatorHelpers } from '../devices/simulator-helper'
 import { unwatchAllScreens, watchedDevices } from '../devices/stream'
-import { pruneAttachments } from '../files/attachments'
+import { deleteOldAttachments } from '../files/attachments'
 import { removeUnfinishedRuns } from '../screenshots/history'
 import { requestHandlers } from './channels'
 import { applyIcon, createWindow, mainWindow, showWindow } from './main-window'
@@ -29,16 +29,16 @@ export async function start(desktop: Desktop): Promise<void> {
   applyIcon()
   void trustSystemCertificates()
   track('app_open')
-  desktop.onModeChange(applyIcon)
+  desktop.onDarkModeChange(applyIcon)
   desktop.onPageCrash(() => logger.error('The page of the window has crashed, and is loaded anew.'))
-  pruneAttachments()
+  deleteOldAttachments()
   if (!desktop.primary) return desktop.quit()
-  setInterval(pruneAttachments, CLEAN_UP_INTERVAL_MS).unref()
+  setInterval(deleteOldAttachments, CLEAN_UP_INTERVAL_MS).unref()
   void removeUnfinishedRuns()
 
   const { updateKey } = installation ?? {}
   initUpdater(
-    (snapshot) => pushTo(mainWindow(), 'updates:state', snapshot),
+    (snapshot) => sendEventTo(mainWindow(), 'updates:state', snapshot),
     updateKey === undefined ? null : (report) => createSiteClient(updateKey, report),
   )
   connectPreviews({ web: previewBridge, nudgeDevices: () => nudgePreviews(watchedDevices()) })
@@ -46,9 +46,9 @@ export async function start(desktop: Desktop): Promise<void> {
   // Started devices keep running, but their screen streams and helper processes end with the application.
   desktop.onBeforeQuit(() => {
     unwatchAllScreens()
-    endHelpers()
+    stopSimulatorHelpers()
   })
-  desktop.onBeforeQuit(waitForChanges)
+  desktop.onBeforeQuit(waitForPendingChanges)
   registerHandlers(handlers)
   const show = () => void showWindow().catch((error) => logger.error('The window could not be shown:', error))
   desktop.onSecondInstance(show)
@@ -63,11 +63,11 @@ export async function start(desktop: Desktop): Promise<void> {
  */
 async function confirmWhenWorking(desktop: Desktop, version: string): Promise<void> {
   const isEmpty = await Promise.race([
-    firstRequest.then(() => false),
+    firstRequestReceived.then(() => false),
     wait(EMPTY_WINDOW_TIMEOUT_MS, true, { ref: false }),
   ])
   if (isEmpty && abandonIfDamaged(version) && startLauncher()) return desktop.quit()
-  await firstRequest
+  await firstRequestReceived
   try {
     confirmStarted(version)
   } catch (error) {

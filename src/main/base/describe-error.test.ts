@@ -1,6 +1,6 @@
 import { createServer } from 'node:http'
 import { expect, test, vi } from 'vitest'
-import { openServer } from '../../../tests/support/open-server'
+import { startTestServer } from '../../../tests/support/open-server'
 import { describeError } from './describe-error'
 
 vi.mock('./computer', () => ({ isWindows: true }))
@@ -10,7 +10,7 @@ test('describes connection and file errors in plain sentences', async () => {
     if (request.url === '/half') response.write('half of it', () => response.destroy())
     if (request.url === '/drop') response.destroy()
   })
-  const address = await openServer(server)
+  const address = await startTestServer(server)
   const ask = async (path: string, options?: RequestInit) => (await fetch(address + path, options)).text()
   const failures = await Promise.allSettled([ask('/half'), ask('/drop'), ask('/', { signal: AbortSignal.timeout(50) })])
   server.closeAllConnections()

@@ -1,5 +1,5 @@
 import { basename, dirname } from 'node:path'
-import { FAILURES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/failures'
 import { isFileInUseError, isTemporaryFile } from './atomic-file'
 
 /** Matches Node.js error codes, and the messages of other programs. */
@@ -21,8 +21,8 @@ type SystemError = NodeJS.ErrnoException & { dest?: string; address?: string }
 /** Converts an error to a message that merchants can understand. */
 export function describeError(error: unknown): string {
   const { name, message, cause, code = '', dest, syscall, address, path } = error as SystemError
-  if (isDiskFullError(error)) return FAILURES.diskFull
-  if (isMissingModuleError(error)) return FAILURES.filesGone
+  if (isDiskFullError(error)) return ERROR_MESSAGES.diskFull
+  if (isMissingModuleError(error)) return ERROR_MESSAGES.filesGone
   if (dest && isFileInUseError(error)) {
     return `${basename(dest)} is open in another program. Close it there, or choose another name.`
   }
@@ -34,5 +34,5 @@ export function describeError(error: unknown): string {
   }
   // For a broken connection, the message of `fetch` is only "fetch failed" or "terminated".
   const isConnectionLost = name === 'TimeoutError' || (error instanceof TypeError && cause !== undefined)
-  return isConnectionLost ? FAILURES.connectionLost : message
+  return isConnectionLost ? ERROR_MESSAGES.connectionLost : message
 }

@@ -7,7 +7,7 @@ import { runProgram } from './programs'
 const TIMEOUT_MS = 30_000
 
 /** Converts an iPhone photo (HEIC) to JPEG. Returns null on failure, and on any system but macOS. */
-export async function photoAsJpeg(photo: Uint8Array): Promise<Uint8Array | null> {
+export async function convertHeicToJpeg(photo: Uint8Array): Promise<Uint8Array | null> {
   if (!isMac) return null
   const folder = await mkdtemp(join(tmpdir(), 'tessaly-photo-'))
   try {

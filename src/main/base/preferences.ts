@@ -1,6 +1,6 @@
 import { join } from 'node:path'
 import type { UpdateChannel } from '#shared/app-state'
-import { recordOr } from '#shared/records'
+import { recordOrEmpty } from '#shared/records'
 import { readJsonFile, writeFileAtomically } from './atomic-file'
 import { userDataFolder } from './folders'
 
@@ -18,7 +18,7 @@ interface Preferences {
 
 /** Reads the settings from disk each time, so that changes apply at once. Never throws. */
 export function getPrefs(): Preferences {
-  const stored = recordOr(readJsonFile(prefsPath()))
+  const stored = recordOrEmpty(readJsonFile(prefsPath()))
   return {
     telemetry: stored.telemetry === true,
     channel: stored.channel === 'beta' ? 'beta' : 'latest',

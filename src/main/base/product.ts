@@ -4,7 +4,7 @@ import manifest from '../../../package.json'
 import { readJsonFile } from './atomic-file'
 
 /** The file `installed.json`, which the packaging script adds to an installed copy. */
-export interface Installation {
+export interface InstallationInfo {
   version: string
   /** The public key that verifies updates; empty if this build can't be updated. */
   updateKey: string
@@ -20,6 +20,6 @@ export const PRODUCT_NAME = 'Tessaly-AI'
 export const programFolder = dirname(fileURLToPath(import.meta.url))
 
 /** Null if the application runs from source. */
-export const installation = (readJsonFile(join(programFolder, 'installed.json')) ?? null) as Installation | null
+export const installation = (readJsonFile(join(programFolder, 'installed.json')) ?? null) as InstallationInfo | null
 export const isInstalled = installation !== null
 export const version = installation?.version ?? manifest.version

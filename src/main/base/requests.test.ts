@@ -1,17 +1,17 @@
 import { expect, test, vi } from 'vitest'
-import { answerRequest, registerHandlers, waitForChanges } from './requests'
+import { handleRequest, registerHandlers, waitForPendingChanges } from './requests'
 
 test('quitting waits for the window’s unfinished changes, but not for its reads', async () => {
   const finish: (() => void)[] = []
   const respond = () => new Promise<void>((resolve) => finish.push(resolve))
   registerHandlers([{ channel: 'api:call', respond }] as never)
-  const send = (method: string) => answerRequest({ closed: false, push() {}, offer: () => true }, 'api:call', [method])
+  const send = (method: string) => handleRequest({ closed: false, push() {}, offer: () => true }, 'api:call', [method])
 
   void send('GET')
-  await waitForChanges()
+  await waitForPendingChanges()
   void send('PATCH')
   const onDone = vi.fn()
-  const waiting = waitForChanges().then(onDone)
+  const waiting = waitForPendingChanges().then(onDone)
   await vi.waitFor(() => expect(finish).toHaveLength(2))
   expect(onDone).not.toHaveBeenCalled()
   finish[1]?.()

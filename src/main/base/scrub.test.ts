@@ -1,7 +1,7 @@
 import { homedir } from 'node:os'
 import { pathToFileURL } from 'node:url'
 import { expect, test } from 'vitest'
-import { cpuTimeOf } from '../../../tests/support/cpu-time'
+import { measureCpuTime } from '../../../tests/support/cpu-time'
 import { scrub } from './scrub'
 
 const token = 'eyJhbGciOi.JIUzI1NiJ9~abc+/=-0123456789'
@@ -68,5 +68,5 @@ test('scrubs long repetitive texts in less than half a second', async () => {
     'abcd '.repeat(20_000),
     'aB/'.repeat(30_000),
   ]
-  expect(await cpuTimeOf(() => texts.map((text) => scrub(text)))).toBeLessThan(500)
+  expect(await measureCpuTime(() => texts.map((text) => scrub(text)))).toBeLessThan(500)
 })

@@ -47,7 +47,7 @@ const EMAIL = /(?<![\w.+-])[\w.+-]+@[\w-]+(?:\.[\w-]+)+\b/g
 
 /** Removes secrets, e-mail addresses and the path of the home folder, for texts that are logged or sent. */
 export function scrub(text: string, home = homedir()): string {
-  return SECRET_FORMATS.reduce((rest, secret) => rest.replace(secret, '[removed]'), withoutPrivateKeys(text))
+  return SECRET_FORMATS.reduce((rest, secret) => rest.replace(secret, '[removed]'), removePrivateKeys(text))
     .replace(BEARER, '$1[removed]')
     .replace(COOKIE, '$1[removed]')
     .replace(SECRET_FIELD, '$1"[removed]"')
@@ -66,6 +66,6 @@ function homePathNotations(home: string): string[] {
 
 const escapeRegExp = (text: string) => text.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')
 
-export function withoutPrivateKeys(text: string): string {
+export function removePrivateKeys(text: string): string {
   return text.replace(PRIVATE_KEY, '[key removed]')
 }

@@ -1,6 +1,6 @@
-import type { DeviceFrame } from '#shared/devices'
+import type { DeviceVideoFrame } from '#shared/devices'
 import { androidTools } from './android-tools'
-import { streamOutput } from './live-output'
+import { streamProgramOutput } from './live-output'
 import { runTool, sleep } from './tools'
 
 const SIZE_TIMEOUT_MS = 10_000
@@ -16,13 +16,13 @@ const RETRY_MS = 1_000
  */
 export async function androidVideo(
   serial: string,
-  send: (frame: DeviceFrame) => void,
+  send: (frame: DeviceVideoFrame) => void,
   signal: AbortSignal,
 ): Promise<boolean> {
   const { adb } = androidTools()
   if (!adb) return false
   const { stdout } = await runTool(adb, ['-s', serial, 'shell', 'wm', 'size'], { timeoutMs: SIZE_TIMEOUT_MS })
-  const { width, height } = videoSize(stdout)
+  const { width, height } = parseVideoSize(stdout)
   const recording = ['--output-format=h264', '--size', `${width}x${height}`, '--bit-rate', String(BITS_PER_SECOND), '-']
   const sendChunk = (data: Uint8Array) => send({ id: serial, mime: 'video/h264', width, height, data })
 
@@ -31,7 +31,7 @@ export async function androidVideo(
   while (!signal.aborted) {
     const startedAt = performance.now()
     let hasSent = false
-    await streamOutput(adb, ['-s', serial, 'exec-out', 'screenrecord', ...recording], {
+    await streamProgramOutput(adb, ['-s', serial, 'exec-out', 'screenrecord', ...recording], {
       signal,
       onChunk(chunk) {
         const video = hasSent ? chunk : withoutErrors(chunk)
@@ -51,7 +51,7 @@ export async function androidVideo(
 }
 
 /** Calculates the video size from the output of `wm size`, whose last line is the screen's current size. */
-export function videoSize(output: string): { width: number; height: number } {
+export function parseVideoSize(output: string): { width: number; height: number } {
   const [, ...sides] = /(\d+)x(\d+)$/.exec(output.trim()) ?? ['', 1_080, 2_400]
   const [width = 0, height = 0] = sides.map(Number)
   const scale = Math.min(1, LONGEST_SIDE / Math.max(width, height))

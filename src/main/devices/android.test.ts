@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import type { DeviceInput } from '#shared/devices'
-import { androidForTests } from '../../../demo/devices/testing'
+import { startTestAndroidSdk } from '../../../demo/devices/testing'
 import { eventually } from '../../../tests/support/eventually'
 import { extractPng, parseAdbDevices, parseAvds } from './android-tools'
 import { listDevices, openUrlOnDevice, sendDeviceInput, startDevice, stopDevice } from './control'
@@ -17,9 +17,9 @@ vi.mock('./tools', async (original) => {
   }
 })
 
-let sdk: Awaited<ReturnType<typeof androidForTests>>
+let sdk: Awaited<ReturnType<typeof startTestAndroidSdk>>
 beforeAll(async () => {
-  sdk = await androidForTests()
+  sdk = await startTestAndroidSdk()
 })
 afterAll(() => sdk.end())
 beforeEach(() => {

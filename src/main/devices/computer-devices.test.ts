@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { androidForTests } from '../../../demo/devices/testing'
-import { listComputerDevices, simulatorsFrom } from './computer-devices'
+import { startTestAndroidSdk } from '../../../demo/devices/testing'
+import { listComputerDevices, parseSimulators } from './computer-devices'
 
 test('lists emulators and phones even when adb isn’t on the PATH', async () => {
-  const sdk = await androidForTests()
+  const sdk = await startTestAndroidSdk()
   const before = process.env.PATH
   try {
     process.env.PATH = '/nowhere'
@@ -33,8 +33,8 @@ test('lists simulators of every kind with their OS version', () => {
       [simulator],
     ]),
   )
-  const listed = simulatorsFrom(JSON.stringify({ devices }))
+  const listed = parseSimulators(JSON.stringify({ devices }))
   expect(listed.map(({ runtime }) => runtime)).toEqual(['iOS 17.0.1', 'watchOS 10.2', 'xrOS 2.0'])
   expect(listed[0]).toMatchObject({ id: 'A', kind: 'ios-simulator', state: 'booted' })
-  expect(simulatorsFrom('xcrun: error')).toEqual([])
+  expect(parseSimulators('xcrun: error')).toEqual([])
 })

@@ -1,7 +1,7 @@
 import type { DeviceSummary } from '#shared/devices'
-import { parseJson, recordOr, recordsIn, textOr } from '#shared/records'
+import { filterRecords, parseJson, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { isMac } from '../base/computer'
-import { androidTools, isEmulator, parseAdbDevices } from './android-tools'
+import { androidTools, isEmulatorSerial, parseAdbDevices } from './android-tools'
 import { parseRuntimeId } from './simulator-runtime'
 import { runTool, runXcodeTool } from './tools'
 
@@ -15,15 +15,15 @@ export async function listComputerDevices(): Promise<DeviceSummary[]> {
 
 async function listSimulators(): Promise<DeviceSummary[]> {
   const { stdout } = await runXcodeTool(['simctl', 'list', 'devices', 'available', '-j'], LIMITS)
-  return simulatorsFrom(stdout)
+  return parseSimulators(stdout)
 }
 
-export function simulatorsFrom(json: string): DeviceSummary[] {
-  const runtimes = Object.entries(recordOr(recordOr(parseJson(json)).devices))
+export function parseSimulators(json: string): DeviceSummary[] {
+  const runtimes = Object.entries(recordOrEmpty(recordOrEmpty(parseJson(json)).devices))
   return runtimes.flatMap(([runtime, devices]) =>
-    recordsIn(devices).map(({ udid, name, state }) => ({
-      id: textOr(udid),
-      name: textOr(name),
+    filterRecords(devices).map(({ udid, name, state }) => ({
+      id: stringOrEmpty(udid),
+      name: stringOrEmpty(name),
       kind: 'ios-simulator' as const,
       state: state === 'Booted' ? ('booted' as const) : ('shutdown' as const),
       runtime: runtimeName(runtime),
@@ -38,7 +38,7 @@ async function listAndroid(): Promise<DeviceSummary[]> {
   return parseAdbDevices(stdout).map(({ serial, state }) => ({
     id: serial,
     name: serial,
-    kind: isEmulator(serial) ? 'android-emulator' : 'android-device',
+    kind: isEmulatorSerial(serial) ? 'android-emulator' : 'android-device',
     state: state === 'device' ? 'connected' : 'offline',
     runtime: null,
   }))

@@ -1,16 +1,16 @@
-import type { DeviceInput, DeviceTarget, PickerDevice, StartedDevice, StillFrame } from '#shared/devices'
+import type { DeviceInput, DeviceScreenshot, DeviceTarget, StartableDevice, StartedDevice } from '#shared/devices'
 import { parseUrl } from '#shared/parse-url'
-import { frameAndroid, inputAndroid, listAndroid, openUrlAndroid, startAndroid, stopAndroid } from './android'
+import { frameAndroid, inputAndroid, listAndroidDevices, openUrlOnAndroid, startAndroid, stopAndroid } from './android'
 import { DeviceError } from './device-error'
-import { frameIos, inputIos, listIos, openUrlIos, startIos, stopIos } from './simulator'
+import { frameIos, inputIos, listIosSimulators, openUrlOnIos, startIos, stopIos } from './simulator'
 
 interface DeviceControl {
   /** Starts the device with this id, or else the first one, and opens the link on it. */
   start(link?: string, deviceId?: string): Promise<StartedDevice>
-  frame(id: string): Promise<StillFrame>
+  frame(id: string): Promise<DeviceScreenshot>
   input(id: string, input: DeviceInput): Promise<void>
   openUrl(id: string, link: string): Promise<void>
-  listDevices(): Promise<PickerDevice[]>
+  listDevices(): Promise<StartableDevice[]>
   stop(id: string): Promise<void>
 }
 
@@ -19,16 +19,16 @@ const DEVICE_CONTROLS: Record<DeviceTarget, DeviceControl> = {
     start: startIos,
     frame: frameIos,
     input: inputIos,
-    openUrl: openUrlIos,
-    listDevices: listIos,
+    openUrl: openUrlOnIos,
+    listDevices: listIosSimulators,
     stop: stopIos,
   },
   android: {
     start: startAndroid,
     frame: frameAndroid,
     input: inputAndroid,
-    openUrl: openUrlAndroid,
-    listDevices: listAndroid,
+    openUrl: openUrlOnAndroid,
+    listDevices: listAndroidDevices,
     stop: stopAndroid,
   },
 }
@@ -62,5 +62,5 @@ function storeIdIn(link: string): string | null {
 const shownStoreIds = new Map<string, string>()
 
 /** Whether the device shows another store's app, judging by the last link opened there. False without a link. */
-export const showsAnotherStore = (id: string, storeId: string): boolean =>
+export const isShowingAnotherStore = (id: string, storeId: string): boolean =>
   (shownStoreIds.get(id) ?? storeId) !== storeId

@@ -2,10 +2,10 @@ import { readdirSync, renameSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import sharp from 'sharp'
 import { afterAll, expect, test } from 'vitest'
-import { startMac } from '../../../tests/support/mac'
+import { startFakeMac } from '../../../tests/support/mac'
 import { iosChrome, screenRect } from './device-chrome'
 
-const mac = await startMac()
+const mac = await startFakeMac()
 mac.change((xcode) => {
   const simulators = xcode.devicetypes.map(({ identifier, name }) => {
     return { udid: name, name, state: 'Shutdown' as const, deviceTypeIdentifier: identifier, settings: {} }

@@ -2,9 +2,16 @@ import { existsSync } from 'node:fs'
 import { mkdtemp, readFile, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import type { DeviceChrome } from '#shared/devices'
-import { filledText, isRecord, type JsonRecord, parseJson, recordOr, recordsIn } from '#shared/records'
-import { simctlList } from './simctl'
+import type { DeviceBezel } from '#shared/devices'
+import {
+  filterRecords,
+  isRecord,
+  type JsonRecord,
+  nonEmptyStringOrNull,
+  parseJson,
+  recordOrEmpty,
+} from '#shared/records'
+import { readSimctlList } from './simctl'
 import { runTool } from './tools'
 
 // Loads the device frame that Apple's Simulator draws around the screen. Xcode has no API for this, but each device
@@ -20,13 +27,13 @@ const SCALE = 3
 const MAX_RATIO_DIFFERENCE = 0.005
 
 /** Cached frames by device type. Simultaneous calls share a promise, because rendering takes a moment. */
-const chromes = new Map<string, Promise<DeviceChrome | null>>()
+const chromes = new Map<string, Promise<DeviceBezel | null>>()
 
 /** Returns the device frame around a simulator's screen; null if Xcode has none or it can't be read. */
-export async function iosChrome(udid: string): Promise<DeviceChrome | null> {
-  const runtimes = Object.values(recordOr(recordOr(parseJson(await simctlList('devices'))).devices))
-  const simulator = runtimes.flatMap(recordsIn).find((device) => device.udid === udid)
-  const type = filledText(simulator?.deviceTypeIdentifier)
+export async function iosChrome(udid: string): Promise<DeviceBezel | null> {
+  const runtimes = Object.values(recordOrEmpty(recordOrEmpty(parseJson(await readSimctlList('devices'))).devices))
+  const simulator = runtimes.flatMap(filterRecords).find((device) => device.udid === udid)
+  const type = nonEmptyStringOrNull(simulator?.deviceTypeIdentifier)
   if (!type) return null
   const cached = chromes.get(type)
   if (cached) return cached
@@ -41,9 +48,9 @@ export async function iosChrome(udid: string): Promise<DeviceChrome | null> {
   return loading
 }
 
-async function load(typeId: string): Promise<DeviceChrome | null> {
-  const types = recordsIn(recordOr(parseJson(await simctlList('devicetypes'))).devicetypes)
-  const bundle = filledText(types.find(({ identifier }) => identifier === typeId)?.bundlePath)
+async function load(typeId: string): Promise<DeviceBezel | null> {
+  const types = filterRecords(recordOrEmpty(parseJson(await readSimctlList('devicetypes'))).devicetypes)
+  const bundle = nonEmptyStringOrNull(types.find(({ identifier }) => identifier === typeId)?.bundlePath)
   if (!bundle) return null
   const resources = join(bundle, 'Contents', 'Resources')
   const displays = framedDisplays(await plist(join(resources, 'capabilities.plist')))
@@ -59,13 +66,13 @@ async function load(typeId: string): Promise<DeviceChrome | null> {
 
 /** Returns the displays that have a frame. A foldable has several. */
 function framedDisplays(capabilities: JsonRecord): JsonRecord[] {
-  return recordsIn(recordOr(capabilities.capabilities).displays).filter(
+  return filterRecords(recordOrEmpty(capabilities.capabilities).displays).filter(
     ({ displayType, chromeIdentifier, framebufferMaskIdentifier }) =>
       displayType === 'integrated' && chromeIdentifier && framebufferMaskIdentifier,
   )
 }
 
-async function chromeOfDisplay(resources: string, display: JsonRecord): Promise<DeviceChrome | null> {
+async function chromeOfDisplay(resources: string, display: JsonRecord): Promise<DeviceBezel | null> {
   const chrome = await frameFor(resources, display.chromeIdentifier, display.framebufferMaskIdentifier)
   const [width, height] = [Number(display.width), Number(display.height)]
   const pixels = width && height ? { pixels: { width, height } } : {}
@@ -73,26 +80,26 @@ async function chromeOfDisplay(resources: string, display: JsonRecord): Promise<
   return chrome && { ...chrome, screenID, ...pixels, rotation }
 }
 
-async function frameFor(resources: string, chromeId: unknown, maskId: unknown): Promise<DeviceChrome | null> {
+async function frameFor(resources: string, chromeId: unknown, maskId: unknown): Promise<DeviceBezel | null> {
   const name = chromeName(chromeId)
   const maskFile = join(resources, `${maskId}.pdf`)
-  if (!name || !filledText(maskId) || !existsSync(maskFile)) return null
+  if (!name || !nonEmptyStringOrNull(maskId) || !existsSync(maskFile)) return null
   const folders = (await chromeDirs()).map((folder) => join(folder, `${name}.devicechrome`, 'Contents', 'Resources'))
   const folder = folders.find((candidate) => existsSync(join(candidate, 'chrome.json')))
   if (!folder) return null
-  const { images } = recordOr(JSON.parse(await readFile(join(folder, 'chrome.json'), 'utf8')))
-  const frameFile = join(folder, `${filledText(recordOr(images).composite) ?? 'PhoneComposite'}.pdf`)
+  const { images } = recordOrEmpty(JSON.parse(await readFile(join(folder, 'chrome.json'), 'utf8')))
+  const frameFile = join(folder, `${nonEmptyStringOrNull(recordOrEmpty(images).composite) ?? 'PhoneComposite'}.pdf`)
   if (!existsSync(frameFile)) return null
 
   const [size, maskSize] = await Promise.all([pdfSize(frameFile), pdfSize(maskFile)])
-  const screen = size && maskSize && screenRect(recordOr(images).sizing, size, maskSize)
+  const screen = size && maskSize && screenRect(recordOrEmpty(images).sizing, size, maskSize)
   if (!screen) return null
   const [frame, mask] = await Promise.all([render(frameFile, size.width), render(maskFile, screen.width)])
   return frame && mask ? { ...size, screen, frame, mask } : null
 }
 
 /** Returns the screen's position within the frame; null if the frame and the screen's mask don't match. */
-export function screenRect(sizing: unknown, frame: Size, mask: Size): DeviceChrome['screen'] | null {
+export function screenRect(sizing: unknown, frame: Size, mask: Size): DeviceBezel['screen'] | null {
   if (!isRecord(sizing)) return null
   const [left, top, right, bottom] = [sizing.leftWidth, sizing.topHeight, sizing.rightWidth, sizing.bottomHeight].map(
     (width) => Number(width ?? 0),
@@ -116,7 +123,7 @@ async function chromeDirs(): Promise<string[]> {
 /** Parses a property list with `plutil`. Returns an empty object on failure, as on any system but macOS. */
 async function plist(file: string): Promise<JsonRecord> {
   const { code, stdout } = await runTool('plutil', ['-convert', 'json', '-o', '-', file])
-  return code === 0 ? recordOr(parseJson(stdout)) : {}
+  return code === 0 ? recordOrEmpty(parseJson(stdout)) : {}
 }
 
 /** Returns the page size of a PDF in points. Apple's PDFs contain their `MediaBox` as plain text. */

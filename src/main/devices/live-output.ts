@@ -11,7 +11,7 @@ interface LiveOutput {
 const HEARTBEAT_INTERVAL_MS = 5_000
 
 /** Runs a program and passes on its output in chunks. Resolves when the program exits or is aborted; never rejects. */
-export async function streamOutput(
+export async function streamProgramOutput(
   program: string,
   args: readonly string[],
   { signal, onChunk, onHeartbeat }: LiveOutput,

@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import { openUrlAndroid } from './android'
+import { openUrlOnAndroid } from './android'
 import { nudgePreviews } from './preview-nudges'
 import { runXcodeTool } from './tools'
 
-vi.mock('./android', () => ({ openUrlAndroid: vi.fn(async () => Promise.reject(new Error('No adb'))) }))
+vi.mock('./android', () => ({ openUrlOnAndroid: vi.fn(async () => Promise.reject(new Error('No adb'))) }))
 vi.mock('./tools', () => ({ runXcodeTool: vi.fn(async () => ({ code: 1 })) }))
 beforeAll(() => void vi.useFakeTimers())
 afterAll(() => void vi.useRealTimers())
@@ -14,7 +14,7 @@ test.each([
 ])('after saves at $saves ms, the devices are told to sync at $nudges ms', async ({ saves, nudges }) => {
   vi.setSystemTime(0)
   vi.mocked(runXcodeTool).mockClear()
-  vi.mocked(openUrlAndroid).mockClear()
+  vi.mocked(openUrlOnAndroid).mockClear()
   for (const at of saves) {
     await vi.advanceTimersByTimeAsync(at - Date.now())
     nudgePreviews([{ id: 'emulator-5554', target: 'android' }, { id: 'UDID', target: 'ios' }]) // biome-ignore format: two
@@ -23,7 +23,7 @@ test.each([
   nudgePreviews([])
   await vi.advanceTimersByTimeAsync(10_000)
   const links = nudges.map((at) => `tessaly://?sync=1&t=${at}`)
-  expect(vi.mocked(openUrlAndroid).mock.calls).toEqual(links.map((link) => ['emulator-5554', link]))
+  expect(vi.mocked(openUrlOnAndroid).mock.calls).toEqual(links.map((link) => ['emulator-5554', link]))
   expect(vi.mocked(runXcodeTool).mock.calls.map(([args]) => args)).toEqual(
     links.map((link) => ['simctl', 'openurl', 'UDID', link]),
   )

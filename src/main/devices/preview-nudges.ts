@@ -1,5 +1,5 @@
 import type { DeviceTarget } from '#shared/devices'
-import { openUrlAndroid } from './android'
+import { openUrlOnAndroid } from './android'
 import { runSimctl } from './simctl'
 
 interface ShownDevice {
@@ -25,7 +25,7 @@ export function nudgePreviews(devices: readonly ShownDevice[]): void {
 
 function reloadDesign({ id, target }: ShownDevice): void {
   const link = `tessaly://?sync=1&t=${Date.now()}`
-  const opened = target === 'ios' ? runSimctl(['openurl', id, link], SIMULATOR_TIMEOUT_MS) : openUrlAndroid(id, link)
+  const opened = target === 'ios' ? runSimctl(['openurl', id, link], SIMULATOR_TIMEOUT_MS) : openUrlOnAndroid(id, link)
   opened.catch(() => {
     // Ignored: the app also polls for the new design.
   })

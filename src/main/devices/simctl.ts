@@ -1,8 +1,8 @@
-import { parseJson, recordOr, recordsIn, textOr } from '#shared/records'
+import { filterRecords, parseJson, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { ProcessResult } from '../base/programs'
 import { DeviceError } from './device-error'
-import { iosVersion, newerFirst } from './simulator-runtime'
-import { lastLine, runXcodeTool } from './tools'
+import { compareNewestFirst, parseIosVersion } from './simulator-runtime'
+import { getLastLine, runXcodeTool } from './tools'
 
 /** An iPhone simulator on this Mac. */
 interface IosDevice {
@@ -26,7 +26,7 @@ export interface DeviceType {
 
 const TIMEOUT_MS = 20_000
 
-export const NOT_TAKEN = 'The simulator did not take that.'
+export const SIMULATOR_COMMAND_FAILED = 'The simulator did not take that.'
 
 /** Runs `simctl`, Xcode's command-line tool for simulators. Never rejects: check the `code`. */
 export const runSimctl = (args: readonly string[], timeoutMs = TIMEOUT_MS): Promise<ProcessResult> =>
@@ -35,55 +35,61 @@ export const runSimctl = (args: readonly string[], timeoutMs = TIMEOUT_MS): Prom
 /** Runs `simctl`, and throws the tool's own error message if it fails. */
 export async function simctl(...args: readonly string[]): Promise<void> {
   const { code, stderr } = await runSimctl(args)
-  if (code !== 0) throw new DeviceError(lastLine(stderr) || NOT_TAKEN)
+  if (code !== 0) throw new DeviceError(getLastLine(stderr) || SIMULATOR_COMMAND_FAILED)
 }
 
 /** Returns the JSON output of `simctl list`, such as `simctlList('devices')`; an empty string on failure. */
-export async function simctlList(...what: readonly string[]): Promise<string> {
+export async function readSimctlList(...what: readonly string[]): Promise<string> {
   const { code, stdout } = await runSimctl(['list', '-j', ...what])
   return code === 0 ? stdout : ''
 }
 
 /** Returns the available iPhone simulators: running ones first, then those with the newest iOS version. */
 export async function iosDevices(): Promise<IosDevice[]> {
-  return parseIosDevices(await simctlList('devices', 'available'))
+  return parseIosDevices(await readSimctlList('devices', 'available'))
 }
 
 export function parseIosDevices(json: string): IosDevice[] {
-  const runtimes = Object.entries(recordOr(recordOr(parseJson(json)).devices))
+  const runtimes = Object.entries(recordOrEmpty(recordOrEmpty(parseJson(json)).devices))
   const phones = runtimes.flatMap(([runtime, devices]) => {
-    const version = iosVersion(runtime)
+    const version = parseIosVersion(runtime)
     if (!version) return []
-    return recordsIn(devices)
-      .filter(({ name, isAvailable }) => isAvailable !== false && textOr(name).startsWith('iPhone'))
-      .map(({ udid, name, state }) => ({ id: textOr(udid), name: textOr(name), booted: state === 'Booted', version }))
+    return filterRecords(devices)
+      .filter(({ name, isAvailable }) => isAvailable !== false && stringOrEmpty(name).startsWith('iPhone'))
+      .map(({ udid, name, state }) => ({
+        id: stringOrEmpty(udid),
+        name: stringOrEmpty(name),
+        booted: state === 'Booted',
+        version,
+      }))
   })
   return phones.sort(
-    (a, b) => Number(b.booted) - Number(a.booted) || newerFirst(a.version, b.version) || a.name.localeCompare(b.name),
+    (a, b) =>
+      Number(b.booted) - Number(a.booted) || compareNewestFirst(a.version, b.version) || a.name.localeCompare(b.name),
   )
 }
 
 /** Returns the installed iOS versions, newest first. */
 export async function iosRuntimes(): Promise<IosRuntime[]> {
-  return parseIosRuntimes(await simctlList('runtimes'))
+  return parseIosRuntimes(await readSimctlList('runtimes'))
 }
 
 export function parseIosRuntimes(json: string): IosRuntime[] {
-  const runtimes = recordsIn(recordOr(parseJson(json)).runtimes).flatMap((runtime) => {
-    const identifier = textOr(runtime.identifier)
-    const version = iosVersion(identifier)
-    const models = deviceTypes(runtime.supportedDeviceTypes)
+  const runtimes = filterRecords(recordOrEmpty(parseJson(json)).runtimes).flatMap((runtime) => {
+    const identifier = stringOrEmpty(runtime.identifier)
+    const version = parseIosVersion(identifier)
+    const models = parseDeviceTypes(runtime.supportedDeviceTypes)
     return version && runtime.isAvailable !== false ? [{ identifier, version, models }] : []
   })
-  return runtimes.sort((a, b) => newerFirst(a.version, b.version))
+  return runtimes.sort((a, b) => compareNewestFirst(a.version, b.version))
 }
 
 /** Parses Xcode's list of device types. Skips entries without an identifier or a name. */
-export function deviceTypes(list: unknown): (DeviceType & { productFamily: unknown })[] {
-  return recordsIn(list)
+export function parseDeviceTypes(list: unknown): (DeviceType & { productFamily: unknown })[] {
+  return filterRecords(list)
     .map(({ identifier, name, productFamily }) => ({
-      identifier: textOr(identifier),
-      name: textOr(name),
+      identifier: stringOrEmpty(identifier),
+      name: stringOrEmpty(name),
       productFamily,
     }))
     .filter(({ identifier, name }) => identifier && name)

@@ -1,10 +1,10 @@
 import { type ChildProcessWithoutNullStreams, spawn } from 'node:child_process'
 import { existsSync } from 'node:fs'
-import { filledText, type JsonRecord, parseJson, recordOr } from '#shared/records'
+import { type JsonRecord, nonEmptyStringOrNull, parseJson, recordOrEmpty } from '#shared/records'
 import { resourcePath } from '../base/folders'
 import { readLines } from '../base/lines'
 import { DeviceError } from './device-error'
-import { NOT_TAKEN } from './simctl'
+import { SIMULATOR_COMMAND_FAILED } from './simctl'
 
 interface Helper {
   process: ChildProcessWithoutNullStreams
@@ -45,17 +45,17 @@ export async function helperCall(udid: string, command: JsonRecord, timeoutMs = 
     helper.pending.set(id, settle)
     helper.process.stdin.write(`${JSON.stringify({ id, ...command })}\n`)
   })
-  if (response.ok !== true) throw new DeviceError(filledText(response.error) ?? NOT_TAKEN)
+  if (response.ok !== true) throw new DeviceError(nonEmptyStringOrNull(response.error) ?? SIMULATOR_COMMAND_FAILED)
 }
 
-export function endHelper(udid: string): void {
+export function stopSimulatorHelper(udid: string): void {
   helpers.get(udid)?.process.kill()
   helpers.delete(udid)
 }
 
 /** Ends the helpers of all simulators. The simulators keep running. */
-export function endHelpers(): void {
-  for (const udid of [...helpers.keys()]) endHelper(udid)
+export function stopSimulatorHelpers(): void {
+  for (const udid of [...helpers.keys()]) stopSimulatorHelper(udid)
 }
 
 function helperFor(udid: string): Helper | null {
@@ -68,7 +68,7 @@ function helperFor(udid: string): Helper | null {
   const helper: Helper = { process: child, nextId: 1, pending: new Map() }
   helpers.set(udid, helper)
   readLines(child.stdout, (line) => {
-    const response = recordOr(parseJson(line))
+    const response = recordOrEmpty(parseJson(line))
     helper.pending.get(response.id)?.(response)
   })
   child.stderr.resume()

@@ -1,8 +1,8 @@
 import { afterAll, expect, test } from 'vitest'
-import { startMac } from '../../../tests/support/mac'
+import { startFakeMac } from '../../../tests/support/mac'
 import { createIosDevice, freeName, iosModels, parseIosModels } from './simulator-models'
 
-const mac = await startMac()
+const mac = await startFakeMac()
 afterAll(() => mac.end())
 
 const runtime = (version: string) => `com.apple.CoreSimulator.SimRuntime.iOS-${version}`

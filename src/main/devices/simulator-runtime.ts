@@ -5,16 +5,16 @@ export function parseRuntimeId(identifier: string): { system: string; version: n
 }
 
 /** Returns the iOS version in a runtime's identifier; null for other systems, such as watchOS. */
-export function iosVersion(identifier: string): number[] | null {
+export function parseIosVersion(identifier: string): number[] | null {
   const runtime = parseRuntimeId(identifier)
   return runtime?.system === 'iOS' ? runtime.version : null
 }
 
 /** Compares versions for sorting, newest first. Missing parts count as 0, so 18 equals 18.0. */
-export function newerFirst(a: readonly number[], b: readonly number[]): number {
+export function compareNewestFirst(a: readonly number[], b: readonly number[]): number {
   const index = [...a, ...b].findIndex((_, index) => (a[index] ?? 0) !== (b[index] ?? 0))
   return index < 0 ? 0 : (b[index] ?? 0) - (a[index] ?? 0)
 }
 
 /** Returns a simulator's label for device pickers, such as "iPhone 15 Pro · iOS 17.2". */
-export const nameWithVersion = (name: string, version: string): string => `${name} · iOS ${version}`
+export const formatSimulatorName = (name: string, version: string): string => `${name} · iOS ${version}`

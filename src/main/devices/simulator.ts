@@ -2,14 +2,14 @@ import { randomUUID } from 'node:crypto'
 import { readFile, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import type { DeviceInput, PickerDevice, StartedDevice, StillFrame } from '#shared/devices'
+import type { DeviceInput, DeviceScreenshot, StartableDevice, StartedDevice } from '#shared/devices'
 import type { Screenshot } from './android'
 import { DeviceError } from './device-error'
 import { actionIos } from './hardware-actions'
-import { iosDevices, NOT_TAKEN, runSimctl } from './simctl'
-import { endHelper, helperCall } from './simulator-helper'
-import { nameWithVersion } from './simulator-runtime'
-import { reasonOf } from './tools'
+import { iosDevices, runSimctl, SIMULATOR_COMMAND_FAILED } from './simctl'
+import { helperCall, stopSimulatorHelper } from './simulator-helper'
+import { formatSimulatorName } from './simulator-runtime'
+import { getFailureReason } from './tools'
 
 const BOOT_TIMEOUT_MS = 60_000
 const READY_TIMEOUT_MS = 120_000
@@ -31,20 +31,20 @@ export async function startIos(link?: string, deviceId?: string): Promise<Starte
   if ((await runSimctl(['bootstatus', id, '-b'], READY_TIMEOUT_MS)).code !== 0) {
     throw new DeviceError('The iPhone simulator is taking too long to start. Try again in a minute.')
   }
-  if (link !== undefined) await openUrlIos(id, link).catch(() => {})
-  const screen = await captureIos(id)
+  if (link !== undefined) await openUrlOnIos(id, link).catch(() => {})
+  const screen = await captureIosScreen(id)
   return { id, name, width: screen?.width ?? 0, height: screen?.height ?? 0 }
 }
 
-export async function frameIos(udid: string): Promise<StillFrame> {
-  const screen = await captureIos(udid)
+export async function frameIos(udid: string): Promise<DeviceScreenshot> {
+  const screen = await captureIosScreen(udid)
   if (!screen) throw new DeviceError('The simulator is not showing its screen. It may still be starting.')
   const { data, width, height } = screen
   return { image: `data:image/jpeg;base64,${data.toString('base64')}`, width, height }
 }
 
 /** Takes a screenshot as JPEG; null if that fails, for example because the simulator is still starting. */
-export async function captureIos(udid: string): Promise<Screenshot | null> {
+export async function captureIosScreen(udid: string): Promise<Screenshot | null> {
   // The name is unique, because the live screen and the assistant may take screenshots at the same time.
   const file = join(tmpdir(), `tsl-ios-${randomUUID()}.jpg`)
   try {
@@ -78,34 +78,34 @@ export async function inputIos(udid: string, input: DeviceInput): Promise<void> 
     case 'action':
       return actionIos(udid, input.action, target)
     default:
-      throw new DeviceError(NOT_TAKEN)
+      throw new DeviceError(SIMULATOR_COMMAND_FAILED)
   }
 }
 
-export async function openUrlIos(udid: string, link: string): Promise<void> {
+export async function openUrlOnIos(udid: string, link: string): Promise<void> {
   const result = await runSimctl(['openurl', udid, link], LINK_TIMEOUT_MS)
-  if (result.code !== 0) throw new DeviceError(`The Simulator could not open the link: ${reasonOf(result)}`)
+  if (result.code !== 0) throw new DeviceError(`The Simulator could not open the link: ${getFailureReason(result)}`)
 }
 
-export async function listIos(): Promise<PickerDevice[]> {
+export async function listIosSimulators(): Promise<StartableDevice[]> {
   const simulators = await iosDevices()
   return simulators.map(({ id, name, booted, version }) => {
-    return { id, name: nameWithVersion(name, version.join('.')), running: booted }
+    return { id, name: formatSimulatorName(name, version.join('.')), running: booted }
   })
 }
 
 export async function stopIos(udid: string): Promise<void> {
-  endHelper(udid)
+  stopSimulatorHelper(udid)
   const result = await runSimctl(['shutdown', udid], STOP_TIMEOUT_MS)
   if (result.code !== 0 && !/current state: shutdown/i.test(result.stderr)) {
-    throw new DeviceError(`The simulator would not stop: ${reasonOf(result)}`)
+    throw new DeviceError(`The simulator would not stop: ${getFailureReason(result)}`)
   }
 }
 
 async function boot(udid: string): Promise<void> {
   const result = await runSimctl(['boot', udid], BOOT_TIMEOUT_MS)
   if (result.code !== 0 && !/current state: boot(ed|ing)/i.test(result.stderr)) {
-    throw new DeviceError(`The iPhone simulator did not start: ${reasonOf(result)}`)
+    throw new DeviceError(`The iPhone simulator did not start: ${getFailureReason(result)}`)
   }
 }
 

@@ -1,9 +1,9 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
-import type { DeviceFrame, DeviceTarget } from '#shared/devices'
-import { androidForTests } from '../../../demo/devices/testing'
+import type { DeviceTarget, DeviceVideoFrame } from '#shared/devices'
+import { startTestAndroidSdk } from '../../../demo/devices/testing'
 import { eventually } from '../../../tests/support/eventually'
-import { startMac } from '../../../tests/support/mac'
-import { videoSize } from './android-video'
+import { startFakeMac } from '../../../tests/support/mac'
+import { parseVideoSize } from './android-video'
 import { openUrlOnDevice, startDevice } from './control'
 import { unwatchAllScreens, unwatchScreen, watchedDevices, watchScreen } from './stream'
 
@@ -17,17 +17,17 @@ vi.mock('../base/folders', () => ({ resourcePath: (...path: string[]) => [shippe
 
 const PHONE = 'emulator-5554'
 
-let sdk: Awaited<ReturnType<typeof androidForTests>>
-let mac: Awaited<ReturnType<typeof startMac>>
+let sdk: Awaited<ReturnType<typeof startTestAndroidSdk>>
+let mac: Awaited<ReturnType<typeof startFakeMac>>
 beforeAll(async () => {
-  mac = await startMac()
+  mac = await startFakeMac()
   const deviceTypeIdentifier = 'com.apple.CoreSimulator.SimDeviceType.iPhone-17-Pro'
   const settings = { app: 'Store.app' }
   const simulator = { udid: 'A', name: 'iPhone', state: 'Booted', deviceTypeIdentifier, settings } as const
   mac.change((xcode) => {
     xcode.devices = { 'com.apple.CoreSimulator.SimRuntime.iOS-26-2': [simulator] }
   })
-  sdk = await androidForTests()
+  sdk = await startTestAndroidSdk()
   sdk.install('platform-tools', 'emulator')
   sdk.add('Tessaly_Pixel')
   await startDevice('android')
@@ -43,7 +43,7 @@ afterEach(() => {
 
 /** Watches a device, and collects its frames. */
 function watchPhone(takes: () => boolean = () => true, target: DeviceTarget = 'android', id = PHONE) {
-  const frames: DeviceFrame[] = []
+  const frames: DeviceVideoFrame[] = []
   watchScreen(target, id, (frame) => {
     frames.push(frame)
     return takes()
@@ -138,5 +138,5 @@ test.each([
   ['800x480', 800, 480],
   ['', 540, 1200],
 ])('a screen of %j is streamed at %i by %i', (answer, width, height) => {
-  expect(videoSize(answer)).toEqual({ width, height })
+  expect(parseVideoSize(answer)).toEqual({ width, height })
 })

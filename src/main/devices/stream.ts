@@ -1,16 +1,16 @@
-import type { DeviceFrame, DeviceTarget } from '#shared/devices'
-import { captureAndroid } from './android'
+import type { DeviceTarget, DeviceVideoFrame } from '#shared/devices'
+import { captureAndroidScreen } from './android'
 import { androidVideo } from './android-video'
 import { FrameParser } from './frame-parser'
-import { streamOutput } from './live-output'
-import { captureIos } from './simulator'
+import { streamProgramOutput } from './live-output'
+import { captureIosScreen } from './simulator'
 import { simHelper } from './simulator-helper'
 import { sleep } from './tools'
 
 /**
  * Receives a frame and returns whether it was accepted. If not, the video restarts: later frames depend on this one.
  */
-type FrameHandler = (frame: DeviceFrame) => boolean
+type FrameHandler = (frame: DeviceVideoFrame) => boolean
 
 interface Watcher {
   target: DeviceTarget
@@ -50,7 +50,7 @@ export const watchedDevices = (): { id: string; target: DeviceTarget }[] =>
 async function stream(target: DeviceTarget, id: string, onFrame: FrameHandler, signal: AbortSignal): Promise<void> {
   while (!signal.aborted) {
     const rejected = new AbortController()
-    const send = (frame: DeviceFrame) => void (onFrame(frame) || rejected.abort())
+    const send = (frame: DeviceVideoFrame) => void (onFrame(frame) || rejected.abort())
     await streamOnce(target, id, send, AbortSignal.any([signal, rejected.signal]))
     if (!rejected.signal.aborted) return
     await sleep(RESTART_DELAY_MS)
@@ -64,7 +64,7 @@ async function streamOnce(target: DeviceTarget, id: string, send: SendFrame, sig
   await sendScreenshots(target, id, send, signal)
 }
 
-type SendFrame = (frame: DeviceFrame) => void
+type SendFrame = (frame: DeviceVideoFrame) => void
 
 async function simulatorVideo(helper: string, id: string, send: SendFrame, signal: AbortSignal): Promise<void> {
   let size = { width: 0, height: 0 }
@@ -72,7 +72,7 @@ async function simulatorVideo(helper: string, id: string, send: SendFrame, signa
     size = { width, height }
     if (!signal.aborted) send({ id, mime: codec === 'h264' ? 'video/h264' : 'image/jpeg', ...size, data })
   })
-  await streamOutput(helper, ['stream', id, ...STREAM_ARGS], {
+  await streamProgramOutput(helper, ['stream', id, ...STREAM_ARGS], {
     signal,
     onChunk: (chunk) => parser.push(chunk),
     onHeartbeat: () => send({ id, mime: 'video/h264', ...size, data: new Uint8Array() }),
@@ -81,7 +81,7 @@ async function simulatorVideo(helper: string, id: string, send: SendFrame, signa
 
 async function sendScreenshots(target: DeviceTarget, id: string, send: SendFrame, signal: AbortSignal): Promise<void> {
   const [capture, mime] =
-    target === 'ios' ? [captureIos, 'image/jpeg' as const] : [captureAndroid, 'image/png' as const]
+    target === 'ios' ? [captureIosScreen, 'image/jpeg' as const] : [captureAndroidScreen, 'image/png' as const]
   while (!signal.aborted) {
     const startedAt = performance.now()
     const screenshot = await capture(id)

@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs'
 import { homedir } from 'node:os'
 import { delimiter, extname, join } from 'node:path'
 import { isMac, isWindows } from '../base/computer'
-import { findProgram, type ProcessResult, type ProgramOptions, runForBytes, runProgram } from '../base/programs'
+import { findProgram, type ProcessResult, type ProgramOptions, runProgram, runProgramForBytes } from '../base/programs'
 
 const BYTES_TIMEOUT_MS = 10_000
 
@@ -32,7 +32,7 @@ export async function runXcodeTool(args: readonly string[], options?: ProgramOpt
 
 /** Runs a program and returns its output as bytes; null if the program failed. */
 export async function runToolForBytes(command: string, args: readonly string[]): Promise<Buffer | null> {
-  const { code, stdout } = await runForBytes(command, args, { env: childEnv(), timeoutMs: BYTES_TIMEOUT_MS })
+  const { code, stdout } = await runProgramForBytes(command, args, { env: childEnv(), timeoutMs: BYTES_TIMEOUT_MS })
   return code === 0 ? stdout : null
 }
 
@@ -60,11 +60,11 @@ export function childEnv(extra: NodeJS.ProcessEnv = {}): NodeJS.ProcessEnv {
 }
 
 /** Returns the last line of a program's output, where command-line tools print the cause of a failure. */
-export const lastLine = (output: string): string => output.trim().split(/\r?\n/).at(-1) ?? ''
+export const getLastLine = (output: string): string => output.trim().split(/\r?\n/).at(-1) ?? ''
 
 /** Returns a failed program's own error message. */
-export const reasonOf = ({ stdout, stderr }: ProcessResult): string =>
-  lastLine(stderr) || lastLine(stdout) || 'it did not answer.'
+export const getFailureReason = ({ stdout, stderr }: ProcessResult): string =>
+  getLastLine(stderr) || getLastLine(stdout) || 'it did not answer.'
 
 export const sleep = (ms: number): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms))
 

@@ -1,5 +1,5 @@
-import { ATTACHMENT_GONE, findAttachment, pictureOf, whyUnopened } from './attachments'
-import { centreSquare, isTransparent, type Picture, scalePicture, shrinkPicture, toJpeg, toPng } from './pictures'
+import { ATTACHMENT_MISSING_ERROR, explainUnopenedPicture, findAttachment, openAttachedPicture } from './attachments'
+import { cropToSquare, isTransparent, type Picture, scalePicture, shrinkPicture, toJpeg, toPng } from './pictures'
 
 export const MAX_UPLOAD_BYTES = 4_194_304
 const UPLOAD_EDGE = 2400
@@ -19,13 +19,13 @@ export async function prepareImage(
 ): Promise<PreparedImage> {
   const { square = false, edge = UPLOAD_EDGE } = options
   const meta = findAttachment(id)
-  if (!meta) throw new Error(ATTACHMENT_GONE)
+  if (!meta) throw new Error(ATTACHMENT_MISSING_ERROR)
   if (meta.kind !== 'image') throw new Error(`${meta.name} is not an image.`)
-  const opened = await pictureOf(meta)
-  if (!opened) throw new Error(`${meta.name} ${await whyUnopened(id)}`)
+  const opened = await openAttachedPicture(meta)
+  if (!opened) throw new Error(`${meta.name} ${await explainUnopenedPicture(id)}`)
   const cropped = square && opened.width !== opened.height
-  const picture = shrinkPicture(cropped ? centreSquare(opened) : opened, edge, 'best')
-  const prepared = square ? await pngUpload(picture) : await encodeForUpload(picture)
+  const picture = shrinkPicture(cropped ? cropToSquare(opened) : opened, edge, 'best')
+  const prepared = square ? await encodePngForUpload(picture) : await encodeForUpload(picture)
   if (!prepared) throw new Error(`${meta.name} is too large to upload, even made smaller.`)
   return { ...prepared, cropped }
 }
@@ -33,7 +33,7 @@ export async function prepareImage(
 type Upload = Omit<PreparedImage, 'cropped'>
 
 /** Encodes an icon or a cut-out photo as PNG, scaled down until it is small enough to upload; null if that fails. */
-export async function pngUpload(picture: Picture): Promise<Upload | null> {
+export async function encodePngForUpload(picture: Picture): Promise<Upload | null> {
   let current = picture
   for (let attempt = 0; attempt <= 5; attempt++) {
     const data = await toPng(current)
@@ -47,7 +47,7 @@ export async function pngUpload(picture: Picture): Promise<Upload | null> {
 /** Encodes an image at its original size, with lower quality until it is small enough to upload; null if that fails. */
 async function encodeForUpload(picture: Picture): Promise<Upload | null> {
   // Keep transparent images as PNG: as a JPEG, a logo or cut-out photo would get a white background.
-  if (await isTransparent(picture)) return pngUpload(picture)
+  if (await isTransparent(picture)) return encodePngForUpload(picture)
   const { width, height } = picture
   const mime = picture.type === 'image/png' || picture.hasAlpha ? 'image/png' : 'image/jpeg'
   const first = mime === 'image/png' ? await toPng(picture) : await toJpeg(picture, 88)

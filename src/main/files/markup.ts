@@ -15,7 +15,7 @@ interface Element {
 }
 
 /** Returns all opening tags with this name. */
-export function tagsIn(html: string, name: string): string[] {
+export function findTags(html: string, name: string): string[] {
   const tags: string[] = []
   const opening = openingTagPattern(name)
   for (let match = opening.exec(html); match; match = opening.exec(html)) {
@@ -28,7 +28,7 @@ export function tagsIn(html: string, name: string): string[] {
 }
 
 /** Returns the elements with this name, without nested elements of the same name. */
-export function elementsIn(html: string, name: string): Element[] {
+export function findElements(html: string, name: string): Element[] {
   const elements: Element[] = []
   const opening = openingTagPattern(name)
   const closing = new RegExp(`</${name}(?=[\\s>])`, 'gi')
@@ -54,7 +54,7 @@ export function attr(tag: string, name: string): string | null {
 
 /** Returns the content of the page's `meta` tag with this name or property; null if there is none. */
 export function meta(html: string, key: string): string | null {
-  const tag = tagsIn(html, 'meta').find(
+  const tag = findTags(html, 'meta').find(
     (candidate) => (attr(candidate, 'property') || attr(candidate, 'name'))?.toLowerCase() === key,
   )
   return tag === undefined ? null : attr(tag, 'content')
@@ -120,7 +120,7 @@ function decodeCodePoint(code: number): string {
 }
 
 /** Replaces each HTML tag with a space. */
-export function withoutTags(html: string): string {
+export function stripTags(html: string): string {
   const parts: string[] = []
   let end = 0
   for (let open = html.indexOf('<'); open >= 0; open = html.indexOf('<', end)) {

@@ -9,7 +9,7 @@ import { startTestWeb } from './test-web'
 
 const web = await startTestWeb()
 const { names, pages, port } = web
-const { requestWeb, bytesUpTo, safeFetch } = await import('./safe-fetch')
+const { requestPublicUrl: requestWeb, readBodyBytes: bytesUpTo, safeFetch } = await import('./safe-fetch')
 
 const movedTo = (location: string) => (response: ServerResponse) =>
   response.writeHead(302, { Location: location }).end('moved')

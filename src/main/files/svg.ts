@@ -1,5 +1,5 @@
 import { createRequire } from 'node:module'
-import { runForBytes } from '../base/programs'
+import { runProgramForBytes } from '../base/programs'
 import { createQueues } from '../base/queues'
 
 /**
@@ -45,7 +45,7 @@ export const isSvg = (source: Uint8Array): boolean =>
 export const renderSvg = (source: Uint8Array, maxPixels: number): Promise<Uint8Array> => run(source, 'draw', maxPixels)
 
 /** Returns the size that an SVG declares, in pixels. */
-export const svgSize = async (source: Uint8Array): Promise<{ width: number; height: number }> =>
+export const getSvgSize = async (source: Uint8Array): Promise<{ width: number; height: number }> =>
   JSON.parse((await run(source, 'size')).toString())
 
 const queueRendering = createQueues()
@@ -57,7 +57,7 @@ function run(source: Uint8Array, output: 'draw' | 'size', maxPixels = 0): Promis
   const args = ['-e', RENDER_SCRIPT, decoder, output, MIN_EDGE, MAX_EDGE, maxPixels, MAX_MEMORY].map(String)
   renderCount += 1
   return queueRendering(String(renderCount % MAX_PARALLEL), async () => {
-    const { code, stdout } = await runForBytes(process.execPath, args, { input: source })
+    const { code, stdout } = await runProgramForBytes(process.execPath, args, { input: source })
     if (code !== 0) throw new Error('The drawing is broken, or takes too much time or memory.')
     return stdout
   })

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import { scriptedAgent } from '../../../demo/agent/testing'
+import { buildScriptedAgent } from '../../../demo/agent/testing'
 import { captionPrompt, fallbackCaptions, makeCaptions, parseCaptions } from './captions'
 import { planFor, type StoreFacts } from './spec'
 
@@ -70,9 +70,9 @@ test('the fallback captions name the store and its category, and differ for the 
   expect(fallbackCaptions(unnamed, FACTS)[2]?.headline).toBe('Find what you love')
 })
 
-let agent: Awaited<ReturnType<typeof scriptedAgent>>
+let agent: Awaited<ReturnType<typeof buildScriptedAgent>>
 beforeAll(async () => {
-  agent = await scriptedAgent()
+  agent = await buildScriptedAgent()
   for (const [name, value] of Object.entries(agent.environment)) vi.stubEnv(name, value)
 })
 afterAll(() => {
@@ -81,7 +81,7 @@ afterAll(() => {
 })
 
 test('writes the captions for all screens with one request to Claude, without tools or settings', async () => {
-  agent.tell({})
+  agent.setScript({})
   const { captions, by } = await makeCaptions(PLAN, FACTS)
   expect([by, captions.length, captions[0]?.headline]).toEqual(['claude', 6, 'Fern & Loom in your pocket'])
   const received = JSON.stringify(agent.received())
@@ -94,9 +94,9 @@ test('writes the captions for all screens with one request to Claude, without to
 test('uses the fallback captions when the agent fails, returns nonsense or is stopped', async () => {
   const plain = { captions: fallbackCaptions(PLAN, FACTS), by: 'template' }
   for (const turn of [[{ say: 'No.' }], [{ crash: 'out of memory' }]]) {
-    agent.tell({ turns: [turn] })
+    agent.setScript({ turns: [turn] })
     expect(await makeCaptions(PLAN, FACTS)).toEqual(plain)
   }
-  agent.tell({ turns: [[{ waitMs: 600_000 }]] })
+  agent.setScript({ turns: [[{ waitMs: 600_000 }]] })
   expect(await makeCaptions(PLAN, FACTS, AbortSignal.timeout(300))).toEqual(plain)
 })

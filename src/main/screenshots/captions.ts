@@ -1,11 +1,11 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { cutAtWord } from '#shared/cut-text'
-import { parseJson, recordOr, textOr } from '#shared/records'
+import { truncateAtWord } from '#shared/cut-text'
+import { parseJson, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { ShotRun } from '#shared/screenshots'
 import { claudeExecutable, expoSkillsDir } from '../assistant/claude/claude-code'
 import { promptClaude } from '../assistant/claude/prompt-claude'
-import { straightApostrophes } from '../assistant/gates/apostrophes'
+import { straightenApostrophes } from '../assistant/gates/apostrophes'
 import type { PlanRow, StoreFacts } from './spec'
 
 const TIMEOUT_MS = 75_000
@@ -33,7 +33,7 @@ export async function makeCaptions(plan: PlanRow[], facts: StoreFacts, signal?: 
   const template: CaptionSet = { captions: fallbackCaptions(plan, facts), by: 'template' }
   if (!claudeExecutable()) return template
   try {
-    const options = { instructions: skillText(), timeoutMs: TIMEOUT_MS, signal }
+    const options = { systemPrompt: skillText(), timeoutMs: TIMEOUT_MS, signal }
     const { text } = await promptClaude(captionPrompt(plan, facts), options)
     const captions = parseCaptions(text, plan.length, facts.name)
     return captions ? { captions, by: 'claude' } : template
@@ -78,8 +78,8 @@ export function parseCaptions(text: string, count: number, shopName = ''): Capti
   const list = parseJson(text.slice(text.indexOf('['), text.lastIndexOf(']') + 1))
   if (!Array.isArray(list) || list.length < count) return null
   const captions = list.slice(0, count).map((entry) => {
-    const [headline, subhead] = [recordOr(entry).headline, recordOr(entry).subhead].map((value) =>
-      textOr(value).replace(/\s+/g, ' ').trim(),
+    const [headline, subhead] = [recordOrEmpty(entry).headline, recordOrEmpty(entry).subhead].map((value) =>
+      stringOrEmpty(value).replace(/\s+/g, ' ').trim(),
     ) as [string, string]
     return { headline, subhead }
   })
@@ -91,7 +91,7 @@ export function parseCaptions(text: string, count: number, shopName = ''): Capti
 }
 
 function shortenCaption({ headline, subhead }: Caption): Caption {
-  return { headline: cutAtWord(headline, MAX_HEADLINE), subhead: cutAtWord(subhead, MAX_SUBHEAD) }
+  return { headline: truncateAtWord(headline, MAX_HEADLINE), subhead: truncateAtWord(subhead, MAX_SUBHEAD) }
 }
 
 /**
@@ -99,10 +99,10 @@ function shortenCaption({ headline, subhead }: Caption): Caption {
  * blanked out before the caption is shortened, because the cut may go through it.
  */
 function makesClaim({ headline, subhead }: Caption, shopName: string): boolean {
-  const name = straightApostrophes(shopName.trim()).replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')
+  const name = straightenApostrophes(shopName.trim()).replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')
   const namePattern = new RegExp(`(?<![\\p{L}\\p{N}])${name}(?![\\p{L}\\p{N}])`, 'giu')
   const blankOutName = (text: string) =>
-    straightApostrophes(text).replace(namePattern, (match) => ' '.repeat(match.length))
+    straightenApostrophes(text).replace(namePattern, (match) => ' '.repeat(match.length))
   const visible = shortenCaption({ headline: blankOutName(headline), subhead: blankOutName(subhead) })
   return UNVERIFIABLE_CLAIMS.test(`${visible.headline} ${visible.subhead}`)
 }
@@ -111,8 +111,9 @@ function makesClaim({ headline, subhead }: Caption, shopName: string): boolean {
 export function fallbackCaptions(plan: PlanRow[], { name: shopName }: StoreFacts): Caption[] {
   return plan.map(({ page, label, name }) => {
     const caption = TEMPLATE[page]
-    if (page === 'home') return { ...caption, headline: cutAtWord(`Welcome to ${shopName}`, MAX_HEADLINE) }
-    if (page === 'categoryPage' && name) return { ...caption, headline: cutAtWord(`Explore ${name}`, MAX_HEADLINE) }
+    if (page === 'home') return { ...caption, headline: truncateAtWord(`Welcome to ${shopName}`, MAX_HEADLINE) }
+    if (page === 'categoryPage' && name)
+      return { ...caption, headline: truncateAtWord(`Explore ${name}`, MAX_HEADLINE) }
     if (label === 'Another product') return { ...caption, headline: 'See every detail' }
     return caption
   })

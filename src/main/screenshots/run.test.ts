@@ -8,7 +8,7 @@ import type { Desktop, HiddenPageOptions, SaveDialogOptions } from '../../shell/
 import { startTestStore } from '../assistant/design/test-store'
 import { setDesktop } from '../base/desktop'
 import { userDataFolder } from '../base/folders'
-import { lookAtPage } from './settled.in-page'
+import { checkPageState } from './settled.in-page'
 
 // Skips the waiting times of a capture, but advances the clock. Aborting still ends the wait.
 vi.useFakeTimers({ toFake: ['Date'] })
@@ -22,9 +22,15 @@ vi.stubEnv('TSL_CLAUDE', '/nowhere/claude')
 
 const store = await startTestStore()
 const { generateScreenshots } = await import('./run')
-const { filePath, listRuns, removeRun, removeUnfinishedRuns, shotThumbnail } = await import('./history')
-const { savePicture, saveZip } = await import('./save')
-const { inStoreQueue } = await import('../assistant/design/store-queue')
+const {
+  filePath,
+  listRuns,
+  removeRun,
+  removeUnfinishedRuns,
+  createScreenshotThumbnail: shotThumbnail,
+} = await import('./history')
+const { saveScreenshotAs: savePicture, saveZip } = await import('./save')
+const { runInStoreQueue: inStoreQueue } = await import('../assistant/design/store-queue')
 
 /** The fake store app in the hidden pages, and the requests that it received. */
 const app = {
@@ -97,7 +103,7 @@ async function openHiddenPage(options: HiddenPageOptions) {
   return {
     run: async (script: string) => {
       if (width === app.brokenAt) throw new Error('The page did not answer.')
-      if (script.includes(lookAtPage.name)) {
+      if (script.includes(checkPageState.name)) {
         app.onLook()
         if (isFrozen) throw new Error('The page did not answer.')
         return {

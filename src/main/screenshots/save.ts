@@ -5,11 +5,11 @@ import { writeFileAtomically } from '../base/atomic-file'
 import { desktop } from '../base/desktop'
 import { saveAttachment } from '../files/attachments'
 import { uploadMedia } from '../stores/media-library'
-import { listRuns, readShot, zipRun } from './history'
+import { listRuns, readScreenshot, zipRun } from './history'
 
 /** Saves an image where the merchant chooses. Returns its path, or null if they cancel. */
-export async function savePicture(storeId: string, runId: string, file: string): Promise<string | null> {
-  const bytes = await readShot(storeId, runId, file)
+export async function saveScreenshotAs(storeId: string, runId: string, file: string): Promise<string | null> {
+  const bytes = await readScreenshot(storeId, runId, file)
   const types = [{ name: 'JPEG', extensions: ['jpg'] }]
   const path = await desktop().saveDialog({ title: 'Save screenshot', fileName: file, types })
   if (!path) return null
@@ -36,7 +36,7 @@ export async function saveZip(
 
 /** Copies a screenshot to the store's Media library. */
 export async function addToMedia(storeId: string, runId: string, file: string): Promise<Result<MediaItem>> {
-  const data = await readShot(storeId, runId, file)
+  const data = await readScreenshot(storeId, runId, file)
   const { id } = await saveAttachment({ name: file, mime: 'image/jpeg', data })
   return uploadMedia(storeId, id, file.replace(/\.[a-z\d]{2,5}$/i, ''))
 }

@@ -1,6 +1,6 @@
 // These functions are injected into the store app's page as source code, so each must be self-contained.
 
-/** The page's `window`, with the data that `watchPage` records for `lookAtPage`. */
+/** The page's `window`, with the data that `watchPage` records for `checkPageState`. */
 interface WatchedWindow {
   __tslNotes: {
     /** Time of the last change or movement, by this computer's clock. */
@@ -14,14 +14,14 @@ export interface PageState {
   /** Whether an image in view is still loading, or a video has no frame yet. */
   isMediaLoading: boolean
   /** Images in view that failed to load. */
-  lost: LostPicture[]
+  lost: MissingImage[]
   /** Whether the app marks anything in view as loading, with `aria-busy`. */
   isBusy: boolean
   /** Time of the last change or movement. Endless animations, such as a ticker, are ignored. */
   stillSince: number
 }
 
-export interface LostPicture {
+export interface MissingImage {
   alt: string
   /** The image's URL; empty for a data URL. */
   src: string
@@ -62,7 +62,7 @@ export function watchPage(): void {
 }
 
 /** Checks which images in view are loading or missing, and when something last moved. */
-export function lookAtPage(): PageState {
+export function checkPageState(): PageState {
   const { stillSince, lost } = (window as unknown as WatchedWindow).__tslNotes
   const isMoving = ({ playState, effect }: Animation) =>
     playState === 'running' && effect?.getComputedTiming().endTime !== Number.POSITIVE_INFINITY

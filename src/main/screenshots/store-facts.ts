@@ -1,9 +1,9 @@
 import { type Result, success } from '#shared/result'
 import type { CatalogItem, StoreTheme } from '#shared/theme'
 import { loadTheme } from '../assistant/design/saved-theme'
-import { availableProductIds, catalogItems, hasProducts } from '../stores/shop-items'
+import { catalogItems, categoryHasProducts, findAvailableProductIds } from '../stores/shop-items'
 import { listStores } from '../stores/store-list'
-import { FALLBACK_PRIMARY } from './frame'
+import { DEFAULT_PRIMARY_COLOR } from './frame'
 import { type PlanRow, type StoreFacts, screensNeeding } from './spec'
 
 /** Number of categories that are checked for products. If all of them are empty, the first one is shown. */
@@ -27,7 +27,7 @@ export async function readStoreFacts(
     ...(categories.ok ? [] : screensNeeding('category')),
     ...(products.ok ? [] : screensNeeding('product')),
   ]
-  return { facts, primary: theme.theme?.colors?.primary || FALLBACK_PRIMARY, unread }
+  return { facts, primary: theme.theme?.colors?.primary || DEFAULT_PRIMARY_COLOR, unread }
 }
 
 /** Returns the categories from the first one with products. Shops keep empty ones, such as "Uncategorized". */
@@ -35,7 +35,7 @@ async function categoriesWithProducts(storeId: string): Promise<Result<CatalogIt
   const result = await catalogItems(storeId, 'categories')
   if (!result.ok) return result
   for (const [index, { id }] of result.value.slice(0, MAX_CHECKED_CATEGORIES).entries()) {
-    if (await hasProducts(storeId, id)) return success(result.value.slice(index))
+    if (await categoryHasProducts(storeId, id)) return success(result.value.slice(index))
   }
   return result
 }
@@ -45,7 +45,7 @@ async function productsOnSale(storeId: string): Promise<Result<CatalogItem[]>> {
   const result = await catalogItems(storeId, 'products')
   if (!result.ok || result.value.length === 0) return result
   const ids = result.value.map(({ id }) => id)
-  const available = await availableProductIds(storeId, ids)
+  const available = await findAvailableProductIds(storeId, ids)
   return available.ok ? success(result.value.filter(({ id }) => available.value.includes(id))) : result
 }
 

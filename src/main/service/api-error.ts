@@ -1,4 +1,4 @@
-import type { Unsettled } from '#shared/change-outcome'
+import type { UnsettledReason } from '#shared/change-outcome'
 
 interface ApiFailure {
   /** The HTTP status; 0 if the service could not be reached. */
@@ -8,7 +8,7 @@ interface ApiFailure {
   /** The parsed body of the response, if it was JSON. */
   data?: unknown
   /** Set if the change may have been made despite the error. */
-  unsettled?: Unsettled
+  unsettled?: UnsettledReason
 }
 
 /** A failed request to the service. The message can be shown to the merchant. */
@@ -17,7 +17,7 @@ export class ApiError extends Error {
   readonly status: number
   readonly code?: string
   readonly data?: unknown
-  readonly unsettled?: Unsettled
+  readonly unsettled?: UnsettledReason
 
   constructor(message: string, { status, code, data, unsettled }: ApiFailure) {
     super(message)
@@ -29,10 +29,10 @@ export class ApiError extends Error {
 }
 
 /** Whether the service doesn't support a route yet: its 404 has no code. With a code, the requested item is missing. */
-export function isMissingRoute(error: unknown): boolean {
+export function isMissingRouteError(error: unknown): boolean {
   return error instanceof ApiError && error.status === 404 && !error.code
 }
 
-export function isUnsettled(error: unknown): error is ApiError & { unsettled: Unsettled } {
+export function isUnsettled(error: unknown): error is ApiError & { unsettled: UnsettledReason } {
   return error instanceof ApiError && error.unsettled !== undefined
 }

@@ -24,7 +24,7 @@ export async function startBrowserLogin(webUrl: string): Promise<BrowserLogin> {
   let wrongCodes = 0
   let isOver = false
   // Imported on demand, because the fonts are large, and merchants who are signed in don't need them.
-  const { SIGN_IN_FONTS } = await import('./sign-in-fonts')
+  const { SIGN_IN_FONT_CSS: SIGN_IN_FONTS } = await import('./sign-in-fonts')
   const page = responsePage(SIGN_IN_FONTS)
 
   const server = createServer((request, response) => {

@@ -36,6 +36,6 @@ export async function sendRequest(path: string, options: RequestOptions = {}, to
 let startedAt = performance.timeOrigin
 
 /** Returns the current time by the service's clock, rounded down to the second, to compare with its timestamps. */
-export function serviceTime(): number {
+export function getServiceTime(): number {
   return Math.floor((startedAt + performance.now()) / 1_000) * 1_000
 }

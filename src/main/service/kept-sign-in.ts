@@ -8,7 +8,7 @@ import { userDataFolder } from '../base/folders'
 import { logger } from '../base/log'
 
 /** A merchant's session. Refreshing the tokens updates this object, and signing in again creates a new one. */
-export interface SignIn {
+export interface StoredSession {
   accessToken: string
   /** Null if the service created no separate session for this computer. */
   refreshToken: string | null
@@ -19,11 +19,11 @@ export interface SignIn {
 const RETRY_MS = 60_000
 
 // Undefined until the file has been read, which may show the system's keychain prompt.
-let current: SignIn | null | undefined
-let reading: Promise<SignIn | null> | null = null
+let current: StoredSession | null | undefined
+let reading: Promise<StoredSession | null> | null = null
 
 /** Returns the current session; null if nobody is signed in. The first call reads it from the disk. */
-export async function loadSignIn(): Promise<SignIn | null> {
+export async function loadStoredSession(): Promise<StoredSession | null> {
   if (current !== undefined) return current
   reading ??= readSignIn().finally(() => {
     reading = null
@@ -35,12 +35,12 @@ export async function loadSignIn(): Promise<SignIn | null> {
 }
 
 /** Whether this is still the merchant's session. If not, ignore late responses to its requests. */
-export function isCurrentSignIn(signIn: SignIn): boolean {
+export function isCurrentSession(signIn: StoredSession): boolean {
   return signIn === current
 }
 
 /** Returns the signed-in merchant without sending a request; null if signed out or not loaded yet. */
-export function knownMerchant(): Session | null {
+export function getCachedMerchant(): Session | null {
   return current?.merchant ?? null
 }
 
@@ -49,13 +49,13 @@ export function hasSavedSession(): boolean {
   return Boolean(current) || existsSync(tokenFile())
 }
 
-export async function saveTokens(signIn: SignIn): Promise<void> {
+export async function saveTokens(signIn: StoredSession): Promise<void> {
   current = signIn
   await writeSignIn(signIn)
 }
 
 /** Saves the new tokens after a refresh, which invalidates the old ones. */
-export async function renewTokens(signIn: SignIn, accessToken: string, refreshToken: string): Promise<void> {
+export async function updateTokens(signIn: StoredSession, accessToken: string, refreshToken: string): Promise<void> {
   signIn.accessToken = accessToken
   signIn.refreshToken = refreshToken
   await writeSignIn(signIn)
@@ -73,7 +73,7 @@ export function clearToken(): void {
 
 const tokenFile = () => join(userDataFolder(), 'session.bin')
 
-async function readSignIn(): Promise<SignIn | null> {
+async function readSignIn(): Promise<StoredSession | null> {
   try {
     if (!hasSavedSession() || !(await desktop().secrets.available())) return null
     return parseSignIn(await desktop().secrets.unseal(readFileSync(tokenFile())))
@@ -84,12 +84,12 @@ async function readSignIn(): Promise<SignIn | null> {
   }
 }
 
-async function writeSignIn(signIn: SignIn): Promise<void> {
+async function writeSignIn(signIn: StoredSession): Promise<void> {
   const text = serializeSignIn(signIn)
   const encrypted = await encrypt(text)
   // Don't save outdated tokens: encrypting takes a moment, in which the merchant may have signed out, or the tokens may
   // have changed again.
-  if (!isCurrentSignIn(signIn) || serializeSignIn(signIn) !== text) return
+  if (!isCurrentSession(signIn) || serializeSignIn(signIn) !== text) return
   try {
     // Flush the file to the disk. After a power cut, it would otherwise contain the old, invalid tokens.
     if (encrypted) writeFileAtomically(tokenFile(), encrypted, { mode: 0o600, flush: true })
@@ -115,11 +115,11 @@ async function encrypt(text: string): Promise<Uint8Array | null> {
   }
 }
 
-function serializeSignIn({ accessToken, refreshToken }: SignIn): string {
+function serializeSignIn({ accessToken, refreshToken }: StoredSession): string {
   return refreshToken ? JSON.stringify({ a: accessToken, r: refreshToken }) : accessToken
 }
 
-function parseSignIn(text: string): SignIn {
+function parseSignIn(text: string): StoredSession {
   const tokens = text.startsWith('{') ? parseJson(text) : null
   if (!isRecord(tokens) || typeof tokens.a !== 'string')
     return { accessToken: text, refreshToken: null, merchant: null }

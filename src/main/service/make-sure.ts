@@ -1,6 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { waitForOutcome } from '#shared/change-outcome'
-import { FAILURES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/failures'
 import { isRecord, type JsonRecord } from '#shared/records'
 import { ApiError, isUnsettled } from './api-error'
 import { type CallOptions, requestJson } from './client'
@@ -33,7 +33,7 @@ export async function makeSure<T extends object>(
   if (outcome) return outcome
   throw outcome === null
     ? notDoneError(response)
-    : new ApiError(FAILURES.notKnownDone, { status: 0, unsettled: 'at work' })
+    : new ApiError(ERROR_MESSAGES.notKnownDone, { status: 0, unsettled: 'at work' })
 }
 
 /** Sends a change. Returns null if the response doesn't confirm that the change was made. */
@@ -53,9 +53,9 @@ export async function requestChange(
  * Like `requestChange`, but throws if the response doesn't confirm the change. For callers that then check the outcome
  * themselves.
  */
-export async function makeChange(method: string, path: string, body?: JsonRecord): Promise<JsonRecord> {
+export async function requestConfirmedChange(method: string, path: string, body?: JsonRecord): Promise<JsonRecord> {
   const response = await requestChange(method, path, body)
-  if (response === null) throw new ApiError(FAILURES.notDone, { status: 0, unsettled: 'ended' })
+  if (response === null) throw new ApiError(ERROR_MESSAGES.notDone, { status: 0, unsettled: 'ended' })
   return response
 }
 
@@ -66,5 +66,5 @@ export async function makeChange(method: string, path: string, body?: JsonRecord
 function notDoneError(error: ApiError | null): ApiError {
   return error?.unsettled === 'ended' && error.status >= 400
     ? new ApiError(error.message, { ...error, unsettled: undefined })
-    : new ApiError(FAILURES.notDone, { status: 0 })
+    : new ApiError(ERROR_MESSAGES.notDone, { status: 0 })
 }

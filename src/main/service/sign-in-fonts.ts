@@ -5,7 +5,7 @@ import inter from '@fontsource-variable/inter/files/inter-latin-wght-normal.woff
  * CSS with the fonts of the service's website. They are embedded, because the local server closes before the page could
  * load them.
  */
-export const SIGN_IN_FONTS = [
+export const SIGN_IN_FONT_CSS = [
   ['Inter', inter],
   ['Fraunces', fraunces],
 ]

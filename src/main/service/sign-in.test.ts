@@ -65,10 +65,10 @@ test('accepts a sign-in only with the right state and code, and keeps it after a
 
   await restart({ keepFolder: true })
   expect(signIn.hasSavedSession()).toBe(true)
-  expect(await signIn.currentSession()).toEqual(ANN)
+  expect(await signIn.loadSignedInMerchant()).toEqual(ANN)
   expect(service.calls.at(-1)?.headers.authorization).toBe('Bearer desk')
   await signIn.signOut()
-  expect([signIn.hasSavedSession(), await signIn.currentSession()]).toEqual([false, null])
+  expect([signIn.hasSavedSession(), await signIn.loadSignedInMerchant()]).toEqual([false, null])
   await eventually(() => expect(service.asked('/auth/desktop/logout')[0]?.body).toBe('{"refreshToken":"next"}'))
 })
 
@@ -135,7 +135,7 @@ test('saves no tokens to disk without a keychain, and uses the browser’s token
   await post({})
   expect(await result).toEqual({ ok: true, value: { email: '', name: null, id: null } })
   expect(existsSync(desktop.sessionFile)).toBe(false)
-  const { loadSignIn } = await import('./kept-sign-in')
+  const { loadStoredSession: loadSignIn } = await import('./kept-sign-in')
   expect(await loadSignIn()).toMatchObject({ accessToken: 'browser', refreshToken: null })
   // Like after reloading the window.
   expect(signIn.hasSavedSession()).toBe(true)
@@ -147,13 +147,13 @@ test.each([
   ['{broken', '{broken', null],
 ])('reads the tokens from the saved text %s', async (text, accessToken, refreshToken) => {
   writeFileSync(desktop.sessionFile, Buffer.from(text).reverse())
-  const { loadSignIn } = await import('./kept-sign-in')
+  const { loadStoredSession: loadSignIn } = await import('./kept-sign-in')
   expect(await loadSignIn()).toMatchObject({ accessToken, refreshToken })
 })
 
 test('retries saving refreshed tokens when writing to the disk has failed', async () => {
   const timers = vi.spyOn(globalThis, 'setTimeout')
-  const { renewTokens, saveTokens } = await import('./kept-sign-in')
+  const { updateTokens: renewTokens, saveTokens } = await import('./kept-sign-in')
   const session = { accessToken: 'a', refreshToken: 'b', merchant: null }
   await saveTokens(session)
   rmSync(desktop.sessionFile)
@@ -165,7 +165,7 @@ test('retries saving refreshed tokens when writing to the disk has failed', asyn
   again?.()
   await eventually(() => expect(existsSync(desktop.sessionFile)).toBe(true))
   await restart({ keepFolder: true })
-  const { loadSignIn } = await import('./kept-sign-in')
+  const { loadStoredSession: loadSignIn } = await import('./kept-sign-in')
   expect(await loadSignIn()).toMatchObject({ accessToken: 'c', refreshToken: 'd' })
 })
 
@@ -176,7 +176,7 @@ test('signs out even when the token file can’t be deleted', async () => {
   rmSync(desktop.sessionFile)
   mkdirSync(desktop.sessionFile)
   await signIn.signOut()
-  expect([signIn.knownMerchant(), await signIn.currentSession()]).toEqual([null, null])
+  expect([signIn.getCachedMerchant(), await signIn.loadSignedInMerchant()]).toEqual([null, null])
 })
 
 test('ignores late results of saving and loading a sign-in after signing out', async () => {
@@ -191,8 +191,8 @@ test('ignores late results of saving and loading a sign-in after signing out', a
     clearToken()
     return { json: { user: { email: 'late@shop.test' } } }
   }
-  expect(await signIn.currentSession()).toBeNull()
-  expect(await signIn.currentSession()).toBeNull()
+  expect(await signIn.loadSignedInMerchant()).toBeNull()
+  expect(await signIn.loadSignedInMerchant()).toBeNull()
   expect(service.asked('/auth/me')).toHaveLength(1)
 })
 
@@ -200,11 +200,11 @@ test('signs out when the service rejects a refreshed token, but not when a refre
   const { saveTokens } = await import('./kept-sign-in')
   await saveTokens({ accessToken: 'a', refreshToken: 'b', merchant: null })
   service.answer = () => 'drop'
-  await expect(signIn.currentSession()).rejects.toThrow('Check your internet connection')
+  await expect(signIn.loadSignedInMerchant()).rejects.toThrow('Check your internet connection')
   service.answer = ({ path }) => ({ status: path === '/auth/me' ? 401 : 500 })
-  await expect(signIn.currentSession()).rejects.toThrow('wasn’t accepted just now')
+  await expect(signIn.loadSignedInMerchant()).rejects.toThrow('wasn’t accepted just now')
   expect(signIn.hasSavedSession()).toBe(true)
   service.answer = ({ path }) =>
     path === '/auth/me' ? { status: 401 } : { json: { accessToken: 'c', refreshToken: 'd' } }
-  expect([await signIn.currentSession(), signIn.hasSavedSession()]).toEqual([null, false])
+  expect([await signIn.loadSignedInMerchant(), signIn.hasSavedSession()]).toEqual([null, false])
 })

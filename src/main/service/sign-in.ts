@@ -1,7 +1,7 @@
 import type { Session } from '#shared/account'
 import { isMessageOnly } from '#shared/change-outcome'
-import { FAILURES } from '#shared/failures'
-import { isFilledText, isRecord, parseJson, recordOr } from '#shared/records'
+import { ERROR_MESSAGES } from '#shared/failures'
+import { isNonEmptyString, isRecord, parseJson, recordOrEmpty } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
 import { describeError } from '../base/describe-error'
 import { desktop } from '../base/desktop'
@@ -9,11 +9,11 @@ import { settings } from '../base/settings'
 import { ApiError } from './api-error'
 import { type BrowserLogin, startBrowserLogin } from './browser-login'
 import { requestJson, requestOnce } from './client'
-import { clearToken, isCurrentSignIn, loadSignIn, saveTokens } from './kept-sign-in'
+import { clearToken, isCurrentSession, loadStoredSession, saveTokens } from './kept-sign-in'
 import { CHANGE_TIMEOUT_MS } from './make-sure'
 import { sendRefreshToken, signedOut } from './token-refresh'
 
-export { hasSavedSession, knownMerchant } from './kept-sign-in'
+export { getCachedMerchant, hasSavedSession } from './kept-sign-in'
 
 /** Aborts the current sign-in if the merchant cancels it or starts another. */
 let pending = new AbortController()
@@ -31,21 +31,23 @@ export async function loginInBrowser(onCode: (code: string) => void): Promise<Re
     onCode(login.code)
     if (!(await desktop().openExternal(login.pageUrl))) throw new Error('no browser could be opened.')
     const browserToken = await login.token
-    if (!browserToken) return failure(FAILURES.signInCancelled)
+    if (!browserToken) return failure(ERROR_MESSAGES.signInCancelled)
 
     const response = await requestOnce('/auth/me', { signal }, browserToken)
-    if (response.status === 401) return failure(FAILURES.signInOfOthers)
+    if (response.status === 401) return failure(ERROR_MESSAGES.signInOfOthers)
     if (!response.ok) return failure(`Tessaly did not accept that sign-in (${response.status}). Try again.`)
     const body = parseJson(await response.text())
     // The response may come from a captive portal, or from a service that is down.
-    if (!isRecord(body) || isMessageOnly(body)) throw new Error(FAILURES.unreachable)
+    if (!isRecord(body) || isMessageOnly(body)) throw new Error(ERROR_MESSAGES.unreachable)
     const merchant = parseMerchant(body)
     const session = await createDesktopSession(browserToken, signal)
     signal.throwIfAborted()
     await saveTokens({ ...session, merchant })
     return success(merchant)
   } catch (error) {
-    return failure(signal.aborted ? FAILURES.signInCancelled : `Could not start the sign-in: ${describeError(error)}`)
+    return failure(
+      signal.aborted ? ERROR_MESSAGES.signInCancelled : `Could not start the sign-in: ${describeError(error)}`,
+    )
   } finally {
     login?.cancel()
   }
@@ -59,18 +61,18 @@ export function cancelLogin(): void {
  * Returns the signed-in merchant; null if signed out. The first call after a start reads the saved session, which may
  * show a keychain prompt. Throws if the merchant's details can't be loaded, but keeps the session.
  */
-export async function currentSession(): Promise<Session | null> {
-  const signIn = await loadSignIn()
+export async function loadSignedInMerchant(): Promise<Session | null> {
+  const signIn = await loadStoredSession()
   if (!signIn || signIn.merchant) return signIn?.merchant ?? null
   const { accessToken } = signIn
   try {
     const response = await requestJson('GET', '/auth/me', undefined, { withinMs: CHANGE_TIMEOUT_MS })
     // The merchant may have signed out during the request, and someone else may have signed in.
-    if (!isCurrentSignIn(signIn)) return null
+    if (!isCurrentSession(signIn)) return null
     signIn.merchant = parseMerchant(response)
     return signIn.merchant
   } catch (error) {
-    if (!isCurrentSignIn(signIn)) return null
+    if (!isCurrentSession(signIn)) return null
     // The session has ended if the service rejects a refreshed token, too. If the token is unchanged, only the refresh
     // failed.
     const isSessionOver = error instanceof ApiError && error.status === 401 && signIn.accessToken !== accessToken
@@ -81,7 +83,7 @@ export async function currentSession(): Promise<Session | null> {
 }
 
 export async function signOut(): Promise<void> {
-  const signIn = await loadSignIn()
+  const signIn = await loadStoredSession()
   if (signIn?.refreshToken) {
     // Don't wait for the response: the merchant is signed out on this computer in any case.
     sendRefreshToken('/auth/desktop/logout', signIn.refreshToken).catch(() => {})
@@ -99,7 +101,7 @@ async function createDesktopSession(browserToken: string, signal: AbortSignal) {
       browserToken,
     )
     const body: unknown = response.ok ? await response.json() : null
-    if (isRecord(body) && isFilledText(body.accessToken) && isFilledText(body.refreshToken)) {
+    if (isRecord(body) && isNonEmptyString(body.accessToken) && isNonEmptyString(body.refreshToken)) {
       return { accessToken: body.accessToken, refreshToken: body.refreshToken }
     }
   } catch {
@@ -109,10 +111,10 @@ async function createDesktopSession(browserToken: string, signal: AbortSignal) {
 }
 
 function parseMerchant(response: unknown): Session {
-  const user = recordOr(recordOr(response).user)
+  const user = recordOrEmpty(recordOrEmpty(response).user)
   return {
-    email: isFilledText(user.email) ? user.email : '',
-    name: [user.firstName, user.lastName].filter(isFilledText).join(' ') || null,
+    email: isNonEmptyString(user.email) ? user.email : '',
+    name: [user.firstName, user.lastName].filter(isNonEmptyString).join(' ') || null,
     id: String(user.id ?? '') || null,
   }
 }

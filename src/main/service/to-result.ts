@@ -1,4 +1,4 @@
-import { FAILURES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/failures'
 import { type Failure, failure, type Result, success } from '#shared/result'
 import { describeError } from '../base/describe-error'
 import { ApiError, isUnsettled } from './api-error'
@@ -18,7 +18,7 @@ export function toFailure(error: unknown, toText = errorText): Failure {
 }
 
 /** Our own messages, which must not be attributed to the service. */
-const OWN_MESSAGES = new Set<string>(Object.values(FAILURES))
+const OWN_MESSAGES = new Set<string>(Object.values(ERROR_MESSAGES))
 
 export function errorText(error: unknown): string {
   // If the service didn't respond, the message is our own.
@@ -34,8 +34,8 @@ const DATABASE_ERROR = /database|prisma|connection pool|too many connections|ECO
  * Returns a simple message for an error that merchants can't fix; null if the service's own message is more helpful.
  */
 export function friendlyStatus(status: number, message?: string | null): string | null {
-  if (status === 429) return FAILURES.tooManyRequests
-  if (status === 502 || status === 503 || status === 504) return FAILURES.serviceTrouble
-  if (status >= 500 && DATABASE_ERROR.test(message ?? '')) return FAILURES.databaseTrouble
+  if (status === 429) return ERROR_MESSAGES.tooManyRequests
+  if (status === 502 || status === 503 || status === 504) return ERROR_MESSAGES.serviceTrouble
+  if (status >= 500 && DATABASE_ERROR.test(message ?? '')) return ERROR_MESSAGES.databaseTrouble
   return null
 }

@@ -1,6 +1,6 @@
-import { isFilledText, parseJson, recordOr } from '#shared/records'
+import { isNonEmptyString, parseJson, recordOrEmpty } from '#shared/records'
 import { REQUEST_TIMEOUT_MS, sendRequest } from './http'
-import { clearToken, hasSavedSession, isCurrentSignIn, loadSignIn, renewTokens } from './kept-sign-in'
+import { clearToken, hasSavedSession, isCurrentSession, loadStoredSession, updateTokens } from './kept-sign-in'
 
 let refreshing: Promise<string | null> | null = null
 
@@ -17,17 +17,17 @@ export function refreshAccess(): Promise<string | null> {
 }
 
 async function refresh(): Promise<string | null> {
-  const signIn = await loadSignIn()
+  const signIn = await loadStoredSession()
   if (!signIn?.refreshToken) return null
   const response = await sendRefreshToken('/auth/desktop/refresh', signIn.refreshToken)
   const tokens = parseJson(await response.text())
-  if (!isCurrentSignIn(signIn)) throw new Error('the sign-in changed during its refresh')
+  if (!isCurrentSession(signIn)) throw new Error('the sign-in changed during its refresh')
   if (response.status === 401 || response.status === 400) return null
-  const { accessToken, refreshToken } = recordOr(tokens)
-  if (!response.ok || !isFilledText(accessToken) || !isFilledText(refreshToken)) {
+  const { accessToken, refreshToken } = recordOrEmpty(tokens)
+  if (!response.ok || !isNonEmptyString(accessToken) || !isNonEmptyString(refreshToken)) {
     throw new Error(`refresh failed (${response.status})`)
   }
-  await renewTokens(signIn, accessToken, refreshToken)
+  await updateTokens(signIn, accessToken, refreshToken)
   return accessToken
 }
 

@@ -1,6 +1,6 @@
-import { isFilledText, isRecord, parseJson, recordOr } from '#shared/records'
+import { isNonEmptyString, isRecord, parseJson, recordOrEmpty } from '#shared/records'
 import { ApiError } from './api-error'
-import { requestWithRetry, trimmedText } from './client'
+import { requestWithRetry, toTrimmedText } from './client'
 
 /** Uploads an image to the store's media, and returns its public URL. */
 export async function uploadStoreImage(
@@ -17,14 +17,14 @@ export async function uploadStoreImage(
   })
   const { status } = response
   const data = parseJson(response.text)
-  const fields = recordOr(data)
-  const message = trimmedText(fields.message)
+  const fields = recordOrEmpty(data)
+  const message = toTrimmedText(fields.message)
   if (status === 413) {
     throw new ApiError(message || 'That image is too large to upload.', { status, code: 'TOO_LARGE', data })
   }
   const url = isRecord(fields.data) ? fields.data.publicUrl : undefined
-  if (response.ok && isFilledText(url)) return url
-  throw new ApiError(message || trimmedText(fields.error) || `Upload failed (${status})`, { status, data })
+  if (response.ok && isNonEmptyString(url)) return url
+  throw new ApiError(message || toTrimmedText(fields.error) || `Upload failed (${status})`, { status, data })
 }
 
 /** Uploads a short MP4 video to the same endpoint as images, and returns its public URL. */

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { FAILURES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/failures'
 import { installTestDesktop, startTestService } from './test-service'
 
 const service = await startTestService()
@@ -43,7 +43,7 @@ test.each([
 
 test('uses a plain message when a server error has none of its own', async () => {
   service.answer = () => ({ status: 502, text: '<h1>Bad gateway</h1>' })
-  expect(await windowCall('GET', '/apps')).toMatchObject({ error: FAILURES.serviceTrouble })
+  expect(await windowCall('GET', '/apps')).toMatchObject({ error: ERROR_MESSAGES.serviceTrouble })
   service.answer = () => ({ status: 502, json: { error: 'Apple is away.' } })
   expect(await windowCall('GET', '/apps')).toMatchObject({ error: 'Apple is away.' })
 })

@@ -3,22 +3,22 @@ import {
   APP_IMAGE_RULES,
   APP_IMAGE_TYPES,
   type AppDetails,
-  type AppImageResult,
   type AppImageType,
+  type AppImageUploadResult,
 } from '#shared/app-details'
 import { clamp } from '#shared/designer/values'
 import { isRecord, type JsonRecord, numberOr } from '#shared/records'
 import type { Result } from '#shared/result'
-import { webHostOf } from '#shared/settings'
+import { getServiceWebsiteHost } from '#shared/settings'
 import { settings } from '../base/settings'
 import { prepareImage } from '../files/image-uploads'
 import { isLocalServiceUrl } from '../files/public-addresses'
 import { tessly } from '../service/client'
-import { makeChange, makeSure, requestChange } from '../service/make-sure'
+import { makeSure, requestChange, requestConfirmedChange } from '../service/make-sure'
 import { toResult } from '../service/to-result'
 import { uploadStoreImage } from '../service/uploads'
 import { myStores, resolveEditableStore, resolveStore } from './access'
-import { appOfStore } from './store-list'
+import { findAppOfStore } from './store-list'
 
 /** An error whose message is shown to the merchant as it is. */
 class AppDetailsError extends Error {
@@ -51,7 +51,7 @@ export async function setAppImage(
   type: string,
   source: { url: string } | { attachmentId: string },
   { signal }: { signal?: AbortSignal } = {},
-): Promise<AppImageResult> {
+): Promise<AppImageUploadResult> {
   assertImageType(type)
   const appId = await findEditableApp(storeId)
   const { square } = APP_IMAGE_RULES[type]
@@ -87,7 +87,7 @@ export function setAppImageFromFile(
   storeId: string,
   type: string,
   attachmentId: string,
-): Promise<Result<AppImageResult>> {
+): Promise<Result<AppImageUploadResult>> {
   return toAppResult(() => setAppImage(storeId, type, { attachmentId }))
 }
 
@@ -95,7 +95,7 @@ export function removeAppImage(storeId: string, type: string): Promise<Result<nu
   return toAppResult(async () => {
     assertImageType(type)
     const appId = await findEditableApp(storeId)
-    await makeChange('DELETE', `/uploads/${encodeURIComponent(appId)}/${type}`)
+    await requestConfirmedChange('DELETE', `/uploads/${encodeURIComponent(appId)}/${type}`)
     return null
   })
 }
@@ -105,7 +105,7 @@ export function updateAppSettings(storeId: string, change: JsonRecord): Promise<
   return toAppResult(async () => {
     const appId = await findEditableApp(storeId)
     const settings = parseSettings(change)
-    if (Object.keys(settings).length > 0) await makeChange('PATCH', appPath(appId), settings)
+    if (Object.keys(settings).length > 0) await requestConfirmedChange('PATCH', appPath(appId), settings)
     return null
   })
 }
@@ -163,12 +163,12 @@ async function findEditableApp(storeId: string): Promise<string> {
   const appId = await findAppId(await resolveEditableStore(storeId, myStores))
   if (appId) return appId
   throw new AppDetailsError(
-    `This store has no app yet. Create it on ${webHostOf(settings)} first (Dashboard › Builds).`,
+    `This store has no app yet. Create it on ${getServiceWebsiteHost(settings)} first (Dashboard › Builds).`,
   )
 }
 
 async function findAppId(store: StoreSummary): Promise<string | null> {
-  const app = appOfStore(store.id, await tessly.get('/apps'))
+  const app = findAppOfStore(store.id, await tessly.get('/apps'))
   return app ? String(app.id) : null
 }
 

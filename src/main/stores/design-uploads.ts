@@ -1,6 +1,6 @@
 import { DesignError } from '#shared/design-error'
 import type { Result } from '#shared/result'
-import { attachmentBytes, findAttachment } from '../files/attachments'
+import { findAttachment, readAttachment } from '../files/attachments'
 import { prepareImage } from '../files/image-uploads'
 import { toResult } from '../service/to-result'
 import { uploadStoreImage, uploadStoreVideo } from '../service/uploads'
@@ -25,7 +25,7 @@ export function uploadVideo(storeId: string, attachmentId: string): Promise<Resu
     await resolveEditableStore(storeId, myStores)
     const file = findAttachment(attachmentId)
     if (!file) throw new DesignError('That file is no longer available; choose it again.')
-    const data = attachmentBytes(attachmentId)
+    const data = readAttachment(attachmentId)
     if (file.mime !== 'video/mp4' || !isMp4(data)) {
       throw new DesignError('Choose an MP4 video (a short, muted clip works best).')
     }

@@ -13,13 +13,13 @@ type StoredDownload = Omit<MediaDownload, 'exists'>
 
 const downloadsFile = () => join(userDataFolder(), 'media-downloads.json')
 
-export function mediaDownloads(): MediaDownload[] {
+export function listMediaDownloads(): MediaDownload[] {
   return readDownloads().map((entry) => ({ ...entry, exists: existsSync(entry.path) }))
 }
 
 /** Shows a downloaded file in its folder. Expects an id instead of a path, so that the window can't open others. */
 export async function showDownload(id: string): Promise<boolean> {
-  const entry = mediaDownloads().find((candidate) => candidate.id === id)
+  const entry = listMediaDownloads().find((candidate) => candidate.id === id)
   return entry?.exists === true && desktop().showInFolder(entry.path)
 }
 

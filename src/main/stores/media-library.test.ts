@@ -7,10 +7,16 @@ import { desktop, setDesktop } from '../base/desktop'
 import { installTestDesktop, startTestService, type TestResponse } from '../service/test-service'
 
 const service = await startTestService()
-const { deleteMedia, downloadMedia, guessKind, listMedia, mediaThumbnail, updateMedia, uploadMedia } = await import(
-  './media-library'
-)
-const { mediaDownloads, showDownload } = await import('./media-downloads')
+const {
+  deleteMedia,
+  downloadMedia,
+  guessKind,
+  listMedia,
+  createMediaThumbnail: mediaThumbnail,
+  updateMedia,
+  uploadMedia,
+} = await import('./media-library')
+const { listMediaDownloads: mediaDownloads, showDownload } = await import('./media-downloads')
 const { saveAttachment } = await import('../files/attachments')
 
 const picture = await sharp({ create: { width: 800, height: 400, channels: 3, background: '#3366cc' } })

@@ -7,9 +7,9 @@ import {
   type MediaItem,
   type MediaKind,
   type MediaSource,
-  mediaName,
+  normalizeMediaName,
 } from '#shared/media'
-import { isRecord, type JsonRecord, numberOr, recordOr } from '#shared/records'
+import { isRecord, type JsonRecord, numberOr, recordOrEmpty } from '#shared/records'
 import type { Result } from '#shared/result'
 import { writeFileAtomically } from '../base/atomic-file'
 import { desktop } from '../base/desktop'
@@ -17,9 +17,9 @@ import { findAttachment } from '../files/attachments'
 import { prepareImage } from '../files/image-uploads'
 import { openPicture, type Picture, shrinkPicture, toDataUrl, toJpeg } from '../files/pictures'
 import { fetchPicture } from '../files/remote-images'
-import { ApiError, isMissingRoute } from '../service/api-error'
+import { ApiError, isMissingRouteError } from '../service/api-error'
 import { tessly } from '../service/client'
-import { makeChange, makeSure, requestChange } from '../service/make-sure'
+import { makeSure, requestChange, requestConfirmedChange } from '../service/make-sure'
 import { errorText, toResult } from '../service/to-result'
 import { uploadStoreImage } from '../service/uploads'
 import { myStores, resolveEditableStore, resolveStore, storePath } from './access'
@@ -72,7 +72,7 @@ export function uploadMedia(storeId: string, attachmentId: string, name?: string
     const { data, mime, width, height } = await prepareImage(attachmentId)
     return addMedia(storeId, {
       url: await uploadStoreImage(storeId, data, mime),
-      name: mediaName(name) || file.name,
+      name: normalizeMediaName(name) || file.name,
       kind: guessKind(width, height),
       source: 'upload',
       width,
@@ -85,7 +85,7 @@ export function uploadMedia(storeId: string, attachmentId: string, name?: string
 export function updateMedia(storeId: string, mediaId: string, patch: JsonRecord): Promise<Result<MediaItem>> {
   return toMediaResult(async () => {
     await resolveEditableStore(storeId, myStores)
-    const name = patch.name === undefined ? undefined : mediaName(patch.name)
+    const name = patch.name === undefined ? undefined : normalizeMediaName(patch.name)
     if (name === '') throw new DesignError('Give the picture a name.')
     if (patch.kind !== undefined && !isMediaKind(patch.kind)) {
       throw new DesignError('Pick banner, poster, background, logo or other.')
@@ -105,7 +105,7 @@ export function updateMedia(storeId: string, mediaId: string, patch: JsonRecord)
 export function deleteMedia(storeId: string, mediaId: string): Promise<Result<null>> {
   return toMediaResult(async () => {
     await resolveEditableStore(storeId, myStores)
-    await makeChange('DELETE', mediaPath(storeId, mediaId))
+    await requestConfirmedChange('DELETE', mediaPath(storeId, mediaId))
     listedUrls.get(storeId)?.delete(mediaId)
     return null
   })
@@ -138,7 +138,7 @@ export async function copyLink(url: unknown): Promise<boolean> {
 }
 
 /** Returns a thumbnail of a listed image as a data URL; null if the image can't be loaded. */
-export async function mediaThumbnail(storeId: string, mediaId: string): Promise<string | null> {
+export async function createMediaThumbnail(storeId: string, mediaId: string): Promise<string | null> {
   const url = listedUrls.get(storeId)?.get(mediaId)
   if (!isWebUrl(url)) return null
   const cached = thumbnails.get(url)
@@ -182,7 +182,7 @@ async function addMedia(storeId: string, item: NewMedia): Promise<MediaItem> {
     url: item.url,
     kind: mediaKind(item.kind),
     source: mediaSource(item.source),
-    name: mediaName(item.name) || undefined,
+    name: normalizeMediaName(item.name) || undefined,
     width: numberOr(item.width, undefined),
     height: numberOr(item.height, undefined),
     bytes: numberOr(item.bytes, undefined),
@@ -208,7 +208,7 @@ function parseChangedMedia(response: JsonRecord | null): MediaItem | null {
 }
 
 function toMedia(value: unknown): MediaItem {
-  const item = recordOr(value)
+  const item = recordOrEmpty(value)
   return {
     id: String(item.id ?? ''),
     url: String(item.url ?? ''),
@@ -245,7 +245,7 @@ async function fetchMedia(url: string, timeoutMs: number): Promise<Picture | nul
 
 /** Whether the store has no Media library yet. The service then returns an unknown route, or rejects the fields. */
 function isLibraryMissing(error: unknown): boolean {
-  if (isMissingRoute(error)) return true
+  if (isMissingRouteError(error)) return true
   if (!(error instanceof ApiError) || error.status !== 400) return false
   return isRecord(error.data) && Array.isArray(error.data.errors)
 }

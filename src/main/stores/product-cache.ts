@@ -1,7 +1,7 @@
 import type { CatalogCache } from '#shared/product-cache'
 import type { JsonRecord } from '#shared/records'
 import { failure, type Result } from '#shared/result'
-import { isMissingRoute } from '../service/api-error'
+import { isMissingRouteError } from '../service/api-error'
 import { tessly } from '../service/client'
 import { makeSure, requestChange } from '../service/make-sure'
 import { errorText, toResult } from '../service/to-result'
@@ -64,4 +64,4 @@ const positive = (value: unknown) => (typeof value === 'number' && Number.isFini
 const versionIn = ({ catalogVersion }: JsonRecord) => (catalogVersion == null ? null : String(catalogVersion))
 
 const cacheErrorText = (error: unknown) =>
-  isMissingRoute(error) ? 'Store data speed settings are not switched on for this store yet.' : errorText(error)
+  isMissingRouteError(error) ? 'Store data speed settings are not switched on for this store yet.' : errorText(error)

@@ -1,9 +1,17 @@
 import type { AddStoreResult, AppSummary, ConnectStep, StoreSummary } from '#shared/account'
 import { isMessageOnly } from '#shared/change-outcome'
 import { isEmailAddress } from '#shared/email-address'
-import { FAILURES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/failures'
 import { parseUrl } from '#shared/parse-url'
-import { asText, filledText, isRecord, type JsonRecord, parseJson, recordOr, recordsIn } from '#shared/records'
+import {
+  filterRecords,
+  isRecord,
+  type JsonRecord,
+  nonEmptyStringOrNull,
+  parseJson,
+  recordOrEmpty,
+  toComparableText,
+} from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
 import { settings } from '../base/settings'
 import { ApiError } from '../service/api-error'
@@ -33,7 +41,7 @@ export async function listStores(): Promise<Result<StoreSummary[]>> {
   try {
     // Limit the waiting time: every change to a design begins with this request, and blocks later changes.
     const response = await requestJson('GET', '/stores', undefined, { withinMs: CHANGE_TIMEOUT_MS })
-    return success(recordsIn(recordOr(response).stores).map(storeFrom))
+    return success(filterRecords(recordOrEmpty(response).stores).map(storeFrom))
   } catch (error) {
     return failure((error as Error).message)
   }
@@ -41,22 +49,22 @@ export async function listStores(): Promise<Result<StoreSummary[]>> {
 
 export async function addStore(website: string, name?: string): Promise<Result<AddStoreResult>> {
   const input = website.trim()
-  if (!input) return failure(FAILURES.noWebsite)
+  if (!input) return failure(ERROR_MESSAGES.noWebsite)
   const address = withScheme(input).replace(/^http:/i, 'https:')
   const host = parseUrl(address)?.host
   // Reject e-mail addresses: their domain would be added as a store, such as "gmail.com".
-  if (host === undefined || isEmailAddress(input)) return failure(FAILURES.notAWebsite)
+  if (host === undefined || isEmailAddress(input)) return failure(ERROR_MESSAGES.notAWebsite)
 
   async function sendStore(): Promise<StoreSummary | null> {
     const response = await requestChange('POST', '/stores', { storeUrl: address, ...(name ? { storeName: name } : {}) })
-    const created = recordOr(response?.store)
+    const created = recordOrEmpty(response?.store)
     if (!created.id) return null
     return {
       id: String(created.id),
       name: String(created.storeName ?? host),
-      url: filledText(created.storeUrl) ?? address,
-      platform: filledText(created.platform),
-      status: filledText(created.status),
+      url: nonEmptyStringOrNull(created.storeUrl) ?? address,
+      platform: nonEmptyStringOrNull(created.platform),
+      status: nonEmptyStringOrNull(created.status),
       role: 'OWNER',
     }
   }
@@ -104,36 +112,36 @@ export async function listApps(): Promise<Result<AppSummary[]>> {
   try {
     const response = await requestOnce('/apps')
     const body = parseJson(await response.text())
-    const fields = recordOr(body)
+    const fields = recordOrEmpty(body)
     const isServiceDown = response.ok && isMessageOnly(fields)
     // Other responses, such as the page of a captive portal, must not look like an empty list of apps.
     if (!response.ok || !isRecord(body) || isServiceDown) {
-      const reason = filledText(isServiceDown ? fields.message : fields.error)
-      const defaultError = response.ok ? FAILURES.unreachable : `Could not load your apps (${response.status})`
+      const reason = nonEmptyStringOrNull(isServiceDown ? fields.message : fields.error)
+      const defaultError = response.ok ? ERROR_MESSAGES.unreachable : `Could not load your apps (${response.status})`
       return failure(friendlyStatus(response.status, reason) ?? reason ?? defaultError)
     }
-    return success(recordsIn(fields.data).map(appFrom))
+    return success(filterRecords(fields.data).map(appFrom))
   } catch {
-    return failure(FAILURES.unreachable)
+    return failure(ERROR_MESSAGES.unreachable)
   }
 }
 
 /** Finds a store's app in the response with all of the merchant's apps. */
-export function appOfStore(storeId: string, { data }: JsonRecord): JsonRecord | undefined {
+export function findAppOfStore(storeId: string, { data }: JsonRecord): JsonRecord | undefined {
   const isStoreId = (id: unknown) => id !== undefined && id !== null && String(id) === storeId
-  return recordsIn(data).find((app) => isStoreId(recordOr(app.store).id) || isStoreId(app.storeId))
+  return filterRecords(data).find((app) => isStoreId(recordOrEmpty(app.store).id) || isStoreId(app.storeId))
 }
 
 /** Cached store ids by app id. An app always stays with its store. */
 const storeIdsByApp = new Map<string, string>()
 
 /** Returns the id of the store that an app belongs to; null if the merchant has no such app. */
-export async function storeIdOfApp(appId: string): Promise<string | null> {
+export async function findStoreIdOfApp(appId: string): Promise<string | null> {
   const cached = storeIdsByApp.get(appId)
   if (cached) return cached
   const response = await requestJson('GET', '/apps', undefined, { withinMs: LOOKUP_TIMEOUT_MS })
-  const app = recordsIn(recordOr(response).data).find(({ id }) => String(id) === appId)
-  const storeId = asText(app && (recordOr(app.store).id ?? app.storeId))
+  const app = filterRecords(recordOrEmpty(response).data).find(({ id }) => String(id) === appId)
+  const storeId = toComparableText(app && (recordOrEmpty(app.store).id ?? app.storeId))
   if (storeId) storeIdsByApp.set(appId, storeId)
   return storeId || null
 }
@@ -142,21 +150,21 @@ function storeFrom(record: JsonRecord): StoreSummary {
   return {
     id: String(record.id ?? ''),
     name: String(record.storeName ?? record.storeUrl ?? 'Store'),
-    url: filledText(record.storeUrl),
-    platform: filledText(record.platform),
-    status: filledText(record.status),
-    role: filledText(record.role),
+    url: nonEmptyStringOrNull(record.storeUrl),
+    platform: nonEmptyStringOrNull(record.platform),
+    status: nonEmptyStringOrNull(record.status),
+    role: nonEmptyStringOrNull(record.role),
   }
 }
 
 function appFrom(record: JsonRecord): AppSummary {
   return {
     id: String(record.id ?? ''),
-    appName: filledText(record.appName) ?? 'Untitled app',
-    status: filledText(record.status),
-    iosBundleIdentifier: filledText(record.iosBundleIdentifier),
-    androidPackageName: filledText(record.androidPackageName),
-    storeName: isRecord(record.store) ? filledText(record.store.storeName) : null,
+    appName: nonEmptyStringOrNull(record.appName) ?? 'Untitled app',
+    status: nonEmptyStringOrNull(record.status),
+    iosBundleIdentifier: nonEmptyStringOrNull(record.iosBundleIdentifier),
+    androidPackageName: nonEmptyStringOrNull(record.androidPackageName),
+    storeName: isRecord(record.store) ? nonEmptyStringOrNull(record.store.storeName) : null,
   }
 }
 
@@ -171,7 +179,7 @@ async function findStoreByHost(host: string): Promise<StoreSummary | null> {
 /** Returns the URL of the service's approval page; null if there is none, or if the request fails. */
 async function authUrl(path: string): Promise<string | null> {
   const response = await tessly.get(path).catch(() => ({}) as JsonRecord)
-  return filledText(response.authUrl)
+  return nonEmptyStringOrNull(response.authUrl)
 }
 
 const plainHost = (host: string) => host.replace(/^www\./, '')

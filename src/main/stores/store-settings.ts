@@ -1,4 +1,4 @@
-import { filledText, type JsonRecord, recordOr, unwrapData } from '#shared/records'
+import { type JsonRecord, nonEmptyStringOrNull, recordOrEmpty, unwrapData } from '#shared/records'
 import { settings } from '../base/settings'
 import { tessly } from '../service/client'
 import { storePath } from './access'
@@ -14,7 +14,7 @@ export async function readStoreSettings(storeId: string) {
   // Return null for a setting that can't be loaded, because the others are still useful.
   const read = (path: string): Promise<JsonRecord | null> =>
     tessly.get(path).then(
-      (response) => recordOr(unwrapData(response)),
+      (response) => recordOrEmpty(unwrapData(response)),
       () => null,
     )
   const [email, whatsapp, expo, store, notifyMe] = await Promise.all([
@@ -27,12 +27,15 @@ export async function readStoreSettings(storeId: string) {
   const mail = email && mailFrom(email)
   // These two settings show their default value if they can't be loaded, so they are listed separately.
   const couldNotRead = [!store && 'maintenance', !notifyMe && 'notifyMe'].filter(Boolean)
-  const account = expo && { connected: expo.connected === true, account: filledText(recordOr(expo.expo).accountName) }
+  const account = expo && {
+    connected: expo.connected === true,
+    account: nonEmptyStringOrNull(recordOrEmpty(expo.expo).accountName),
+  }
   return {
     email: mail ?? COULD_NOT_READ,
     whatsapp: whatsapp ? { connected: whatsapp.configured === true } : COULD_NOT_READ,
     expo: account ?? COULD_NOT_READ,
-    maintenance: { on: recordOr(store?.store).maintenanceMode === true },
+    maintenance: { on: recordOrEmpty(store?.store).maintenanceMode === true },
     notifyMe: { on: notifyMe?.enabled === true },
     ...(couldNotRead.length > 0 && { couldNotRead }),
     todo: [
@@ -45,12 +48,12 @@ export async function readStoreSettings(storeId: string) {
 }
 
 function mailFrom({ mode, smtp, managed }: JsonRecord) {
-  const { configured, from } = recordOr(smtp)
+  const { configured, from } = recordOrEmpty(smtp)
   const ownServerConnected = mode === 'CUSTOM_SMTP' && configured === true
   return {
-    mode: filledText(mode) ?? 'MANAGED',
+    mode: nonEmptyStringOrNull(mode) ?? 'MANAGED',
     ownServerConnected,
-    from: filledText(ownServerConnected ? from : recordOr(managed).fromEmail),
+    from: nonEmptyStringOrNull(ownServerConnected ? from : recordOrEmpty(managed).fromEmail),
     ...(ownServerConnected && { ifMailStaysAway: MISSING_MAIL_HINT }),
   }
 }

@@ -1,4 +1,4 @@
-import { readSettings, type Settings, webHostOf } from '#shared/settings'
+import { getServiceWebsiteHost, readSettings, type Settings } from '#shared/settings'
 
 declare global {
   interface Window {
@@ -8,7 +8,7 @@ declare global {
 }
 
 /** All URLs and other settings: the defaults, overridden by those from the core. */
-export const addresses: Settings = { ...readSettings({}), ...window.tesslyPage?.settings }
+export const appSettings: Settings = { ...readSettings({}), ...window.tesslyPage?.settings }
 
 /** The host name of the service's website, for use in texts. */
-export const webHost = webHostOf(addresses)
+export const websiteHost = getServiceWebsiteHost(appSettings)

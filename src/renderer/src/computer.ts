@@ -1,8 +1,8 @@
 export const isMac = /mac/i.test(navigator.userAgent)
 
 /** The decimal separator of the browser's language, such as a comma in German. */
-export const decimalPoint = (0.5).toLocaleString(undefined, { numberingSystem: 'latn' }).charAt(1)
+export const decimalSeparator = (0.5).toLocaleString(undefined, { numberingSystem: 'latn' }).charAt(1)
 
 /** Returns the `accept` value for a file input. On a Mac, JPEG fields also accept HEIC, which only macOS can read. */
-export const withHeicOnMac = (types: readonly string[]): string =>
+export const toAcceptAttribute = (types: readonly string[]): string =>
   [...types, ...(isMac && types.includes('image/jpeg') ? ['.heic'] : [])].join(',')

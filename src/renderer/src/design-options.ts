@@ -2,7 +2,7 @@ import type { FeatureSpec, OptionNode } from '#shared/design-options'
 import { BLOCK_FIELDS } from '#shared/designer/block-fields'
 import type { FieldSpec } from '#shared/designer/fields'
 import { own } from '#shared/records'
-import { settingLabel } from '#shared/setting-labels'
+import { getSettingLabel } from '#shared/setting-labels'
 import { createReading, SINGLETON_ID, useReading } from '#window/reading'
 
 const options = createReading(() => window.tessly.design.features(), { freshMs: Number.POSITIVE_INFINITY })
@@ -25,12 +25,12 @@ export function useChoiceLabels(): ChoiceLabels {
 }
 
 /** Returns the English label of a setting's value; undefined if the setting has no such choice. */
-export const englishChoiceLabel = (choices: ChoiceLabels, setting: string, value: string) =>
+export const getEnglishChoiceLabel = (choices: ChoiceLabels, setting: string, value: string) =>
   own(choices, choiceKey(setting, value))
 
 /** Returns a lookup key such as "card shape: rounded", both for saved names (`cardShape`) and labels ("Card shape"). */
 function choiceKey(setting: string, choice: string): string {
-  return `${settingLabel(setting)}: ${settingLabel(choice)}`.toLowerCase()
+  return `${getSettingLabel(setting)}: ${getSettingLabel(choice)}`.toLowerCase()
 }
 
 function choicesOfFields(fields: readonly FieldSpec[]): [string, string][] {
@@ -52,7 +52,7 @@ function choicesOfOptions(features: readonly FeatureSpec[]): ChoiceLabels {
     if (node.t === 'group') for (const [key, field] of Object.entries(node.fields)) add(key, field)
     else if (node.t === 'enum' || node.t === 'some')
       for (const value of node.values) {
-        const label = settingLabel(value)
+        const label = getSettingLabel(value)
         for (const choice of [value, label]) labels[choiceKey(name, choice)] = label
       }
   }

@@ -1,9 +1,9 @@
 import type { TesslyAiApi } from '#shared/bridge'
-import type { GuestViews } from '#shared/guest-views'
+import type { GuestViewApi } from '#shared/guest-views'
 
 declare global {
   interface Window {
     tessly: TesslyAiApi
-    tesslyGuests: GuestViews
+    tesslyGuests: GuestViewApi
   }
 }

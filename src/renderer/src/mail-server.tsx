@@ -3,7 +3,7 @@ import type { StoreSummary } from '#shared/account'
 import { isEmailAddress } from '#shared/email-address'
 import { toAsciiDigits } from '#shared/local-number'
 import { isHostName, parseUrl } from '#shared/parse-url'
-import { Field, TextField, useFields } from '#window/controls'
+import { Field, TextField, useFormFields } from '#window/controls'
 import { createDrafts } from '#window/reading'
 
 /** The standard SMTP submission port. */
@@ -11,13 +11,13 @@ const MAIL_PORT = 587
 const MAX_PORT = 65_535
 
 /** Shown in the form while a required field is empty. */
-export const MAIL_SERVER_FIELDS_MISSING = message('Host, username, password and sender email are all needed.')
+export const MISSING_MAIL_SERVER_FIELDS_MESSAGE = message('Host, username, password and sender email are all needed.')
 
 /** Drafts of the form per store, shared by all pages that connect a mail server. */
 const useDraft = createDrafts({})
 
-export const useMailServer = (storeId: string, isRefused: boolean) =>
-  useFields(
+export const useMailServerForm = (storeId: string, isRefused: boolean) =>
+  useFormFields(
     { host: '', port: String(MAIL_PORT), user: '', pass: '', from: '', fromName: '' },
     {
       needed: ['host', 'user', 'pass', 'from'],
@@ -31,10 +31,10 @@ export const useMailServer = (storeId: string, isRefused: boolean) =>
     },
   )
 
-type MailServerForm = ReturnType<typeof useMailServer>
+type MailServerForm = ReturnType<typeof useMailServerForm>
 
 /** Returns the settings of the merchant's mail server for the service; null while a required field is empty. */
-export function mailServerSettings({ typed }: MailServerForm) {
+export function getMailServerSettings({ typed }: MailServerForm) {
   // Not trimmed, since a password may begin or end with a space.
   const { pass } = typed
   const host = typed.host.trim()
@@ -69,7 +69,7 @@ export function MailServerFields({ form, store }: MailServerFieldsProps) {
         <TextField {...secretOf('pass')} />
       </Field>
       <Field label={t('Sender email')}>
-        <TextField {...fieldOf('from')} placeholder={`hello@${storeDomain(store)}`} />
+        <TextField {...fieldOf('from')} placeholder={`hello@${getStoreDomain(store)}`} />
       </Field>
       <Field label={t('Sender name (optional)')}>
         <TextField {...fieldOf('fromName')} />
@@ -79,5 +79,5 @@ export function MailServerFields({ form, store }: MailServerFieldsProps) {
 }
 
 /** Returns the store's domain, such as "example.com", for sample e-mail addresses. */
-export const storeDomain = ({ url }: StoreSummary): string =>
+export const getStoreDomain = ({ url }: StoreSummary): string =>
   parseUrl(url ?? '')?.hostname.replace(/^www\./, '') ?? 'example.com'

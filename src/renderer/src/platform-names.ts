@@ -1,9 +1,10 @@
 import { t } from '#i18n/translate'
 
-export const deviceName = (platform: string): string => (platform === 'IOS' ? 'iPhone' : 'Android')
+export const getPhoneName = (platform: string): string => (platform === 'IOS' ? 'iPhone' : 'Android')
 
 /** The name of a platform's app store, not of the merchant's store. */
 export const storeName = (platform: string): string => (platform === 'IOS' ? 'App Store' : 'Google Play')
 
 /** The name of a platform's app store within a sentence, such as "the App Store". */
-export const theStore = (platform: string): string => (platform === 'IOS' ? t('the App Store') : 'Google Play')
+export const appStoreWithArticle = (platform: string): string =>
+  platform === 'IOS' ? t('the App Store') : 'Google Play'

@@ -12,7 +12,7 @@ interface WindowEvents {
   /** Opens the Publish page for a build. `requestPublish` stores the build and sends this event. */
   'tsl-publish-build': undefined
   'tsl-send-update': undefined
-  'tsl-fix-submission': FixSubmission
+  'tsl-fix-submission': FixSubmissionRequest
   /** The message to send to the assistant. */
   'tsl-try-prompt': string
   'tsl-show-chat': undefined
@@ -33,7 +33,7 @@ interface WindowEvents {
   'tsl-signing-out': undefined
 }
 
-export interface FixSubmission {
+export interface FixSubmissionRequest {
   submissionId: string
   platform: 'IOS' | 'ANDROID'
   version: string

@@ -1,5 +1,5 @@
 /** Texts for checkout and payment. A design can't override them. */
-export const CHECKOUT = {
+export const CHECKOUT_COPY = {
   'checkout.title': 'Checkout',
   'checkout.placeOrder': 'Place Order',
   'checkout.loadingPayment': 'Opening secure payment…',

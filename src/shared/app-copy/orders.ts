@@ -1,5 +1,5 @@
 /** Texts for the order list, a single order, its tracking and the order confirmation. */
-export const ORDERS = {
+export const ORDER_COPY = {
   'orders.title': 'My Orders',
   'orders.empty': 'No orders yet',
   'orders.orderNumber': 'Order #{{number}}',

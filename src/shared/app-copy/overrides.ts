@@ -1,16 +1,16 @@
 import { APP_LANGUAGES, type AppLanguage } from '../languages'
-import { isRecord, type JsonRecord, own, recordOr } from '../records'
+import { isRecord, type JsonRecord, own, recordOrEmpty } from '../records'
 import type { StoreTheme } from '../theme'
 
 /** Returns the store app's texts that a design overrides, by key. Some designs are wrapped in a `theme` record. */
-export function copyOverrides(theme: StoreTheme | null | undefined): JsonRecord {
-  const copy = recordOr(theme?.design).copy
-  return isRecord(copy) ? copy : recordOr(recordOr(recordOr(theme?.theme).design).copy)
+export function getCopyOverrides(theme: StoreTheme | null | undefined): JsonRecord {
+  const copy = recordOrEmpty(theme?.design).copy
+  return isRecord(copy) ? copy : recordOrEmpty(recordOrEmpty(recordOrEmpty(theme?.theme).design).copy)
 }
 
 /** Returns the store app's language without its region, such as "pt". English if the design sets none. */
-export function appLanguageOf(theme: StoreTheme | null | undefined): AppLanguage {
-  const saved = recordOr(theme?.meta).appLanguage
+export function getAppLanguage(theme: StoreTheme | null | undefined): AppLanguage {
+  const saved = recordOrEmpty(theme?.meta).appLanguage
   const language = typeof saved === 'string' ? saved.split(/[-_]/, 1)[0]?.toLowerCase() : undefined
   return APP_LANGUAGES.find((code) => code === language) ?? 'en'
 }
@@ -24,6 +24,6 @@ export function isLockedCopyKey(key: string): boolean {
  * Returns a saved text in a language. A plain string applies to all languages. If undefined, the app shows its own
  * text.
  */
-export function copyForLanguage(saved: unknown, language: string): unknown {
+export function getCopyForLanguage(saved: unknown, language: string): unknown {
   return isRecord(saved) ? (own(saved, language) ?? own(saved, 'default')) : saved
 }

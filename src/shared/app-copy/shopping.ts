@@ -1,5 +1,5 @@
 /** Texts for the cart and the product page, and texts that several pages share. */
-export const SHOPPING = {
+export const SHOPPING_COPY = {
   'common.loading': 'Loading…',
   'common.retry': 'Retry',
   'common.goBack': 'Go Back',

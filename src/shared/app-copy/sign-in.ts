@@ -1,5 +1,5 @@
 /** Texts for signing in, signing up and one-time codes, with their error messages. */
-export const SIGN_IN = {
+export const SIGN_IN_COPY = {
   'auth.login': 'Log In',
   'auth.register': 'Create Account',
   'auth.logout': 'Log Out',

@@ -1,12 +1,13 @@
-import { ALIGN, ALL_FONT_WEIGHTS, IMAGE_SHAPES, RATIOS, SLOW_FAST, WEIGHTS } from './choices'
+import { ALIGN, FONT_WEIGHT_OPTIONS, IMAGE_SHAPE_OPTIONS, RATIOS, SLOW_FAST, WEIGHTS } from './choices'
 import {
   asNumber,
   asString,
   bannerList,
   categories,
   color,
+  createItemTitleGetter,
   type FieldSpec,
-  firstOf,
+  getFirstItem,
   icon,
   image,
   num,
@@ -16,9 +17,8 @@ import {
   px,
   section,
   select,
-  shownIf,
+  showFieldsIf,
   text,
-  titledBy,
   toggle,
 } from './fields'
 
@@ -81,7 +81,7 @@ const CATEGORY_GRID: FieldSpec[] = [
     ['normal', 'Normal'],
     ['large', 'Large'],
   ]),
-  select('imageShape', 'Image shape', IMAGE_SHAPES),
+  select('imageShape', 'Image shape', IMAGE_SHAPE_OPTIONS),
   num('iconSize', 'Picture size', 32, 120, 1, { unit: 'px', nullable: true, hint: 'Empty follows the Size' }),
   num('titleFontSize', 'Name size', 8, 24, 1, { unit: 'px', nullable: true, hint: 'Empty follows the Size' }),
   px('borderRadius', 'Picture corners', 60),
@@ -308,7 +308,7 @@ export const BLOCK_FIELDS = {
       itemLabel: 'Review',
       addLabel: 'Add review',
       newItem: () => ({ id: Date.now(), name: '', text: '', subtitle: '', avatar: '', rating: 5 }),
-      titleOf: titledBy('name'),
+      titleOf: createItemTitleGetter('name'),
       fields: [
         text('name', 'Name', { placeholder: 'Customer name' }),
         text('subtitle', 'Subtitle (optional)', { placeholder: 'e.g. Verified buyer' }),
@@ -434,7 +434,7 @@ export const BLOCK_FIELDS = {
       itemLabel: 'Item',
       addLabel: 'Add item',
       newItem: () => ({ icon: 'information-circle-outline', text: 'New item' }),
-      titleOf: titledBy('text', 'title'),
+      titleOf: createItemTitleGetter('text', 'title'),
       fields: [text('text', 'Text'), icon('icon', 'Icon')],
     },
     section('Colours'),
@@ -477,7 +477,7 @@ export const BLOCK_FIELDS = {
         ['image', 'Image first'],
         ['text', 'Text first'],
       ],
-      { decode: firstOf, encode: imageAndText },
+      { decode: getFirstItem, encode: imageAndText },
     ),
     select('layout.alignItems', 'Align', [
       ['flex-start', 'At the start'],
@@ -498,7 +498,7 @@ export const BLOCK_FIELDS = {
     color('layout.borderColor', 'Border colour', 'border'),
     section('Text'),
     toggle('text.enabled', 'Show text'),
-    ...shownIf({ key: 'text.enabled' }, [
+    ...showFieldsIf({ key: 'text.enabled' }, [
       text('text.value', 'Text', { multiline: true }),
       num('text.fontSize', 'Font size', 10, 40, 1, { unit: 'px' }),
       select('text.fontWeight', 'Weight', WEIGHTS, { decode: asString }),
@@ -520,7 +520,7 @@ export const BLOCK_FIELDS = {
     ]),
     section('Image'),
     toggle('image.enabled', 'Show image'),
-    ...shownIf({ key: 'image.enabled' }, [
+    ...showFieldsIf({ key: 'image.enabled' }, [
       image('image.url', 'Image'),
       num('image.width', 'Width', 40, 390, 1, { unit: 'px' }),
       num('image.height', 'Height', 40, 600, 1, { unit: 'px' }),
@@ -528,7 +528,7 @@ export const BLOCK_FIELDS = {
       px('image.borderRadius', 'Corner radius', 60),
     ]),
     px('image.borderWidth', 'Border width', 8),
-    ...shownIf({ key: 'image.enabled' }, [
+    ...showFieldsIf({ key: 'image.enabled' }, [
       num('image.opacity', 'Opacity', 0, 1, 0.05),
       select('image.resizeMode', 'Fit', [
         ['cover', 'Fill'],
@@ -547,7 +547,7 @@ export const BLOCK_FIELDS = {
       itemLabel: 'Badge',
       addLabel: 'Add badge',
       newItem: () => ({ icon: 'checkmark-circle-outline', title: 'New badge', subtitle: '' }),
-      titleOf: titledBy('title'),
+      titleOf: createItemTitleGetter('title'),
       fields: [
         text('title', 'Title', { placeholder: 'e.g. Free shipping' }),
         text('text', 'Text (optional)'),
@@ -590,7 +590,7 @@ export const BLOCK_FIELDS = {
       itemLabel: 'Question',
       addLabel: 'Add question',
       newItem: () => ({ question: '', answer: '' }),
-      titleOf: titledBy('question'),
+      titleOf: createItemTitleGetter('question'),
       fields: [
         text('question', 'Question', { placeholder: 'e.g. Do you ship internationally?' }),
         text('answer', 'Answer', { multiline: true }),
@@ -638,7 +638,7 @@ export const BLOCK_FIELDS = {
       itemLabel: 'Link',
       addLabel: 'Add link',
       newItem: () => ({ platform: 'instagram', url: '', label: '' }),
-      titleOf: titledBy('label', 'platform'),
+      titleOf: createItemTitleGetter('label', 'platform'),
       fields: [
         select('platform', 'Platform', [
           ['instagram', 'Instagram'],
@@ -660,7 +660,7 @@ export const BLOCK_FIELDS = {
     ]),
     num('columns', 'Columns', 2, 6, 1, { showIf: { key: 'layout', value: 'grid' } }),
     select('align', 'Align', ALIGN, { showIf: { key: 'layout', value: 'row' } }),
-    select('shape', 'Shape', IMAGE_SHAPES),
+    select('shape', 'Shape', IMAGE_SHAPE_OPTIONS),
     num('iconSize', 'Icon size', 16, 48, 1, { unit: 'px' }),
     toggle('showLabels', 'Show labels'),
     toggle('showBorder', 'Show border'),
@@ -818,14 +818,14 @@ export const BLOCK_FIELDS = {
     section('Section titles'),
     num('header.titleSize', 'Title size', 12, 32, 1, { unit: 'px' }),
     color('header.titleColor', 'Title colour', 'text'),
-    select('header.titleWeight', 'Title weight', ALL_FONT_WEIGHTS, { decode: asString }),
+    select('header.titleWeight', 'Title weight', FONT_WEIGHT_OPTIONS, { decode: asString }),
     select('header.align', 'Align', [
       ['left', 'Left'],
       ['center', 'Centre'],
     ]),
     toggle('header.uppercase', 'Uppercase'),
     toggle('header.showImage', "Category's picture"),
-    select('header.imageShape', 'Picture shape', IMAGE_SHAPES, { showIf: { key: 'header.showImage' } }),
+    select('header.imageShape', 'Picture shape', IMAGE_SHAPE_OPTIONS, { showIf: { key: 'header.showImage' } }),
     num('header.imageSize', 'Picture size', 20, 64, 1, { unit: 'px', showIf: { key: 'header.showImage' } }),
     icon('header.icon', 'Icon'),
     color('header.iconColor', 'Icon colour', 'text'),

@@ -29,7 +29,7 @@ export const WEIGHTS = [
   ['700', 'Bold'],
 ] as const
 
-export const ALL_FONT_WEIGHTS = [
+export const FONT_WEIGHT_OPTIONS = [
   ['400', 'Normal'],
   ['500', 'Medium'],
   ['600', 'Semi-bold'],
@@ -38,7 +38,7 @@ export const ALL_FONT_WEIGHTS = [
   ['900', 'Black'],
 ] as const
 
-export const IMAGE_SHAPES = [
+export const IMAGE_SHAPE_OPTIONS = [
   ['circle', 'Circle'],
   ['rounded', 'Rounded'],
   ['square', 'Square'],

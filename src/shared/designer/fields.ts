@@ -32,7 +32,7 @@ export interface FieldOption {
 }
 
 /** Theme colours that a section uses if it has no colours of its own. */
-export type ThemeColor =
+export type ThemeColorKey =
   'background' | 'primary' | 'text' | 'muted' | 'border' | 'accent' | 'success' | 'danger' | 'card' | 'notification'
 
 interface SectionField {
@@ -86,7 +86,7 @@ export interface SelectField extends ValueField {
 
 interface ColorField extends ValueField {
   kind: 'color'
-  themeKey?: ThemeColor
+  themeKey?: ThemeColorKey
 }
 
 interface ImageField extends ValueField {
@@ -173,7 +173,7 @@ export function toggle(key: string, label: string, showIf?: ShowIf): ToggleField
 export const onByDefault = (field: ToggleField): ToggleField => ({ ...field, isOnByDefault: true })
 
 /** Shows several fields only under a common condition. */
-export const shownIf = (showIf: ShowIf, fields: readonly FieldSpec[]): FieldSpec[] =>
+export const showFieldsIf = (showIf: ShowIf, fields: readonly FieldSpec[]): FieldSpec[] =>
   fields.map((field) => ({ ...field, showIf }))
 
 export function select(
@@ -185,7 +185,7 @@ export function select(
   return { kind: 'select', key, label, options: choices.map(([value, label]) => ({ value, label })), ...extras }
 }
 
-export function color(key: string, label: string, themeKey?: ThemeColor, showIf?: ShowIf): ColorField {
+export function color(key: string, label: string, themeKey?: ThemeColorKey, showIf?: ShowIf): ColorField {
   return { kind: 'color', key, label, ...(themeKey && { themeKey }), ...(showIf && { showIf }) }
 }
 
@@ -220,7 +220,7 @@ export function bannerList(key: string, label: string, max = 10): ListField {
 }
 
 /** Returns a function that gets a list item's title: the first non-empty string among the given keys. */
-export function titledBy(...keys: string[]): (item: Record<string, unknown>) => string {
+export function createItemTitleGetter(...keys: string[]): (item: Record<string, unknown>) => string {
   return (item) => {
     for (const key of keys) {
       const title = item[key]
@@ -235,4 +235,4 @@ export function titledBy(...keys: string[]): (item: Record<string, unknown>) => 
 export const asString = (stored: unknown): unknown => (typeof stored === 'number' ? String(stored) : stored)
 export const asNumber = (stored: unknown): unknown =>
   typeof stored === 'string' && stored.trim() !== '' ? Number(stored) : stored
-export const firstOf = (stored: unknown): unknown => (Array.isArray(stored) ? stored[0] : stored)
+export const getFirstItem = (stored: unknown): unknown => (Array.isArray(stored) ? stored[0] : stored)

@@ -1,7 +1,7 @@
-import type { ThemeColor } from './fields'
+import type { ThemeColorKey } from './fields'
 
 /** The app colours that can be set, in the order that `paletteOf` expects. */
-export const COLOR_KEYS: readonly ThemeColor[] = [
+export const COLOR_KEYS: readonly ThemeColorKey[] = [
   'background',
   'primary',
   'text',
@@ -14,7 +14,7 @@ export const COLOR_KEYS: readonly ThemeColor[] = [
   'notification',
 ]
 
-export type Palette = Readonly<Record<ThemeColor, string>>
+export type ColorPalette = Readonly<Record<ThemeColorKey, string>>
 
 /** The colours of an app whose design sets none. */
 export const DEFAULT_COLORS = paletteOf(
@@ -22,7 +22,7 @@ export const DEFAULT_COLORS = paletteOf(
 )
 
 /** The colour palettes on the Designer's Style tab. */
-export const PALETTES: readonly { name: string; colors: Palette }[] = [
+export const PALETTES: readonly { name: string; colors: ColorPalette }[] = [
   { name: 'Minimalist', colors: DEFAULT_COLORS },
   {
     name: 'Ocean Blue',
@@ -46,7 +46,7 @@ export const PALETTES: readonly { name: string; colors: Palette }[] = [
   },
 ]
 
-function paletteOf(hexCodes: string): Palette {
+function paletteOf(hexCodes: string): ColorPalette {
   const colors = hexCodes.split(' ')
-  return Object.fromEntries(COLOR_KEYS.map((key, index) => [key, colors[index]])) as Palette
+  return Object.fromEntries(COLOR_KEYS.map((key, index) => [key, colors[index]])) as ColorPalette
 }

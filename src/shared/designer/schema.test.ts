@@ -1,17 +1,17 @@
 import { expect, test } from 'vitest'
 import type { JsonRecord } from '../records'
 import type { SelectField } from './fields'
-import { fieldsOf, getPath, isShown, optionValueOf, storedValueOf } from './schema'
+import { decodeOptionValue, encodeOptionValue, getBlockFields, getPath, isShown } from './schema'
 
 function fieldOf(blockType: string, key: string) {
-  const field = fieldsOf(blockType)?.find((field) => field.kind !== 'section' && field.key === key)
+  const field = getBlockFields(blockType)?.find((field) => field.kind !== 'section' && field.key === key)
   if (!field) throw new Error(`no field ${key}`)
   return field
 }
 
 test('a block type without a schema has no fields, not even one named "constructor"', () => {
-  expect(fieldsOf('LayoutBlock')).toBeUndefined()
-  expect(fieldsOf('constructor')).toBeUndefined()
+  expect(getBlockFields('LayoutBlock')).toBeUndefined()
+  expect(getBlockFields('constructor')).toBeUndefined()
 })
 
 for (const [type, key, data, shown] of [
@@ -42,13 +42,13 @@ for (const [type, key, stored, label] of [
 ] as const) {
   test(`${key} of ${type} stored as ${JSON.stringify(stored)} selects the option ${label}`, () => {
     const field = fieldOf(type, key) as SelectField
-    const value = optionValueOf(field, stored)
+    const value = decodeOptionValue(field, stored)
     expect(field.options.find((option) => option.value === value)?.label).toBe(label)
   })
 }
 
 test('the order of text and image is stored as a list', () => {
-  expect(storedValueOf(fieldOf('TextImageBlock', 'order') as SelectField, 'image')).toEqual(['image', 'text'])
+  expect(encodeOptionValue(fieldOf('TextImageBlock', 'order') as SelectField, 'image')).toEqual(['image', 'text'])
 })
 
 test("getPath returns undefined for a path that the data doesn't have", () => {

@@ -13,7 +13,7 @@ const SCHEMAS: Readonly<Record<string, readonly FieldSpec[]>> = {
   BannerBlock: BLOCK_FIELDS.ImageBanner,
 }
 
-export function fieldsOf(blockType: string): readonly FieldSpec[] | undefined {
+export function getBlockFields(blockType: string): readonly FieldSpec[] | undefined {
   return own(SCHEMAS, blockType)
 }
 
@@ -38,10 +38,10 @@ export function isShown({ showIf }: FieldSpec, data: unknown): boolean {
   return holds !== Boolean(showIf.not)
 }
 
-export function optionValueOf(field: SelectField, stored: unknown): unknown {
+export function decodeOptionValue(field: SelectField, stored: unknown): unknown {
   return field.decode ? field.decode(stored) : stored
 }
 
-export function storedValueOf(field: SelectField, chosen: OptionValue): unknown {
+export function encodeOptionValue(field: SelectField, chosen: OptionValue): unknown {
   return field.encode ? field.encode(chosen) : chosen
 }

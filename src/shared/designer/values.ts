@@ -10,8 +10,8 @@ export function isColor(value: unknown): value is string {
 }
 
 /** Whether the value is a list of two to four colours, as required for gradients. */
-export function areGradientColors(value: unknown): value is string[] {
-  return Array.isArray(value) && inRange(value.length, 2, 4) && value.every(isColor)
+export function isGradientColorList(value: unknown): value is string[] {
+  return Array.isArray(value) && isInRange(value.length, 2, 4) && value.every(isColor)
 }
 
 export function isHttpsUrl(value: unknown): value is string {
@@ -26,13 +26,13 @@ export function isOpenableLink(text: string): boolean {
   return /^[a-z][a-z\d+.-]*:\S+$/i.test(text) && !UNSAFE_SCHEMES.test(text)
 }
 
-export function isNumber(value: unknown): value is number {
+export function isFiniteNumber(value: unknown): value is number {
   return typeof value === 'number' && Number.isFinite(value)
 }
 
 /** Whether the value is a number from `least` to `most`, inclusive. Numeric strings are rejected. */
-export function inRange(value: unknown, least: number, most: number): value is number {
-  return isNumber(value) && value >= least && value <= most
+export function isInRange(value: unknown, least: number, most: number): value is number {
+  return isFiniteNumber(value) && value >= least && value <= most
 }
 
 export function clamp(value: number, least: number, most: number): number {
@@ -40,8 +40,8 @@ export function clamp(value: number, least: number, most: number): number {
 }
 
 /** Whether the value is a string of 1 to `max` characters after trimming. */
-export function isFilledTextUpTo(value: unknown, max: number): value is string {
-  return typeof value === 'string' && inRange(value.trim().length, 1, max)
+export function isNonEmptyStringUpTo(value: unknown, max: number): value is string {
+  return typeof value === 'string' && isInRange(value.trim().length, 1, max)
 }
 
 export function isOneOf(value: unknown, values: readonly string[]): value is string {
@@ -51,11 +51,11 @@ export function isOneOf(value: unknown, values: readonly string[]): value is str
 /** Converts a date string or a timestamp to Unix time in milliseconds; returns null for anything else. */
 export function parseTimestamp(value: unknown): number | null {
   const moment = typeof value === 'string' && value.trim() !== '' ? Date.parse(value) : value
-  return isNumber(moment) ? moment : null
+  return isFiniteNumber(moment) ? moment : null
 }
 
 /** Returns the record's unknown keys for an error message, separated by commas; empty if all keys are known. */
-export function unknownKeys(record: JsonRecord, known: readonly string[]): string {
+export function listUnknownKeys(record: JsonRecord, known: readonly string[]): string {
   return Object.keys(record)
     .filter((key) => !known.includes(key))
     .join(', ')

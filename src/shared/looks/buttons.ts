@@ -1,5 +1,5 @@
 import { en, num, obj, type Rule, tcol } from './rules'
-import { FONT_WEIGHT } from './text'
+import { FONT_WEIGHT_RULE } from './text'
 
 export const BUTTON_RULE = obj<Rule>({
   style: en(['filled', 'outline', 'soft', 'pill'], {
@@ -19,7 +19,7 @@ export const BUTTON_RULE = obj<Rule>({
   radius: num(0, 32, { tool: 'pill ignores it (always round)', form: 'Pills are always fully rounded' }),
   height: num(36, 64),
   fontSize: num(11, 22),
-  fontWeight: FONT_WEIGHT,
+  fontWeight: FONT_WEIGHT_RULE,
 })
 
 /** Allowed settings for the buttons of the whole app. */

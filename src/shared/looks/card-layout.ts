@@ -1,7 +1,7 @@
 import { col, en, num, obj, onByDefault, type Rule, strictInt } from './rules'
 
 /** Allowed settings for the entrance animation of cards, and for their effect when pressed. */
-export const CARD_MOTION = {
+export const CARD_MOTION_RULES = {
   entrance: en(['fade', 'fade-up', 'zoom', 'slide-left']),
   press: en(['scale', 'lift']),
   stagger: num(0, 200, { tool: 'ms between cards', form: 'The delay between cards, in milliseconds' }),
@@ -29,7 +29,7 @@ export const CARD_LAYOUT = {
     tool: 'full: the button under the details; icon: a round + on the picture',
     form: 'Full: a button below the details. Icon: a round + on the picture.',
   }),
-  animation: obj<Rule>(CARD_MOTION),
+  animation: obj<Rule>(CARD_MOTION_RULES),
   showFields: obj<Rule>(Object.fromEntries(CARD_FIELDS.map((field) => [field, onByDefault()]))),
 }
 export const CARDS_RULE = obj<Rule>(CARD_LAYOUT)

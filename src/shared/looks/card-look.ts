@@ -1,5 +1,5 @@
 import { CARD_LAYOUT } from './card-layout'
-import { ruleInBrief } from './describe'
+import { summarizeRule } from './describe'
 import {
   bool,
   type ColorRule,
@@ -33,7 +33,7 @@ export const TEXT_ELEMENTS = [
   'label',
   'description',
 ] as const
-export type TextElement = (typeof TEXT_ELEMENTS)[number]
+export type CardTextElement = (typeof TEXT_ELEMENTS)[number]
 
 /** Default font sizes for the texts on a card, in points. */
 export const DEFAULT_SIZE = {
@@ -45,15 +45,15 @@ export const DEFAULT_SIZE = {
   rating: 12,
   label: 10,
   description: 11,
-} satisfies Record<TextElement, number>
+} satisfies Record<CardTextElement, number>
 
 export const BADGE_KINDS = ['sale', 'offer', 'outOfStock'] as const
 
 /** Styles of the Add to Cart button. */
 const BUTTON_STYLES = CARD_LAYOUT.buttonStyle.values
 
-export const CARD_WEIGHTS = ['300', '400', '500', '600', '700', '800', '900']
-export const CARD_WEIGHT_NAMES: Readonly<Record<string, string>> = {
+export const CARD_FONT_WEIGHTS = ['300', '400', '500', '600', '700', '800', '900']
+export const FONT_WEIGHT_BY_NAME: Readonly<Record<string, string>> = {
   light: '300',
   normal: '400',
   regular: '400',
@@ -65,8 +65,8 @@ export const CARD_WEIGHT_NAMES: Readonly<Record<string, string>> = {
 }
 
 const weight = {
-  ...json(`one of ${CARD_WEIGHTS.join(', ')} or ${Object.keys(CARD_WEIGHT_NAMES).join(', ')}`, '300-900'),
-  control: en(CARD_WEIGHTS),
+  ...json(`one of ${CARD_FONT_WEIGHTS.join(', ')} or ${Object.keys(FONT_WEIGHT_BY_NAME).join(', ')}`, '300-900'),
+  control: en(CARD_FONT_WEIGHTS),
 }
 
 const strike = {
@@ -142,7 +142,7 @@ export const ADD_BUTTON_OBJ = obj<Rule>({
 
 const addButton = json(
   `"full" | "icon" | { ${Object.keys(ADD_BUTTON_OBJ.keys).join(', ')} }`,
-  `full|icon|${ruleInBrief(ADD_BUTTON_OBJ)}`,
+  `full|icon|${summarizeRule(ADD_BUTTON_OBJ)}`,
 )
 
 /** Settings that all texts on a card have. */
@@ -170,7 +170,7 @@ export const TEXT_KEYS: Readonly<Record<string, Rule>> = {
 }
 
 /** Settings that only some texts on a card have. */
-export const EXTRA_TEXT_KEYS: Readonly<Partial<Record<TextElement, Readonly<Record<string, Rule>>>>> = {
+export const EXTRA_TEXT_RULES: Readonly<Partial<Record<CardTextElement, Readonly<Record<string, Rule>>>>> = {
   salePrice: {
     style: en(['bold', 'highlight', 'pill'], {
       tool: 'bold (default), highlight (a soft panel) or pill',
@@ -223,7 +223,7 @@ export const CARD_RULE = obj<Rule>({
     form: 'With three or more cards in a row, text gets smaller and less important details are left out',
   }),
   ...Object.fromEntries(
-    TEXT_ELEMENTS.map((element) => [element, obj<Rule>({ ...TEXT_KEYS, ...EXTRA_TEXT_KEYS[element] })]),
+    TEXT_ELEMENTS.map((element) => [element, obj<Rule>({ ...TEXT_KEYS, ...EXTRA_TEXT_RULES[element] })]),
   ),
   wishlist: obj<Rule>({
     show: onByDefault(),

@@ -51,17 +51,17 @@ export const CART_LOOK = obj<Rule>(
   { tool: "a rail's look: unset keys keep the app's own", form: '' },
 )
 
-export const DEALS_RULE = rail(['offers', 'sale'], {
+export const CART_DEALS_RULE = rail(['offers', 'sale'], {
   tool: "offers: products of the store's own discount offers (Shopify), falling back to products on sale when there are none; sale: products on sale",
   form: 'Offers: products in your store’s discounts. Sale: products at a lower price.',
 })
 
-export const RECOMMENDED_RULE = rail(['auto', 'linked'], {
+export const CART_RECOMMENDATIONS_RULE = rail(['auto', 'linked'], {
   tool: "auto: the merchant's linked cross-sells and upsells, then products from the same categories as the cart (never empty); linked: only the linked ones",
   form: 'Auto: products that go with what’s in the cart. Linked: only those you’ve linked yourself.',
 })
 
-export const WISHLIST_RULE = obj<Rule>({ show: onByDefault(), title: text(40), look: CART_LOOK })
+export const CART_WISHLIST_RULE = obj<Rule>({ show: onByDefault(), title: text(40), look: CART_LOOK })
 
 /** Allowed settings for the offers and product carousels below the cart's items. */
 export const CART_SECTIONS_RULE = obj<Rule>(
@@ -71,9 +71,9 @@ export const CART_SECTIONS_RULE = obj<Rule>(
       form: 'Your store’s discounts',
     }),
     offerProgress: onByDefault('"Add ₹500 more to unlock…" above the offers'),
-    deals: DEALS_RULE,
-    recommended: RECOMMENDED_RULE,
-    wishlist: WISHLIST_RULE,
+    deals: CART_DEALS_RULE,
+    recommended: CART_RECOMMENDATIONS_RULE,
+    wishlist: CART_WISHLIST_RULE,
     look: CART_LOOK,
   },
   {

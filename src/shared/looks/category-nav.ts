@@ -1,6 +1,6 @@
-import { bool, col, en, num, obj, onByDefault, onWithOthers, type Rule, strictInt } from './rules'
+import { bool, col, en, num, obj, onByDefault, onWhenOthersAreSet, type Rule, strictInt } from './rules'
 
-export const NAV_COLORS = [
+export const NAV_COLOR_KEYS = [
   'background',
   'text',
   'selectedText',
@@ -11,8 +11,8 @@ export const NAV_COLORS = [
 ] as const
 
 /** Allowed settings for the strip, grid or list in which shoppers pick a category. */
-export const CATEGORY_NAV = {
-  enabled: onWithOthers(),
+export const CATEGORY_NAV_RULES = {
+  enabled: onWhenOthersAreSet(),
   style: {
     ...en(['tabs', 'pills', 'rounded-image', 'cards', 'grid', 'list'], {
       tool: 'tabs, pills, rounded-image, cards, grid or list',
@@ -45,6 +45,6 @@ export const CATEGORY_NAV = {
   showAll: onByDefault('adds an "All" chip'),
   showLabels: onByDefault(),
   sticky: onByDefault('stays in view while you scroll'),
-  colors: obj(Object.fromEntries(NAV_COLORS.map((name) => [name, col()]))),
+  colors: obj(Object.fromEntries(NAV_COLOR_KEYS.map((name) => [name, col()]))),
 }
-export const CATEGORY_NAV_RULE = obj<Rule>(CATEGORY_NAV)
+export const CATEGORY_NAV_RULE = obj<Rule>(CATEGORY_NAV_RULES)

@@ -39,7 +39,7 @@ export function ruleDoc(rule: Rule): RuleDoc {
  * Summarises the settings of a group for a tool's description, such as "radius 0-28, style filled|outline,
  * borderColor". With `keys`, only includes these settings.
  */
-export function inBrief(group: GroupRule<Rule>, ...keys: string[]): string {
+export function summarizeGroup(group: GroupRule<Rule>, ...keys: string[]): string {
   return (keys.length > 0 ? keys : Object.keys(group.keys))
     .map((key) => {
       const rule = own(group.keys, key)
@@ -50,14 +50,14 @@ export function inBrief(group: GroupRule<Rule>, ...keys: string[]): string {
 }
 
 /** Formats the range of a number, such as "0-28" or "-8..8". */
-export const rangeInBrief = ({ min, max }: NumberRule): string => `${min}${min < 0 ? '..' : '-'}${max}`
+export const formatNumberRange = ({ min, max }: NumberRule): string => `${min}${min < 0 ? '..' : '-'}${max}`
 
 /** Formats the values that a rule allows as briefly as possible, such as "0-28" or "filled|outline". */
 function valuesInBrief(rule: Rule): string {
   if (rule.brief !== undefined) return rule.brief
   switch (rule.k) {
     case 'num':
-      return rangeInBrief(rule)
+      return formatNumberRange(rule)
     case 'bool':
       return 'true|false'
     case 'enum':
@@ -69,29 +69,29 @@ function valuesInBrief(rule: Rule): string {
     case 'https':
       return '(https)'
     case 'obj':
-      return `{ ${inBrief(rule)} }`
+      return `{ ${summarizeGroup(rule)} }`
     case 'custom':
       return ''
   }
 }
 
 /** Formats the values that a rule allows, followed by its note, such as "0-28 (points)". */
-export function ruleInBrief(rule: Rule, note = rule.k === 'custom' ? undefined : rule.note): string {
-  const values = rule.k === 'obj' ? `{ ${keysInBrief(rule.keys)} }` : valuesInBrief(rule)
+export function summarizeRule(rule: Rule, note = rule.k === 'custom' ? undefined : rule.note): string {
+  const values = rule.k === 'obj' ? `{ ${summarizeSettings(rule.keys)} }` : valuesInBrief(rule)
   return note ? `${values} (${note})` : values
 }
 
-/** Formats several settings with `ruleInBrief`, such as "size 0-28 (points), style filled|outline". */
-export function keysInBrief(keys: Readonly<Record<string, Rule>>): string {
+/** Formats several settings with `summarizeRule`, such as "size 0-28 (points), style filled|outline". */
+export function summarizeSettings(keys: Readonly<Record<string, Rule>>): string {
   return Object.entries(keys)
-    .map(([key, rule]) => `${key} ${ruleInBrief(rule)}`.trim())
+    .map(([key, rule]) => `${key} ${summarizeRule(rule)}`.trim())
     .join(', ')
 }
 
 /** Returns the settings of a group that a text doesn't mention, each with its allowed values. */
 export function findUnmentionedSettings(text: string, { keys }: GroupRule<Rule>, path = ''): string[] {
   return Object.entries(keys).flatMap(([key, rule]) => {
-    if (!new RegExp(`\\b${key}\\b`).test(text)) return `${path}${key} ${ruleInBrief(rule)}`.trim()
+    if (!new RegExp(`\\b${key}\\b`).test(text)) return `${path}${key} ${summarizeRule(rule)}`.trim()
     return rule.k === 'obj' ? findUnmentionedSettings(text, rule, `${path}${key}.`) : []
   })
 }

@@ -1,6 +1,6 @@
 import { FONT_FAMILIES } from '../designer/fonts'
 import { bool, col, en, https, json, num, obj, onByDefault, type Rule, text } from './rules'
-import { FONT_WEIGHT, TEXT_ANIMATIONS } from './text'
+import { FONT_WEIGHT_RULE, TEXT_ANIMATIONS } from './text'
 
 export const FESTIVE_PRESETS = ['diwali', 'holi', 'christmas', 'sparkle'] as const
 export type FestivePreset = (typeof FESTIVE_PRESETS)[number]
@@ -11,7 +11,7 @@ export const MAX_FESTIVE_COLORS = 4
 const bandText = (max: number) => ({ ...text(max), allowsEmpty: true }) satisfies Rule
 
 /** Allowed settings for the style and the texts of the festive band, a decorated top bar. */
-export const FESTIVE_BAND = {
+export const FESTIVE_BAND_RULES = {
   preset: en(FESTIVE_PRESETS),
   colors: json(`up to ${MAX_FESTIVE_COLORS} colours (#rrggbb or rgba())`),
   speed: en(['slow', 'normal', 'fast']),
@@ -24,7 +24,7 @@ export const FESTIVE_BAND = {
   titleAnimation: en(TEXT_ANIMATIONS),
   font: en(FONT_FAMILIES),
 }
-export const FESTIVE_COUNTDOWN = { endsAt: json('a date with a time zone'), label: bandText(24) }
+export const FESTIVE_COUNTDOWN_RULES = { endsAt: json('a date with a time zone'), label: bandText(24) }
 
 /** An arrangement of text and art in the festive band on the home page. */
 export interface FestiveComposition {
@@ -95,7 +95,7 @@ export const FESTIVE_COMPOSITIONS = {
 } satisfies Record<string, FestiveComposition>
 
 /** Allowed settings for the layout of the festive band. Text colours must also be readable on the band's background. */
-export const FESTIVE_LAYOUT = {
+export const FESTIVE_LAYOUT_RULES = {
   composition: {
     ...en(Object.keys(FESTIVE_COMPOSITIONS)),
     brief: Object.entries(FESTIVE_COMPOSITIONS)
@@ -113,7 +113,7 @@ export const FESTIVE_LAYOUT = {
   title: obj<Rule>({
     show: bool(),
     size: num(20, 56),
-    weight: FONT_WEIGHT,
+    weight: FONT_WEIGHT_RULE,
     case: en(['none', 'upper', 'lower', 'title']),
     letterSpacing: num(-2, 6),
     color: col(),
@@ -130,7 +130,7 @@ export const FESTIVE_LAYOUT = {
 export const MAX_FESTIVE_ICONS = 12
 
 /** Allowed settings for the position and motion of an icon in the festive band. */
-export const FESTIVE_ICON_PLACE = {
+export const FESTIVE_ICON_POSITION_RULES = {
   x: num(0, 1),
   y: num(0, 1),
   size: num(16, 160, 'points'),
@@ -143,18 +143,18 @@ export const FESTIVE_ICON_PLACE = {
   durationMs: num(400, 30_000),
 }
 
-export const FESTIVE_ICON = {
+export const FESTIVE_ICON_RULES = {
   image: https(),
   art: json('a built-in drawing, alone or with a tint'),
   lottie: json('a built-in animation, alone or with a tint, or an https file'),
   glyph: text(8),
-  ...FESTIVE_ICON_PLACE,
+  ...FESTIVE_ICON_POSITION_RULES,
 }
 
 export const FESTIVE_PARTICLES = ['light', 'confetti', 'sparkle', 'snow', 'petals', 'powder', 'firework']
 
 /** Allowed settings for the particles, background and motion of the festive band. Icons have separate settings. */
-export const FESTIVE_SCENE = {
+export const FESTIVE_SCENE_RULES = {
   tone: en(['light', 'dark']),
   particles: json(`false or a list of ${FESTIVE_PARTICLES.join(', ')}`),
   density: en(['low', 'normal', 'high']),

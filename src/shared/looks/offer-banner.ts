@@ -1,13 +1,13 @@
-import { bool, col, en, type GroupRule, json, num, obj, onWithOthers, type Rule, text } from './rules'
-import { FONT_WEIGHT } from './text'
+import { bool, col, en, type GroupRule, json, num, obj, onWhenOthersAreSet, type Rule, text } from './rules'
+import { FONT_WEIGHT_RULE } from './text'
 
 /** Maximum length of the offer banner's text, if the text stands still (`still`) or scrolls (`marquee`). */
-export const OFFER_LENGTH = { still: 60, marquee: 140 }
+export const MAX_OFFER_TEXT_LENGTHS = { still: 60, marquee: 140 }
 
 const SPEEDS = ['slow', 'normal', 'fast'] as const
 
 /** Allowed settings for the offer banner's icon. A design can also contain just the icon's name. */
-export const OFFER_ICON = {
+export const OFFER_ICON_RULES = {
   name: en(['flash', 'gift', 'pricetag', 'sparkles', 'flame', 'megaphone', 'alarm', 'star', 'heart', 'rocket']),
   size: num(10, 28),
   color: col(),
@@ -15,11 +15,11 @@ export const OFFER_ICON = {
 }
 
 /** Allowed settings for the offer banner, which slides in above the top bar of the home page. */
-export const OFFER_BANNER = {
-  enabled: onWithOthers('turn the banner off without losing its settings'),
+export const OFFER_BANNER_RULES = {
+  enabled: onWhenOthersAreSet('turn the banner off without losing its settings'),
   text: text(
-    OFFER_LENGTH.marquee,
-    `your text: up to ${OFFER_LENGTH.still} characters, or ${OFFER_LENGTH.marquee} for scrolling text`,
+    MAX_OFFER_TEXT_LENGTHS.marquee,
+    `your text: up to ${MAX_OFFER_TEXT_LENGTHS.still} characters, or ${MAX_OFFER_TEXT_LENGTHS.marquee} for scrolling text`,
   ),
   visibleMs: num(2_000, 15_000, {
     tool: 'how long it stays open',
@@ -35,11 +35,11 @@ export const OFFER_BANNER = {
   backgroundColor: col(),
   textColor: col(),
   fontSize: num(10, 20),
-  fontWeight: { ...FONT_WEIGHT, brief: undefined },
+  fontWeight: { ...FONT_WEIGHT_RULE, brief: undefined },
   letterSpacing: num(-1, 4),
   height: num(22, 60),
   paddingX: num(0, 32),
-  icon: OFFER_ICON.name,
+  icon: OFFER_ICON_RULES.name,
   edge: en(['wave', 'scallop', 'zigzag', 'straight'], 'the shape of the bottom edge'),
   edgeHeight: num(0, 20),
   shadow: { ...bool(), details: obj({ color: col(), opacity: num(0, 1), radius: num(0, 24) }) },
@@ -59,4 +59,4 @@ export const OFFER_BANNER = {
     control: { t: 'tap' } as const,
   },
 }
-export const DROP_BANNER_RULE: GroupRule<Rule> = { ...obj<Rule>(OFFER_BANNER), needs: [{ key: 'text' }] }
+export const DROP_BANNER_RULE: GroupRule<Rule> = { ...obj<Rule>(OFFER_BANNER_RULES), needs: [{ key: 'text' }] }

@@ -29,7 +29,7 @@ export const STATUS_ONE = obj<Rule>({
 })
 
 /** Allowed looks of order statuses, by status. */
-export const STATUSES_RULE = json(
+export const ORDER_STATUSES_RULE = json(
   `{ <status>: { color, icon } } (up to ${MAX_ORDER_STATUSES}; keys like the store's statuses: ${COMMON_STATUSES.join(', ')}; "On Hold", "wc-on-hold" and "on_hold" all mean on-hold; null clears one)`,
 )
 

@@ -1,7 +1,7 @@
 import { col, num, obj, type Rule } from './rules'
 
 /** The app colours that a page or a section can override. */
-export const SCOPE_COLORS = [
+export const OVERRIDABLE_COLOR_KEYS = [
   'text',
   'muted',
   'border',
@@ -19,13 +19,13 @@ export const SCOPE_COLORS = [
   'warning',
   'icon',
 ] as const
-export const PAGE_COLORS_RULE = obj<Rule>(Object.fromEntries(SCOPE_COLORS.map((name) => [name, col()])), {
+export const PAGE_COLORS_RULE = obj<Rule>(Object.fromEntries(OVERRIDABLE_COLOR_KEYS.map((name) => [name, col()])), {
   tool: "this page's own colours: everything on it reads these instead of the app's",
   form: 'This page’s own colours instead of the app’s',
 })
 
-export const PAGE_PADDING = num(0, 32, {
+export const PAGE_PADDING_VALUE_RULE = num(0, 32, {
   tool: 'points around the page content',
   form: 'The space around the page content',
 })
-export const PAGE_PADDING_RULE = obj<Rule>({ padding: PAGE_PADDING })
+export const PAGE_PADDING_RULE = obj<Rule>({ padding: PAGE_PADDING_VALUE_RULE })

@@ -13,7 +13,7 @@ import {
   type RuleNote,
   text,
 } from './rules'
-import { FONT_WEIGHT } from './text'
+import { FONT_WEIGHT_RULE } from './text'
 
 /** Sections of the product page that can be shown in an accordion or in tabs. */
 export const CONTENT_SECTIONS: readonly string[] = [
@@ -28,11 +28,11 @@ export const CONTENT_SECTIONS: readonly string[] = [
   'categories',
 ]
 
-export const MAX_PANELS = 6
-export const MAX_BADGES = 6
+export const MAX_INFO_PANELS = 6
+export const MAX_TRUST_BADGES = 6
 /** Maximum text lengths, in characters. */
-export const MAX_TEXT_LENGTHS = { badge: 40, panelTitle: 60, panelBody: 2000 }
-export const BADGE_ICON = 'shield-checkmark-outline'
+export const MAX_PRODUCT_TEXT_LENGTHS = { badge: 40, panelTitle: 60, panelBody: 2000 }
+export const DEFAULT_TRUST_BADGE_ICON = 'shield-checkmark-outline'
 
 /** Allowed settings for the heading above a section. */
 export const SECTION_HEADING_RULE = obj<Rule>({ show: onByDefault(), text: text(60) })
@@ -59,7 +59,7 @@ const textPart = {
       form: 'Starts with this text’s font, size and weight',
     }),
     fontSize: num(10, 40),
-    fontWeight: FONT_WEIGHT,
+    fontWeight: FONT_WEIGHT_RULE,
     color: col(),
     letterSpacing,
     textAlign: en(['left', 'center', 'right']),
@@ -235,7 +235,7 @@ const buyBar = obj<Rule>({
     height: { ...int(36, 72), def: 48 },
     radius: { ...num(0, 36), def: 12 },
     fontSize: { ...num(12, 22), def: 15 },
-    fontWeight: FONT_WEIGHT,
+    fontWeight: FONT_WEIGHT_RULE,
     uppercase: { ...bool(), def: false },
     letterSpacing: { ...letterSpacing, def: 0.5 },
     icon: { ...bool('a bag icon before the label'), def: false },
@@ -301,10 +301,10 @@ const content = obj<Rule>({
   panels: {
     ...json(
       {
-        tool: `up to ${MAX_PANELS} info panels [{ id (letters, digits, - or _, up to 40), title (${MAX_TEXT_LENGTHS.panelTitle}), body (${MAX_TEXT_LENGTHS.panelBody}, plain text), icon (an Ionicons name such as car-outline) }], shown after the description as sections panel:<id>; the merchant's own words only`,
-        form: `Up to ${MAX_PANELS} extra texts after the description, each with an icon`,
+        tool: `up to ${MAX_INFO_PANELS} info panels [{ id (letters, digits, - or _, up to 40), title (${MAX_PRODUCT_TEXT_LENGTHS.panelTitle}), body (${MAX_PRODUCT_TEXT_LENGTHS.panelBody}, plain text), icon (an Ionicons name such as car-outline) }], shown after the description as sections panel:<id>; the merchant's own words only`,
+        form: `Up to ${MAX_INFO_PANELS} extra texts after the description, each with an icon`,
       },
-      `up to ${MAX_PANELS} [{ id, title ${MAX_TEXT_LENGTHS.panelTitle}, body ${MAX_TEXT_LENGTHS.panelBody}, icon }]`,
+      `up to ${MAX_INFO_PANELS} [{ id, title ${MAX_PRODUCT_TEXT_LENGTHS.panelTitle}, body ${MAX_PRODUCT_TEXT_LENGTHS.panelBody}, icon }]`,
     ),
     control: { t: 'panels' } as const,
   },
@@ -314,10 +314,10 @@ const trustBadges = obj<Rule>({
   items: {
     ...json(
       {
-        tool: `up to ${MAX_BADGES} [{ icon (Ionicons name, default ${BADGE_ICON}), text (${MAX_TEXT_LENGTHS.badge}) }]: ONLY words the merchant gave`,
-        form: `Up to ${MAX_BADGES} promises in your own words, each with an icon`,
+        tool: `up to ${MAX_TRUST_BADGES} [{ icon (Ionicons name, default ${DEFAULT_TRUST_BADGE_ICON}), text (${MAX_PRODUCT_TEXT_LENGTHS.badge}) }]: ONLY words the merchant gave`,
+        form: `Up to ${MAX_TRUST_BADGES} promises in your own words, each with an icon`,
       },
-      `up to ${MAX_BADGES} [{ icon, text ${MAX_TEXT_LENGTHS.badge} }]`,
+      `up to ${MAX_TRUST_BADGES} [{ icon, text ${MAX_PRODUCT_TEXT_LENGTHS.badge} }]`,
     ),
     control: { t: 'badges' } as const,
   },

@@ -6,7 +6,7 @@ import { DROP_BANNER_RULE } from './offer-banner'
 import { PAGE_PADDING_RULE } from './page'
 import { obj, type Rule } from './rules'
 import { SECTION_STYLE_RULE } from './section'
-import { TEXT_ANIMATION_RULE, TEXT_ROLE, TYPOGRAPHY } from './text'
+import { TEXT_ANIMATION_RULE, TEXT_ROLE_RULES, TYPOGRAPHY_RULES } from './text'
 import { HEADER_RULE, SEARCH_RULE } from './top-bar'
 
 // The published store app supports these ranges. With a wider range, merchants could save values that have no effect.
@@ -27,7 +27,7 @@ test.each([
   ['category selector', CATEGORY_NAV_RULE, 'gap 0 to 32, columns 2 to 5, sidebarWidth 88 to 240'],
   [
     'fonts',
-    obj<Rule>({ scale: TYPOGRAPHY.scale, ...TEXT_ROLE }),
+    obj<Rule>({ scale: TYPOGRAPHY_RULES.scale, ...TEXT_ROLE_RULES }),
     'scale 0.8 to 1.4, size 8 to 64, letterSpacing -1 to 8',
   ],
   ['title animation', TEXT_ANIMATION_RULE, 'durationMs 100 to 2000, delayMs 0 to 2000'],

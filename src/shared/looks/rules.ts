@@ -143,7 +143,8 @@ export const bool = (note?: RuleNote) => ({ k: 'bool', ...noted(note) }) satisfi
 /** Creates the rule for a switch that is on by default. */
 export const onByDefault = (note?: RuleNote) => ({ k: 'bool', def: true, ...noted(note) }) satisfies PlainRule
 /** Creates the rule for the main switch of a group, which any other setting of the group turns on. */
-export const onWithOthers = (note?: RuleNote) => ({ k: 'bool', withOthers: true, ...noted(note) }) satisfies PlainRule
+export const onWhenOthersAreSet = (note?: RuleNote) =>
+  ({ k: 'bool', withOthers: true, ...noted(note) }) satisfies PlainRule
 /** Creates a rule for an enum: one of the given words. */
 export const en = <const Values extends readonly string[]>(values: Values, note?: RuleNote) =>
   ({ k: 'enum', values, ...noted(note) }) satisfies PlainRule

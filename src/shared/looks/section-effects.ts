@@ -1,10 +1,10 @@
-import { FESTIVE_ART } from './festive-art'
+import { FESTIVE_ART_RULE } from './festive-art'
 import { bool, colorList, en, type GroupRule, num, obj, type Rule } from './rules'
 
 const SWITCH = { ...bool(), brief: 'bool' }
 
 /** Allowed settings for the animated effects of a section. */
-export const SECTION_EFFECTS = {
+export const SECTION_EFFECT_RULES = {
   border: {
     style: en(['beam', 'trail', 'glow', 'pulse']),
     colors: colorList(1, 4),
@@ -38,7 +38,7 @@ export const SECTION_EFFECTS = {
   },
   ornaments: {
     art: {
-      ...FESTIVE_ART,
+      ...FESTIVE_ART_RULE,
       least: 1,
       most: 4,
       brief: '[1-4 built-in names such as diwali.toran, diwali.diya, diwali.lantern:#ef4444]',
@@ -61,13 +61,13 @@ const requiring = (key: string, settings: Record<string, Rule>): GroupRule<Rule>
  * just `true`.
  */
 export const SECTION_EFFECTS_RULE = obj<Rule>({
-  border: requiring('style', SECTION_EFFECTS.border),
-  strip: obj<Rule>(SECTION_EFFECTS.strip),
-  frame: requiring('style', SECTION_EFFECTS.frame),
-  shine: obj<Rule>(SECTION_EFFECTS.shine),
-  sparkles: obj<Rule>(SECTION_EFFECTS.sparkles),
-  particles: requiring('kind', SECTION_EFFECTS.particles),
-  ornaments: requiring('art', SECTION_EFFECTS.ornaments),
-  float: obj<Rule>(SECTION_EFFECTS.float),
+  border: requiring('style', SECTION_EFFECT_RULES.border),
+  strip: obj<Rule>(SECTION_EFFECT_RULES.strip),
+  frame: requiring('style', SECTION_EFFECT_RULES.frame),
+  shine: obj<Rule>(SECTION_EFFECT_RULES.shine),
+  sparkles: obj<Rule>(SECTION_EFFECT_RULES.sparkles),
+  particles: requiring('kind', SECTION_EFFECT_RULES.particles),
+  ornaments: requiring('art', SECTION_EFFECT_RULES.ornaments),
+  float: obj<Rule>(SECTION_EFFECT_RULES.float),
   behind: SWITCH,
 })

@@ -1,5 +1,5 @@
 import { col, colorList, en, type GroupRule, https, json, num, obj, type Rule } from './rules'
-import { TEXT_ROLE } from './text'
+import { TEXT_ROLE_RULES } from './text'
 
 /**
  * Allowed settings for the parts of a custom section, followed by a list of all known settings. Settings without a rule
@@ -7,12 +7,12 @@ import { TEXT_ROLE } from './text'
  */
 
 /** Allowed settings for a gradient, except for `locations`, the positions of its colours. */
-export const LAYOUT_GRADIENT: GroupRule<Rule> = {
+export const LAYOUT_GRADIENT_RULE: GroupRule<Rule> = {
   ...obj<Rule>({ colors: colorList(2, 4), angle: num(0, 360) }),
   needs: [{ key: 'colors' }],
 }
 
-export const LAYOUT_BOX = {
+export const LAYOUT_BOX_RULES = {
   align: en(['start', 'center', 'end', 'stretch']),
   justify: en(['start', 'center', 'end', 'between']),
   opacity: num(0, 1),
@@ -27,44 +27,44 @@ export const LAYOUT_BOX = {
 const FIT = en(['cover', 'contain'])
 
 /** Allowed settings for the background image of a box. */
-export const LAYOUT_BOX_PICTURE: GroupRule<Rule> = {
+export const LAYOUT_BOX_IMAGE_RULE: GroupRule<Rule> = {
   ...obj<Rule>({ uri: https(), fit: FIT, overlayColor: col(), overlay: json('a gradient') }),
   needs: [{ key: 'uri' }],
 }
 
-export const LAYOUT_IMAGE: GroupRule<Rule> = {
+export const LAYOUT_IMAGE_RULE: GroupRule<Rule> = {
   ...obj<Rule>({
     uri: https(),
     fit: FIT,
     overlay: json('a colour or a gradient'),
-    aspectRatio: LAYOUT_BOX.aspectRatio,
-    flex: LAYOUT_BOX.flex,
+    aspectRatio: LAYOUT_BOX_RULES.aspectRatio,
+    flex: LAYOUT_BOX_RULES.flex,
   }),
   needs: [{ key: 'uri' }],
 }
 
-export const LAYOUT_TEXT = {
+export const LAYOUT_TEXT_RULES = {
   letterSpacing: num(-2, 12),
-  textTransform: TEXT_ROLE.textTransform,
+  textTransform: TEXT_ROLE_RULES.textTransform,
   opacity: num(0, 1),
   lines: num(1, 6),
 }
 
 /** Allowed settings for all parts that can be tapped. */
-export const LAYOUT_TILE = { pressEffect: en(['none', 'scale', 'dim']) }
+export const LAYOUT_PRESS_RULES = { pressEffect: en(['none', 'scale', 'dim']) }
 
-const TILE = [...Object.keys(LAYOUT_TILE), 'action']
-const BOX = [...Object.keys(LAYOUT_BOX), ...TILE, 'width', 'radius', 'borderWidth', 'borderColor', 'shadow']
+const TILE = [...Object.keys(LAYOUT_PRESS_RULES), 'action']
+const BOX = [...Object.keys(LAYOUT_BOX_RULES), ...TILE, 'width', 'radius', 'borderWidth', 'borderColor', 'shadow']
 
 /** Names of all settings that the store app is known to support, by part of a custom section. */
-export const LAYOUT_SETTINGS: Readonly<Record<string, readonly string[]>> = {
+export const LAYOUT_SETTING_NAMES: Readonly<Record<string, readonly string[]>> = {
   Container: [
     ...['children', 'direction', 'wrap', 'scroll', 'gap', 'padding', 'backgroundColor', 'gradient', 'backgroundImage'],
     ...BOX,
   ],
   Text: [
     ...['text', 'role', 'size', 'weight', 'color', 'align', 'italic', 'animation'],
-    ...Object.keys(LAYOUT_TEXT),
+    ...Object.keys(LAYOUT_TEXT_RULES),
     ...TILE,
   ],
   Image: ['uri', 'fit', 'overlay', 'height', ...BOX],

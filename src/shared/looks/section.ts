@@ -1,27 +1,27 @@
-import { BACKGROUND_FORM } from './background'
+import { BACKGROUND_FORM_RULE } from './background'
 import { PAGE_COLORS_RULE } from './page'
 import { bool, col, en, type GroupRule, json, num, obj, type PlainRule, type Rule } from './rules'
-import { FONT_WEIGHT, FONT_WEIGHTS, TEXT_ROLE, TITLE_ANIMATION_RULE } from './text'
+import { FONT_WEIGHT_RULE, FONT_WEIGHTS, TEXT_ROLE_RULES, TITLE_ANIMATION_RULE } from './text'
 
 /** Allowed settings for the heading of a section. */
-export const SECTION_TITLE = {
+export const SECTION_TITLE_RULES = {
   color: col(),
   fontSize: num(10, 48),
   fontWeight: en(FONT_WEIGHTS),
   textAlign: en(['left', 'center', 'right']),
   letterSpacing: num(-1, 8),
-  textTransform: TEXT_ROLE.textTransform,
+  textTransform: TEXT_ROLE_RULES.textTransform,
 }
 
 /** Allowed settings for the entrance animation of a section. */
-export const SECTION_ENTRANCE = {
+export const SECTION_ENTRANCE_RULES = {
   type: en(['fade', 'slide-up', 'slide-left', 'zoom'], 'how the section appears'),
   durationMs: num(100, 1500),
   delayMs: num(0, 1500),
 }
-const ENTRANCE_RULE: GroupRule<Rule> = { ...obj<Rule>(SECTION_ENTRANCE), needs: [{ key: 'type' }] }
+const ENTRANCE_RULE: GroupRule<Rule> = { ...obj<Rule>(SECTION_ENTRANCE_RULES), needs: [{ key: 'type' }] }
 
-export const SECTION_SHADOW = {
+export const SECTION_SHADOW_RULES = {
   color: col(),
   opacity: num(0, 1),
   radius: num(0, 40),
@@ -30,7 +30,7 @@ export const SECTION_SHADOW = {
 }
 
 /** Allowed style settings for every section. Single sides and corners allow the same values. */
-export const SECTION_STYLE = {
+export const SECTION_STYLE_RULES = {
   padding: num(0, 80),
   paddingX: num(0, 80),
   paddingY: num(0, 80),
@@ -50,14 +50,14 @@ export const SECTION_STYLE = {
   rotate: num(-20, 20, 'degrees'),
   scale: num(0.8, 1.2),
   glass: en(['light', 'dark'], 'a frosted panel'),
-  titleStyle: obj<Rule>(SECTION_TITLE),
+  titleStyle: obj<Rule>(SECTION_TITLE_RULES),
   animation: ENTRANCE_RULE,
   background: {
     ...json({
       tool: 'a background { type, color, uri, ... } for this section only',
       form: 'A background for this section only',
     }),
-    control: BACKGROUND_FORM,
+    control: BACKGROUND_FORM_RULE,
   },
   colors: {
     ...json({ tool: "the section's own colours { text, card, primary, ... }", form: 'Colours for this section only' }),
@@ -71,15 +71,15 @@ export const SECTION_STYLE = {
     example: { sparkles: { count: 8 } },
   },
 }
-export const SECTION_STYLE_RULE = obj<Rule>(SECTION_STYLE)
+export const SECTION_STYLE_RULE = obj<Rule>(SECTION_STYLE_RULES)
 
-const { padding, marginX, radius, borderWidth, colors, ...others } = SECTION_STYLE
+const { padding, marginX, radius, borderWidth, colors, ...others } = SECTION_STYLE_RULES
 
 const sides = (name: string, rule: Rule) =>
   Object.fromEntries(['', 'X', 'Y', 'Top', 'Right', 'Bottom', 'Left'].map((side) => [name + side, rule]))
 
-/** `SECTION_STYLE` plus settings that no form offers: single sides and corners, and details of shadow and heading. */
-export const WHOLE_SECTION_STYLE: Readonly<Record<string, Rule>> = {
+/** `SECTION_STYLE_RULES` plus settings that no form offers: single sides and corners, and details of shadow and heading. */
+export const ALL_SECTION_STYLE_RULES: Readonly<Record<string, Rule>> = {
   ...sides('padding', padding),
   ...sides('margin', marginX),
   radius,
@@ -88,7 +88,7 @@ export const WHOLE_SECTION_STYLE: Readonly<Record<string, Rule>> = {
   borderTopWidth: borderWidth,
   borderBottomWidth: borderWidth,
   ...others,
-  shadow: { ...bool(), details: obj<PlainRule>(SECTION_SHADOW) },
-  titleStyle: obj<Rule>({ ...SECTION_TITLE, fontWeight: FONT_WEIGHT, animation: TITLE_ANIMATION_RULE }),
+  shadow: { ...bool(), details: obj<PlainRule>(SECTION_SHADOW_RULES) },
+  titleStyle: obj<Rule>({ ...SECTION_TITLE_RULES, fontWeight: FONT_WEIGHT_RULE, animation: TITLE_ANIMATION_RULE }),
   colors,
 }

@@ -1,7 +1,7 @@
 import { FONT_FAMILIES } from '../designer/fonts'
-import { BACKGROUND_FORM } from './background'
+import { BACKGROUND_FORM_RULE } from './background'
 import { bool, col, en, https, int, json, num, obj, onByDefault, type Rule, tcol } from './rules'
-import { FONT_WEIGHT, TEXT_ANIMATIONS } from './text'
+import { FONT_WEIGHT_RULE, TEXT_ANIMATIONS } from './text'
 
 const font = {
   ...en(FONT_FAMILIES),
@@ -10,7 +10,7 @@ const font = {
 }
 
 /** Allowed settings for a continuously scrolling wall of product images. */
-export const WALL_RULE = obj<Rule>({
+export const PRODUCT_WALL_RULE = obj<Rule>({
   rows: int(2, 6),
   tilt: num(-25, 25, 'degrees'),
   size: num(44, 120, { tool: 'tile size', form: 'How large each picture is' }),
@@ -28,12 +28,12 @@ export const WALL_RULE = obj<Rule>({
   },
 })
 
-export const HERO_RULE = obj<Rule>({
+export const SIGN_IN_HERO_RULE = obj<Rule>({
   kind: en(['media', 'wall'], {
     tool: "media (default): one picture, GIF or video from uri; wall: the shop's own product pictures as small tiles in tilted rows gliding for ever and fading in and out (no uri needed)",
     form: 'Media: one picture, GIF or video. Wall: your product pictures, gliding by in rows.',
   }),
-  wall: WALL_RULE,
+  wall: PRODUCT_WALL_RULE,
   uri: https({
     tool: 'a picture, GIF/WebP or a short muted .mp4 (create_poster, list_media, the shop photos)',
     form: 'A picture, GIF or short silent video',
@@ -59,9 +59,9 @@ export const STAGE_RULE = obj<Rule>(
         tool: 'a page background { type color|gradient|image|gif|video, color, gradient { angle, stops [{ color, at }] }, uri (https), poster, fit cover|contain|fill, overlayColor, overlayOpacity 0-1 }',
         form: 'A background for this screen only',
       }),
-      control: BACKGROUND_FORM,
+      control: BACKGROUND_FORM_RULE,
     },
-    hero: HERO_RULE,
+    hero: SIGN_IN_HERO_RULE,
     formPosition: en(['top', 'center', 'bottom']),
     panel: obj<Rule>({
       style: en(['none', 'card', 'glass', 'sheet'], {
@@ -83,12 +83,12 @@ export const STAGE_RULE = obj<Rule>(
         form: 'Must be easy to read against the background',
       }),
       size: num(18, 56),
-      weight: FONT_WEIGHT,
+      weight: FONT_WEIGHT_RULE,
       font,
       letterSpacing: num(-1, 6),
       animation: en(TEXT_ANIMATIONS),
     }),
-    subtitle: obj<Rule>({ color: tcol(), size: num(12, 22), weight: FONT_WEIGHT, font }),
+    subtitle: obj<Rule>({ color: tcol(), size: num(12, 22), weight: FONT_WEIGHT_RULE, font }),
     inputs: obj<Rule>({
       style: en(['filled', 'outline', 'underline', 'glass']),
       backgroundColor: tcol(),

@@ -7,7 +7,7 @@ const numWithDefault = (defaultValue: number, min: number, max: number) => ({
 })
 
 /** Allowed settings for the sponsor's ad: an image, a video or a gradient. */
-export const SPONSOR_CREATIVE = {
+export const SPONSOR_CREATIVE_RULES = {
   type: en(['image', 'video', 'gradient']),
   uri: https(),
   poster: { ...https(), brief: '(https, for a video)' },
@@ -17,7 +17,7 @@ export const SPONSOR_CREATIVE = {
 }
 
 /** Allowed settings for the label that marks the banner as an ad. */
-export const SPONSOR_TAG = {
+export const SPONSOR_TAG_RULES = {
   text: {
     ...text(20),
     brief: "(up to 20, must still say it is an ad; the app's own Sponsored in the app language by default)",
@@ -28,7 +28,7 @@ export const SPONSOR_TAG = {
 }
 
 /** Allowed settings for how often a shopper sees the banner. */
-export const SPONSOR_FREQUENCY = {
+export const SPONSOR_FREQUENCY_RULES = {
   maxPerSession: num(1, 100),
   maxPerDay: num(1, 1_000),
   dismissible: { ...bool(), brief: '(default true)' },
@@ -36,10 +36,10 @@ export const SPONSOR_FREQUENCY = {
 }
 
 /** Allowed settings for a sponsor banner, which advertises another brand. */
-export const SPONSOR_BANNER = {
+export const SPONSOR_BANNER_RULES = {
   campaignId: text(80),
   sponsor: { ...text(60), brief: '(name, up to 60)' },
-  creative: obj<Rule>(SPONSOR_CREATIVE),
+  creative: obj<Rule>(SPONSOR_CREATIVE_RULES),
   title: text(80),
   subtitle: text(140),
   cta: text(30),
@@ -49,11 +49,11 @@ export const SPONSOR_BANNER = {
   radius: numWithDefault(12, 0, 32),
   marginHorizontal: numWithDefault(16, 0, 32),
   marginVertical: numWithDefault(8, 0, 32),
-  tag: obj<Rule>(SPONSOR_TAG),
+  tag: obj<Rule>(SPONSOR_TAG_RULES),
   action: json('what a tap opens'),
   startAt: json('a date with a time zone'),
   endAt: json('a date with a time zone'),
   pages: json('the only pages that show it'),
-  frequency: obj<Rule>(SPONSOR_FREQUENCY),
+  frequency: obj<Rule>(SPONSOR_FREQUENCY_RULES),
   sectionStyle: json('the same as for every section'),
 }

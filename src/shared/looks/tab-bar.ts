@@ -1,6 +1,6 @@
-import { inBrief } from './describe'
+import { summarizeGroup } from './describe'
 import { bool, col, en, https, int, num, obj, onByDefault, type PlainRule, type Rule, tcol, text } from './rules'
-import { FONT_WEIGHT } from './text'
+import { FONT_WEIGHT_RULE } from './text'
 
 /** Blur effects of the iPhone's native tab bar, on iOS 18 and earlier. */
 export const TAB_BLUR_EFFECTS: readonly string[] = [
@@ -94,7 +94,7 @@ export const TAB_BAR = {
 const SYMBOL = { ...text(60), pattern: /^[a-z\d]+(?:\.[a-z\d]+)*$/ }
 
 /** Allowed settings for a single tab, without its name, icon and action. */
-export const TAB = {
+export const SINGLE_TAB_RULES = {
   iconImageUrl: https(),
   activeIconImageUrl: https(),
   sfSymbol: SYMBOL,
@@ -102,7 +102,7 @@ export const TAB = {
   badge: text(4),
 }
 
-export const TAB_SHADOW = obj<PlainRule>({
+export const TAB_BAR_SHADOW_RULE = obj<PlainRule>({
   color: col(),
   opacity: num(0, 1),
   radius: num(0, 30),
@@ -118,12 +118,12 @@ export const TAB_SURFACE_RULES: Readonly<Record<string, Rule>> = {
   radius: num(0, 40),
   shadow: {
     ...bool(),
-    details: TAB_SHADOW,
+    details: TAB_BAR_SHADOW_RULE,
     doc: "false (no shadow), true (the app's soft shadow) or { color (#hex or rgba, not a light/dark pair), opacity 0-1 (0.08), radius 0-30 (12), offsetY -20..20 (-4) }",
-    brief: `false|true|{ ${inBrief(TAB_SHADOW)} }`,
+    brief: `false|true|{ ${summarizeGroup(TAB_BAR_SHADOW_RULE)} }`,
   },
   labelSize: num(8, 16),
-  labelWeight: FONT_WEIGHT,
+  labelWeight: FONT_WEIGHT_RULE,
   borderColor: tcol(),
   borderWidth: num(0, 3),
   blurIntensity: int(0, 100, 'glass and native styles'),

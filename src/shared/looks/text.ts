@@ -4,7 +4,7 @@ import { col, en, type GroupRule, num, obj, type Rule } from './rules'
 export const FONT_WEIGHTS = ['400', '500', '600', '700', '800', '900'] as const
 
 /** Allowed font weights. The store app needs strings, so numbers are accepted but converted. */
-export const FONT_WEIGHT = {
+export const FONT_WEIGHT_RULE = {
   ...en(FONT_WEIGHTS),
   alias: Object.fromEntries(FONT_WEIGHTS.map((weight) => [weight, weight])),
   brief: `${FONT_WEIGHTS[0]}-${FONT_WEIGHTS.at(-1)}`,
@@ -14,7 +14,7 @@ export const FONT_WEIGHT = {
 export const TEXT_ANIMATIONS = ['fade', 'slide-up', 'typewriter', 'shimmer', 'pulse'] as const
 
 /** Allowed settings for the typography of a text role, such as headings or prices. */
-export const TEXT_ROLE = {
+export const TEXT_ROLE_RULES = {
   family: en(FONT_FAMILIES),
   size: num(8, 64),
   weight: en(FONT_WEIGHTS),
@@ -22,38 +22,41 @@ export const TEXT_ROLE = {
   letterSpacing: num(-1, 8),
   textTransform: en(['none', 'uppercase', 'lowercase', 'capitalize']),
 }
-export const ANIMATED_TEXT_ROLE = { ...TEXT_ROLE, animation: en(TEXT_ANIMATIONS) }
+export const ANIMATED_TEXT_ROLE_RULES = { ...TEXT_ROLE_RULES, animation: en(TEXT_ANIMATIONS) }
 
 /** Allowed settings for all text roles, each with its own typography. */
-export const TEXT_ROLES = {
-  heading: obj<Rule>(ANIMATED_TEXT_ROLE, 'section titles and page headings'),
-  price: obj<Rule>(ANIMATED_TEXT_ROLE),
-  label: obj<Rule>(ANIMATED_TEXT_ROLE),
-  button: obj<Rule>(ANIMATED_TEXT_ROLE),
-  body: obj<Rule>(TEXT_ROLE, { tool: 'read, not watched: it never animates', form: 'Longer text, which never moves' }),
+export const RULES_BY_TEXT_ROLE = {
+  heading: obj<Rule>(ANIMATED_TEXT_ROLE_RULES, 'section titles and page headings'),
+  price: obj<Rule>(ANIMATED_TEXT_ROLE_RULES),
+  label: obj<Rule>(ANIMATED_TEXT_ROLE_RULES),
+  button: obj<Rule>(ANIMATED_TEXT_ROLE_RULES),
+  body: obj<Rule>(TEXT_ROLE_RULES, {
+    tool: 'read, not watched: it never animates',
+    form: 'Longer text, which never moves',
+  }),
 }
 
 /** Allowed settings for the typography of the whole app. */
-export const TYPOGRAPHY = {
+export const TYPOGRAPHY_RULES = {
   fontFamily: en(FONT_FAMILIES, 'the font for the whole app'),
   scale: num(0.8, 1.4, {
     tool: 'multiplies every text size',
     form: 'Makes all text larger or smaller; 1 is the normal size',
   }),
-  roles: obj<Rule>(TEXT_ROLES),
+  roles: obj<Rule>(RULES_BY_TEXT_ROLE),
 }
-export const TYPOGRAPHY_RULE = obj<Rule>(TYPOGRAPHY)
+export const TYPOGRAPHY_RULE = obj<Rule>(TYPOGRAPHY_RULES)
 
 /** Allowed settings for the animation of section titles. */
-export const TEXT_ANIMATION = {
+export const TEXT_ANIMATION_RULES = {
   style: en(['none', ...TEXT_ANIMATIONS], 'how section titles appear'),
   durationMs: num(100, 2_000),
   delayMs: num(0, 2_000),
 }
-export const TEXT_ANIMATION_RULE: GroupRule<Rule> = { ...obj<Rule>(TEXT_ANIMATION), needs: [{ key: 'style' }] }
+export const TEXT_ANIMATION_RULE: GroupRule<Rule> = { ...obj<Rule>(TEXT_ANIMATION_RULES), needs: [{ key: 'style' }] }
 
 /** `TEXT_ANIMATION_RULE` for a single title, without the style "none". */
 export const TITLE_ANIMATION_RULE: GroupRule<Rule> = {
   ...TEXT_ANIMATION_RULE,
-  keys: { ...TEXT_ANIMATION, style: en(TEXT_ANIMATIONS) },
+  keys: { ...TEXT_ANIMATION_RULES, style: en(TEXT_ANIMATIONS) },
 }

@@ -1,7 +1,7 @@
 import { bool, col, en, num, obj, type Rule } from './rules'
 
 /** Allowed settings for the bar at the top of every page. Its icon buttons only move if `iconAnimation` is set. */
-export const TOP_BAR = {
+export const TOP_BAR_RULES = {
   backgroundColor: col(),
   textColor: col(),
   iconColor: col(),
@@ -15,13 +15,13 @@ export const TOP_BAR = {
   badgeColor: col(),
   badgeTextColor: col(),
 }
-export const HEADER_RULE = obj<Rule>(TOP_BAR)
+export const HEADER_RULE = obj<Rule>(TOP_BAR_RULES)
 
-export const SEARCH_BAR = {
+export const SEARCH_BAR_RULES = {
   style: en(['normal', 'glass']),
   height: num(32, 64),
   radius: num(0, 32),
   borderColor: col(),
   voiceIcon: obj<Rule>({ enabled: bool(), animated: bool(), placement: en(['inside', 'beside']) }),
 }
-export const SEARCH_RULE = obj<Rule>(SEARCH_BAR)
+export const SEARCH_RULE = obj<Rule>(SEARCH_BAR_RULES)

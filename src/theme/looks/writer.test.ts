@@ -1,21 +1,21 @@
 import { expect, test } from 'vitest'
 import type { StoreTheme } from '#shared/theme'
 import { newId } from '../operations/new-id'
-import { assertPage, copyWithDesign, mixHex } from './writer'
+import { assertCustomizablePage, copyThemeWithDesign, mixHex } from './writer'
 
 test('copyWithDesign returns a copy of the theme that always has a design', () => {
   const theme = { design: [], screens: { home: { blocks: [] } } } as unknown as StoreTheme
-  const copy = copyWithDesign(theme)
+  const copy = copyThemeWithDesign(theme)
   copy.design.background = '#fff'
   Object.assign(copy.screens?.home ?? {}, { blocks: 'changed' })
   expect(theme).toEqual({ design: [], screens: { home: { blocks: [] } } })
-  expect(copyWithDesign(undefined)).toEqual({ design: {} })
+  expect(copyThemeWithDesign(undefined)).toEqual({ design: {} })
 })
 
 test('rejects unknown pages, and the checkout page with its own message', () => {
-  expect(() => assertPage('search')).not.toThrow()
-  expect(() => assertPage('checkout')).toThrow('The checkout page is locked')
-  expect(() => assertPage('__proto__')).toThrow(
+  expect(() => assertCustomizablePage('search')).not.toThrow()
+  expect(() => assertCustomizablePage('checkout')).toThrow('The checkout page is locked')
+  expect(() => assertCustomizablePage('__proto__')).toThrow(
     'Unknown page "__proto__". Pages: home, category, productDetails, cart, wishlist, profile, login, register, contactUs, aboutCompany, saleBanner, orders, orderDetail, categories, search, custom.',
   )
 })

@@ -1,6 +1,6 @@
-import { hexOf } from '#shared/colors'
+import { formatHexColor } from '#shared/colors'
 import { DesignError } from '#shared/design-error'
-import { cloneJson, isRecord, type JsonRecord, own, recordOr } from '#shared/records'
+import { cloneJson, isRecord, type JsonRecord, own, recordOrEmpty } from '#shared/records'
 import type { ChangeTarget, DesignResult, StoreTheme } from '#shared/theme'
 import { assertEditablePage } from '../operations/places'
 import { LOOK_PAGES } from './rules/limits'
@@ -11,9 +11,9 @@ import { LOOK_PAGES } from './rules/limits'
  */
 
 /** Returns a copy of the theme that always has a `design` record. */
-export function copyWithDesign(theme: StoreTheme | null | undefined): StoreTheme & { design: JsonRecord } {
+export function copyThemeWithDesign(theme: StoreTheme | null | undefined): StoreTheme & { design: JsonRecord } {
   const copy = copyTheme(theme)
-  return Object.assign(copy, { design: recordOr(copy.design) })
+  return Object.assign(copy, { design: recordOrEmpty(copy.design) })
 }
 
 /** Returns a copy of the theme, or an empty theme if there is none. */
@@ -41,11 +41,12 @@ export function ensureRecord(parent: JsonRecord, name: string): JsonRecord {
   return made
 }
 
-export const hasMembers = (value: unknown): value is JsonRecord => isRecord(value) && Object.keys(value).length > 0
+export const isNonEmptyRecord = (value: unknown): value is JsonRecord =>
+  isRecord(value) && Object.keys(value).length > 0
 
 /** Stores a record under `key`, or deletes the key when the record is empty. */
 export function setOrDrop(record: JsonRecord, key: string, value: JsonRecord): void {
-  if (hasMembers(value)) record[key] = value
+  if (isNonEmptyRecord(value)) record[key] = value
   else delete record[key]
 }
 
@@ -53,7 +54,7 @@ export function setOrDrop(record: JsonRecord, key: string, value: JsonRecord): v
  * Copies changed settings to an older record, if they exist there. The app still reads the older record first, so the
  * change would otherwise have no effect.
  */
-export function updateOlderRecord(older: unknown, look: JsonRecord, changed: readonly string[]): void {
+export function updateLegacyRecord(older: unknown, look: JsonRecord, changed: readonly string[]): void {
   if (!isRecord(older)) return
   for (const key of changed.filter((name) => Object.hasOwn(older, name))) {
     const value = look[key] ?? null
@@ -64,12 +65,12 @@ export function updateOlderRecord(older: unknown, look: JsonRecord, changed: rea
 }
 
 /** Adds notes for the merchant to the summary of a change. */
-export function withNotes(summary: string, notes: readonly string[]): string {
+export function appendNotes(summary: string, notes: readonly string[]): string {
   return notes.length > 0 ? `${summary}. Note: ${notes.join(' ')}` : summary
 }
 
 /** Throws for checkout and unknown pages, which can't have their own appearance settings. */
-export function assertPage(page: string): void {
+export function assertCustomizablePage(page: string): void {
   assertEditablePage(page)
   if (LOOK_PAGES.includes(page)) return
   throw new DesignError(`Unknown page "${page}". Pages: ${LOOK_PAGES.join(', ')}.`)
@@ -78,7 +79,7 @@ export function assertPage(page: string): void {
 /** Mixes two colours, in the format `#rgb` or `#rrggbb`. `amount` is the share of `target`, from 0 to 1. */
 export function mixHex(hex: string, target: string, amount: number): string {
   const to = channels(target)
-  return hexOf(channels(hex).map((from, index) => from + ((to[index] ?? 0) - from) * amount))
+  return formatHexColor(channels(hex).map((from, index) => from + ((to[index] ?? 0) - from) * amount))
 }
 
 function channels(hex: string): number[] {

@@ -1,7 +1,7 @@
 import type { CatalogEntry } from '#shared/theme'
 
 /** Base URL of the placeholder images in a new banner carousel. A saved image with this URL is still a placeholder. */
-export const PLACEHOLDER_URL = 'https://placehold.co'
+export const PLACEHOLDER_IMAGE_URL = 'https://placehold.co'
 
 const PRODUCT_CAROUSEL_DEFAULTS = {
   limit: 10,
@@ -22,12 +22,12 @@ export const CATALOG: Readonly<Record<string, Omit<CatalogEntry, 'type'>>> = {
     defaultData: {
       images: [
         {
-          src: `${PLACEHOLDER_URL}/1080x540/111827/ffffff.png?text=Welcome+to+Our+Store`,
+          src: `${PLACEHOLDER_IMAGE_URL}/1080x540/111827/ffffff.png?text=Welcome+to+Our+Store`,
           linkType: 'none',
           linkValue: '',
         },
         {
-          src: `${PLACEHOLDER_URL}/1080x540/3b82f6/ffffff.png?text=Shop+New+Arrivals`,
+          src: `${PLACEHOLDER_IMAGE_URL}/1080x540/3b82f6/ffffff.png?text=Shop+New+Arrivals`,
           linkType: 'none',
           linkValue: '',
         },

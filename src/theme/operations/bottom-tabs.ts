@@ -1,6 +1,14 @@
-import { cutText } from '#shared/cut-text'
+import { truncateText } from '#shared/cut-text'
 import { DesignError } from '#shared/design-error'
-import { cloneJson, isRecord, type JsonRecord, listOr, mergeRecords, recordOr, recordsIn } from '#shared/records'
+import {
+  cloneJson,
+  filterRecords,
+  isRecord,
+  type JsonRecord,
+  listOrEmpty,
+  mergeRecords,
+  recordOrEmpty,
+} from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 
 /** Updates the tab bar's style and existing tabs' labels, icons or visibility. Never adds, removes or reorders tabs. */
@@ -10,18 +18,18 @@ export function updateBottomTabs(
 ): DesignResult {
   const { style, tabs } = change
   const next = cloneJson(theme ?? {})
-  const navigation = recordOr(next.navigation)
-  const bar = { ...recordOr(navigation.bottomTabBar) }
-  if (isRecord(style)) bar.style = mergeRecords(recordOr(bar.style), style)
+  const navigation = recordOrEmpty(next.navigation)
+  const bar = { ...recordOrEmpty(navigation.bottomTabBar) }
+  if (isRecord(style)) bar.style = mergeRecords(recordOrEmpty(bar.style), style)
   else if (typeof style === 'string') bar.style = style
   else if (style !== undefined) throw new DesignError('style must be text or an object of settings.')
   next.navigation = { ...navigation, bottomTabBar: bar }
-  const notes = labelModeNotes(next, recordOr(style).showLabels)
+  const notes = getLabelModeNotes(next, recordOrEmpty(style).showLabels)
   if (tabs !== undefined) {
     if (!Array.isArray(tabs)) throw new DesignError('tabs must be a list.')
     notes.push(...unknownTabNotes(next, tabs))
     const holder = tabRecord(next)
-    holder.tabs = listOr(holder.tabs).map((tab) => changedTab(tab, tabs))
+    holder.tabs = listOrEmpty(holder.tabs).map((tab) => changedTab(tab, tabs))
   }
   return {
     theme: next,
@@ -31,35 +39,35 @@ export function updateBottomTabs(
 }
 
 /** Returns the tabs in the app's tab bar, including hidden tabs. */
-export function currentTabs(theme: StoreTheme): JsonRecord[] {
-  return recordsIn(tabRecord(theme).tabs)
+export function getAppTabs(theme: StoreTheme): JsonRecord[] {
+  return filterRecords(tabRecord(theme).tabs)
 }
 
 /** Returns the record that contains the app's tabs: `design.tabBar` if it has tabs, else the older `bottomTabBar`. */
 function tabRecord(theme: StoreTheme): JsonRecord {
-  const newer = recordOr(recordOr(theme?.design).tabBar)
-  return recordsIn(newer.tabs).length > 0 ? newer : recordOr(recordOr(theme?.navigation).bottomTabBar)
+  const newer = recordOrEmpty(recordOrEmpty(theme?.design).tabBar)
+  return filterRecords(newer.tabs).length > 0 ? newer : recordOrEmpty(recordOrEmpty(theme?.navigation).bottomTabBar)
 }
 
 function changedTab(tab: unknown, changes: readonly unknown[]): unknown {
   const change = isRecord(tab) && changes.find((entry) => isRecord(entry) && entry.id === tab.id)
   if (!isRecord(change)) return tab
   const next = { ...(tab as JsonRecord) }
-  if (typeof change.label === 'string') next.label = cutText(change.label, 24)
+  if (typeof change.label === 'string') next.label = truncateText(change.label, 24)
   if (typeof change.icon === 'string') next.icon = change.icon
   if (typeof change.visible === 'boolean') next.visible = change.visible
   return next
 }
 
 function unknownTabNotes(theme: StoreTheme, changes: readonly unknown[]): string[] {
-  const ids = currentTabs(theme).map(({ id }) => id)
-  const unknown = recordsIn(changes).flatMap(({ id }) => (ids.includes(id) ? [] : [`"${id}"`]))
+  const ids = getAppTabs(theme).map(({ id }) => id)
+  const unknown = filterRecords(changes).flatMap(({ id }) => (ids.includes(id) ? [] : [`"${id}"`]))
   return unknown.length > 0 ? [`the app has no tab ${unknown.join(', ')}; its tabs are ${ids.join(', ')}`] : []
 }
 
 /** Returns a note if `showLabels` has no effect because the tab bar also has a `labelMode`. */
-export function labelModeNotes(theme: StoreTheme, wantsLabels: unknown): string[] {
-  const { labelMode } = recordOr(recordOr(theme.design).tabBar)
+export function getLabelModeNotes(theme: StoreTheme, wantsLabels: unknown): string[] {
+  const { labelMode } = recordOrEmpty(recordOrEmpty(theme.design).tabBar)
   if (wantsLabels === undefined || !labelMode) return []
   return [`showLabels changes nothing here: labelMode "${labelMode}" is set and wins. Change it with set_tab_bar.`]
 }

@@ -1,13 +1,13 @@
-import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
+import { isRecord, type JsonRecord, own, recordOrEmpty } from '#shared/records'
 import type { Block, StoreTheme } from '#shared/theme'
-import { currentTabs } from './bottom-tabs'
+import { getAppTabs } from './bottom-tabs'
 import { type BlockPlace, blocksAt, everyPlace, homeBlocks } from './places'
 import { BLOCK_PAGES } from './theme-keys'
 
 /** Summarizes the design for the assistant: colours, home screen, tabs, and the main settings of each block. */
 export function summarizeDesign(theme: StoreTheme): JsonRecord {
-  const home = recordOr(own(recordOr(theme?.screens), 'home'))
-  const bar = recordOr(recordOr(theme?.navigation).bottomTabBar)
+  const home = recordOrEmpty(own(recordOrEmpty(theme?.screens), 'home'))
+  const bar = recordOrEmpty(recordOrEmpty(theme?.navigation).bottomTabBar)
   const pages = BLOCK_PAGES.filter((page) => page !== 'home').map((page) => ({ screen: page }))
   const categories = everyPlace(theme).filter((place) => place.categoryId !== undefined)
   const pageBlocks = briefOf(theme, pages)
@@ -25,9 +25,9 @@ export function summarizeDesign(theme: StoreTheme): JsonRecord {
     bottomTabs: {
       style: bar.style,
       // Include all settings of each tab, because set_tab_bar replaces the whole list.
-      tabs: currentTabs(theme).map((tab) => ({ ...tab, visible: tab.visible !== false })),
+      tabs: getAppTabs(theme).map((tab) => ({ ...tab, visible: tab.visible !== false })),
     },
-    appLanguage: recordOr(theme?.meta).appLanguage,
+    appLanguage: recordOrEmpty(theme?.meta).appLanguage,
   }
 }
 
@@ -55,7 +55,7 @@ const COUNTED_KEYS = ['images', 'items', 'banners']
 
 function briefBlock(block: Block, position: number): JsonRecord[] {
   if (!isRecord(block)) return []
-  const data = recordOr(block.data)
+  const data = recordOrEmpty(block.data)
   const brief: JsonRecord = { position, id: block.id, type: block.type, visible: block.visible !== false }
   for (const key of BRIEF_KEYS) if (data[key] !== undefined && typeof data[key] !== 'object') brief[key] = data[key]
   for (const key of COUNTED_KEYS) if (Array.isArray(data[key])) brief[key] = data[key].length

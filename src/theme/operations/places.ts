@@ -1,5 +1,5 @@
 import { DesignError } from '#shared/design-error'
-import { cloneJson, isRecord, isReservedName, type JsonRecord, listOr, own, recordOr } from '#shared/records'
+import { cloneJson, isRecord, isReservedName, type JsonRecord, listOrEmpty, own, recordOrEmpty } from '#shared/records'
 import type { Block, StoreTheme } from '#shared/theme'
 import { BLOCK_PAGES, CHECKOUT_LOCKED, LOCKED_PAGES } from './theme-keys'
 
@@ -59,10 +59,10 @@ export function findAnywhere(theme: StoreTheme, blockId: string, scope?: BlockSc
 }
 
 function findInSlots(theme: StoreTheme, blockId: string): (FoundBlock & { slot: string }) | undefined {
-  for (const [screen, page] of Object.entries(recordOr(theme?.screens))) {
+  for (const [screen, page] of Object.entries(recordOrEmpty(theme?.screens))) {
     if (/checkout|payment/i.test(screen) || !isRecord(page)) continue
-    for (const [slot, holder] of Object.entries(recordOr(page.slots))) {
-      const blocks = listOr(recordOr(holder).blocks) as Block[]
+    for (const [slot, holder] of Object.entries(recordOrEmpty(page.slots))) {
+      const blocks = listOrEmpty(recordOrEmpty(holder).blocks) as Block[]
       const index = blocks.findIndex((block) => isRecord(block) && block.id === blockId)
       const block = blocks[index]
       if (block) return { screen, slot, blocks, index, block }
@@ -73,8 +73,8 @@ function findInSlots(theme: StoreTheme, blockId: string): (FoundBlock & { slot: 
 
 /** Returns the locations of all block lists, even empty ones: first the pages, then the pages of single categories. */
 export function everyPlace(theme: StoreTheme): BlockPlace[] {
-  const screens = recordOr(theme?.screens)
-  const categories = Object.keys(recordOr(recordOr(own(screens, 'category')).byCategory))
+  const screens = recordOrEmpty(theme?.screens)
+  const categories = Object.keys(recordOrEmpty(recordOrEmpty(own(screens, 'category')).byCategory))
   return [
     ...Object.keys(screens).map((screen) => ({ screen })),
     ...categories.map((categoryId) => ({ screen: 'category', categoryId })),
@@ -82,9 +82,10 @@ export function everyPlace(theme: StoreTheme): BlockPlace[] {
 }
 
 export function blocksAt(theme: StoreTheme, place: BlockPlace): Block[] {
-  const page = recordOr(own(recordOr(theme?.screens), place.screen))
-  const holder = place.categoryId === undefined ? page : recordOr(own(recordOr(page.byCategory), place.categoryId))
-  return listOr(holder.blocks) as Block[]
+  const page = recordOrEmpty(own(recordOrEmpty(theme?.screens), place.screen))
+  const holder =
+    place.categoryId === undefined ? page : recordOrEmpty(own(recordOrEmpty(page.byCategory), place.categoryId))
+  return listOrEmpty(holder.blocks) as Block[]
 }
 
 export function homeBlocks(theme: StoreTheme): Block[] {
@@ -93,16 +94,19 @@ export function homeBlocks(theme: StoreTheme): Block[] {
 
 export function withBlocksAt(theme: StoreTheme, place: BlockPlace, blocks: Block[]): StoreTheme {
   const next = cloneJson(theme ?? {})
-  const screens = recordOr(next.screens) as Record<string, JsonRecord>
-  const page = recordOr(own(screens, place.screen))
+  const screens = recordOrEmpty(next.screens) as Record<string, JsonRecord>
+  const page = recordOrEmpty(own(screens, place.screen))
   next.screens = { ...screens, [place.screen]: withBlocks(page, place.categoryId, cloneJson(blocks)) }
   return next
 }
 
 function withBlocks(page: JsonRecord, categoryId: string | undefined, blocks: Block[]): JsonRecord {
   if (categoryId === undefined) return { ...page, blocks }
-  const byCategory = recordOr(page.byCategory)
-  return { ...page, byCategory: { ...byCategory, [categoryId]: { ...recordOr(own(byCategory, categoryId)), blocks } } }
+  const byCategory = recordOrEmpty(page.byCategory)
+  return {
+    ...page,
+    byCategory: { ...byCategory, [categoryId]: { ...recordOrEmpty(own(byCategory, categoryId)), blocks } },
+  }
 }
 
 /** Returns the place for a scope; undefined when the scope is empty. Throws for an unknown or locked page. */
@@ -142,6 +146,6 @@ export function whereLabel(place: BlockPlace): string {
 }
 
 /** Returns a place as the end of a sentence, such as " on the cart page"; empty for the home page. */
-export const onPlace = (place: BlockPlace) => (isHome(place) ? '' : ` on the ${whereLabel(place)}`)
+export const formatPlaceSuffix = (place: BlockPlace) => (isHome(place) ? '' : ` on the ${whereLabel(place)}`)
 
 const isHome = (place: BlockPlace) => place.screen === 'home' && place.categoryId === undefined

@@ -1,5 +1,13 @@
 import { DesignError } from '#shared/design-error'
-import { cloneJson, isFilledText, isRecord, type JsonRecord, mergeRecords, own, recordOr } from '#shared/records'
+import {
+  cloneJson,
+  isNonEmptyString,
+  isRecord,
+  type JsonRecord,
+  mergeRecords,
+  own,
+  recordOrEmpty,
+} from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { assertEditablePage } from './places'
 import { SCREENS } from './theme-keys'
@@ -17,9 +25,9 @@ export function updateScreen(theme: StoreTheme, screen: string, settings: JsonRe
     throw new DesignError('Change home blocks with the block tools, not update_screen.')
   }
   const next = cloneJson(theme ?? {})
-  const screens = recordOr(next.screens) as Record<string, JsonRecord>
-  next.screens = { ...screens, [screen]: mergeRecords(recordOr(own(screens, screen)), settings) }
-  deleteCoveringColors(recordOr(own(recordOr(recordOr(next.design).pages), screen)), settings)
+  const screens = recordOrEmpty(next.screens) as Record<string, JsonRecord>
+  next.screens = { ...screens, [screen]: mergeRecords(recordOrEmpty(own(screens, screen)), settings) }
+  deleteCoveringColors(recordOrEmpty(own(recordOrEmpty(recordOrEmpty(next.design).pages), screen)), settings)
   const isHeader = screen === 'home' && settings.header !== undefined && settings.header !== null
   return {
     theme: next,
@@ -30,7 +38,8 @@ export function updateScreen(theme: StoreTheme, screen: string, settings: JsonRe
 
 /** Deletes the colours in `design.pages` that would override the screen's new background or top bar colours. */
 function deleteCoveringColors(pageLook: JsonRecord, { backgroundColor, header }: JsonRecord): void {
-  if (isFilledText(backgroundColor)) delete pageLook.background
-  const bar = recordOr(pageLook.header)
-  for (const [key, color] of Object.entries(recordOr(recordOr(header).style))) if (isFilledText(color)) delete bar[key]
+  if (isNonEmptyString(backgroundColor)) delete pageLook.background
+  const bar = recordOrEmpty(pageLook.header)
+  for (const [key, color] of Object.entries(recordOrEmpty(recordOrEmpty(header).style)))
+    if (isNonEmptyString(color)) delete bar[key]
 }

@@ -20,7 +20,7 @@ export const SCREENS: readonly string[] = [
 ]
 
 /** The supported settings of the promotional pop-up, which is saved as the screen `saleBanner`. */
-export const POP_UP_SETTINGS: readonly string[] = [
+export const POP_UP_SETTING_KEYS: readonly string[] = [
   'enabled',
   'title',
   'subtitle',

@@ -1,9 +1,9 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { type Display, MODELS, type Simulator, type Xcode } from './xcode'
+import { type Display, SIMULATOR_MODELS, type Simulator, type XcodeState } from './xcode'
 
 /** Renders the screen of a fake simulator: its settings as text, and a dot at the last touch. */
-export async function screenOf({ deviceTypeIdentifier, name, settings }: Simulator) {
+export async function renderSimulatorScreen({ deviceTypeIdentifier, name, settings }: Simulator) {
   const { degrees = 180 } = JSON.parse(settings.hinge ?? '{}')
   const displays = displaysOf(deviceTypeIdentifier)
   const { width, height, rotation } = (degrees === 0 ? displays[0] : displays.at(-1)) as Display
@@ -23,14 +23,14 @@ export async function screenOf({ deviceTypeIdentifier, name, settings }: Simulat
 }
 
 /** Converts a page created by `page` to a PNG. */
-export async function pngOf(page: string, width: number): Promise<Buffer> {
+export async function convertPageToPng(page: string, width: number): Promise<Buffer> {
   const { default: sharp } = await import('sharp')
   const drawing = Buffer.from(page.slice(page.indexOf('<svg')))
   return sharp(drawing, { density: 216 }).resize({ width }).png().toBuffer()
 }
 
 /** Writes the files that Xcode uses to draw a simulator: a frame around each display, and a mask with its shape. */
-export function drawFrames(folder: string, { devicetypes }: Xcode): void {
+export function writeDeviceFrames(folder: string, { devicetypes }: XcodeState): void {
   for (const { identifier, name, bundlePath } of devicetypes) {
     const displays = displaysOf(identifier).map((display, at) => {
       const [frame, mask] = [`${name.replaceAll(' ', '-')}-${at}`, `mask-${at}`]
@@ -68,6 +68,6 @@ function page(width: number, height: number, fill: string): string {
 }
 
 const displaysOf = (type: string): readonly Display[] =>
-  MODELS[(type.split('.').at(-1) ?? '').replaceAll('-', ' ')] ?? []
+  SIMULATOR_MODELS[(type.split('.').at(-1) ?? '').replaceAll('-', ' ')] ?? []
 
 const asMarkup = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;')

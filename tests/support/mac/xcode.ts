@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import { writeFileAtomically } from '../../../src/main/base/atomic-file'
 
 /** The state of the fake Xcode and its simulators, saved as JSON. */
-export interface Xcode {
+export interface XcodeState {
   /** Whether this Xcode is selected with `xcode-select`. */
   selected: boolean
   devicetypes: DeviceType[]
@@ -43,7 +43,7 @@ export interface Simulator {
 }
 
 /** The displays of each model, in points of three pixels. A foldable has one on the outside and one on the inside. */
-export const MODELS: Readonly<Record<string, readonly Display[]>> = {
+export const SIMULATOR_MODELS: Readonly<Record<string, readonly Display[]>> = {
   'iPhone 17 Pro': [{ width: 402, height: 874, rotation: 0 }],
   'iPhone Fold': [
     { width: 474, height: 696, rotation: 0 },
@@ -59,8 +59,8 @@ export interface Display {
 }
 
 /** Returns the state of Xcode after an installation from the App Store: without any iOS runtime. */
-export function newXcode(folder: string): Xcode {
-  const devicetypes = Object.keys(MODELS).map((name) => ({
+export function createXcodeState(folder: string): XcodeState {
+  const devicetypes = Object.keys(SIMULATOR_MODELS).map((name) => ({
     identifier: `com.apple.CoreSimulator.SimDeviceType.${name.replaceAll(' ', '-')}`,
     name,
     productFamily: name.split(' ')[0] ?? '',
@@ -77,13 +77,13 @@ export function newXcode(folder: string): Xcode {
 
 const fileIn = (folder: string) => join(folder, 'xcode.json')
 
-export const readXcode = (folder: string): Xcode => JSON.parse(readFileSync(fileIn(folder), 'utf8'))
+export const readXcodeState = (folder: string): XcodeState => JSON.parse(readFileSync(fileIn(folder), 'utf8'))
 
 /** Writes atomically with retries, because Windows can't replace a file while another program reads it. */
-export const writeXcode = (folder: string, xcode: Xcode): void =>
+export const writeXcodeState = (folder: string, xcode: XcodeState): void =>
   writeFileAtomically(fileIn(folder), JSON.stringify(xcode))
 
-export function simulatorIn({ devices }: Xcode, udid: string | undefined): Simulator | undefined {
+export function findSimulator({ devices }: XcodeState, udid: string | undefined): Simulator | undefined {
   return Object.values(devices)
     .flat()
     .find((simulator) => simulator.udid === udid)

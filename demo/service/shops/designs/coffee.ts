@@ -1,10 +1,13 @@
 import type { StoreTheme } from '#shared/theme'
 import type { Store } from '../../stores'
-import { block, designHelpers, eveningIn, orderColors, tab } from './parts'
+import { block, createDesignHelpers, createOrderStatusColors, getEveningInDays, tab } from './parts'
 
 /** The design of the demo store Harbour Roast: dense, warm and a little louder. */
-export function coffeeDesign(store: Store, origin: string, now: number): StoreTheme {
-  const { banner, categoryId, categoryPicture, emptyPages, logo, productIds, toCategory } = designHelpers(store, origin)
+export function createCoffeeDesign(store: Store, origin: string, now: number): StoreTheme {
+  const { banner, categoryId, categoryPicture, emptyPages, logo, productIds, toCategory } = createDesignHelpers(
+    store,
+    origin,
+  )
   return {
     theme: {
       colors: {
@@ -68,7 +71,7 @@ export function coffeeDesign(store: Store, origin: string, now: number): StoreTh
           }),
           block('sale-end', 'CountdownTimer', {
             title: 'These prices end in',
-            targetDate: eveningIn(4, now),
+            targetDate: getEveningInDays(4, now),
             backgroundColor: '#fbeee6',
             showBorder: false,
             textColor: '#1d2930',
@@ -209,7 +212,7 @@ export function coffeeDesign(store: Store, origin: string, now: number): StoreTh
         animation: 'fade',
       },
       pages: { home: { categoryNav: { enabled: false } } },
-      orderStatus: orderColors({
+      orderStatus: createOrderStatusColors({
         waiting: '#b0701a',
         packing: '#3a62a8',
         sent: '#1f7a7a',

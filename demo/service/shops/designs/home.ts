@@ -1,10 +1,10 @@
 import type { StoreTheme } from '#shared/theme'
 import type { Store } from '../../stores'
-import { block, designHelpers, orderColors, tab } from './parts'
+import { block, createDesignHelpers, createOrderStatusColors, tab } from './parts'
 
 /** The design of the demo store Fern & Loom: quiet, with plenty of space around warm pictures. */
-export function homeDesign(store: Store, origin: string): StoreTheme {
-  const { banner, categoryPicture, emptyPages, logo, productIds, toCategory } = designHelpers(store, origin)
+export function createHomeDesign(store: Store, origin: string): StoreTheme {
+  const { banner, categoryPicture, emptyPages, logo, productIds, toCategory } = createDesignHelpers(store, origin)
   return {
     theme: {
       colors: {
@@ -220,7 +220,7 @@ export function homeDesign(store: Store, origin: string): StoreTheme {
         animation: 'fade',
       },
       pages: { home: { categoryNav: { enabled: false } } },
-      orderStatus: orderColors({
+      orderStatus: createOrderStatusColors({
         waiting: '#a8671d',
         packing: '#3f6c8f',
         sent: '#3d7a78',

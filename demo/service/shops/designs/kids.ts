@@ -1,10 +1,13 @@
 import type { StoreTheme } from '#shared/theme'
 import type { Store } from '../../stores'
-import { block, designHelpers, orderColors, tab } from './parts'
+import { block, createDesignHelpers, createOrderStatusColors, tab } from './parts'
 
 /** The design of the demo store Otterling: round, bright and easy to use with one hand. */
-export function kidsDesign(store: Store, origin: string): StoreTheme {
-  const { banner, categoryId, categoryPicture, emptyPages, logo, productIds, toCategory } = designHelpers(store, origin)
+export function createKidsDesign(store: Store, origin: string): StoreTheme {
+  const { banner, categoryId, categoryPicture, emptyPages, logo, productIds, toCategory } = createDesignHelpers(
+    store,
+    origin,
+  )
   const tile = (name: string, backgroundColor: string) => ({
     type: 'Container',
     flex: 1,
@@ -152,7 +155,7 @@ export function kidsDesign(store: Store, origin: string): StoreTheme {
         animation: 'fade',
       },
       pages: { home: { categoryNav: { enabled: false } } },
-      orderStatus: orderColors({
+      orderStatus: createOrderStatusColors({
         waiting: '#b36b12',
         packing: '#3d6fa5',
         sent: '#1d7f7c',

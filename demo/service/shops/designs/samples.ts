@@ -1,10 +1,10 @@
 import type { StoreTheme } from '#shared/theme'
 import type { Store } from '../../stores'
-import { block, designHelpers, tab } from './parts'
+import { block, createDesignHelpers, tab } from './parts'
 
 /** The design of a store that was just added: its own name, quiet colours, and room for the merchant's ideas. */
-export function samplesDesign(store: Store, origin: string): StoreTheme {
-  const { banner, toCategory } = designHelpers(store, origin)
+export function createSampleDesign(store: Store, origin: string): StoreTheme {
+  const { banner, toCategory } = createDesignHelpers(store, origin)
   return {
     theme: {
       colors: {

@@ -9,12 +9,12 @@ import { checkBlockPatch, checkHomeHeaderValues, checkScreenSettings } from '#th
 import { blocksAt, everyPlace } from '#theme/operations/places'
 import { reviewDesign } from '../../../../src/main/assistant/review/review-design'
 import { STARTER_STORES, type Store } from '../../stores'
-import { starterDesigns } from './starter-designs'
+import { createStarterDesigns } from './starter-designs'
 
 const added = { ...(STARTER_STORES[0] as Store), storeName: 'A new store', catalog: 'samples' as const }
 
 test.each([...STARTER_STORES, added])('the starter designs of $storeName pass validation', (store) => {
-  for (const design of starterDesigns(store, 'https://demo.example', Date.now())) {
+  for (const design of createStarterDesigns(store, 'https://demo.example', Date.now())) {
     const blocks = everyPlace(design).flatMap((place) => blocksAt(design, place))
     for (const { type, data } of blocks) checkBlockPatch(type, data)
     expect(new Set(blocks.map((block) => block.id)).size).toBe(blocks.length)
@@ -25,7 +25,7 @@ test.each([...STARTER_STORES, added])('the starter designs of $storeName pass va
 })
 
 test.each(STARTER_STORES)('category selector and order status of $storeName are readable, dark or light', (store) => {
-  const design = starterDesigns(store, 'https://demo.example', Date.now()).at(-1) ?? {}
+  const design = createStarterDesigns(store, 'https://demo.example', Date.now()).at(-1) ?? {}
   for (const [background, text, primary] of [
     ['#101014', '#f5f5f7', '#a7d5c9'],
     ['#fafafa', '#18181b', '#2f5d50'],
@@ -39,7 +39,7 @@ test.each(STARTER_STORES)('category selector and order status of $storeName are 
 test.each(STARTER_STORES)('switching between palettes causes no design problems in $storeName', (store) => {
   const problems = (theme: StoreTheme) =>
     [...reviewDesign(theme), ...screenLookFindings(theme)].map(({ problem }) => problem)
-  const design = starterDesigns(store, 'https://demo.example', Date.now()).at(-1) ?? {}
+  const design = createStarterDesigns(store, 'https://demo.example', Date.now()).at(-1) ?? {}
   const known = problems(design)
   const colors = { background: '#101014', card: '#1c1c22', text: '#f5f5f7', border: '#2e2e37', primary: '#a7d5c9' }
   const dark = setAppTheme(design, { colors }).theme

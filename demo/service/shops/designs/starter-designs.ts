@@ -1,21 +1,23 @@
 import type { JsonRecord } from '#shared/records'
 import type { Block, StoreTheme } from '#shared/theme'
 import type { CatalogName, Store } from '../../stores'
-import { coffeeDesign } from './coffee'
-import { homeDesign } from './home'
-import { kidsDesign } from './kids'
-import { samplesDesign } from './samples'
+import { createCoffeeDesign } from './coffee'
+import { createHomeDesign } from './home'
+import { createKidsDesign } from './kids'
+import { createSampleDesign } from './samples'
 
-const DESIGNS = { home: homeDesign, coffee: coffeeDesign, kids: kidsDesign, samples: samplesDesign } satisfies Record<
-  CatalogName,
-  (store: Store, origin: string, now: number) => StoreTheme
->
+const DESIGNS = {
+  home: createHomeDesign,
+  coffee: createCoffeeDesign,
+  kids: createKidsDesign,
+  samples: createSampleDesign,
+} satisfies Record<CatalogName, (store: Store, origin: string, now: number) => StoreTheme>
 
 /**
  * Returns the designs that a store starts with, newest last. The second newest is the published one. A store that a
  * merchant has added has only one design.
  */
-export function starterDesigns(store: Store, origin: string, now: number): StoreTheme[] {
+export function createStarterDesigns(store: Store, origin: string, now: number): StoreTheme[] {
   const newest = DESIGNS[store.catalog](store, origin, now)
   if (store.catalog === 'samples') return [newest]
   const lastWeek = withoutLastWeek(newest)

@@ -1,15 +1,15 @@
 import { generateKeyPairSync } from 'node:crypto'
 import { parseEmailAddress } from '../../email-address'
 import { html } from '../../pages/html'
-import { action, choice, field, form, link, overviewPage, pill, row, section } from '../../pages/overview'
-import { Refusal } from '../../refusal'
-import { type ApiKey, type AppleTeam, KEY_ROLES, newKey, teamEmails } from '../../releases/apple-accounts'
-import { Reply, type Route } from '../../router'
+import { action, choice, field, form, link, pill, renderOverviewPage, row, section } from '../../pages/overview'
+import { HttpError } from '../../refusal'
+import { API_KEY_ROLES, type ApiKey, type AppleTeam, createApiKey, getTeamEmails } from '../../releases/apple-accounts'
+import { type Route, RouteResponse } from '../../router'
 import type { Service } from '../../service'
-import { formOf, redirectTo } from '../forms'
-import { HOME, KEYS, SITE } from './site'
+import { parseForm, redirectTo } from '../forms'
+import { APP_STORE_CONNECT_PATH, KEYS, SITE } from './site'
 
-const PEOPLE = `${HOME}/access/users`
+const PEOPLE = `${APP_STORE_CONNECT_PATH}/access/users`
 
 /** Pages of the demo's App Store Connect for Tessaly's API keys and the merchant's team. */
 export function appleAccessRoutes({ accounts, apple, now }: Service): Route[] {
@@ -32,7 +32,7 @@ export function appleAccessRoutes({ accounts, apple, now }: Service): Route[] {
       method: 'GET',
       path: KEYS,
       run: () =>
-        overviewPage({
+        renderOverviewPage({
           site: SITE,
           title: 'App Store Connect API',
           lead: 'With a key, Tessaly signs your app and sends it here. Download its file, and copy the two IDs.',
@@ -44,13 +44,13 @@ export function appleAccessRoutes({ accounts, apple, now }: Service): Route[] {
                 choice(
                   'Access',
                   'role',
-                  KEY_ROLES.map((role) => [role, role]),
+                  API_KEY_ROLES.map((role) => [role, role]),
                 ),
               ]),
             }),
             section('People', {
               text: 'They can work on your apps here, and test them as internal testers.',
-              rows: teamEmails(mine().value, accounts.latest()).map((email) => row({ title: email })),
+              rows: getTeamEmails(mine().value, accounts.latest()).map((email) => row({ title: email })),
               form: form(PEOPLE, 'Invite', [field({ label: 'Email', name: 'email' })]),
             }),
           ],
@@ -60,10 +60,10 @@ export function appleAccessRoutes({ accounts, apple, now }: Service): Route[] {
       method: 'POST',
       path: KEYS,
       run: (call) => {
-        const { name, role: wish } = formOf(call)
-        const role = KEY_ROLES.find((known) => known === wish) ?? 'Developer'
+        const { name, role: wish } = parseForm(call)
+        const role = API_KEY_ROLES.find((known) => known === wish) ?? 'Developer'
         const account = mine()
-        account.value.teams[0].keys.unshift(newKey(name || 'Key', role, now()))
+        account.value.teams[0].keys.unshift(createApiKey(name || 'Key', role, now()))
         account.save()
         return redirectTo(KEYS)
       },
@@ -72,9 +72,9 @@ export function appleAccessRoutes({ accounts, apple, now }: Service): Route[] {
       method: 'POST',
       path: PEOPLE,
       run: (call) => {
-        const email = parseEmailAddress(formOf(call).email).toLowerCase()
+        const email = parseEmailAddress(parseForm(call).email).toLowerCase()
         const account = mine()
-        if (!teamEmails(account.value, accounts.latest()).includes(email)) {
+        if (!getTeamEmails(account.value, accounts.latest()).includes(email)) {
           account.value.invited = [...(account.value.invited ?? []), email]
         }
         account.save()
@@ -86,7 +86,7 @@ export function appleAccessRoutes({ accounts, apple, now }: Service): Route[] {
       path: `${KEYS}/:keyId/:file`,
       run: ({ params }) => {
         const { privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' })
-        return new Reply(privateKey.export({ type: 'pkcs8', format: 'pem' }), {
+        return new RouteResponse(privateKey.export({ type: 'pkcs8', format: 'pem' }), {
           type: 'application/pkcs8',
           headers: { 'Content-Disposition': `attachment; filename="${params.file?.replace(/[^\w.]/g, '')}"` },
         })
@@ -96,10 +96,10 @@ export function appleAccessRoutes({ accounts, apple, now }: Service): Route[] {
       method: 'POST',
       path: `${KEYS}/:keyId/revoke`,
       run: (call) => {
-        formOf(call)
+        parseForm(call)
         const account = mine()
         const key = account.value.teams.flatMap(({ keys }) => keys).find(({ id }) => id === call.params.keyId)
-        if (!key) throw new Refusal(404, 'There is no such key.', 'KEY_NOT_FOUND')
+        if (!key) throw new HttpError(404, 'There is no such key.', 'KEY_NOT_FOUND')
         key.isRevoked = true
         account.save()
         return redirectTo(KEYS)

@@ -1,13 +1,13 @@
 import { randomInt } from 'node:crypto'
 import type { App } from '../../apps'
-import { choice, field, form, link, overviewPage, pill, row, section } from '../../pages/overview'
-import { Refusal } from '../../refusal'
-import { arrivalsAt } from '../../releases/arrivals'
+import { choice, field, form, link, pill, renderOverviewPage, row, section } from '../../pages/overview'
+import { HttpError } from '../../refusal'
+import { getUploadedBuilds } from '../../releases/arrivals'
 import type { Route } from '../../router'
 import type { Service } from '../../service'
-import { formOf, redirectTo } from '../forms'
-import { decide, reviewRow } from '../reviews'
-import { HOME, SITE } from './site'
+import { parseForm, redirectTo } from '../forms'
+import { handleReviewDecision, renderReviewRow } from '../reviews'
+import { APP_STORE_CONNECT_PATH, SITE } from './site'
 
 const REASON = 'Guideline 2.1: the app shows an empty page after the cart. Please send a build that works.'
 
@@ -19,18 +19,18 @@ export function appleAppRoutes(service: Service): Route[] {
   const appOf = (appleId: string | undefined) => {
     const app = appsHere().find((one) => recordOf(one)?.appleId === appleId)
     if (app) return app
-    throw new Refusal(404, 'There is no such app in your account.', 'APP_NOT_FOUND')
+    throw new HttpError(404, 'There is no such app in your account.', 'APP_NOT_FOUND')
   }
 
   return [
     {
       method: 'GET',
-      path: `${HOME}/apps`,
+      path: `${APP_STORE_CONNECT_PATH}/apps`,
       run: () => {
         const createdApps = appsHere().filter(recordOf)
         const missingApps = appsHere().filter((app) => !recordOf(app))
         const bundleIds = missingApps.map(({ iosBundleIdentifier }) => String(iosBundleIdentifier))
-        return overviewPage({
+        return renderOverviewPage({
           site: SITE,
           title: 'Apps',
           lead: 'An app must stand here before Apple takes its first build.',
@@ -44,7 +44,7 @@ export function appleAppRoutes(service: Service): Route[] {
                   picture: app.images.appIcon,
                   title: `${name}`,
                   text,
-                  side: [link('Open', `${HOME}/apps/${appleId}`)],
+                  side: [link('Open', `${APP_STORE_CONNECT_PATH}/apps/${appleId}`)],
                 })
               }),
             }),
@@ -55,7 +55,7 @@ export function appleAppRoutes(service: Service): Route[] {
               form:
                 missingApps.length === 0
                   ? undefined
-                  : form(`${HOME}/apps`, 'Create', [
+                  : form(`${APP_STORE_CONNECT_PATH}/apps`, 'Create', [
                       field({
                         label: 'Name',
                         name: 'name',
@@ -81,26 +81,26 @@ export function appleAppRoutes(service: Service): Route[] {
     },
     {
       method: 'POST',
-      path: `${HOME}/apps`,
+      path: `${APP_STORE_CONNECT_PATH}/apps`,
       run: (call) => {
-        const { bundleId, name } = formOf(call)
+        const { bundleId, name } = parseForm(call)
         const app = appsHere().find((one) => one.iosBundleIdentifier === bundleId && !recordOf(one))
-        if (!app || !name) throw new Refusal(400, 'Choose a bundle ID and give the app a name.', 'INCOMPLETE')
+        if (!app || !name) throw new HttpError(400, 'Choose a bundle ID and give the app a name.', 'INCOMPLETE')
         const appleId = `64${randomInt(10_000_000, 99_999_999)}`
         const atApple = accountsOf(apps.change(accounts.latest(), app.id))
         atApple.value.apple.record = { appleId, name }
         atApple.save()
-        return redirectTo(`${HOME}/apps/${appleId}`)
+        return redirectTo(`${APP_STORE_CONNECT_PATH}/apps/${appleId}`)
       },
     },
     {
       method: 'GET',
-      path: `${HOME}/apps/:appleId`,
+      path: `${APP_STORE_CONNECT_PATH}/apps/:appleId`,
       run: ({ params }) => {
         const app = appOf(params.appleId)
-        const arrivals = arrivalsAt(service, app.id, 'IOS')
-        const path = `${HOME}/apps/${params.appleId}`
-        return overviewPage({
+        const arrivals = getUploadedBuilds(service, app.id, 'IOS')
+        const path = `${APP_STORE_CONNECT_PATH}/apps/${params.appleId}`
+        return renderOverviewPage({
           site: SITE,
           title: recordOf(app)?.name ?? '',
           lead: `${app.iosBundleIdentifier} · App ID ${params.appleId}`,
@@ -109,7 +109,7 @@ export function appleAppRoutes(service: Service): Route[] {
               text:
                 arrivals.length === 0 &&
                 'No version yet. Send a build from Tessaly-AI, and its review starts by itself.',
-              rows: arrivals.map((arrival) => reviewRow(arrival, `${path}/review`, REASON)),
+              rows: arrivals.map((arrival) => renderReviewRow(arrival, `${path}/review`, REASON)),
             }),
             section('TestFlight', {
               rows: [row({ title: 'Builds for testers', side: [link('Open', `${path}/testflight/ios`)] })],
@@ -120,22 +120,22 @@ export function appleAppRoutes(service: Service): Route[] {
     },
     {
       method: 'POST',
-      path: `${HOME}/apps/:appleId/review`,
+      path: `${APP_STORE_CONNECT_PATH}/apps/:appleId/review`,
       run: (call) => {
         const app = apps.change(accounts.latest(), appOf(call.params.appleId).id)
-        decide(releases, arrivalsAt(service, app.id, 'IOS'), call)
-        return redirectTo(`${HOME}/apps/${call.params.appleId}`)
+        handleReviewDecision(releases, getUploadedBuilds(service, app.id, 'IOS'), call)
+        return redirectTo(`${APP_STORE_CONNECT_PATH}/apps/${call.params.appleId}`)
       },
     },
     {
       method: 'GET',
-      path: `${HOME}/apps/:appleId/testflight/ios`,
+      path: `${APP_STORE_CONNECT_PATH}/apps/:appleId/testflight/ios`,
       run: ({ params }) => {
         const app = appOf(params.appleId)
         const { groups, testers } = accountsOf(app).value
-        const arrivals = arrivalsAt(service, app.id, 'IOS')
+        const arrivals = getUploadedBuilds(service, app.id, 'IOS')
         const countOf = (groupId: string) => testers.filter(({ groupIds }) => groupIds.includes(groupId)).length
-        return overviewPage({
+        return renderOverviewPage({
           site: SITE,
           title: 'TestFlight',
           lead: `${recordOf(app)?.name}, before everybody has it.`,

@@ -1,28 +1,28 @@
-import { action, overviewPage, pill, row, section } from '../../pages/overview'
+import { action, pill, renderOverviewPage, row, section } from '../../pages/overview'
 import type { Route } from '../../router'
 import type { Service } from '../../service'
-import { formOf, redirectTo } from '../forms'
+import { parseForm, redirectTo } from '../forms'
 import { appleAccessRoutes } from './access'
 import { appleAppRoutes } from './apps'
-import { HOME, SITE } from './site'
+import { APP_STORE_CONNECT_PATH, SITE } from './site'
 
 /** The demo's App Store Connect, where merchants create their app and keys, accept agreements and see reviews. */
 export function appStoreConnectRoutes(service: Service): Route[] {
   const mine = () => service.apple.of(service.accounts.latest())
 
   return [
-    { method: 'GET', path: HOME, run: () => redirectTo(SITE.home) },
+    { method: 'GET', path: APP_STORE_CONNECT_PATH, run: () => redirectTo(SITE.home) },
     ...appleAppRoutes(service),
     ...appleAccessRoutes(service),
     {
       method: 'GET',
-      path: `${HOME}/business`,
+      path: `${APP_STORE_CONNECT_PATH}/business`,
       run: () => {
         const { isAgreementDue } = mine().value
         const side = isAgreementDue
-          ? [pill('New terms', 'warn'), action('Accept', `${HOME}/business`)]
+          ? [pill('New terms', 'warn'), action('Accept', `${APP_STORE_CONNECT_PATH}/business`)]
           : [pill('Active', 'ok')]
-        return overviewPage({
+        return renderOverviewPage({
           site: SITE,
           title: 'Business',
           lead: 'Apple takes builds only while its agreements are accepted.',
@@ -42,13 +42,13 @@ export function appStoreConnectRoutes(service: Service): Route[] {
     },
     {
       method: 'POST',
-      path: `${HOME}/business`,
+      path: `${APP_STORE_CONNECT_PATH}/business`,
       run: (call) => {
-        formOf(call)
+        parseForm(call)
         const account = mine()
         account.value.isAgreementDue = false
         account.save()
-        return redirectTo(`${HOME}/business`)
+        return redirectTo(`${APP_STORE_CONNECT_PATH}/business`)
       },
     },
   ]

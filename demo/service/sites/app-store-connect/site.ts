@@ -1,14 +1,14 @@
-import { standInSite } from '../../pages/layout'
+import { createReplacementSite } from '../../pages/layout'
 
-export const HOME = '/app-store-connect'
-export const KEYS = `${HOME}/access/integrations/api`
+export const APP_STORE_CONNECT_PATH = '/app-store-connect'
+export const KEYS = `${APP_STORE_CONNECT_PATH}/access/integrations/api`
 
-export const SITE = standInSite('Apple', {
+export const SITE = createReplacementSite('Apple', {
   name: 'App Store Connect',
-  home: `${HOME}/apps`,
+  home: `${APP_STORE_CONNECT_PATH}/apps`,
   links: [
-    ['Apps', `${HOME}/apps`],
+    ['Apps', `${APP_STORE_CONNECT_PATH}/apps`],
     ['Users and Access', KEYS],
-    ['Business', `${HOME}/business`],
+    ['Business', `${APP_STORE_CONNECT_PATH}/business`],
   ],
 })

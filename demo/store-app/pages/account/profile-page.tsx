@@ -1,11 +1,11 @@
 import { type CSSProperties, useState } from 'react'
-import { useApp, useIsHidden, useScreenLook, useShopper } from '../../app-context'
-import { choiceOf, listOr, numberOf, recordOr, textOf } from '../../look/saved-values'
+import { useApp, useIsElementHidden, useScreenLook, useShopperState } from '../../app-context'
+import { listOrEmpty, parseChoice, parseNumber, parseText, recordOrEmpty } from '../../look/saved-values'
 import { Button } from '../../parts/button'
 import { Icon } from '../../parts/icon'
-import { Sheet } from '../../parts/sheet'
-import { PageBlocks, Slot } from '../../parts/slot'
-import type { Place } from '../../places'
+import { BottomSheet } from '../../parts/sheet'
+import { PageSections, SectionSlot } from '../../parts/slot'
+import type { AppRoute } from '../../places'
 import css from './profile-page.module.css'
 
 const TILE_RADII = { rounded: undefined, square: 2, pill: 99 }
@@ -13,12 +13,12 @@ const ICON_SHAPES = { circle: '50%', rounded: '12px', square: '0', none: undefin
 
 export function ProfilePage() {
   const { facts, go, notify, shopper, texts } = useApp()
-  const { account } = useShopper()
-  const isHidden = useIsHidden()
+  const { account } = useShopperState()
+  const isHidden = useIsElementHidden()
   const [isLeaving, setLeaving] = useState(false)
   return (
     <div className={css.page}>
-      <Slot name="top" />
+      <SectionSlot name="top" />
       {account ? (
         <header className={css.hello}>
           <i>{account.firstName.charAt(0).toUpperCase()}</i>
@@ -40,7 +40,7 @@ export function ProfilePage() {
         </section>
       )}
       {!isHidden('quickActions') && <ShortcutTiles />}
-      <Slot name="aboveMenu" />
+      <SectionSlot name="aboveMenu" />
       <ul className={css.menu}>
         {!isHidden('aboutCompany') && (
           <MenuRow
@@ -66,15 +66,15 @@ export function ProfilePage() {
           </>
         )}
       </ul>
-      <PageBlocks />
-      <Slot name="bottom" />
+      <PageSections />
+      <SectionSlot name="bottom" />
       {!isHidden('appVersion') && (
         <p className={css.version}>
           {facts.storeName} · {texts('profile.versionCurrent', { version: facts.appVersion })}
         </p>
       )}
       {isLeaving && (
-        <Sheet title={texts('alerts.deleteAccount')} onClose={() => setLeaving(false)}>
+        <BottomSheet title={texts('alerts.deleteAccount')} onClose={() => setLeaving(false)}>
           <p className={css.leaving}>{texts('alerts.deleteAccountMsg')}</p>
           <Button
             onClick={() => {
@@ -88,7 +88,7 @@ export function ProfilePage() {
           <Button kind="plain" onClick={() => setLeaving(false)}>
             {texts('common.cancel')}
           </Button>
-        </Sheet>
+        </BottomSheet>
       )}
     </div>
   )
@@ -97,10 +97,10 @@ export function ProfilePage() {
 /** Shortcut tiles on the Profile page, for example to the shopper's orders and wishlist. */
 function ShortcutTiles() {
   const { go, texts } = useApp()
-  const isHidden = useIsHidden()
-  const look = recordOr(useScreenLook().tiles)
-  const order = listOr(look.order).map(textOf)
-  const tiles: { id: string; element: string; icon: string; label: string; route: Place }[] = [
+  const isHidden = useIsElementHidden()
+  const look = recordOrEmpty(useScreenLook().tiles)
+  const order = listOrEmpty(look.order).map(parseText)
+  const tiles: { id: string; element: string; icon: string; label: string; route: AppRoute }[] = [
     {
       id: 'orders',
       element: 'quickOrders',
@@ -132,12 +132,12 @@ function ShortcutTiles() {
   ]
   const getPosition = ({ id }: { id: string }) => (order.includes(id) ? order.indexOf(id) : order.length)
   const shown = tiles
-    .filter(({ id, element }) => !listOr(look.hidden).includes(id) && !isHidden(element))
+    .filter(({ id, element }) => !listOrEmpty(look.hidden).includes(id) && !isHidden(element))
     .sort((a, b) => getPosition(a) - getPosition(b))
-  const style = { '--columns': numberOf(look.columns) ?? 2 } as CSSProperties
-  const shape = choiceOf(look.shape, ['square', 'pill']) ?? 'rounded'
-  const iconSize = numberOf(look.iconSize) ?? 21
-  const iconShape = choiceOf(look.iconShape, ['circle', 'rounded', 'square', 'none']) ?? 'circle'
+  const style = { '--columns': parseNumber(look.columns) ?? 2 } as CSSProperties
+  const shape = parseChoice(look.shape, ['square', 'pill']) ?? 'rounded'
+  const iconSize = parseNumber(look.iconSize) ?? 21
+  const iconShape = parseChoice(look.iconShape, ['circle', 'rounded', 'square', 'none']) ?? 'circle'
   return (
     <div className={css.tiles} style={style} data-layout={look.layout === 'row' ? 'row' : 'stacked'}>
       {shown.map(({ id, icon, label, route }) => (
@@ -158,7 +158,7 @@ function ShortcutTiles() {
   )
 }
 
-function MenuRow({ icon, label, route }: { icon: string; label: string; route: Place }) {
+function MenuRow({ icon, label, route }: { icon: string; label: string; route: AppRoute }) {
   const { go } = useApp()
   return (
     <li>

@@ -1,9 +1,9 @@
 import { type CSSProperties, type FormEvent, useState } from 'react'
 import type { JsonRecord } from '#shared/records'
 import { useApp } from '../../app-context'
-import { keptReadable, themedColor } from '../../look/palette'
-import { choiceOf, numberOf, recordAt } from '../../look/saved-values'
-import { withoutUndefined } from '../../look/typography'
+import { ensureReadableColor, resolveThemedColor } from '../../look/palette'
+import { getRecordAtPath, parseChoice, parseNumber } from '../../look/saved-values'
+import { removeUndefinedStyles } from '../../look/typography'
 import { Button } from '../../parts/button'
 import { Field } from '../../parts/field'
 import css from './sign-in-form.module.css'
@@ -11,7 +11,7 @@ import css from './sign-in-form.module.css'
 const EMAIL_PATTERN = /^\S+@\S+\.\S+$/
 
 /** The state of the sign-in form: the input, an error message, and whether the code was sent. */
-export function useSignIn(isNew: boolean) {
+export function useSignInForm(isNew: boolean) {
   const { navigation, service, shopper, texts } = useApp()
   const [name, setName] = useState('')
   const [email, setEmail] = useState('')
@@ -45,7 +45,7 @@ function guessFirstName(email: string): string {
 }
 
 interface SignInFormProps {
-  form: ReturnType<typeof useSignIn>
+  form: ReturnType<typeof useSignInForm>
   isNew: boolean
   look: JsonRecord
 }
@@ -96,7 +96,7 @@ export function SignInForm({ form, isNew, look }: SignInFormProps) {
           {form.problem}
         </p>
       )}
-      <Button type="submit" style={withoutUndefined({ borderRadius: numberOf(look.buttonRadius) })}>
+      <Button type="submit" style={removeUndefinedStyles({ borderRadius: parseNumber(look.buttonRadius) })}>
         {texts(form.isSent ? 'auth.verifyAndContinue' : 'auth.sendOtp')}
       </Button>
     </form>
@@ -104,25 +104,25 @@ export function SignInForm({ form, isNew, look }: SignInFormProps) {
 }
 
 function createInputStyle(look: JsonRecord, isDark: boolean): CSSProperties {
-  const inputs = recordAt(look, 'stage', 'inputs')
-  const style = choiceOf(inputs.style, ['filled', 'outline', 'underline', 'glass'])
-  const fill = themedColor(inputs.backgroundColor, isDark)
-  const width = numberOf(inputs.borderWidth)
+  const inputs = getRecordAtPath(look, 'stage', 'inputs')
+  const style = parseChoice(inputs.style, ['filled', 'outline', 'underline', 'glass'])
+  const fill = resolveThemedColor(inputs.backgroundColor, isDark)
+  const width = parseNumber(inputs.borderWidth)
   const FILLS = {
     filled: 'color-mix(in srgb, var(--text) 8%, transparent)',
     outline: 'transparent',
     underline: 'transparent',
     glass: 'rgb(255 255 255 / 16%)',
   }
-  const text = themedColor(inputs.textColor, isDark)
-  return withoutUndefined({
-    height: numberOf(inputs.height),
-    borderRadius: style === 'underline' ? 0 : (numberOf(inputs.radius) ?? numberOf(look.inputRadius)),
+  const text = resolveThemedColor(inputs.textColor, isDark)
+  return removeUndefinedStyles({
+    height: parseNumber(inputs.height),
+    borderRadius: style === 'underline' ? 0 : (parseNumber(inputs.radius) ?? parseNumber(look.inputRadius)),
     borderWidth: style === 'underline' ? `0 0 ${width ?? 1.5}px` : (width ?? (style === 'filled' ? 0 : undefined)),
-    borderColor: themedColor(inputs.borderColor, isDark),
+    borderColor: resolveThemedColor(inputs.borderColor, isDark),
     backgroundColor: fill ?? (style && FILLS[style]),
     backdropFilter: style === 'glass' ? 'blur(12px)' : undefined,
-    color: keptReadable(text, fill, 4.5),
-    '--placeholder': themedColor(inputs.placeholderColor, isDark),
+    color: ensureReadableColor(text, fill, 4.5),
+    '--placeholder': resolveThemedColor(inputs.placeholderColor, isDark),
   } as CSSProperties)
 }

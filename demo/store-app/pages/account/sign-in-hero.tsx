@@ -1,17 +1,24 @@
 import type { CSSProperties } from 'react'
 import type { JsonRecord } from '#shared/records'
 import { useApp } from '../../app-context'
-import { choiceOf, colorOf, mediaOf, numberOf, recordOr, textOf } from '../../look/saved-values'
+import {
+  parseChoice,
+  parseColorString,
+  parseMediaUrl,
+  parseNumber,
+  parseText,
+  recordOrEmpty,
+} from '../../look/saved-values'
 import css from './sign-in-hero.module.css'
 
 /** The picture, the video or the wall of moving product pictures above or behind the sign-in form. */
 export function SignInHero({ hero }: { hero: JsonRecord }) {
-  const source = mediaOf(hero.uri)
+  const source = parseMediaUrl(hero.uri)
   const isWall = hero.kind === 'wall'
   if (!source && !isWall) return null
   const isBehind = hero.position === 'behind'
-  const overlay = colorOf(hero.overlayColor)
-  const shade = numberOf(hero.overlayOpacity)
+  const overlay = parseColorString(hero.overlayColor)
+  const shade = parseNumber(hero.overlayOpacity)
   const fit: CSSProperties = { objectFit: hero.fit === 'contain' ? 'contain' : 'cover' }
   return (
     <div
@@ -19,13 +26,13 @@ export function SignInHero({ hero }: { hero: JsonRecord }) {
       data-behind={isBehind || undefined}
       data-fade={(!isBehind && hero.fade !== false) || undefined}
       style={{
-        height: isBehind ? undefined : (numberOf(hero.height) ?? 240),
-        borderRadius: numberOf(hero.radius),
+        height: isBehind ? undefined : (parseNumber(hero.height) ?? 240),
+        borderRadius: parseNumber(hero.radius),
       }}
       aria-hidden="true"
     >
       {isWall ? (
-        <ProductWall wall={recordOr(hero.wall)} fillsScreen={isBehind} />
+        <ProductWall wall={recordOrEmpty(hero.wall)} fillsScreen={isBehind} />
       ) : hero.type === 'video' ? (
         <video src={source} style={fit} autoPlay loop muted playsInline />
       ) : (
@@ -46,19 +53,19 @@ const WALL_HEIGHT_PX = 1_080
 /** Tilted, endlessly scrolling rows of product pictures. Every other row moves in the opposite direction. */
 function ProductWall({ wall, fillsScreen }: { wall: JsonRecord; fillsScreen: boolean }) {
   const { catalogue } = useApp()
-  const category = catalogue?.category(textOf(wall.categoryId))
+  const category = catalogue?.category(parseText(wall.categoryId))
   const products = (category && catalogue?.inCategory(category.id)) ?? catalogue?.products ?? []
   const pictures = products.flatMap(({ images }) => images[0]?.src ?? [])
-  const [size, gap] = [numberOf(wall.size) ?? 78, numberOf(wall.gap) ?? 10]
-  const savedRows = numberOf(wall.rows) ?? 4
+  const [size, gap] = [parseNumber(wall.size) ?? 78, parseNumber(wall.gap) ?? 10]
+  const savedRows = parseNumber(wall.rows) ?? 4
   const rows = fillsScreen ? Math.max(savedRows, Math.ceil(WALL_HEIGHT_PX / (size + gap))) : savedRows
   const style = {
     '--tile': `${size}px`,
     '--gap': `${gap}px`,
-    '--round': `${numberOf(wall.radius) ?? 16}px`,
-    '--time': `${SPEEDS[choiceOf(wall.speed, ['slow', 'normal', 'fast']) ?? 'normal']}s`,
-    opacity: numberOf(wall.opacity),
-    rotate: `${numberOf(wall.tilt) ?? -8}deg`,
+    '--round': `${parseNumber(wall.radius) ?? 16}px`,
+    '--time': `${SPEEDS[parseChoice(wall.speed, ['slow', 'normal', 'fast']) ?? 'normal']}s`,
+    opacity: parseNumber(wall.opacity),
+    rotate: `${parseNumber(wall.tilt) ?? -8}deg`,
   } as CSSProperties
   return (
     <div className={css.wall} data-still={wall.twinkle === false || undefined} style={style}>

@@ -1,14 +1,14 @@
 import type { JsonRecord } from '#shared/records'
 import { useApp } from '../../app-context'
-import { choiceOf, numberOf } from '../../look/saved-values'
+import { parseChoice, parseNumber } from '../../look/saved-values'
 import { Icon } from '../../parts/icon'
 import css from './social-sign-in.module.css'
 
 /** Buttons to sign in with Apple or WhatsApp. Apple only allows certain styles for its button. */
 export function SocialSignIn({ look }: { look: JsonRecord }) {
   const { isDark, notify, texts } = useApp()
-  const radius = numberOf(look.radius)
-  const apple = choiceOf(look.apple, ['black', 'white', 'whiteOutline']) ?? (isDark ? 'white' : 'black')
+  const radius = parseNumber(look.radius)
+  const apple = parseChoice(look.apple, ['black', 'white', 'whiteOutline']) ?? (isDark ? 'white' : 'black')
   const showUnavailable = () => notify(texts('preview.thisFeatureDisabled'))
   return (
     <>

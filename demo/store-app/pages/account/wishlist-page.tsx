@@ -1,39 +1,39 @@
-import { useApp, useIsHidden, useShopper } from '../../app-context'
+import { useApp, useIsElementHidden, useShopperState } from '../../app-context'
 import { EmptyState } from '../../parts/empty-state'
 import { Icon } from '../../parts/icon'
 import { ProductGrid } from '../../parts/product-grid'
-import { PageBlocks, Slot } from '../../parts/slot'
+import { PageSections, SectionSlot } from '../../parts/slot'
 import type { Product } from '../../service'
 import { isSoldOut } from '../../shop/catalogue'
 import css from './wishlist-page.module.css'
 
 export function WishlistPage() {
   const { catalogue, go, shopper, texts } = useApp()
-  const { wishlist } = useShopper()
-  const isHidden = useIsHidden()
-  const products = catalogue?.named(wishlist)
+  const { wishlist } = useShopperState()
+  const isHidden = useIsElementHidden()
+  const products = catalogue?.productsById(wishlist)
   if (products?.length === 0) {
     const browse = { label: texts('wishlist.browseProducts'), onClick: () => go({ page: 'categories' }) }
     return (
       <>
-        <Slot name="top" />
+        <SectionSlot name="top" />
         <EmptyState
           icon="heart-outline"
           title={texts('wishlist.empty')}
           body={texts('wishlist.emptySubtitle')}
           action={isHidden('emptyBrowseButton') ? undefined : browse}
         />
-        <Slot name="empty" />
+        <SectionSlot name="empty" />
         {!isHidden('backInStock') && <StockAlerts wished={[]} />}
-        <PageBlocks />
-        <Slot name="bottom" />
+        <PageSections />
+        <SectionSlot name="bottom" />
       </>
     )
   }
   const count = wishlist.length
   return (
     <>
-      <Slot name="top" />
+      <SectionSlot name="top" />
       <div className={css.tools}>
         {!isHidden('itemCount') && (
           <span>{texts(count === 1 ? 'search.productCount' : 'search.productCountPlural', { count })}</span>
@@ -45,10 +45,10 @@ export function WishlistPage() {
         )}
       </div>
       {!isHidden('backInStock') && <StockAlerts wished={products ?? []} />}
-      <Slot name="aboveItems" />
+      <SectionSlot name="aboveItems" />
       <ProductGrid products={products} />
-      <PageBlocks />
-      <Slot name="bottom" />
+      <PageSections />
+      <SectionSlot name="bottom" />
     </>
   )
 }
@@ -56,8 +56,8 @@ export function WishlistPage() {
 /** Lists the shopper's back-in-stock alerts, and offers alerts for sold-out products on the wishlist. */
 function StockAlerts({ wished }: { wished: readonly Product[] }) {
   const { catalogue, shopper, texts } = useApp()
-  const { alerts } = useShopper()
-  const awaited = catalogue?.named(alerts) ?? []
+  const { alerts } = useShopperState()
+  const awaited = catalogue?.productsById(alerts) ?? []
   const soldOut = wished.filter((product) => isSoldOut(product) && !alerts.includes(product.id))
   return (
     <section className={css.alerts}>

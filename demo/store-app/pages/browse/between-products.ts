@@ -1,19 +1,19 @@
 import type { JsonRecord } from '#shared/records'
-import { normalizeInline, type Placement } from '#theme/looks/slots/inline-placement'
-import { numberOf, recordOr, recordsIn } from '../../look/saved-values'
+import { type InlinePlacement, normalizeInline } from '#theme/looks/slots/inline-placement'
+import { filterRecords, parseNumber, recordOrEmpty } from '../../look/saved-values'
 import type { Product } from '../../service'
 
 /** A section with its position between the rows of products. */
 export interface InlineSection {
   block: JsonRecord
-  placement: Placement
+  placement: InlinePlacement
 }
 
 const MAX_INLINE_SECTIONS = 20
 
 /** Splits the sections of a category page into those between the products and those above them. */
-export function splitBlocks(...lists: unknown[]): { above: JsonRecord[]; between: InlineSection[] } {
-  const all = lists.flatMap(recordsIn).map((block) => ({ block, placement: normalizeInline(block.inline) }))
+export function splitCategorySections(...lists: unknown[]): { above: JsonRecord[]; between: InlineSection[] } {
+  const all = lists.flatMap(filterRecords).map((block) => ({ block, placement: normalizeInline(block.inline) }))
   return {
     above: all.filter(({ placement }) => !placement).map(({ block }) => block),
     between: all.filter((entry): entry is InlineSection => entry.placement !== null).slice(0, MAX_INLINE_SECTIONS),
@@ -21,22 +21,26 @@ export function splitBlocks(...lists: unknown[]): { above: JsonRecord[]; between
 }
 
 /** Returns the sections between search results, by default after every six products. */
-export function betweenResults(blocks: unknown): InlineSection[] {
-  return recordsIn(blocks)
+export function getSectionsBetweenResults(blocks: unknown): InlineSection[] {
+  return filterRecords(blocks)
     .slice(0, MAX_INLINE_SECTIONS)
     .map((block) => {
-      const { afterProducts, every, max } = recordOr(block.inline)
-      const after = numberOf(afterProducts, 1, 500)
+      const { afterProducts, every, max } = recordOrEmpty(block.inline)
+      const after = parseNumber(afterProducts, 1, 500)
       const placement =
         after !== undefined && every === undefined
           ? { afterProducts: Math.round(after) }
-          : { every: Math.round(numberOf(every, 1, 50) ?? 6), max: Math.round(numberOf(max, 1, 20) ?? 3) }
+          : { every: Math.round(parseNumber(every, 1, 50) ?? 6), max: Math.round(parseNumber(max, 1, 20) ?? 3) }
       return { block, placement }
     })
 }
 
 /** Splits products into groups, each followed by its sections. Groups always end with a full row. */
-export function splitProducts(products: readonly Product[], between: readonly InlineSection[], perRow: number) {
+export function splitProductsAtSections(
+  products: readonly Product[],
+  between: readonly InlineSection[],
+  perRow: number,
+) {
   const cuts = new Map<number, JsonRecord[]>()
   for (const { block, placement } of between) {
     const [step, repetitions] = 'every' in placement ? [placement.every, placement.max] : [placement.afterProducts, 1]

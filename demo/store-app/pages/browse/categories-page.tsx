@@ -1,10 +1,10 @@
 import { useApp, usePageState } from '../../app-context'
-import { recordAt } from '../../look/saved-values'
+import { getRecordAtPath } from '../../look/saved-values'
 import { CategoryNav, useCategoryNav } from '../../parts/category-nav'
 import { Picture } from '../../parts/picture'
 import { Skeleton } from '../../parts/skeleton'
-import { PageBlocks } from '../../parts/slot'
-import { splitBlocks } from './between-products'
+import { PageSections } from '../../parts/slot'
+import { splitCategorySections } from './between-products'
 import css from './categories-page.module.css'
 import { ProductList } from './product-list'
 
@@ -13,7 +13,7 @@ export function CategoriesPage() {
   const nav = useCategoryNav('categories')
   return (
     <>
-      <PageBlocks />
+      <PageSections />
       {nav ? <CategoryBrowser nav={nav} /> : <CategoryTiles />}
     </>
   )
@@ -25,7 +25,7 @@ function CategoryBrowser({ nav }: { nav: NonNullable<ReturnType<typeof useCatego
   const [tapped, setTapped] = usePageState<string | undefined>('category', undefined)
   // Selects the first category if there is no "All" button.
   const chosen = tapped ?? (nav.showAll ? undefined : catalogue?.categories[0]?.id)
-  const { between } = splitBlocks(recordAt(theme, 'screens', 'category').blocks)
+  const { between } = splitCategorySections(getRecordAtPath(theme, 'screens', 'category').blocks)
   return (
     <>
       <CategoryNav nav={nav} page="categories" chosen={chosen} onChoose={setTapped} />

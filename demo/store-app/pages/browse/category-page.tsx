@@ -1,31 +1,36 @@
 import { useContext, useMemo } from 'react'
 import { GRID_RULE } from '#shared/looks/card-look'
 import { resolveCategoryGrid } from '#theme/looks/cards/category-grid'
-import { useApp, usePlace, useScreenLook } from '../../app-context'
-import { cardLook, withOwnCards } from '../../look/cards'
-import { CARDS_SCHEMA, clampSettings } from '../../look/clamp-design'
-import { numberOf, recordAt, recordOr } from '../../look/saved-values'
+import { useApp, useRoute, useScreenLook } from '../../app-context'
+import { cardLook, mergeCategoryCardSettings } from '../../look/cards'
+import { clampSettings, PRODUCT_CARD_SCHEMA } from '../../look/clamp-design'
+import { getRecordAtPath, parseNumber, recordOrEmpty } from '../../look/saved-values'
 import { ColorsContext } from '../../look/use-surface'
-import { CategoryNav, PLAIN_NAV, useCategoryNav } from '../../parts/category-nav'
+import { CategoryNav, DEFAULT_CATEGORY_NAV, useCategoryNav } from '../../parts/category-nav'
 import { EmptyState } from '../../parts/empty-state'
 import { CardLookContext } from '../../parts/product-card'
-import { splitBlocks } from './between-products'
+import { splitCategorySections } from './between-products'
 import { ProductList } from './product-list'
 
 /** The page of a category: category selector, sections and products. */
 export function CategoryPage() {
   const { catalogue, design, go, navigation, sections, texts, theme } = useApp()
-  const { id = '' } = usePlace()
-  const own = recordAt(useScreenLook(), 'byCategory', id)
+  const { id = '' } = useRoute()
+  const own = getRecordAtPath(useScreenLook(), 'byCategory', id)
   const colors = useContext(ColorsContext)
   const cards = useMemo(
-    () => cardLook(withOwnCards(design.cards, clampSettings(CARDS_SCHEMA, recordOr(own.cards))), colors, theme),
+    () =>
+      cardLook(
+        mergeCategoryCardSettings(design.cards, clampSettings(PRODUCT_CARD_SCHEMA, recordOrEmpty(own.cards))),
+        colors,
+        theme,
+      ),
     [design.cards, own.cards, colors, theme],
   )
-  const nav = useCategoryNav('category') ?? PLAIN_NAV
-  const screen = recordAt(theme, 'screens', 'category')
-  const { above, between } = splitBlocks(screen.blocks, recordAt(screen, 'byCategory', id).blocks)
-  const grid = clampSettings(GRID_RULE, recordOr(resolveCategoryGrid(theme, id)))
+  const nav = useCategoryNav('category') ?? DEFAULT_CATEGORY_NAV
+  const screen = getRecordAtPath(theme, 'screens', 'category')
+  const { above, between } = splitCategorySections(screen.blocks, getRecordAtPath(screen, 'byCategory', id).blocks)
+  const grid = clampSettings(GRID_RULE, recordOrEmpty(resolveCategoryGrid(theme, id)))
   const category = catalogue?.category(id)
   const products = catalogue?.inCategory(category?.id ?? id)
   const selector = (
@@ -53,9 +58,9 @@ export function CategoryPage() {
           key={id}
           products={products}
           between={between}
-          columns={numberOf(grid.columns)}
-          rows={numberOf(grid.rows)}
-          gap={numberOf(grid.gap)}
+          columns={parseNumber(grid.columns)}
+          rows={parseNumber(grid.rows)}
+          gap={parseNumber(grid.gap)}
           isCompact={grid.cardSize === 'compact'}
         />
       )}

@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import { useApp, usePageState } from '../../app-context'
-import { numberOf, recordOr } from '../../look/saved-values'
+import { parseNumber, recordOrEmpty } from '../../look/saved-values'
 import { Button } from '../../parts/button'
 import { Icon } from '../../parts/icon'
 import { ProductGrid } from '../../parts/product-grid'
-import { Sheet } from '../../parts/sheet'
+import { BottomSheet } from '../../parts/sheet'
 import type { Product } from '../../service'
-import { discountOf, isSoldOut, priceOf, sorted } from '../../shop/catalogue'
-import { type InlineSection, splitProducts } from './between-products'
+import { getDiscountPercent, getPrice, isSoldOut, sortProducts } from '../../shop/catalogue'
+import { type InlineSection, splitProductsAtSections } from './between-products'
 import css from './product-list.module.css'
 
 const SORT_OPTIONS = {
@@ -47,7 +47,7 @@ export function ProductList({ name = '', products, between = [], columns, rows, 
   const [isOpen, setOpen] = useState(false)
   const [isWhole, setWhole] = usePageState(`whole ${name}`, false)
   const shown = products && filterProducts(products, filter)
-  const perRow = columns ?? numberOf(recordOr(design.cards).columns) ?? 2
+  const perRow = columns ?? parseNumber(recordOrEmpty(design.cards).columns) ?? 2
   const first = rows && !isWhole ? shown?.slice(0, rows * perRow) : shown
   const chosen = [filter.onSale, filter.inStock, filter.maxPrice !== null].filter(Boolean).length
   return (
@@ -65,7 +65,7 @@ export function ProductList({ name = '', products, between = [], columns, rows, 
       </div>
       {shown?.length === 0 && <p className={css.nothing}>{texts('product.noProductsFound')}</p>}
       {first ? (
-        splitProducts(first, between, perRow).map((part, index) => (
+        splitProductsAtSections(first, between, perRow).map((part, index) => (
           <div key={index} className={css.part}>
             <ProductGrid products={part.products} columns={columns} gap={gap} isCompact={isCompact} />
             {sections(part.blocks)}
@@ -95,11 +95,11 @@ interface FilterSheetProps {
 
 function FilterSheet({ filter, products, onChange, onClose }: FilterSheetProps) {
   const { catalogue, texts } = useApp()
-  const highest = Math.ceil(Math.max(...products.map(priceOf), 1))
+  const highest = Math.ceil(Math.max(...products.map(getPrice), 1))
   const maxPrice = filter.maxPrice ?? highest
   const count = filterProducts(products, filter).length
   return (
-    <Sheet title={texts('list.sortAndFilter')} onClose={onClose}>
+    <BottomSheet title={texts('list.sortAndFilter')} onClose={onClose}>
       <fieldset className={css.sorts} aria-label={texts('list.sortBy')}>
         {Object.entries(SORT_OPTIONS).map(([sort, [label]]) => (
           <label key={sort}>
@@ -148,16 +148,16 @@ function FilterSheet({ filter, products, onChange, onClose }: FilterSheetProps) 
         </Button>
         <Button onClick={onClose}>{texts('list.show', { count })}</Button>
       </div>
-    </Sheet>
+    </BottomSheet>
   )
 }
 
 function filterProducts(products: readonly Product[], { sort, onSale, inStock, maxPrice }: ProductFilter): Product[] {
   const [, by, order] = SORT_OPTIONS[sort]
-  return sorted(products, by, order).filter(
+  return sortProducts(products, by, order).filter(
     (product) =>
-      (!onSale || discountOf(product) > 0) &&
+      (!onSale || getDiscountPercent(product) > 0) &&
       (!inStock || !isSoldOut(product)) &&
-      priceOf(product) <= (maxPrice ?? Infinity),
+      getPrice(product) <= (maxPrice ?? Infinity),
   )
 }

@@ -1,30 +1,37 @@
 import { type CSSProperties, useEffect, useState } from 'react'
 import { useApp } from '../../app-context'
-import { keptReadable } from '../../look/palette'
-import { colorOf, listOr, numberOf, recordAt, recordOr, textOf } from '../../look/saved-values'
+import { ensureReadableColor } from '../../look/palette'
+import {
+  getRecordAtPath,
+  listOrEmpty,
+  parseColorString,
+  parseNumber,
+  parseText,
+  recordOrEmpty,
+} from '../../look/saved-values'
 import { Icon } from '../../parts/icon'
 import { prefersReducedMotion } from '../../parts/scroll-row'
 import css from './search-bar.module.css'
-import { VoiceButton } from './voice-search'
+import { VoiceSearchButton } from './voice-search'
 
 const PLACEHOLDER_INTERVAL_MS = 2_600
 
 /** Returns the appearance settings of the search bar, which the home page and the search page share. */
-export function useSearchLook() {
+export function useSearchBarLook() {
   const { design, texts, theme } = useApp()
-  const [look, home] = [recordOr(design.search), recordAt(theme, 'screens', 'home', 'search')]
-  const background = colorOf(home.backgroundColor) ?? colorOf(look.backgroundColor)
+  const [look, home] = [recordOrEmpty(design.search), getRecordAtPath(theme, 'screens', 'home', 'search')]
+  const background = parseColorString(home.backgroundColor) ?? parseColorString(look.backgroundColor)
   return {
     home,
-    placeholder: textOf(home.placeholder) || texts('search.searchProducts'),
-    voice: recordOr(look.voiceIcon),
+    placeholder: parseText(home.placeholder) || texts('search.searchProducts'),
+    voice: recordOrEmpty(look.voiceIcon),
     isGlass: look.style === 'glass',
     style: {
-      height: numberOf(look.height),
-      borderRadius: numberOf(look.radius),
-      borderColor: colorOf(look.borderColor),
+      height: parseNumber(look.height),
+      borderRadius: parseNumber(look.radius),
+      borderColor: parseColorString(look.borderColor),
       backgroundColor: background,
-      color: keptReadable(colorOf(home.textColor) ?? colorOf(look.textColor), background),
+      color: ensureReadableColor(parseColorString(home.textColor) ?? parseColorString(look.textColor), background),
     } as CSSProperties,
   }
 }
@@ -32,21 +39,21 @@ export function useSearchLook() {
 /** The search bar of the home page, which opens the search page when tapped. */
 export function SearchBar() {
   const { go, texts } = useApp()
-  const { home, isGlass, placeholder, style, voice } = useSearchLook()
+  const { home, isGlass, placeholder, style, voice } = useSearchBarLook()
   const placeholderText = usePlaceholder(home, placeholder)
   const hasVoice = voice.enabled === true
   return (
-    <div className={css.place} style={{ backgroundColor: colorOf(home.containerBackgroundColor) }}>
+    <div className={css.place} style={{ backgroundColor: parseColorString(home.containerBackgroundColor) }}>
       <span className={css.bar} data-glass={isGlass || undefined} style={style}>
         <button type="button" aria-label={texts('common.search')} onClick={() => go({ page: 'search', query: '' })}>
           <Icon name="search-outline" size={19} />
           <span key={placeholderText}>{placeholderText}</span>
         </button>
-        {hasVoice && voice.placement !== 'beside' && <VoiceButton />}
+        {hasVoice && voice.placement !== 'beside' && <VoiceSearchButton />}
       </span>
       {hasVoice && voice.placement === 'beside' && (
         <span className={css.beside} style={{ ...style, width: style.height, borderRadius: '50%' }}>
-          <VoiceButton />
+          <VoiceSearchButton />
         </span>
       )}
     </div>
@@ -56,9 +63,9 @@ export function SearchBar() {
 /** Returns the placeholder of the search bar, which may rotate through the design's texts or the category names. */
 function usePlaceholder(search: Record<string, unknown>, own: string): string {
   const { catalogue, texts } = useApp()
-  const mode = textOf(search.placeholderMode)
+  const mode = parseText(search.placeholderMode)
   const several = mode.startsWith('rotat')
-    ? listOr(search.placeholders).map(textOf).filter(Boolean)
+    ? listOrEmpty(search.placeholders).map(parseText).filter(Boolean)
     : mode === 'categories'
       ? (catalogue?.categories ?? []).map(({ name }) => texts('search.in', { category: name }))
       : []

@@ -1,30 +1,30 @@
-import { useApp, useIsHidden, usePageState, usePlace, useShopper } from '../../app-context'
+import { useApp, useIsElementHidden, usePageState, useRoute, useShopperState } from '../../app-context'
 import { EmptyState } from '../../parts/empty-state'
 import { Icon } from '../../parts/icon'
 import { Picture } from '../../parts/picture'
 import { ProductGrid } from '../../parts/product-grid'
-import { PageBlocks, Slot, slotBlocks } from '../../parts/slot'
+import { getSlotSections, PageSections, SectionSlot } from '../../parts/slot'
 import type { Category } from '../../service'
-import { searchProducts, sorted } from '../../shop/catalogue'
-import { betweenResults } from './between-products'
+import { searchProducts, sortProducts } from '../../shop/catalogue'
+import { getSectionsBetweenResults } from './between-products'
 import { ProductList } from './product-list'
-import { useSearchLook } from './search-bar'
+import { useSearchBarLook } from './search-bar'
 import css from './search-page.module.css'
-import { VoiceButton } from './voice-search'
+import { VoiceSearchButton } from './voice-search'
 
 type Tab = 'products' | 'categories'
 
 export function SearchPage() {
   const { texts } = useApp()
-  const isHidden = useIsHidden()
-  const [query, setQuery] = usePageState('query', usePlace().query ?? '')
+  const isHidden = useIsElementHidden()
+  const [query, setQuery] = usePageState('query', useRoute().query ?? '')
   const [tab, setTab] = usePageState<Tab>('tab', 'products')
   const searchText = query.trim()
   const hasTabs = !isHidden('tabs')
   return (
     <>
       <SearchField query={query} onChange={setQuery} />
-      <Slot name="top" />
+      <SectionSlot name="top" />
       {hasTabs && (
         <div className={css.tabs} role="tablist">
           {(['products', 'categories'] as const).map((id) => (
@@ -39,15 +39,15 @@ export function SearchPage() {
       ) : (
         <ProductResults searchText={searchText} onSearch={setQuery} />
       )}
-      <Slot name="bottom" />
+      <SectionSlot name="bottom" />
     </>
   )
 }
 
 function SearchField({ query, onChange }: { query: string; onChange: (query: string) => void }) {
   const { shopper, texts } = useApp()
-  const { style, isGlass, placeholder, voice } = useSearchLook()
-  const isAboutToType = usePlace().query === '' && query === ''
+  const { style, isGlass, placeholder, voice } = useSearchBarLook()
+  const isAboutToType = useRoute().query === '' && query === ''
   return (
     <search className={css.form}>
       <form
@@ -73,7 +73,7 @@ function SearchField({ query, onChange }: { query: string; onChange: (query: str
               <Icon name="close-circle" size={19} />
             </button>
           )}
-          {!query && voice.enabled === true && <VoiceButton onWords={onChange} />}
+          {!query && voice.enabled === true && <VoiceSearchButton onWords={onChange} />}
         </label>
       </form>
     </search>
@@ -88,7 +88,7 @@ interface ProductResultsProps {
 /** The search results, or suggestions while the search field is empty. */
 function ProductResults({ searchText, onSearch }: ProductResultsProps) {
   const { catalogue, go, texts, theme } = useApp()
-  const isHidden = useIsHidden()
+  const isHidden = useIsElementHidden()
   if (!catalogue || !searchText) return <SearchSuggestions onSearch={onSearch} />
   const results = searchProducts(catalogue.products, searchText)
   return (
@@ -96,8 +96,11 @@ function ProductResults({ searchText, onSearch }: ProductResultsProps) {
       {!isHidden('searchSummary') && <p className={css.summary}>{texts('search.showingFor', { text: searchText })}</p>}
       {results.length > 0 ? (
         <>
-          <Slot name="aboveResults" />
-          <ProductList products={results} between={betweenResults(slotBlocks(theme, 'search', 'betweenProducts'))} />
+          <SectionSlot name="aboveResults" />
+          <ProductList
+            products={results}
+            between={getSectionsBetweenResults(getSlotSections(theme, 'search', 'betweenProducts'))}
+          />
         </>
       ) : (
         <>
@@ -107,7 +110,7 @@ function ProductResults({ searchText, onSearch }: ProductResultsProps) {
             body={texts('search.prompt')}
             action={{ label: texts('wishlist.browseProducts'), onClick: () => go({ page: 'categories' }) }}
           />
-          <Slot name="empty" />
+          <SectionSlot name="empty" />
         </>
       )}
     </>
@@ -116,8 +119,8 @@ function ProductResults({ searchText, onSearch }: ProductResultsProps) {
 
 function SearchSuggestions({ onSearch }: Pick<ProductResultsProps, 'onSearch'>) {
   const { catalogue, texts } = useApp()
-  const { searches } = useShopper()
-  const isHidden = useIsHidden()
+  const { searches } = useShopperState()
+  const isHidden = useIsElementHidden()
   return (
     <>
       {searches.length > 0 && (
@@ -136,11 +139,11 @@ function SearchSuggestions({ onSearch }: Pick<ProductResultsProps, 'onSearch'>) 
           <h2 className="type-heading">{texts('search.trendingProducts')}</h2>
           <p>{texts('search.trendingSubtitle')}</p>
           <ProductGrid
-            products={catalogue ? sorted(catalogue.products, 'popularity', 'desc').slice(0, 6) : undefined}
+            products={catalogue ? sortProducts(catalogue.products, 'popularity', 'desc').slice(0, 6) : undefined}
           />
         </section>
       )}
-      <PageBlocks />
+      <PageSections />
     </>
   )
 }

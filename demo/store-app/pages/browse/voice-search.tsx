@@ -1,19 +1,20 @@
 import { type CSSProperties, useEffect, useState } from 'react'
 import { useApp } from '../../app-context'
-import { keptReadable } from '../../look/palette'
-import { choiceOf, firstColor, firstText, recordAt, recordOr } from '../../look/saved-values'
+import { ensureReadableColor } from '../../look/palette'
+import { findFirstColor, findFirstText, getRecordAtPath, parseChoice, recordOrEmpty } from '../../look/saved-values'
 import { Icon } from '../../parts/icon'
-import { Sheet } from '../../parts/sheet'
-import { sorted } from '../../shop/catalogue'
+import { BottomSheet } from '../../parts/sheet'
+import { sortProducts } from '../../shop/catalogue'
 import css from './voice-search.module.css'
 
 /** The microphone button of the search bar. Opens the voice search if the design has one, else the search page. */
-export function VoiceButton({ onWords }: { onWords?: (query: string) => void }) {
+export function VoiceSearchButton({ onWords }: { onWords?: (query: string) => void }) {
   const { design, go, texts } = useApp()
   const [isOpen, setOpen] = useState(false)
-  const voice = recordAt(design, 'search', 'voiceIcon')
-  const sheet = recordAt(design, 'search').voiceSheet
-  const hasSheet = sheet === true || (Object.keys(recordOr(sheet)).length > 0 && recordOr(sheet).enabled !== false)
+  const voice = getRecordAtPath(design, 'search', 'voiceIcon')
+  const sheet = getRecordAtPath(design, 'search').voiceSheet
+  const hasSheet =
+    sheet === true || (Object.keys(recordOrEmpty(sheet)).length > 0 && recordOrEmpty(sheet).enabled !== false)
   return (
     <>
       <button
@@ -50,28 +51,28 @@ interface VoiceSheetProps {
 /** The voice search sheet. The preview has no speech recognition, so example searches are typed out instead. */
 function VoiceSheet({ onClose, onWords }: VoiceSheetProps) {
   const { catalogue, design, texts } = useApp()
-  const look = recordAt(design, 'search', 'voiceSheet')
-  const ideas = sorted(catalogue?.products ?? [], 'popularity', 'desc')
+  const look = getRecordAtPath(design, 'search', 'voiceSheet')
+  const ideas = sortProducts(catalogue?.products ?? [], 'popularity', 'desc')
     .slice(0, 4)
     .map(({ name }) => name.toLowerCase())
   const typedText = useTypedSearches(ideas)
-  const surfaceColor = firstColor(look.backgroundColor, look.background)
-  const accent = firstColor(look.accentColor, look.orbColor, look.color)
+  const surfaceColor = findFirstColor(look.backgroundColor, look.background)
+  const accent = findFirstColor(look.accentColor, look.orbColor, look.color)
   const style = {
     '--orb': accent,
     backgroundColor: surfaceColor,
-    color: keptReadable(firstColor(look.textColor), surfaceColor, 4.5),
+    color: ensureReadableColor(findFirstColor(look.textColor), surfaceColor, 4.5),
   } as CSSProperties
   return (
-    <Sheet title={firstText(look.title, texts('voice.title'))} onClose={onClose}>
+    <BottomSheet title={findFirstText(look.title, texts('voice.title'))} onClose={onClose}>
       <div className={css.sheet} style={style}>
-        <span className={css.orb} data-style={choiceOf(look.animation ?? look.style, ['bars', 'pulse']) ?? 'orb'}>
+        <span className={css.orb} data-style={parseChoice(look.animation ?? look.style, ['bars', 'pulse']) ?? 'orb'}>
           <Icon name="mic" size={38} />
         </span>
         <p className={css.heard} aria-live="polite">
           {typedText || '…'}
         </p>
-        <p className={css.hint}>{firstText(look.hint, look.subtitle, texts('voice.hint'))}</p>
+        <p className={css.hint}>{findFirstText(look.hint, look.subtitle, texts('voice.hint'))}</p>
         <div className={css.ideas}>
           {ideas.slice(0, 3).map((idea) => (
             <button key={idea} type="button" onClick={() => onWords(idea)}>
@@ -80,7 +81,7 @@ function VoiceSheet({ onClose, onWords }: VoiceSheetProps) {
           ))}
         </div>
       </div>
-    </Sheet>
+    </BottomSheet>
   )
 }
 

@@ -1,22 +1,22 @@
 import { useState } from 'react'
 import { type App, useApp } from '../../app-context'
-import { inSentence, type Texts } from '../../look/texts'
+import { type GetAppText, lowerCaseForSentence } from '../../look/texts'
 import { Icon } from '../../parts/icon'
-import { Sheet } from '../../parts/sheet'
+import { BottomSheet } from '../../parts/sheet'
 import type { OfferProgress } from '../../shop/offers'
 import css from './cart-offers.module.css'
 
 const SHOWN = 2
 
 /** Returns the discount as text, such as "10% off". */
-const formatReward = ({ offer }: OfferProgress, texts: Texts) => texts('price.off', { percent: offer.percent })
+const formatReward = ({ offer }: OfferProgress, texts: GetAppText) => texts('price.off', { percent: offer.percent })
 
 /** Returns the store-wide discount that is closest to being unlocked; undefined if there is none left. */
-export const nextOffer = (offers: readonly OfferProgress[]) =>
+export const findNextOffer = (offers: readonly OfferProgress[]) =>
   offers.find(({ isUnlocked, offer }) => !isUnlocked && !offer.category)
 
 /** Shows how much more to buy for the next discount. */
-export function NextOffer({ next }: { next: OfferProgress }) {
+export function NextOfferProgress({ next }: { next: OfferProgress }) {
   const { catalogue, texts } = useApp()
   if (!catalogue) return null
   const { missing, offer, share } = next
@@ -35,11 +35,11 @@ export function NextOffer({ next }: { next: OfferProgress }) {
   )
 }
 
-/** Lists the store's discounts with the cart's progress. The next discount is shown separately, by `NextOffer`. */
+/** Lists the store's discounts with the cart's progress. The next discount is shown separately, by `NextOfferProgress`. */
 export function OffersPanel({ offers }: { offers: OfferProgress[] }) {
   const { texts } = useApp()
   const [isOpen, setOpen] = useState(false)
-  const next = nextOffer(offers)
+  const next = findNextOffer(offers)
   const others = offers.filter((progress) => progress !== next)
   const unlocked = offers.filter(({ isUnlocked }) => isUnlocked).length
   return (
@@ -57,11 +57,11 @@ export function OffersPanel({ offers }: { offers: OfferProgress[] }) {
         <Icon name="chevron-forward" size={14} />
       </button>
       {isOpen && (
-        <Sheet title={texts('cart.allOffersTitle')} onClose={() => setOpen(false)}>
+        <BottomSheet title={texts('cart.allOffersTitle')} onClose={() => setOpen(false)}>
           {offers.map((progress) => (
             <OfferRow key={progress.offer.code} progress={progress} hasCode />
           ))}
-        </Sheet>
+        </BottomSheet>
       )}
     </section>
   )
@@ -76,7 +76,7 @@ function OfferRow({ progress, hasCode }: { progress: OfferProgress; hasCode?: bo
       <Icon name={isUnlocked ? 'checkmark-circle' : 'pricetag-outline'} size={22} />
       <span>
         <b>
-          {formatReward(progress, texts)} {category ?? inSentence(texts('cart.offerStoreWide'), language)}
+          {formatReward(progress, texts)} {category ?? lowerCaseForSentence(texts('cart.offerStoreWide'), language)}
         </b>
         <small>{isUnlocked ? texts('cart.offerUnlocked') : formatMissingAmount(progress, app)}</small>
       </span>

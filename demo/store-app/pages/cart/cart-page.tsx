@@ -1,60 +1,60 @@
 import type { CSSProperties } from 'react'
-import { useApp, useIsHidden, useScreenLook, useShopper } from '../../app-context'
-import { themedColor } from '../../look/palette'
-import { numberOf, recordOr } from '../../look/saved-values'
+import { useApp, useIsElementHidden, useScreenLook, useShopperState } from '../../app-context'
+import { resolveThemedColor } from '../../look/palette'
+import { parseNumber, recordOrEmpty } from '../../look/saved-values'
 import { Button } from '../../parts/button'
 import { EmptyState } from '../../parts/empty-state'
 import { Picture } from '../../parts/picture'
 import { ProductRow } from '../../parts/product-row'
-import { Quantity } from '../../parts/quantity'
-import { PageBlocks, Slot } from '../../parts/slot'
-import { offerProgress, savedByOffers } from '../../shop/offers'
-import { type PricedLine, pricedLines, totalsOf } from '../../shop/shopper'
-import { NextOffer, nextOffer, OffersPanel } from './cart-offers'
+import { QuantityControl } from '../../parts/quantity'
+import { PageSections, SectionSlot } from '../../parts/slot'
+import { getOfferSavings, offerProgress } from '../../shop/offers'
+import { getCartTotals, getPricedCartLines, type PricedCartLine } from '../../shop/shopper'
+import { findNextOffer, NextOfferProgress, OffersPanel } from './cart-offers'
 import css from './cart-page.module.css'
-import { CartRails } from './cart-rails'
+import { CartRecommendations } from './cart-rails'
 
 export function CartPage() {
   const { catalogue, go, navigation, texts } = useApp()
-  const { cart } = useShopper()
-  const isHidden = useIsHidden()
-  const sections = recordOr(useScreenLook().sections)
+  const { cart } = useShopperState()
+  const isHidden = useIsElementHidden()
+  const sections = recordOrEmpty(useScreenLook().sections)
   if (!catalogue) return <ProductRow products={undefined} />
-  const lines = pricedLines(cart, catalogue)
+  const lines = getPricedCartLines(cart, catalogue)
   if (lines.length === 0) {
     return (
       <>
-        <Slot name="top" />
+        <SectionSlot name="top" />
         <EmptyState
           icon="bag-outline"
           title={texts('cart.empty')}
           body={texts('cart.addSomeItems')}
           action={{ label: texts('common.continueShopping'), onClick: () => go({ page: 'home' }) }}
         />
-        <Slot name="empty" />
-        <CartRails inCart={[]} />
-        <PageBlocks />
-        <Slot name="bottom" />
+        <SectionSlot name="empty" />
+        <CartRecommendations inCart={[]} />
+        <PageSections />
+        <SectionSlot name="bottom" />
       </>
     )
   }
   const offers = offerProgress(lines, catalogue)
-  const { total, saved } = totalsOf(lines, savedByOffers(lines, catalogue))
+  const { total, saved } = getCartTotals(lines, getOfferSavings(lines, catalogue))
   const shows = (section: string, element: string) => sections[section] !== false && !isHidden(element)
-  const next = shows('offerProgress', 'offerProgress') ? nextOffer(offers) : undefined
+  const next = shows('offerProgress', 'offerProgress') ? findNextOffer(offers) : undefined
   return (
     <div className={css.page}>
-      <Slot name="top" />
-      <Slot name="aboveItems" />
+      <SectionSlot name="top" />
+      <SectionSlot name="aboveItems" />
       <CartLines lines={lines} />
-      <Slot name="belowItems" />
-      {next && <NextOffer next={next} />}
+      <SectionSlot name="belowItems" />
+      {next && <NextOfferProgress next={next} />}
       {shows('offers', 'cartOffers') && offers.length > (next ? 1 : 0) && <OffersPanel offers={offers} />}
-      <CartRails inCart={lines.map(({ product }) => product)} />
-      <PageBlocks />
-      <Slot name="bottom" />
+      <CartRecommendations inCart={lines.map(({ product }) => product)} />
+      <PageSections />
+      <SectionSlot name="bottom" />
       <footer className={css.total}>
-        <Slot name="aboveTotals" />
+        <SectionSlot name="aboveTotals" />
         {saved > 0 && <p className={css.saved}>{texts('cart.youAreSaving', { amount: catalogue.money(saved) })}</p>}
         <p>
           {texts('cart.total')}
@@ -68,19 +68,19 @@ export function CartPage() {
   )
 }
 
-function CartLines({ lines }: { lines: PricedLine[] }) {
+function CartLines({ lines }: { lines: PricedCartLine[] }) {
   const { catalogue, go, isDark, shopper, texts } = useApp()
-  const isHidden = useIsHidden()
-  const card = recordOr(useScreenLook().itemCard)
+  const isHidden = useIsElementHidden()
+  const card = recordOrEmpty(useScreenLook().itemCard)
   const style: CSSProperties = {
-    borderRadius: numberOf(card.radius),
-    borderWidth: numberOf(card.borderWidth),
-    borderColor: themedColor(card.borderColor, isDark),
-    backgroundColor: themedColor(card.backgroundColor, isDark),
+    borderRadius: parseNumber(card.radius),
+    borderWidth: parseNumber(card.borderWidth),
+    borderColor: resolveThemedColor(card.borderColor, isDark),
+    backgroundColor: resolveThemedColor(card.backgroundColor, isDark),
   }
-  const size = numberOf(card.imageSize) ?? 84
+  const size = parseNumber(card.imageSize) ?? 84
   return (
-    <ul className={css.lines} style={{ gap: numberOf(card.spacing) }}>
+    <ul className={css.lines} style={{ gap: parseNumber(card.spacing) }}>
       {lines.map((line) => (
         <li key={`${line.productId}-${line.variationId}`} style={style}>
           <button
@@ -90,7 +90,7 @@ function CartLines({ lines }: { lines: PricedLine[] }) {
           >
             <Picture
               src={line.product.images[0]?.src}
-              style={{ width: size, height: size, borderRadius: numberOf(card.imageRadius) ?? 12 }}
+              style={{ width: size, height: size, borderRadius: parseNumber(card.imageRadius) ?? 12 }}
             />
           </button>
           <div className={css.words}>
@@ -101,7 +101,7 @@ function CartLines({ lines }: { lines: PricedLine[] }) {
               {line.oldPrice && <s>{catalogue?.money(line.oldPrice * line.quantity)}</s>}
             </span>
             <div className={css.tools}>
-              <Quantity
+              <QuantityControl
                 size={30}
                 canRemove
                 name={line.product.name}

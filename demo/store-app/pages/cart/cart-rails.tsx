@@ -1,16 +1,23 @@
 import type { CSSProperties } from 'react'
 import type { JsonRecord } from '#shared/records'
-import { type App, useApp, useIsHidden, useScreenLook, useShopper } from '../../app-context'
-import { keptReadable, themedColor } from '../../look/palette'
-import { choiceOf, mergeSettings, numberOf, recordAt, recordOr, textOf } from '../../look/saved-values'
-import { textStyle } from '../../look/typography'
-import { useSurface } from '../../look/use-surface'
+import { type App, useApp, useIsElementHidden, useScreenLook, useShopperState } from '../../app-context'
+import { ensureReadableColor, resolveThemedColor } from '../../look/palette'
+import {
+  getRecordAtPath,
+  mergeSettings,
+  parseChoice,
+  parseNumber,
+  parseText,
+  recordOrEmpty,
+} from '../../look/saved-values'
+import { createTextStyle } from '../../look/typography'
+import { useSurfaceStyle } from '../../look/use-surface'
 import { Button } from '../../parts/button'
 import { Icon } from '../../parts/icon'
 import { Picture } from '../../parts/picture'
 import { ScrollRow } from '../../parts/scroll-row'
 import type { Product } from '../../service'
-import { discountOf, hasOffer, isSoldOut, oldPriceOf, sorted } from '../../shop/catalogue'
+import { getDiscountPercent, getPriceBeforeDiscount, hasOffer, isSoldOut, sortProducts } from '../../shop/catalogue'
 import css from './cart-rails.module.css'
 
 const DEFAULT_LIMIT = 10
@@ -25,18 +32,20 @@ interface ProductRail {
 }
 
 /** Product rows below the cart: recommendations, deals and the shopper's wishlist. */
-export function CartRails({ inCart }: { inCart: readonly Product[] }) {
+export function CartRecommendations({ inCart }: { inCart: readonly Product[] }) {
   const app = useApp()
-  const { wishlist } = useShopper()
-  const isHidden = useIsHidden()
-  const sections = recordOr(useScreenLook().sections)
+  const { wishlist } = useShopperState()
+  const isHidden = useIsElementHidden()
+  const sections = recordOrEmpty(useScreenLook().sections)
   if (!app.catalogue) return null
   return createRails(app, inCart, sections, wishlist).map((rail) => {
-    const own = recordAt(sections, rail.id)
-    const products = rail.products.slice(0, Math.round(numberOf(own.limit) ?? DEFAULT_LIMIT))
+    const own = getRecordAtPath(sections, rail.id)
+    const products = rail.products.slice(0, Math.round(parseNumber(own.limit) ?? DEFAULT_LIMIT))
     if (products.length === 0 || own.show === false || isHidden(rail.element)) return null
     const look = mergeSettings(sections.look, own.look)
-    return <RailView key={rail.id} rail={{ ...rail, title: textOf(own.title) || rail.title, products }} look={look} />
+    return (
+      <RailView key={rail.id} rail={{ ...rail, title: parseText(own.title) || rail.title, products }} look={look} />
+    )
   })
 }
 
@@ -49,9 +58,9 @@ function createRails(
   if (!catalogue) return []
   const isAvailable = (product: Product) => !inCart.includes(product) && !isSoldOut(product)
   const linked = catalogue
-    .named(inCart.flatMap((product) => [...product.cross_sell_ids, ...product.upsell_ids]))
+    .productsById(inCart.flatMap((product) => [...product.cross_sell_ids, ...product.upsell_ids]))
     .filter(isAvailable)
-  const likely = sorted(catalogue.products, 'popularity', 'desc').filter(
+  const likely = sortProducts(catalogue.products, 'popularity', 'desc').filter(
     (product) =>
       isAvailable(product) &&
       (inCart.length === 0 ||
@@ -59,10 +68,10 @@ function createRails(
           inCart.some((cartProduct) => cartProduct.categories.some((own) => own.id === id)),
         )),
   )
-  const reduced = catalogue.products.filter((product) => isAvailable(product) && discountOf(product) > 0)
+  const reduced = catalogue.products.filter((product) => isAvailable(product) && getDiscountPercent(product) > 0)
   const offered = catalogue.products.filter((product) => isAvailable(product) && hasOffer(product, catalogue))
-  const deals = recordAt(sections, 'deals').source === 'offers' && offered.length > 0 ? offered : reduced
-  const onlyLinked = recordAt(sections, 'recommended').source === 'linked'
+  const deals = getRecordAtPath(sections, 'deals').source === 'offers' && offered.length > 0 ? offered : reduced
+  const onlyLinked = getRecordAtPath(sections, 'recommended').source === 'linked'
   return [
     {
       id: 'recommended',
@@ -83,28 +92,28 @@ function createRails(
       element: 'quickBuyWishlist',
       icon: 'heart-outline',
       title: texts('cart.fromYourWishlist'),
-      products: catalogue.named(wishlist).filter(isAvailable),
+      products: catalogue.productsById(wishlist).filter(isAvailable),
     },
   ]
 }
 
 function RailView({ rail, look }: { rail: ProductRail; look: JsonRecord }) {
   const { isDark } = useApp()
-  const surface = useSurface()
-  const heading = recordOr(look.heading)
-  const background = themedColor(look.background, isDark)
+  const surface = useSurfaceStyle()
+  const heading = recordOrEmpty(look.heading)
+  const background = resolveThemedColor(look.background, isDark)
   const panel: CSSProperties = {
     ...surface(background),
-    padding: background && `${numberOf(look.padding) ?? 14}px 0`,
-    borderRadius: numberOf(look.radius) ?? (background && 'var(--radius)'),
+    padding: background && `${parseNumber(look.padding) ?? 14}px 0`,
+    borderRadius: parseNumber(look.radius) ?? (background && 'var(--radius)'),
   }
-  const color = themedColor(heading.color, isDark)
+  const color = resolveThemedColor(heading.color, isDark)
   return (
     <section className={css.rail} data-panel={Boolean(background) || undefined} style={panel}>
       <h2
         className="type-heading"
-        data-align={choiceOf(heading.align, ['center'])}
-        style={{ ...textStyle(heading), color: color && keptReadable(color, background) }}
+        data-align={parseChoice(heading.align, ['center'])}
+        style={{ ...createTextStyle(heading), color: color && ensureReadableColor(color, background) }}
       >
         {heading.icon !== false && <Icon name={rail.icon} size={17} />}
         {rail.title}
@@ -121,13 +130,13 @@ function RailView({ rail, look }: { rail: ProductRail; look: JsonRecord }) {
 /** A small product card with a button that adds the product to the cart. */
 function RailCard({ product, look, isDeal }: { product: Product; look: JsonRecord; isDeal: boolean }) {
   const { catalogue, go, isDark, notify, quickView, shopper, texts } = useApp()
-  const surface = useSurface()
+  const surface = useSurfaceStyle()
   const [card, name, price, badge, button] = ['card', 'name', 'price', 'badge', 'button'].map((part) =>
-    recordOr(look[part]),
+    recordOrEmpty(look[part]),
   ) as [JsonRecord, JsonRecord, JsonRecord, JsonRecord, JsonRecord]
-  const themed = (value: unknown) => themedColor(value, isDark)
+  const themed = (value: unknown) => resolveThemedColor(value, isDark)
   const fill = themed(card.backgroundColor)
-  const regularPrice = oldPriceOf(product)
+  const regularPrice = getPriceBeforeDiscount(product)
   const hasOptions = product.type !== 'simple'
   const label = texts(hasOptions ? 'product.btnSelectOptions' : 'product.addToCart')
   const add = () => {
@@ -141,30 +150,30 @@ function RailCard({ product, look, isDeal }: { product: Product; look: JsonRecor
       className={css.card}
       style={{
         ...surface(fill),
-        width: numberOf(card.width),
-        borderRadius: numberOf(card.radius),
+        width: parseNumber(card.width),
+        borderRadius: parseNumber(card.radius),
         borderColor: themed(card.borderColor),
-        borderWidth: numberOf(card.borderWidth),
+        borderWidth: parseNumber(card.borderWidth),
         boxShadow: card.shadow === true ? '0 6px 18px rgb(20 20 30 / 9%)' : undefined,
       }}
     >
       <button type="button" onClick={() => go({ page: 'productDetails', id: product.id })}>
         <Picture
           src={product.images[0]?.src}
-          fit={choiceOf(card.imageFit, ['cover', 'contain'])}
-          style={{ height: numberOf(card.imageHeight) ?? 112 }}
+          fit={parseChoice(card.imageFit, ['cover', 'contain'])}
+          style={{ height: parseNumber(card.imageHeight) ?? 112 }}
         />
         {isDeal && regularPrice !== undefined && (
-          <em style={{ backgroundColor: badgeFill, color: keptReadable(themed(badge.textColor), badgeFill) }}>
+          <em style={{ backgroundColor: badgeFill, color: ensureReadableColor(themed(badge.textColor), badgeFill) }}>
             {texts('cart.saveAmount', {
               amount: catalogue?.money(regularPrice - Number(product.price)).replace(/\D00$/, '') ?? '',
             })}
           </em>
         )}
-        <span className={css.name} style={textStyle({ ...name, color: themed(name.color) })}>
+        <span className={css.name} style={createTextStyle({ ...name, color: themed(name.color) })}>
           {product.name}
         </span>
-        <span className={`type-price ${css.price}`} style={textStyle({ ...price, color: themed(price.color) })}>
+        <span className={`type-price ${css.price}`} style={createTextStyle({ ...price, color: themed(price.color) })}>
           {catalogue?.money(product.price)}
           {regularPrice !== undefined && <s>{catalogue?.money(regularPrice)}</s>}
         </span>

@@ -1,13 +1,13 @@
 import { useState } from 'react'
-import { useApp, useShopper } from '../../app-context'
-import { appTextsOf, type TextKey } from '../../look/texts'
+import { useApp, useShopperState } from '../../app-context'
+import { type AppTextKey, createDefaultTextLookup } from '../../look/texts'
 import { Button } from '../../parts/button'
 import { EmptyState } from '../../parts/empty-state'
 import { Field } from '../../parts/field'
 import { Icon } from '../../parts/icon'
 import { Picture } from '../../parts/picture'
-import { savedByOffers } from '../../shop/offers'
-import { type Address, pricedLines, totalsOf } from '../../shop/shopper'
+import { getOfferSavings } from '../../shop/offers'
+import { type Address, getCartTotals, getPricedCartLines } from '../../shop/shopper'
 import css from './checkout-page.module.css'
 
 type CheckoutStep = 'address' | 'paying'
@@ -18,7 +18,7 @@ const ADDRESS_FIELDS = [
   { key: 'postcode', label: 'pay.postcode', autoComplete: 'postal-code', placeholder: '12345' },
   { key: 'city', label: 'pay.city', autoComplete: 'address-level2', placeholder: 'Exampleton' },
   { key: 'phone', label: 'pay.phone', autoComplete: 'tel' },
-] as const satisfies readonly { key: keyof Address; label: TextKey; autoComplete: string; placeholder?: string }[]
+] as const satisfies readonly { key: keyof Address; label: AppTextKey; autoComplete: string; placeholder?: string }[]
 
 const PAYMENT_METHODS = [
   { id: 'cod', label: 'pay.cash', detail: 'pay.cashHint', icon: 'cash-outline' },
@@ -28,8 +28,8 @@ const PAYMENT_METHODS = [
 /** The checkout: first the address, then the payment method. Orders are only stored in this browser. */
 export function CheckoutPage() {
   const { catalogue, go, navigation, shopper, theme } = useApp()
-  const texts = appTextsOf(theme)
-  const { account, cart } = useShopper()
+  const texts = createDefaultTextLookup(theme)
+  const { account, cart } = useShopperState()
   const [step, setStep] = useState<CheckoutStep>('address')
   const [address, setAddress] = useState<Address>({
     name: account?.firstName ?? '',
@@ -40,7 +40,7 @@ export function CheckoutPage() {
   })
   const [paymentMethod, setPaymentMethod] = useState<string | null>(null)
   const [missing, setMissing] = useState<keyof Address | null>(null)
-  const lines = catalogue ? pricedLines(cart, catalogue) : []
+  const lines = catalogue ? getPricedCartLines(cart, catalogue) : []
   if (!catalogue || lines.length === 0) {
     return (
       <EmptyState
@@ -51,8 +51,8 @@ export function CheckoutPage() {
       />
     )
   }
-  const offerDiscount = savedByOffers(lines, catalogue)
-  const { total, count } = totalsOf(lines, offerDiscount)
+  const offerDiscount = getOfferSavings(lines, catalogue)
+  const { total, count } = getCartTotals(lines, offerDiscount)
 
   const continueToPayment = () => {
     const empty = ADDRESS_FIELDS.find(({ key }) => key !== 'phone' && !address[key].trim())

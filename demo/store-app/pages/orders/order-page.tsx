@@ -1,22 +1,22 @@
 import type { ReactNode } from 'react'
-import { useApp, useIsHidden, usePlace } from '../../app-context'
+import { useApp, useIsElementHidden, useRoute } from '../../app-context'
 import { EmptyState } from '../../parts/empty-state'
 import { Icon } from '../../parts/icon'
 import { Picture } from '../../parts/picture'
 import { ProductRow } from '../../parts/product-row'
-import { PageBlocks, Slot } from '../../parts/slot'
+import { PageSections, SectionSlot } from '../../parts/slot'
 import type { OrderRecord } from '../../service'
 import { useOrders } from '../../shop/orders'
-import { choiceInWords } from '../../shop/shopper'
+import { formatSelectedOptions } from '../../shop/shopper'
 import css from './order-page.module.css'
-import { statusLook } from './order-status'
-import { useOrderCard } from './orders-page'
+import { getOrderStatusLook } from './order-status'
+import { useOrderCardStyle } from './orders-page'
 
 const JUST_NOW_MS = 60_000
 
 export function OrderPage() {
   const { catalogue, go, texts } = useApp()
-  const { id } = usePlace()
+  const { id } = useRoute()
   const { orders } = useOrders()
   if (!catalogue || !orders) return <ProductRow products={undefined} />
   // Without an id, the page shows an example order that has content for every part.
@@ -38,7 +38,7 @@ export function OrderPage() {
 
 function OrderDetails({ order }: { order: OrderRecord }) {
   const { catalogue, go, language, texts } = useApp()
-  const isHidden = useIsHidden()
+  const isHidden = useIsElementHidden()
   const money = (amount: number) => catalogue?.money(amount)
   const address = (
     <p>
@@ -51,7 +51,7 @@ function OrderDetails({ order }: { order: OrderRecord }) {
   )
   return (
     <div className={css.page}>
-      <Slot name="top" />
+      <SectionSlot name="top" />
       <OrderPart id="orderStatus">
         <OrderHeader order={order} />
       </OrderPart>
@@ -126,27 +126,27 @@ function OrderDetails({ order }: { order: OrderRecord }) {
           {texts('orders.needHelp')}
         </button>
       )}
-      <PageBlocks />
-      <Slot name="bottom" />
+      <PageSections />
+      <SectionSlot name="bottom" />
     </div>
   )
 }
 
 /** A built-in part of the order page, which designs can hide, and the slots before and after it. */
 function OrderPart({ id, children }: { id: string; children: ReactNode }) {
-  const isHidden = useIsHidden()
+  const isHidden = useIsElementHidden()
   return (
     <>
-      <Slot name={`before:${id}`} />
+      <SectionSlot name={`before:${id}`} />
       {!isHidden(id) && children}
-      <Slot name={`after:${id}`} />
+      <SectionSlot name={`after:${id}`} />
     </>
   )
 }
 
 function Card({ title, children }: { title?: string; children: ReactNode }) {
   return (
-    <section className={css.card} style={useOrderCard()}>
+    <section className={css.card} style={useOrderCardStyle()}>
       {title && <h3 className="type-heading">{title}</h3>}
       {children}
     </section>
@@ -166,7 +166,7 @@ const formatDate = (moment: string, language: string) =>
 function OrderHeader({ order }: { order: OrderRecord }) {
   const app = useApp()
   const { texts } = app
-  const { color, icon, label } = statusLook(order.status, app)
+  const { color, icon, label } = getOrderStatusLook(order.status, app)
   const isNew = Date.now() - Date.parse(order.placedAt) < JUST_NOW_MS
   return (
     <header className={css.status} style={{ color }}>
@@ -206,7 +206,7 @@ function OrderLines({ order }: { order: OrderRecord }) {
   const { catalogue, go } = useApp()
   return order.lines.map(({ price, productId, quantity, variationId }) => {
     const product = catalogue?.product(productId)
-    const choice = choiceInWords(product?.variations.find(({ id }) => id === variationId)?.attributes)
+    const choice = formatSelectedOptions(product?.variations.find(({ id }) => id === variationId)?.attributes)
     if (!product) return null
     return (
       <button

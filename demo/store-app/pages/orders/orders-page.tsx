@@ -1,34 +1,36 @@
 import type { CSSProperties } from 'react'
-import { useApp, useIsHidden, usePageState, useShopper } from '../../app-context'
-import { themedColor } from '../../look/palette'
-import { numberOf, recordAt } from '../../look/saved-values'
+import { useApp, useIsElementHidden, usePageState, useShopperState } from '../../app-context'
+import { resolveThemedColor } from '../../look/palette'
+import { getRecordAtPath, parseNumber } from '../../look/saved-values'
 import { EmptyState } from '../../parts/empty-state'
 import { Icon } from '../../parts/icon'
 import { Picture } from '../../parts/picture'
 import { ProductRow } from '../../parts/product-row'
-import { PageBlocks, Slot } from '../../parts/slot'
+import { PageSections, SectionSlot } from '../../parts/slot'
 import type { OrderRecord } from '../../service'
 import { useOrders } from '../../shop/orders'
-import { StatusChip, statusLook } from './order-status'
+import { getOrderStatusLook, OrderStatusBadge } from './order-status'
 import css from './orders-page.module.css'
 
 export function OrdersPage() {
   const app = useApp()
   const { catalogue, go, texts } = app
-  const { account } = useShopper()
+  const { account } = useShopperState()
   const { areExamples, orders } = useOrders()
-  const isHidden = useIsHidden()
+  const isHidden = useIsElementHidden()
   const [status, setStatus] = usePageState<string | null>('status', null)
   const [query, setQuery] = usePageState('query', '')
   if (!catalogue || !orders) return <ProductRow products={undefined} />
   const searchText = query.trim().toLowerCase()
   const namesOf = ({ id, lines }: OrderRecord) =>
-    [id, ...catalogue.named(lines.map(({ productId }) => productId)).map(({ name }) => name)].join(' ').toLowerCase()
+    [id, ...catalogue.productsById(lines.map(({ productId }) => productId)).map(({ name }) => name)]
+      .join(' ')
+      .toLowerCase()
   const shown = orders.filter((order) => (!status || order.status === status) && namesOf(order).includes(searchText))
   const statuses = [...new Set(orders.map((order) => order.status))]
   return (
     <>
-      <Slot name="top" />
+      <SectionSlot name="top" />
       {(orders.length === 0 || areExamples) && (
         <>
           <EmptyState
@@ -41,7 +43,7 @@ export function OrdersPage() {
                 : { label: texts('auth.login'), onClick: () => go({ page: 'login' }) }
             }
           />
-          <Slot name="empty" />
+          <SectionSlot name="empty" />
         </>
       )}
       {orders.length > 0 && (
@@ -65,7 +67,7 @@ export function OrdersPage() {
                 {texts('orders.filterAll')}
               </button>
               {statuses.map((id) => {
-                const { color, icon, label } = statusLook(id, app)
+                const { color, icon, label } = getOrderStatusLook(id, app)
                 return (
                   <button
                     key={id}
@@ -91,21 +93,21 @@ export function OrdersPage() {
           </div>
         </>
       )}
-      <PageBlocks />
-      <Slot name="bottom" />
+      <PageSections />
+      <SectionSlot name="bottom" />
     </>
   )
 }
 
 /** Returns the card style shared by the list of orders and the page of a single order. */
-export function useOrderCard(): CSSProperties {
+export function useOrderCardStyle(): CSSProperties {
   const { design, isDark } = useApp()
-  const card = recordAt(design, 'screens', 'orders', 'card')
+  const card = getRecordAtPath(design, 'screens', 'orders', 'card')
   return {
-    borderRadius: numberOf(card.radius),
-    borderWidth: numberOf(card.borderWidth),
-    borderColor: themedColor(card.borderColor, isDark),
-    backgroundColor: themedColor(card.backgroundColor, isDark),
+    borderRadius: parseNumber(card.radius),
+    borderWidth: parseNumber(card.borderWidth),
+    borderColor: resolveThemedColor(card.borderColor, isDark),
+    backgroundColor: resolveThemedColor(card.backgroundColor, isDark),
     boxShadow: card.shadow === true ? '0 8px 22px rgb(20 20 30 / 10%)' : undefined,
   }
 }
@@ -114,14 +116,14 @@ const MAX_PICTURES = 3
 
 function OrderCard({ order }: { order: OrderRecord }) {
   const { catalogue, go, language, texts } = useApp()
-  const style = useOrderCard()
-  const products = catalogue?.named(order.lines.map(({ productId }) => productId)) ?? []
+  const style = useOrderCardStyle()
+  const products = catalogue?.productsById(order.lines.map(({ productId }) => productId)) ?? []
   const count = order.lines.reduce((sum, { quantity }) => sum + quantity, 0)
   return (
     <button type="button" className={css.card} style={style} onClick={() => go({ page: 'orderDetail', id: order.id })}>
       <header>
         <strong>{texts('orders.orderNumber', { number: order.id })}</strong>
-        <StatusChip status={order.status} />
+        <OrderStatusBadge status={order.status} />
       </header>
       <small>
         {new Date(order.placedAt).toLocaleDateString(language, { dateStyle: 'long' })} ·{' '}

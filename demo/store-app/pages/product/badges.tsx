@@ -1,36 +1,36 @@
 import type { JsonRecord } from '#shared/records'
 import { useApp } from '../../app-context'
-import { keptReadable } from '../../look/palette'
-import { colorOf, numberOf, recordOr } from '../../look/saved-values'
-import { rem } from '../../look/typography'
+import { ensureReadableColor } from '../../look/palette'
+import { parseColorString, parseNumber, recordOrEmpty } from '../../look/saved-values'
+import { toRem } from '../../look/typography'
 import type { Product } from '../../service'
-import { discountOf, isNew } from '../../shop/catalogue'
+import { getDiscountPercent, isNewProduct } from '../../shop/catalogue'
 import css from './badges.module.css'
 
 const BADGE_KINDS = ['sale', 'discount', 'new'] as const
 
 /** Badges that mark a product as on sale, discounted or new. */
-export function Badges({ product, look }: { product: Product; look: JsonRecord }) {
+export function ProductPageBadges({ product, look }: { product: Product; look: JsonRecord }) {
   const { texts } = useApp()
-  const discount = discountOf(product)
+  const discount = getDiscountPercent(product)
   const labels = {
     sale: discount > 0 && texts('product.sale'),
     discount: discount > 0 && texts('product.percentOffBadge', { percent: discount }),
-    new: isNew(product) && texts('product.new'),
+    new: isNewProduct(product) && texts('product.new'),
   }
-  const shown = BADGE_KINDS.filter((kind) => labels[kind] && recordOr(look[kind]).show !== false)
+  const shown = BADGE_KINDS.filter((kind) => labels[kind] && recordOrEmpty(look[kind]).show !== false)
   if (shown.length === 0) return null
   return (
     <span className={css.badges}>
       {shown.map((kind) => {
-        const badge = recordOr(look[kind])
-        const background = colorOf(badge.backgroundColor)
+        const badge = recordOrEmpty(look[kind])
+        const background = parseColorString(badge.backgroundColor)
         const style = {
           backgroundColor: background,
-          color: keptReadable(colorOf(badge.textColor), background),
-          borderRadius: numberOf(badge.radius),
-          padding: `${numberOf(badge.paddingY) ?? 3}px ${numberOf(badge.paddingX) ?? 8}px`,
-          fontSize: rem(numberOf(badge.fontSize)),
+          color: ensureReadableColor(parseColorString(badge.textColor), background),
+          borderRadius: parseNumber(badge.radius),
+          padding: `${parseNumber(badge.paddingY) ?? 3}px ${parseNumber(badge.paddingX) ?? 8}px`,
+          fontSize: toRem(parseNumber(badge.fontSize)),
           textTransform: badge.uppercase === true ? ('uppercase' as const) : undefined,
         }
         return (

@@ -1,9 +1,9 @@
 import { type CSSProperties, type ReactNode, useState } from 'react'
 import type { JsonRecord } from '#shared/records'
-import { keptReadable, readableOn } from '../../look/palette'
-import { choiceOf, colorOf, numberOf, recordOr } from '../../look/saved-values'
-import { rem } from '../../look/typography'
-import { useSurface } from '../../look/use-surface'
+import { ensureReadableColor, readableOn } from '../../look/palette'
+import { parseChoice, parseColorString, parseNumber, recordOrEmpty } from '../../look/saved-values'
+import { toRem } from '../../look/typography'
+import { useSurfaceStyle } from '../../look/use-surface'
 import { Icon } from '../../parts/icon'
 import css from './content.module.css'
 
@@ -28,21 +28,21 @@ export const Content = (props: ContentProps) =>
 
 function ContentTabs({ parts, look, surfaceColor }: ContentProps) {
   const [chosen, setChosen] = useState(parts[0]?.id)
-  const tabs = recordOr(look.tabs)
+  const tabs = recordOrEmpty(look.tabs)
   const shown = parts.find(({ id }) => id === chosen) ?? parts[0]
-  const active = colorOf(tabs.activeColor)
+  const active = parseColorString(tabs.activeColor)
   const isFilled = tabs.style === 'pills'
   const style = {
     '--active': isFilled ? active : adaptTextColor(active, surfaceColor),
     '--on-active': isFilled && active ? readableOn(active) : undefined,
-    '--rest': adaptTextColor(colorOf(tabs.color), surfaceColor),
+    '--rest': adaptTextColor(parseColorString(tabs.color), surfaceColor),
   } as CSSProperties
   return (
     <div className={css.content}>
       <div
         className={css.tabs}
         role="tablist"
-        data-style={choiceOf(tabs.style, ['pills', 'boxed']) ?? 'underline'}
+        data-style={parseChoice(tabs.style, ['pills', 'boxed']) ?? 'underline'}
         style={style}
       >
         {parts.map(({ id, title }) => (
@@ -61,20 +61,20 @@ function ContentTabs({ parts, look, surfaceColor }: ContentProps) {
 const ACCORDION_ICONS = { chevron: 'chevron-down', plus: 'add', caret: 'caret-down' }
 
 function Accordion({ parts, look, titleStyle, surfaceColor }: ContentProps) {
-  const surface = useSurface()
-  const accordion = recordOr(look.accordion)
-  const background = colorOf(accordion.background)
-  const sign = choiceOf(accordion.icon, ['chevron', 'plus', 'caret']) ?? 'chevron'
+  const surface = useSurfaceStyle()
+  const accordion = recordOrEmpty(look.accordion)
+  const background = parseColorString(accordion.background)
+  const sign = parseChoice(accordion.icon, ['chevron', 'plus', 'caret']) ?? 'chevron'
   const { openByDefault } = accordion
   const isOpen = (id: string, index: number) =>
     Array.isArray(openByDefault)
       ? openByDefault.includes(id)
       : openByDefault === 'all' || (openByDefault !== 'none' && index === 0)
-  const line = accordion.divider === false ? 'transparent' : colorOf(accordion.dividerColor)
+  const line = accordion.divider === false ? 'transparent' : parseColorString(accordion.dividerColor)
   const heading = {
     ...titleStyle,
-    fontSize: rem(numberOf(accordion.headerSize) ?? 15),
-    color: adaptTextColor(colorOf(accordion.headerColor) ?? titleStyle.color, background ?? surfaceColor),
+    fontSize: toRem(parseNumber(accordion.headerSize) ?? 15),
+    color: adaptTextColor(parseColorString(accordion.headerColor) ?? titleStyle.color, background ?? surfaceColor),
   }
   return (
     <div className={css.content}>
@@ -102,4 +102,4 @@ function Accordion({ parts, look, titleStyle, surfaceColor }: ContentProps) {
 
 /** Returns the chosen text colour, adjusted if it is unreadable on the background. */
 const adaptTextColor = (color: string | undefined, surfaceColor: string | undefined) =>
-  color && keptReadable(color, surfaceColor)
+  color && ensureReadableColor(color, surfaceColor)

@@ -1,18 +1,18 @@
 import type { CSSProperties } from 'react'
 import type { JsonRecord } from '#shared/records'
 import { useApp } from '../../app-context'
-import { keptReadable } from '../../look/palette'
-import { choiceOf, colorOf, numberOf } from '../../look/saved-values'
-import { px, rem } from '../../look/typography'
+import { ensureReadableColor } from '../../look/palette'
+import { parseChoice, parseColorString, parseNumber } from '../../look/saved-values'
+import { px, toRem } from '../../look/typography'
 import { Icon } from '../../parts/icon'
 import type { Product } from '../../service'
 import css from './options.module.css'
-import type { Choice } from './purchase'
+import type { SelectedOptions } from './purchase'
 
 interface OptionsProps {
   product: Product
-  choice: Choice
-  onChange: (choice: Choice) => void
+  choice: SelectedOptions
+  onChange: (choice: SelectedOptions) => void
   look?: JsonRecord
 }
 
@@ -21,7 +21,7 @@ const OPTION_STYLES = ['chips', 'buttons', 'swatches', 'dropdown'] as const
 /** The selectors for a product's options, such as size and colour. Only colours can be shown as swatches. */
 export function Options({ product, choice, onChange, look = {} }: OptionsProps) {
   const { texts } = useApp()
-  const style = choiceOf(look.style, OPTION_STYLES) ?? 'chips'
+  const style = parseChoice(look.style, OPTION_STYLES) ?? 'chips'
   return product.attributes.map(({ name, options, colors }) => {
     const kind = style === 'swatches' && !colors ? 'chips' : style
     const choose = (option: string) => onChange({ ...choice, [name]: option })
@@ -68,22 +68,22 @@ export function Options({ product, choice, onChange, look = {} }: OptionsProps) 
 const SWATCH_RADII = { circle: '50%', square: '0', rounded: '28%' }
 
 function createOptionStyle(look: JsonRecord): CSSProperties {
-  const fill = colorOf(look.backgroundColor)
-  const chosen = colorOf(look.selectedBackgroundColor)
+  const fill = parseColorString(look.backgroundColor)
+  const chosen = parseColorString(look.selectedBackgroundColor)
   return {
-    '--gap': px(numberOf(look.gap)),
-    '--round': px(numberOf(look.radius)),
-    '--line': px(numberOf(look.borderWidth)),
-    '--side': px(numberOf(look.paddingX)),
-    '--above': px(numberOf(look.paddingY)),
-    '--letters': rem(numberOf(look.fontSize)),
+    '--gap': px(parseNumber(look.gap)),
+    '--round': px(parseNumber(look.radius)),
+    '--line': px(parseNumber(look.borderWidth)),
+    '--side': px(parseNumber(look.paddingX)),
+    '--above': px(parseNumber(look.paddingY)),
+    '--letters': toRem(parseNumber(look.fontSize)),
     '--fill': fill,
-    '--ink': keptReadable(colorOf(look.textColor), fill),
-    '--edge-color': colorOf(look.borderColor),
+    '--ink': ensureReadableColor(parseColorString(look.textColor), fill),
+    '--edge-color': parseColorString(look.borderColor),
     '--chosen': chosen,
-    '--on-chosen': keptReadable(colorOf(look.selectedTextColor), chosen),
-    '--chosen-edge': colorOf(look.selectedBorderColor),
-    '--swatch': px(numberOf(look.swatchSize)),
-    '--swatch-shape': SWATCH_RADII[choiceOf(look.swatchShape, ['circle', 'square', 'rounded']) ?? 'circle'],
+    '--on-chosen': ensureReadableColor(parseColorString(look.selectedTextColor), chosen),
+    '--chosen-edge': parseColorString(look.selectedBorderColor),
+    '--swatch': px(parseNumber(look.swatchSize)),
+    '--swatch-shape': SWATCH_RADII[parseChoice(look.swatchShape, ['circle', 'square', 'rounded']) ?? 'circle'],
   } as CSSProperties
 }

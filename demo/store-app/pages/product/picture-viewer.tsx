@@ -3,7 +3,7 @@ import { createPortal } from 'react-dom'
 import { clamp } from '#shared/designer/values'
 import type { JsonRecord } from '#shared/records'
 import { useApp } from '../../app-context'
-import { numberOf } from '../../look/saved-values'
+import { parseNumber } from '../../look/saved-values'
 import { Icon } from '../../parts/icon'
 import { ScrollRow } from '../../parts/scroll-row'
 import { useSlides } from '../../parts/use-slides'
@@ -29,7 +29,7 @@ export function PictureViewer({ images, name, first, look, onClose }: PictureVie
     window.addEventListener('keydown', onKey)
     return () => window.removeEventListener('keydown', onKey)
   }, [box, first, onClose])
-  const closest = look.zoom === false ? 1 : (numberOf(look.maxZoom) ?? 3)
+  const closest = look.zoom === false ? 1 : (parseNumber(look.maxZoom) ?? 3)
   return createPortal(
     <div ref={box} className={css.viewer} role="dialog" aria-modal="true" aria-label={name}>
       <ScrollRow className={css.pictures} isPaged>

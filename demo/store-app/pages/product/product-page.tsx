@@ -1,19 +1,27 @@
 import { type CSSProperties, Fragment, type ReactNode } from 'react'
 import type { JsonRecord } from '#shared/records'
-import { useApp, useIsHidden, usePlace } from '../../app-context'
-import { colorOf, listOr, numberOf, recordAt, recordOr, recordsIn, textOf } from '../../look/saved-values'
+import { useApp, useIsElementHidden, useRoute } from '../../app-context'
+import {
+  filterRecords,
+  getRecordAtPath,
+  listOrEmpty,
+  parseColorString,
+  parseNumber,
+  parseText,
+  recordOrEmpty,
+} from '../../look/saved-values'
 import { EmptyState } from '../../parts/empty-state'
 import { Skeleton } from '../../parts/skeleton'
-import { PageBlocks, Slot } from '../../parts/slot'
+import { PageSections, SectionSlot } from '../../parts/slot'
 import { StyledBox } from '../../sections/styled-box'
 import type { Product } from '../../service'
 import { BuyBar } from './buy-bar'
 import { Content } from './content'
-import { groundOf, textLook, useProductLook } from './product-look'
+import { getPartBackgroundColor, getProductTextProps, useProductLook } from './product-look'
 import css from './product-page.module.css'
-import { type ProductPart, productParts } from './product-parts'
+import { createProductParts, type ProductPart } from './product-parts'
 import { usePurchase } from './purchase'
-import { ReadMore, readMoreOf } from './read-more'
+import { parseReadMoreSetting, ReadMore } from './read-more'
 
 const DEFAULT_PART_ORDER = [
   'images',
@@ -44,7 +52,7 @@ const DEFAULT_CONTENT_PARTS = ['description', 'attributes', 'productMeta', 'revi
 
 export function ProductPage() {
   const { catalogue, go, texts } = useApp()
-  const { id = '' } = usePlace()
+  const { id = '' } = useRoute()
   const product = catalogue?.product(id)
   if (!catalogue) return <Skeleton style={{ height: 340, borderRadius: 0 }} />
   if (!product) {
@@ -63,19 +71,20 @@ export function ProductPage() {
 function ProductDetails({ product }: { product: Product }) {
   const app = useApp()
   const look = useProductLook()
-  const isHidden = useIsHidden()
+  const isHidden = useIsElementHidden()
   const purchase = usePurchase(product)
-  const hiddenParts = new Set(listOr(look.hidden))
-  const content = recordOr(look.content)
-  const parts = productParts({ product, purchase, look, app, canReview: !isHidden('writeReview') })
-  const order = getPartOrder(look.order, recordsIn(content.panels))
+  const hiddenParts = new Set(listOrEmpty(look.hidden))
+  const content = recordOrEmpty(look.content)
+  const parts = createProductParts({ product, purchase, look, app, canReview: !isHidden('writeReview') })
+  const order = getPartOrder(look.order, filterRecords(content.panels))
   const shown = order.filter((id) => parts[id]?.body && !isHidden(id) && !hiddenParts.has(id))
   const joined = getContentParts(content, shown, parts)
-  const style = { '--edge': `${numberOf(look.padding) ?? 16}px` } as CSSProperties
-  const foldGround = content.mode === 'accordion' ? colorOf(recordOr(content.accordion).background) : undefined
+  const style = { '--edge': `${parseNumber(look.padding) ?? 16}px` } as CSSProperties
+  const foldGround =
+    content.mode === 'accordion' ? parseColorString(recordOrEmpty(content.accordion).background) : undefined
   return (
     <div className={css.page} style={style}>
-      <Slot name="top" />
+      <SectionSlot name="top" />
       {order.map((id) => {
         if (joined.includes(id) && id !== joined[0]) return null
         return (
@@ -85,8 +94,8 @@ function ProductDetails({ product }: { product: Product }) {
             {id === joined[0] ? (
               <Content
                 look={content}
-                titleStyle={textLook(look, 'sectionTitle').style}
-                surfaceColor={colorOf(look.background)}
+                titleStyle={getProductTextProps(look, 'sectionTitle').style}
+                surfaceColor={parseColorString(look.background)}
                 parts={joined.map((partId) => ({
                   id: partId,
                   title: titleOf(partId, parts, look) || partId,
@@ -99,13 +108,18 @@ function ProductDetails({ product }: { product: Product }) {
             ) : (
               shown.includes(id) && (
                 <StyledBox
-                  look={recordAt(look, 'sections', id, 'style')}
+                  look={getRecordAtPath(look, 'sections', id, 'style')}
                   className={css.part}
                   data-part={id}
-                  data-panel={groundOf(look, id) && id !== 'images' ? '' : undefined}
+                  data-panel={getPartBackgroundColor(look, id) && id !== 'images' ? '' : undefined}
                 >
                   <PartHeading id={id} parts={parts} look={look} />
-                  <PartBody id={id} part={parts[id] as ProductPart} look={look} surfaceColor={groundOf(look, id)} />
+                  <PartBody
+                    id={id}
+                    part={parts[id] as ProductPart}
+                    look={look}
+                    surfaceColor={getPartBackgroundColor(look, id)}
+                  />
                 </StyledBox>
               )
             )}
@@ -113,8 +127,8 @@ function ProductDetails({ product }: { product: Product }) {
           </Fragment>
         )
       })}
-      <PageBlocks />
-      <Slot name="bottom" />
+      <PageSections />
+      <SectionSlot name="bottom" />
       <BuyBar product={product} purchase={purchase} look={look} hasQuantity={!isHidden('quantitySelector')} />
     </div>
   )
@@ -122,13 +136,13 @@ function ProductDetails({ product }: { product: Product }) {
 
 /** Returns the slots before or after a part. Parts in tabs or an accordion have their slots around the whole group. */
 const around = (side: 'before' | 'after', id: string, joined: string[]): ReactNode =>
-  (id === joined[0] ? joined : [id]).map((partId) => <Slot key={partId} name={`${side}:${partId}`} />)
+  (id === joined[0] ? joined : [id]).map((partId) => <SectionSlot key={partId} name={`${side}:${partId}`} />)
 
 function PartHeading({ id, parts, look }: { id: string; parts: Record<string, ProductPart>; look: JsonRecord }) {
   const title = titleOf(id, parts, look)
-  const { className, style } = textLook(look, 'sectionTitle', {
+  const { className, style } = getProductTextProps(look, 'sectionTitle', {
     defaultClass: 'type-heading',
-    surfaceColor: groundOf(look, id),
+    surfaceColor: getPartBackgroundColor(look, id),
   })
   return (
     title && (
@@ -141,8 +155,8 @@ function PartHeading({ id, parts, look }: { id: string; parts: Record<string, Pr
 
 /** Returns the heading of a part: the design's own, else the default; an empty string when it is turned off. */
 function titleOf(id: string, parts: Record<string, ProductPart>, look: JsonRecord): string {
-  const own = recordAt(look, 'sections', id, 'title')
-  return own.show === false ? '' : textOf(own.text) || parts[id]?.title || ''
+  const own = getRecordAtPath(look, 'sections', id, 'title')
+  return own.show === false ? '' : parseText(own.text) || parts[id]?.title || ''
 }
 
 interface PartBodyProps {
@@ -155,8 +169,8 @@ interface PartBodyProps {
 
 function PartBody({ id, part, look, surfaceColor }: PartBodyProps) {
   if (!part.isText) return part.body
-  const { className, style } = textLook(look, 'body', { surfaceColor })
-  const readMore = readMoreOf(recordOr(look.content))
+  const { className, style } = getProductTextProps(look, 'body', { surfaceColor })
+  const readMore = parseReadMoreSetting(recordOrEmpty(look.content))
   return (
     <div className={`${className} ${css.text}`} style={style}>
       {readMore?.includes(id) ? <ReadMore lines={readMore.lines}>{part.body}</ReadMore> : part.body}
@@ -166,9 +180,9 @@ function PartBody({ id, part, look, surfaceColor }: PartBodyProps) {
 
 /** Returns the order of the page's parts: those listed in the design first, then the others in their default order. */
 function getPartOrder(saved: unknown, panels: JsonRecord[]): string[] {
-  const listed = listOr(saved).map(textOf).filter(Boolean)
+  const listed = listOrEmpty(saved).map(parseText).filter(Boolean)
   const defaultOrder = DEFAULT_PART_ORDER.flatMap((id) =>
-    id === 'panels' ? panels.map((panel) => `panel:${textOf(panel.id)}`) : [id],
+    id === 'panels' ? panels.map((panel) => `panel:${parseText(panel.id)}`) : [id],
   )
   return [...new Set([...listed, ...defaultOrder])]
 }
@@ -180,7 +194,7 @@ function getContentParts(
   parts: Record<string, ProductPart>,
 ): string[] {
   if (mode !== 'accordion' && mode !== 'tabs') return []
-  const chosenParts = listOr(sections)
+  const chosenParts = listOrEmpty(sections)
   const joining = chosenParts.length > 0 ? chosenParts : DEFAULT_CONTENT_PARTS
   return shown.filter((id) => parts[id]?.isText && (joining.includes(id) || id.startsWith('panel:')))
 }

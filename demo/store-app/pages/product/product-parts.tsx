@@ -1,23 +1,23 @@
 import type { ReactNode } from 'react'
 import type { JsonRecord } from '#shared/records'
 import { type App, useApp } from '../../app-context'
-import { numberOf, recordOr, recordsIn, textOf } from '../../look/saved-values'
-import { inSentence } from '../../look/texts'
+import { filterRecords, parseNumber, parseText, recordOrEmpty } from '../../look/saved-values'
+import { lowerCaseForSentence } from '../../look/texts'
 import { ProductGrid } from '../../parts/product-grid'
 import { ProductRow } from '../../parts/product-row'
-import { Stars } from '../../parts/rating'
+import { StarRating } from '../../parts/rating'
 import type { Product } from '../../service'
-import { Badges } from './badges'
-import { cornerOf, Gallery } from './gallery'
-import { Name, Price } from './name-and-price'
+import { ProductPageBadges } from './badges'
+import { ProductGallery, parseCorner } from './gallery'
+import { ProductName, ProductPagePrice } from './name-and-price'
 import { Options } from './options'
-import { groundOf } from './product-look'
+import { getPartBackgroundColor } from './product-look'
 import css from './product-parts.module.css'
-import type { Purchase } from './purchase'
+import type { PurchaseState } from './purchase'
 import { Reviews } from './reviews'
-import { SetParts } from './set-parts'
+import { ProductSetItems } from './set-parts'
 import { TrustBadges } from './trust-badges'
-import { WishButton } from './wish-button'
+import { WishlistButton } from './wish-button'
 
 export interface ProductPart {
   body: ReactNode
@@ -29,14 +29,14 @@ export interface ProductPart {
 
 interface ProductPartsOptions {
   product: Product
-  purchase: Purchase
+  purchase: PurchaseState
   look: JsonRecord
   app: App
   canReview: boolean
 }
 
 /** Returns all parts of the product page, keyed by the names in designs. A part without content has an empty `body`. */
-export function productParts({
+export function createProductParts({
   product,
   purchase,
   look,
@@ -44,33 +44,33 @@ export function productParts({
   canReview,
 }: ProductPartsOptions): Record<string, ProductPart> {
   const { catalogue, language, texts } = app
-  const images = recordOr(look.images)
-  const badgePlace = cornerOf(images.badges)
-  const wishPlace = cornerOf(images.wishlist)
-  const badges = <Badges product={product} look={recordOr(look.badges)} />
+  const images = recordOrEmpty(look.images)
+  const badgePlace = parseCorner(images.badges)
+  const wishPlace = parseCorner(images.wishlist)
+  const badges = <ProductPageBadges product={product} look={recordOrEmpty(look.badges)} />
   const list = (ids: readonly string[]) =>
-    renderProductList(catalogue?.named(ids) ?? [], recordOr(look.recommendations))
+    renderProductList(catalogue?.productsById(ids) ?? [], recordOrEmpty(look.recommendations))
   const related = catalogue?.products.filter(
     ({ id, categories }) =>
       id !== product.id && categories.some((category) => category.id === product.categories[0]?.id),
   )
   const text = (body: ReactNode, title?: string, icon?: string): ProductPart => ({ body, title, icon, isText: true })
-  const panels = recordsIn(recordOr(look.content).panels).map(({ id, title, body, icon }) => [
-    `panel:${textOf(id)}`,
-    text(textOf(body) && <p>{textOf(body)}</p>, textOf(title), textOf(icon) || undefined),
+  const panels = filterRecords(recordOrEmpty(look.content).panels).map(({ id, title, body, icon }) => [
+    `panel:${parseText(id)}`,
+    text(parseText(body) && <p>{parseText(body)}</p>, parseText(title), parseText(icon) || undefined),
   ])
 
   return {
     ...Object.fromEntries(panels),
     images: {
       body: (
-        <Gallery
-          images={picturesOf(product, purchase.variation)}
+        <ProductGallery
+          images={getProductPictureUrls(product, purchase.variation)}
           name={product.name}
           look={images}
           corners={{
             ...(badgePlace && { [badgePlace]: badges }),
-            ...(wishPlace && { [wishPlace]: <WishButton product={product} isOnPicture /> }),
+            ...(wishPlace && { [wishPlace]: <WishlistButton product={product} isOnPicture /> }),
           }}
         />
       ),
@@ -78,8 +78,8 @@ export function productParts({
     title: {
       body: (
         <header className={css.title}>
-          <Name product={product} look={look} />
-          {!wishPlace && <WishButton product={product} />}
+          <ProductName product={product} look={look} />
+          {!wishPlace && <WishlistButton product={product} />}
         </header>
       ),
     },
@@ -87,12 +87,12 @@ export function productParts({
     rating: {
       body: product.rating_count > 0 && (
         <p className={css.rating}>
-          <Stars rating={Number(product.average_rating)} size={15} />
-          {product.average_rating} · {product.rating_count} {inSentence(texts('product.reviews'), language)}
+          <StarRating rating={Number(product.average_rating)} size={15} />
+          {product.average_rating} · {product.rating_count} {lowerCaseForSentence(texts('product.reviews'), language)}
         </p>
       ),
     },
-    price: { body: <Price product={product} purchase={purchase} look={look} /> },
+    price: { body: <ProductPagePrice product={product} purchase={purchase} look={look} /> },
     shortDescription: text(product.short_description && <p>{product.short_description}</p>),
     variations: {
       body: product.attributes.length > 0 && (
@@ -101,21 +101,21 @@ export function productParts({
             product={product}
             choice={purchase.choice}
             onChange={purchase.setChoice}
-            look={recordOr(look.variations)}
+            look={recordOrEmpty(look.variations)}
           />
         </div>
       ),
     },
     groupedProducts: {
-      body: purchase.isSet && <SetParts purchase={purchase} />,
+      body: purchase.isSet && <ProductSetItems purchase={purchase} />,
       title: texts('product.itemsInThisSet'),
     },
     variationDescription: text(purchase.variation?.description && <p>{purchase.variation.description}</p>),
     trustBadges: {
       body: (
         <TrustBadges
-          look={recordOr(look.trustBadges)}
-          surfaceColor={groundOf(look, 'trustBadges') ?? look.background}
+          look={recordOrEmpty(look.trustBadges)}
+          surfaceColor={getPartBackgroundColor(look, 'trustBadges') ?? look.background}
         />
       ),
     },
@@ -174,7 +174,7 @@ export function productParts({
 }
 
 /** Returns the URLs of a product's pictures. The picture of the selected variation replaces the first one. */
-export function picturesOf({ images }: Product, variation: Purchase['variation']): string[] {
+export function getProductPictureUrls({ images }: Product, variation: PurchaseState['variation']): string[] {
   const own = variation?.image?.src
   const all = images.map(({ src }) => src)
   return own ? [own, ...all.slice(1)] : all
@@ -206,10 +206,10 @@ const FactTable = ({ rows }: { rows: { name: string; value: string }[] }) => (
 
 /** Renders recommended products as a row or a grid; returns null if there are none. */
 function renderProductList(products: readonly Product[], look: JsonRecord): ReactNode {
-  const shown = products.slice(0, numberOf(look.limit) ?? 8)
+  const shown = products.slice(0, parseNumber(look.limit) ?? 8)
   if (shown.length === 0) return null
   return look.layout === 'grid' ? (
-    <ProductGrid products={shown} columns={numberOf(look.columns) ?? 2} />
+    <ProductGrid products={shown} columns={parseNumber(look.columns) ?? 2} />
   ) : (
     <ProductRow products={shown} />
   )

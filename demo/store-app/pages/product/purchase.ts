@@ -1,18 +1,18 @@
 import { useState } from 'react'
-import { useApp, useShopper } from '../../app-context'
+import { useApp, useShopperState } from '../../app-context'
 import type { Product } from '../../service'
 import { isSoldOut } from '../../shop/catalogue'
 
-export type Choice = Record<string, string>
+export type SelectedOptions = Record<string, string>
 
 /** Selects the first value of each option. */
-const getDefaultOptions = ({ attributes }: Product): Choice =>
+const getDefaultOptions = ({ attributes }: Product): SelectedOptions =>
   Object.fromEntries(attributes.map(({ name, options }) => [name, options[0] ?? '']))
 
-const findVariation = ({ variations }: Product, choice: Choice) =>
+const findVariation = ({ variations }: Product, choice: SelectedOptions) =>
   variations.find(({ attributes }) => Object.entries(attributes).every(([name, value]) => choice[name] === value))
 
-export type Purchase = ReturnType<typeof usePurchase>
+export type PurchaseState = ReturnType<typeof usePurchase>
 
 /**
  * Returns the shopper's selection for a product, such as options and quantity, with functions to change it and to add
@@ -20,14 +20,14 @@ export type Purchase = ReturnType<typeof usePurchase>
  */
 export function usePurchase(product: Product) {
   const { catalogue, notify, shopper, texts } = useApp()
-  const { cart } = useShopper()
+  const { cart } = useShopperState()
   const [choice, setChoice] = useState(() => getDefaultOptions(product))
   const [chosenQuantity, setChosenQuantity] = useState(1)
   const [counts, setCounts] = useState<Record<string, number>>({})
   const variation = findVariation(product, choice)
   const line = cart.find((cartLine) => cartLine.productId === product.id && cartLine.variationId === variation?.id)
   const quantity = line?.quantity ?? chosenQuantity
-  const parts = (catalogue?.named(product.grouped_ids) ?? [])
+  const parts = (catalogue?.productsById(product.grouped_ids) ?? [])
     .filter((part) => !isSoldOut(part))
     .map((part) => ({ product: part, count: counts[part.id] ?? 1 }))
   const isSet = product.type === 'grouped'

@@ -1,51 +1,53 @@
-import { useApp, useIsHidden } from '../../app-context'
-import { listOr, recordOr } from '../../look/saved-values'
+import { useApp, useIsElementHidden } from '../../app-context'
+import { listOrEmpty, recordOrEmpty } from '../../look/saved-values'
 import { Icon } from '../../parts/icon'
-import { Stars } from '../../parts/rating'
-import { Sheet } from '../../parts/sheet'
+import { StarRating } from '../../parts/rating'
+import { BottomSheet } from '../../parts/sheet'
 import type { Product } from '../../service'
 import { BuyBar } from './buy-bar'
-import { cornerOf, Gallery } from './gallery'
-import { Name, Price } from './name-and-price'
+import { ProductGallery, parseCorner } from './gallery'
+import { ProductName, ProductPagePrice } from './name-and-price'
 import { Options } from './options'
 import { useQuickViewLook } from './product-look'
-import { picturesOf } from './product-parts'
+import { getProductPictureUrls } from './product-parts'
 import { usePurchase } from './purchase'
 import css from './quick-view.module.css'
-import { ReadMore, readMoreOf } from './read-more'
-import { WishButton } from './wish-button'
+import { parseReadMoreSetting, ReadMore } from './read-more'
+import { WishlistButton } from './wish-button'
 
 /** A sheet with a product's main details, for choosing options and buying without leaving the page. */
 export function QuickView({ product, onClose }: { product: Product; onClose: () => void }) {
   const { go, texts } = useApp()
   const look = useQuickViewLook()
-  const isHiddenOnPage = useIsHidden('productDetails')
+  const isHiddenOnPage = useIsElementHidden('productDetails')
   const purchase = usePurchase(product)
-  const hiddenParts = new Set(listOr(look.hidden))
+  const hiddenParts = new Set(listOrEmpty(look.hidden))
   const shows = (part: string) => !hiddenParts.has(part) && !isHiddenOnPage(part)
-  const images = recordOr(look.images)
-  const readMore = readMoreOf(recordOr(look.content))
+  const images = recordOrEmpty(look.images)
+  const readMore = parseReadMoreSetting(recordOrEmpty(look.content))
   const description = <p>{product.short_description}</p>
   return (
-    <Sheet title={product.name} isBare onClose={onClose}>
+    <BottomSheet title={product.name} isBare onClose={onClose}>
       {shows('images') && (
         <div className={css.gallery}>
-          <Gallery
-            images={picturesOf(product, purchase.variation)}
+          <ProductGallery
+            images={getProductPictureUrls(product, purchase.variation)}
             name={product.name}
             look={{ height: 280, ...images }}
-            corners={{ [cornerOf(images.wishlist) ?? 'top-right']: <WishButton product={product} isOnPicture /> }}
+            corners={{
+              [parseCorner(images.wishlist) ?? 'top-right']: <WishlistButton product={product} isOnPicture />,
+            }}
           />
         </div>
       )}
       <div className={css.words}>
-        {shows('title') && <Name product={product} look={look} />}
+        {shows('title') && <ProductName product={product} look={look} />}
         {shows('rating') && product.rating_count > 0 && (
           <p className={css.rating}>
-            <Stars rating={Number(product.average_rating)} /> ({product.rating_count})
+            <StarRating rating={Number(product.average_rating)} /> ({product.rating_count})
           </p>
         )}
-        {shows('price') && <Price product={product} purchase={purchase} look={look} />}
+        {shows('price') && <ProductPagePrice product={product} purchase={purchase} look={look} />}
         {shows('shortDescription') && (
           <div className={css.text}>
             {readMore?.includes('shortDescription') ? (
@@ -76,6 +78,6 @@ export function QuickView({ product, onClose }: { product: Product; onClose: () 
         inSheet
         onAdded={onClose}
       />
-    </Sheet>
+    </BottomSheet>
   )
 }

@@ -1,18 +1,18 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import type { JsonRecord } from '#shared/records'
 import { useApp } from '../../app-context'
-import { listOr, numberOf, recordOr } from '../../look/saved-values'
+import { listOrEmpty, parseNumber, recordOrEmpty } from '../../look/saved-values'
 import css from './read-more.module.css'
 
 const DEFAULT_SHORTENED_TEXTS = ['description', 'shortDescription']
 
 /** Parses which texts are shortened, and to how many lines; null when "Read more" is turned off. */
-export function readMoreOf(content: JsonRecord): { lines: number; includes: (id: string) => boolean } | null {
-  const saved = recordOr(content.readMore)
+export function parseReadMoreSetting(content: JsonRecord): { lines: number; includes: (id: string) => boolean } | null {
+  const saved = recordOrEmpty(content.readMore)
   if (content.readMore !== true && saved.enabled !== true) return null
-  const ids = listOr(saved.sections)
+  const ids = listOrEmpty(saved.sections)
   const included = ids.length > 0 ? ids : DEFAULT_SHORTENED_TEXTS
-  return { lines: numberOf(saved.lines) ?? 4, includes: (id) => included.includes(id) }
+  return { lines: parseNumber(saved.lines) ?? 4, includes: (id) => included.includes(id) }
 }
 
 /** Shows only the first lines of a long text, with a "Read more" button. */

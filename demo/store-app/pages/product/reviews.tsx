@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
-import { useApp, useShopper } from '../../app-context'
-import { inSentence } from '../../look/texts'
+import { useApp, useShopperState } from '../../app-context'
+import { lowerCaseForSentence } from '../../look/texts'
 import { Button } from '../../parts/button'
 import { Icon } from '../../parts/icon'
-import { Stars } from '../../parts/rating'
-import { Sheet } from '../../parts/sheet'
+import { StarRating } from '../../parts/rating'
+import { BottomSheet } from '../../parts/sheet'
 import { Skeleton } from '../../parts/skeleton'
 import type { Product, Review } from '../../service'
 import css from './reviews.module.css'
@@ -19,9 +19,9 @@ export function Reviews({ product, canWrite }: { product: Product; canWrite: boo
       <p className={css.average}>
         <b>{product.average_rating}</b>
         <span>
-          <Stars rating={Number(product.average_rating)} size={17} />
+          <StarRating rating={Number(product.average_rating)} size={17} />
           <small>
-            {product.rating_count} {inSentence(texts('product.reviews'), language)}
+            {product.rating_count} {lowerCaseForSentence(texts('product.reviews'), language)}
           </small>
         </span>
       </p>
@@ -34,7 +34,7 @@ export function Reviews({ product, canWrite }: { product: Product; canWrite: boo
               {new Date(date).toLocaleDateString(language, { day: 'numeric', month: 'short' })}
             </time>
           </header>
-          <Stars rating={rating} size={12} />
+          <StarRating rating={rating} size={12} />
           <p>{text}</p>
         </article>
       )) ?? <Skeleton style={{ height: 80 }} />}
@@ -50,16 +50,16 @@ export function Reviews({ product, canWrite }: { product: Product; canWrite: boo
 
 function ReviewForm({ product, onClose }: { product: Product; onClose: () => void }) {
   const { go, notify, texts } = useApp()
-  const { account } = useShopper()
+  const { account } = useShopperState()
   const [rating, setRating] = useState(0)
   const [text, setText] = useState('')
   const [problem, setProblem] = useState('')
   if (!account) {
     return (
-      <Sheet title={texts('reviews.title')} onClose={onClose}>
+      <BottomSheet title={texts('reviews.title')} onClose={onClose}>
         <p>{texts('product.loginToReview')}</p>
         <Button onClick={() => go({ page: 'login' })}>{texts('auth.login')}</Button>
-      </Sheet>
+      </BottomSheet>
     )
   }
   const send = () => {
@@ -69,7 +69,7 @@ function ReviewForm({ product, onClose }: { product: Product; onClose: () => voi
     onClose()
   }
   return (
-    <Sheet title={texts('reviews.title')} onClose={onClose}>
+    <BottomSheet title={texts('reviews.title')} onClose={onClose}>
       <p className={css.about}>{texts('reviews.reviewingProduct', { name: product.name })}</p>
       <fieldset className={css.choose} aria-label={texts('reviews.yourRating')}>
         {[1, 2, 3, 4, 5].map((star) => (
@@ -99,7 +99,7 @@ function ReviewForm({ product, onClose }: { product: Product; onClose: () => voi
         </p>
       )}
       <Button onClick={send}>{texts('reviews.submit')}</Button>
-    </Sheet>
+    </BottomSheet>
   )
 }
 

@@ -1,12 +1,12 @@
 import { clamp } from '#shared/designer/values'
 import { useApp } from '../../app-context'
 import { Picture } from '../../parts/picture'
-import { Quantity } from '../../parts/quantity'
-import type { Purchase } from './purchase'
+import { QuantityControl } from '../../parts/quantity'
+import type { PurchaseState } from './purchase'
 import css from './set-parts.module.css'
 
 /** The products in a product set, each with its own quantity. */
-export function SetParts({ purchase }: { purchase: Purchase }) {
+export function ProductSetItems({ purchase }: { purchase: PurchaseState }) {
   const { catalogue, go, texts } = useApp()
   return (
     <>
@@ -21,7 +21,7 @@ export function SetParts({ purchase }: { purchase: Purchase }) {
                 <small className="type-price">{catalogue?.money(product.price)}</small>
               </span>
             </button>
-            <Quantity
+            <QuantityControl
               size={30}
               canRemove
               name={product.name}

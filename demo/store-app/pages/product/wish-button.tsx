@@ -1,12 +1,12 @@
-import { useApp, useShopper } from '../../app-context'
+import { useApp, useShopperState } from '../../app-context'
 import { Icon } from '../../parts/icon'
 import type { Product } from '../../service'
 import css from './wish-button.module.css'
 
 /** The wishlist button of a product, beside its name or over its picture. */
-export function WishButton({ product, isOnPicture }: { product: Product; isOnPicture?: boolean }) {
+export function WishlistButton({ product, isOnPicture }: { product: Product; isOnPicture?: boolean }) {
   const { shopper, texts } = useApp()
-  const wished = useShopper().wishlist.includes(product.id)
+  const wished = useShopperState().wishlist.includes(product.id)
   return (
     <button
       type="button"

@@ -1,13 +1,13 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { waitForAllDesignChanges } from '../../assistant/design/store-queue'
 import { desktop } from '../../base/desktop'
-import { handle, pushTo, waitForChanges } from '../../base/requests'
+import { handle, sendEventTo, waitForPendingChanges } from '../../base/requests'
 import { previewUrl } from '../../service/preview-url'
 import {
   cancelLogin,
-  currentSession,
+  getCachedMerchant,
   hasSavedSession,
-  knownMerchant,
+  loadSignedInMerchant,
   loginInBrowser,
   signOut,
 } from '../../service/sign-in'
@@ -17,29 +17,29 @@ import { listCampaigns, parseCampaign, saveCampaign } from '../../stores/campaig
 import { addStore, connectSteps, listApps, listStores } from '../../stores/store-list'
 import { optionalText, text, textOrEmpty, unchecked } from '../arguments'
 import { mainWindow } from '../main-window'
-import { callForPage } from './page-calls'
+import { forwardPageRequest } from './page-calls'
 
 /** How long signing out waits for unsaved changes, since the service may be unreachable. */
 const SIGN_OUT_TIMEOUT_MS = 10_000
 
 /** Creates the handlers for signing in, stores, apps and e-mails, and for the pages' requests to the service. */
-export function accountRequests() {
+export function accountHandlers() {
   setSignedOutListener(() => {
-    for (const window of desktop().windows()) pushTo(window, 'auth:signedOut', undefined)
+    for (const window of desktop().windows()) sendEventTo(window, 'auth:signedOut', undefined)
   })
   return [
     handle('auth:saved', [], hasSavedSession),
-    handle('auth:known', [], knownMerchant),
-    handle('auth:session', [], () => toResult(currentSession)),
+    handle('auth:known', [], getCachedMerchant),
+    handle('auth:session', [], () => toResult(loadSignedInMerchant)),
     handle('auth:loginInBrowser', [], async () => {
-      const result = await loginInBrowser((code) => pushTo(mainWindow(), 'auth:loginCode', code))
+      const result = await loginInBrowser((code) => sendEventTo(mainWindow(), 'auth:loginCode', code))
       // Bring the merchant back from the browser to our window.
       if (result.ok) await mainWindow()?.focus()
       return result
     }),
     handle('auth:cancelLogin', [], cancelLogin),
     handle('auth:logout', [], async () => {
-      await Promise.race([Promise.all([waitForChanges(), waitForAllDesignChanges()]), wait(SIGN_OUT_TIMEOUT_MS)])
+      await Promise.race([Promise.all([waitForPendingChanges(), waitForAllDesignChanges()]), wait(SIGN_OUT_TIMEOUT_MS)])
       await signOut()
     }),
 
@@ -64,7 +64,7 @@ export function accountRequests() {
     ),
 
     handle('api:call', [unchecked, text, (body) => body], (method, path, body) =>
-      callForPage(text(method), path, body),
+      forwardPageRequest(text(method), path, body),
     ),
   ]
 }

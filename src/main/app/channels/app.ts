@@ -3,19 +3,19 @@ import { logsPath } from '../../base/log'
 import { handle } from '../../base/requests'
 import { toResult } from '../../service/to-result'
 import { appInfo, saveDiagnostics } from '../app-info'
-import { choice, isOn, text, unchecked } from '../arguments'
+import { choice, isTrue, text, unchecked } from '../arguments'
 import { setAnalytics, track } from '../reporting/analytics'
 import { setCrashReports } from '../reporting/crash-reports'
 import { checkForUpdates, downloadNow, installNow, setAutoUpdate, setChannel, updates } from '../self-update/updater'
 
-export function appRequests() {
+export function appHandlers() {
   return [
     handle('app:info', [], appInfo),
-    handle('app:setCrashReports', [isOn], (on) => {
+    handle('app:setCrashReports', [isTrue], (on) => {
       setCrashReports(on)
       return appInfo()
     }),
-    handle('app:setAnalytics', [isOn], (on) => {
+    handle('app:setAnalytics', [isTrue], (on) => {
       setAnalytics(on)
       return appInfo()
     }),
@@ -32,7 +32,7 @@ export function appRequests() {
     handle('updates:check', [], checkForUpdates),
     handle('updates:install', [], installNow),
     handle('updates:download', [], downloadNow),
-    handle('updates:setAuto', [isOn], setAutoUpdate),
+    handle('updates:setAuto', [isTrue], setAutoUpdate),
     handle('updates:setChannel', [choice('latest', 'beta')], setChannel),
   ]
 }

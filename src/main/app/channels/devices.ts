@@ -1,8 +1,8 @@
-import type { EmulatorEvent } from '#shared/devices'
+import type { DeviceSetupEvent } from '#shared/devices'
 import { failure, success } from '#shared/result'
 import { describeError } from '../../base/describe-error'
 import { desktop } from '../../base/desktop'
-import { handle, handleWithCaller, offerTo, pushTo } from '../../base/requests'
+import { handle, handleWithCaller, offerEventTo, sendEventTo } from '../../base/requests'
 import { listComputerDevices } from '../../devices/computer-devices'
 import {
   captureDeviceScreen,
@@ -15,8 +15,8 @@ import {
 import { iosChrome } from '../../devices/device-chrome'
 import { installPreviewApp, NoBuildError } from '../../devices/preview-app'
 import { SetupCancelled } from '../../devices/setup/errors'
-import { cancelSetup, installRuntime, installStatus, setUp } from '../../devices/setup/jobs'
-import { openSetupPage, setupPlan } from '../../devices/setup/setup'
+import { cancelSetup, installRuntime, installStatus, setUpDevice } from '../../devices/setup/jobs'
+import { getSetupPlan, openSetupPage } from '../../devices/setup/setup'
 import { createIosDevice, iosModels } from '../../devices/simulator-models'
 import { unwatchAllScreens, unwatchScreen, watchScreen } from '../../devices/stream'
 import { toFailure, toResult } from '../../service/to-result'
@@ -25,7 +25,7 @@ import { choice, optionalText, text, unchecked } from '../arguments'
 const target = choice('android', 'ios')
 
 /** Creates the handlers for starting simulators and emulators, showing their screens and sending input. */
-export function deviceRequests() {
+export function deviceHandlers() {
   // The reloaded page shows no device, and the assistant should only look at devices that the merchant sees.
   desktop().onPageCrash(unwatchAllScreens)
   return [
@@ -47,20 +47,20 @@ export function deviceRequests() {
       return toNullResult(() => stopDevice(platform, id))
     }),
     handleWithCaller('emulator:watch', [target, text], (caller, platform, id) =>
-      watchScreen(platform, id, (picture) => offerTo(caller, 'emulator:frame', picture)),
+      watchScreen(platform, id, (picture) => offerEventTo(caller, 'emulator:frame', picture)),
     ),
     handle('emulator:unwatch', [text], unwatchScreen),
   ]
 }
 
 /** Creates the handlers for installing simulators and emulators, and for adding new models. */
-export function deviceSetupRequests() {
+export function deviceSetupHandlers() {
   desktop().onBeforeQuit(cancelSetup)
   return [
-    handle('emulator:plan', [target], setupPlan),
+    handle('emulator:plan', [target], getSetupPlan),
     handle('emulator:open', [target], openSetupPage),
     handle('emulator:setup', [target], (platform) =>
-      setUp(platform, pushEvent).then(() => success(null), toStopOrFailure),
+      setUpDevice(platform, pushEvent).then(() => success(null), toStopOrFailure),
     ),
     handle('emulator:cancelSetup', [], () => void cancelSetup()),
     handle('emulator:installRuntime', [], () => installRuntime(pushEvent).then(() => success(null), toStopOrFailure)),
@@ -76,8 +76,8 @@ export function deviceSetupRequests() {
   ]
 }
 
-function pushEvent(event: EmulatorEvent): void {
-  for (const window of desktop().windows()) pushTo(window, 'emulator:event', event)
+function pushEvent(event: DeviceSetupEvent): void {
+  for (const window of desktop().windows()) sendEventTo(window, 'emulator:event', event)
 }
 
 const toStopOrFailure = (error: unknown) =>

@@ -1,21 +1,21 @@
-import { accountRequests } from './account'
-import { appRequests } from './app'
-import { assistantRequests } from './assistant'
-import { designRequests } from './design'
-import { deviceRequests, deviceSetupRequests } from './devices'
-import { fileRequests } from './files'
-import { previewRequests } from './preview'
-import { screenshotRequests } from './screenshots'
+import { accountHandlers } from './account'
+import { appHandlers } from './app'
+import { assistantHandlers } from './assistant'
+import { designHandlers } from './design'
+import { deviceHandlers, deviceSetupHandlers } from './devices'
+import { fileHandlers } from './files'
+import { previewHandlers } from './preview'
+import { screenshotHandlers } from './screenshots'
 
 /** Creates the handlers for all requests from the window. Call this only once, since some of them add listeners. */
 export const requestHandlers = () => [
-  ...appRequests(),
-  ...accountRequests(),
-  ...designRequests(),
-  ...fileRequests(),
-  ...previewRequests(),
-  ...screenshotRequests(),
-  ...deviceRequests(),
-  ...deviceSetupRequests(),
-  ...assistantRequests(),
+  ...appHandlers(),
+  ...accountHandlers(),
+  ...designHandlers(),
+  ...fileHandlers(),
+  ...previewHandlers(),
+  ...screenshotHandlers(),
+  ...deviceHandlers(),
+  ...deviceSetupHandlers(),
+  ...assistantHandlers(),
 ]

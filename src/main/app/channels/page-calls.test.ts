@@ -3,7 +3,7 @@ import type { StoreTheme } from '#shared/theme'
 import { startTestStore } from '../../assistant/design/test-store'
 
 const store = await startTestStore()
-const { callForPage } = await import('./page-calls')
+const { forwardPageRequest: callForPage } = await import('./page-calls')
 const { applyManual } = await import('../../assistant/designer/manual-changes')
 const { restoreLatest } = await import('../../assistant/design/going-back')
 

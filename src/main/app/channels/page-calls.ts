@@ -1,11 +1,11 @@
-import { type JsonRecord, recordOr } from '#shared/records'
+import { type JsonRecord, recordOrEmpty } from '#shared/records'
 import { type Result, success } from '#shared/result'
-import { pagesMayCall } from '#shared/service-calls'
+import { isPageCallAllowed } from '#shared/service-calls'
 import { revertUnsentChange } from '../../assistant/design/going-back'
 import { waitForAllDesignChanges, waitForDesignChanges } from '../../assistant/design/store-queue'
 import { toResult } from '../../service/to-result'
 import { windowCall } from '../../service/window-call'
-import { storeIdOfApp } from '../../stores/store-list'
+import { findStoreIdOfApp } from '../../stores/store-list'
 import { noteDesignReverted } from './design'
 
 /** Requests for which the service uses the saved design: starting a build, or sending the design to customers. */
@@ -18,13 +18,13 @@ const CHANGE_REVERTED_NOTE =
   'Check it with get_app_design before changing it.'
 
 /** Sends a page's request to the service. If it uses or changes a design, waits until earlier changes are saved. */
-export async function callForPage(method: string, path: string, body?: unknown): Promise<Result<unknown>> {
-  const isAllowed = pagesMayCall(method.toUpperCase(), path)
+export async function forwardPageRequest(method: string, path: string, body?: unknown): Promise<Result<unknown>> {
+  const isAllowed = isPageCallAllowed(method.toUpperCase(), path)
   if (isAllowed && PATHS_CHANGING_DESIGN.test(path)) {
     const store = await toResult(() => storeFor(path, body))
     // Without the store, the current design can't be backed up first.
     if (!store.ok) return store
-    if (store.value) return revertChange(store.value, path, recordOr(body))
+    if (store.value) return revertChange(store.value, path, recordOrEmpty(body))
   }
   if (isAllowed && PATHS_USING_DESIGN.test(path)) {
     const storeId = await storeFor(path, body).catch(() => null)
@@ -34,7 +34,8 @@ export async function callForPage(method: string, path: string, body?: unknown):
   return windowCall(method, path, body)
 }
 
-const storeFor = (path: string, body: unknown) => storeIdOfApp(String(recordOr(body).appId ?? path.split('/')[2]))
+const storeFor = (path: string, body: unknown) =>
+  findStoreIdOfApp(String(recordOrEmpty(body).appId ?? path.split('/')[2]))
 
 async function revertChange(storeId: string, path: string, change: JsonRecord): Promise<Result<null>> {
   const reverted = await revertUnsentChange(storeId, path, change)

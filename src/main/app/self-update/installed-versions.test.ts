@@ -8,11 +8,11 @@ import {
   abandonIfDamaged,
   chooseVersion,
   confirmStarted,
-  nodePath,
-  readChoice,
+  getBundledNodePath,
+  readVersionChoice,
   recordFailedStart,
   removePartialDownloads,
-  resolveChoice,
+  resolveVersionChoice,
   startLauncher,
   versionFolder,
 } from './installed-versions'
@@ -44,14 +44,14 @@ function download(version: string): void {
 
 test('prefers a newly installed copy to older downloads, also after a newer download fails', () => {
   chooseVersion('2.0.0')
-  expect(resolveChoice('1.0.0')).toMatchObject({ version: '2.0.0', started: false })
+  expect(resolveVersionChoice('1.0.0')).toMatchObject({ version: '2.0.0', started: false })
   vi.mocked(writeFileSync).mockImplementationOnce(() => {
     throw new Error('ENOSPC: no space left on device, write')
   })
-  expect(resolveChoice('3.0.0')).toMatchObject({ version: null, started: true })
-  expect(resolveChoice('3.0.0')).toMatchObject({ version: null, started: true })
+  expect(resolveVersionChoice('3.0.0')).toMatchObject({ version: null, started: true })
+  expect(resolveVersionChoice('3.0.0')).toMatchObject({ version: null, started: true })
   chooseVersion('4.0.0')
-  expect(resolveChoice('3.0.0').version).toBe('4.0.0')
+  expect(resolveVersionChoice('3.0.0').version).toBe('4.0.0')
   expect(recordFailedStart('failed')).toBe(null)
 })
 
@@ -62,22 +62,22 @@ test('gives up a new version only when the previous one starts after it failed, 
   chooseVersion('4.0.0')
   // The previous version has not started either, as without a screen, so the new one is tried again.
   expect(recordFailedStart('failed')).toBe('2.0.0')
-  expect(readChoice()).toMatchObject({ version: '4.0.0', started: false, failed: [] })
+  expect(readVersionChoice()).toMatchObject({ version: '4.0.0', started: false, failed: [] })
   const versionAfter = (trouble: 'slow' | 'failed') => {
     recordFailedStart(trouble)
     confirmStarted('2.0.0')
-    return readChoice().version
+    return readVersionChoice().version
   }
   expect(versionAfter('slow')).toBe('4.0.0')
   expect(versionAfter('slow')).toBe('2.0.0')
-  expect(readChoice()).toMatchObject({ started: true, failed: ['4.0.0'] })
+  expect(readVersionChoice()).toMatchObject({ started: true, failed: ['4.0.0'] })
   expect([existsSync(versionFolder('2.0.0')), existsSync(versionFolder('4.0.0'))]).toEqual([true, false])
 
   // Downloaded again because an update is required, it starts.
   download('4.0.0')
   chooseVersion('4.0.0')
   confirmStarted('4.0.0')
-  expect(readChoice()).toMatchObject({ version: '4.0.0', started: true, failed: [] })
+  expect(readVersionChoice()).toMatchObject({ version: '4.0.0', started: true, failed: [] })
 })
 
 test('a folder that can’t be deleted yet doesn’t keep a version from starting, and is deleted later', () => {
@@ -87,7 +87,7 @@ test('a folder that can’t be deleted yet doesn’t keep a version from startin
   chooseVersion('4.0.0')
   vi.mocked(rmSync).mockImplementationOnce(inUse)
   confirmStarted('4.0.0')
-  expect(readChoice()).toMatchObject({ version: '4.0.0', started: true })
+  expect(readVersionChoice()).toMatchObject({ version: '4.0.0', started: true })
   const half = `${versionFolder('5.0.0')}.0123abcd.new`
   mkdirSync(half)
   vi.mocked(rmSync).mockImplementationOnce(inUse)
@@ -113,7 +113,7 @@ test('falls back to the installed copy only when a version’s files are damaged
   expect(abandonIfDamaged('4.0.0')).toBe(false)
   writeFileSync(join(versionFolder('4.0.0'), 'app', 'main.js'), '')
   expect(abandonIfDamaged('4.0.0')).toBe(true)
-  expect(readChoice()).toMatchObject({ version: null, started: true, failed: [] })
+  expect(readVersionChoice()).toMatchObject({ version: null, started: true, failed: [] })
 })
 
 test('an update starts with its own launcher when the installed copy has been moved', () => {
@@ -121,10 +121,10 @@ test('an update starts with its own launcher when the installed copy has been mo
   expect(startLauncher()).toBe(false)
   const folder = versionFolder('4.0.0')
   mkdirSync(join(folder, 'runtime'))
-  writeFileSync(nodePath(folder), '')
+  writeFileSync(getBundledNodePath(folder), '')
   chooseVersion('4.0.0')
   expect(startLauncher()).toBe(true)
   const args = [join(folder, 'app', 'launch.js'), '--after', String(process.pid)]
-  expect(spawn).toHaveBeenCalledExactlyOnceWith(nodePath(folder), args, expect.anything())
-  expect(resolveChoice('4.0.0')).toMatchObject({ version: '4.0.0', started: false })
+  expect(spawn).toHaveBeenCalledExactlyOnceWith(getBundledNodePath(folder), args, expect.anything())
+  expect(resolveVersionChoice('4.0.0')).toMatchObject({ version: '4.0.0', started: false })
 })

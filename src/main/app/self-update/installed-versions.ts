@@ -33,7 +33,7 @@ export const versionsFolder = () => join(userDataFolder(), 'versions')
 export const versionFolder = (version: string) => join(versionsFolder(), version)
 const choiceFile = () => join(versionsFolder(), 'choice.json')
 
-export function readChoice(): VersionChoice {
+export function readVersionChoice(): VersionChoice {
   const choice = { ...INSTALLED_COPY, ...(readJsonFile(choiceFile()) as Partial<VersionChoice> | undefined) }
   if (!isAvailable(choice.version)) return { ...INSTALLED_COPY, failed: choice.failed }
   return isAvailable(choice.previous) ? choice : { ...choice, previous: null }
@@ -45,8 +45,8 @@ function isAvailable(version: string | null): boolean {
 }
 
 /** Returns the version to start. A newly installed copy takes precedence over older downloads. */
-export function resolveChoice(installedVersion: string): VersionChoice {
-  const choice = readChoice()
+export function resolveVersionChoice(installedVersion: string): VersionChoice {
+  const choice = readVersionChoice()
   if (choice.version === null || compareVersions(choice.version, installedVersion) !== -1) return choice
   const installedCopy = { ...INSTALLED_COPY, failed: choice.failed }
   try {
@@ -60,7 +60,7 @@ export function resolveChoice(installedVersion: string): VersionChoice {
 
 /** Selects the version that the next start runs. */
 export function chooseVersion(version: string): void {
-  const current = readChoice()
+  const current = readVersionChoice()
   const previous = current.started ? current.version : current.previous
   if (version !== current.version) writeChoice({ ...current, version, previous, started: false, trouble: null })
 }
@@ -71,7 +71,7 @@ export function chooseVersion(version: string): void {
  * excluded after a single slow start, or if neither version starts, because the computer is then the cause.
  */
 export function confirmStarted(version: string): void {
-  const { started, trouble, failed, previous, version: latest } = readChoice()
+  const { started, trouble, failed, previous, version: latest } = readVersionChoice()
   if (started || latest === null) return
   const isLatest = version === latest
   if (!isLatest && trouble !== 'failed') return
@@ -90,7 +90,7 @@ export function confirmStarted(version: string): void {
 
 /** Records that the new version did not start, and returns the version to start instead. */
 export function recordFailedStart(trouble: StartProblem): string | null {
-  const choice = readChoice()
+  const choice = readVersionChoice()
   logger.warn(`Version ${choice.version} did not come up (${trouble}).`)
   writeChoice({ ...choice, trouble: choice.trouble === 'slow' ? 'failed' : trouble })
   return choice.previous
@@ -101,7 +101,7 @@ export function recordFailedStart(trouble: StartProblem): string | null {
  * installed copy, and returns true. The damaged version will be downloaded again.
  */
 export function abandonIfDamaged(version: string | null): boolean {
-  const choice = readChoice()
+  const choice = readVersionChoice()
   if (version === null || choice.version !== version || !isDamaged(version)) return false
   logger.warn(`Version ${version} has damaged files.`)
   writeChoice({ ...INSTALLED_COPY, version: choice.previous, failed: choice.failed })
@@ -124,7 +124,7 @@ function hashOf(path: string): string | null {
 }
 
 /** Returns the path of the Node.js that is bundled with a version. */
-export const nodePath = (folder: string): string => join(folder, 'runtime', isWindows ? 'node.exe' : 'node')
+export const getBundledNodePath = (folder: string): string => join(folder, 'runtime', isWindows ? 'node.exe' : 'node')
 
 /**
  * Starts the launcher, which waits until this process has exited, and then starts the selected version. Returns false
@@ -134,12 +134,12 @@ export function startLauncher(): boolean {
   const { TSL_LAUNCHER } = process.env
   if (!TSL_LAUNCHER) return false
   // The installed copy may have been moved since it started. Downloaded versions also contain a launcher.
-  const { version } = readChoice()
+  const { version } = readVersionChoice()
   const folders = [TSL_LAUNCHER, ...(version ? [versionFolder(version)] : [])]
-  const launcher = folders.find((folder) => existsSync(nodePath(folder)))
+  const launcher = folders.find((folder) => existsSync(getBundledNodePath(folder)))
   if (!launcher) return false
   const args = [join(launcher, 'app', 'launch.js'), '--after', String(process.pid)]
-  spawn(nodePath(launcher), args, { detached: true, stdio: 'ignore', windowsHide: true }).unref()
+  spawn(getBundledNodePath(launcher), args, { detached: true, stdio: 'ignore', windowsHide: true }).unref()
   return true
 }
 

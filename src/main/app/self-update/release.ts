@@ -1,6 +1,6 @@
 import { verify } from 'node:crypto'
 import type { UpdateChannel } from '#shared/app-state'
-import { recordOr } from '#shared/records'
+import { recordOrEmpty } from '#shared/records'
 
 /** A published version of the application, for one update channel and one type of computer. */
 export interface Release {
@@ -15,14 +15,14 @@ export interface Release {
   notes: string | null
 }
 
-export const feedName = (channel: UpdateChannel) => `${channel}-${process.platform}-${process.arch}.json`
+export const feedFileName = (channel: UpdateChannel) => `${channel}-${process.platform}-${process.arch}.json`
 
 /**
  * Parses a feed file, which contains the release as a JSON string and the signature of this string. Throws if the
  * signature is invalid, or if the release is for another channel or type of computer.
  */
-export function readFeed(feed: unknown, channel: UpdateChannel, updateKey: string): Release {
-  const { release, signature } = recordOr(feed)
+export function parseSignedFeed(feed: unknown, channel: UpdateChannel, updateKey: string): Release {
+  const { release, signature } = recordOrEmpty(feed)
   if (typeof release !== 'string' || typeof signature !== 'string') throw new Error('The update feed is incomplete.')
   if (!updateKey || !verify(null, Buffer.from(release), updateKey, Buffer.from(signature, 'base64'))) {
     throw new Error('The update has no valid signature.')

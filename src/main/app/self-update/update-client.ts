@@ -22,7 +22,7 @@ export interface UpdateOptions {
   installOnQuit: boolean
 }
 
-export type UpdateReport =
+export type UpdateEvent =
   | { kind: 'available'; version: string; notes: unknown }
   | { kind: 'current' }
   | { kind: 'skipped'; version: string }

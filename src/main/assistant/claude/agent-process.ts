@@ -5,7 +5,7 @@ import type { SpawnedProcess, SpawnOptions } from '@anthropic-ai/claude-agent-sd
  * Spawns the Claude Code process for the SDK. Kills it when the application exits, or when the SDK aborts `signal`
  * because the process has ignored a request to end. `onStderr` receives the error output.
  */
-export function startAgent(
+export function spawnClaudeCode(
   { command, args, cwd, env, signal }: SpawnOptions,
   onStderr: (output: string) => void = () => {},
 ): SpawnedProcess {

@@ -5,7 +5,7 @@ import { claudeOptions } from './claude-code'
  * Starts Claude Code to read account data, such as the available models, and passes the SDK's `Query` to `ask`. No
  * message is sent, so this costs nothing. Rejects after the timeout.
  */
-export async function askClaudeCode<T>(ask: (claude: Query) => Promise<T>, timeoutMs: number): Promise<T> {
+export async function queryClaudeCode<T>(ask: (claude: Query) => Promise<T>, timeoutMs: number): Promise<T> {
   // Imported only when needed, since the SDK is large.
   const { query } = await import('@anthropic-ai/claude-agent-sdk')
   const abortController = new AbortController()
@@ -15,7 +15,7 @@ export async function askClaudeCode<T>(ask: (claude: Query) => Promise<T>, timeo
   try {
     const probe = query({
       prompt: idleInput(signal),
-      options: { ...claudeOptions({ namesUs: false }), tools: [], abortController },
+      options: { ...claudeOptions({ includesAppName: false }), tools: [], abortController },
     })
     return await Promise.race([ask(probe), timeout])
   } finally {

@@ -2,7 +2,7 @@ import { claudeOptions } from './claude-code'
 
 interface PromptOptions {
   /** Replaces Claude Code's system prompt. */
-  instructions: string
+  systemPrompt: string
   timeoutMs: number
   signal?: AbortSignal
 }
@@ -13,7 +13,7 @@ interface PromptOptions {
  */
 export async function promptClaude(
   prompt: string,
-  { instructions, timeoutMs, signal }: PromptOptions,
+  { systemPrompt, timeoutMs, signal }: PromptOptions,
 ): Promise<{ text: string; refused: boolean }> {
   signal?.throwIfAborted()
   const abortController = new AbortController()
@@ -26,8 +26,8 @@ export async function promptClaude(
     const messages = query({
       prompt,
       options: {
-        ...claudeOptions({ namesUs: true }),
-        systemPrompt: instructions,
+        ...claudeOptions({ includesAppName: true }),
+        systemPrompt,
         model: 'sonnet',
         tools: [],
         persistSession: false,

@@ -1,7 +1,7 @@
-import { isRecord, type JsonRecord, recordOr, textOr } from '#shared/records'
+import { isRecord, type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { Result } from '#shared/result'
 import type { DesignBlock, DesignDocument, DesignTab, StoreTheme } from '#shared/theme'
-import { currentTabs } from '#theme/operations/bottom-tabs'
+import { getAppTabs } from '#theme/operations/bottom-tabs'
 import { toResult } from '../../service/to-result'
 import { myStores, resolveStore } from '../../stores/access'
 import { loadTheme } from './saved-theme'
@@ -15,36 +15,36 @@ export function getDesign(storeId: string): Promise<Result<DesignDocument>> {
 
 /** Converts the theme to the document that the Designer panel edits. Values of an unexpected type count as missing. */
 export function toDocument(theme: StoreTheme, role: string | null): DesignDocument {
-  const screens = Object.entries(recordOr(theme.screens)).filter((entry): entry is [string, JsonRecord] =>
+  const screens = Object.entries(recordOrEmpty(theme.screens)).filter((entry): entry is [string, JsonRecord] =>
     isRecord(entry[1]),
   )
   const home = screens.find(([name]) => name === 'home')?.[1] ?? {}
-  const bar = recordOr(recordOr(theme.navigation).bottomTabBar)
+  const bar = recordOrEmpty(recordOrEmpty(theme.navigation).bottomTabBar)
   return {
-    colors: recordOr(recordOr(theme.theme).colors) as Record<string, string>,
+    colors: recordOrEmpty(recordOrEmpty(theme.theme).colors) as Record<string, string>,
     home: {
       ...(typeof home.backgroundColor === 'string' && { backgroundColor: home.backgroundColor }),
-      header: recordOr(home.header),
-      search: recordOr(home.search),
+      header: recordOrEmpty(home.header),
+      search: recordOrEmpty(home.search),
     },
     blocks: withIds(home.blocks).map(toBlock),
     bottomTabs: {
       enabled: bar.enabled !== false,
       style: typeof bar.style === 'string' || isRecord(bar.style) ? bar.style : null,
-      tabs: withIds(currentTabs(theme)).map(toTab),
+      tabs: withIds(getAppTabs(theme)).map(toTab),
     },
     screens: Object.fromEntries(screens.map(([name, { blocks: _, ...settings }]) => [name, settings])),
-    design: recordOr(theme.design),
+    design: recordOrEmpty(theme.design),
     role,
   }
 }
 
 function toBlock({ id, type, visible, data }: JsonRecord & { id: string }): DesignBlock {
-  return { id, type: textOr(type), visible: visible !== false, data: recordOr(data) }
+  return { id, type: stringOrEmpty(type), visible: visible !== false, data: recordOrEmpty(data) }
 }
 
 function toTab({ id, label, icon, visible }: JsonRecord & { id: string }): DesignTab {
-  return { id, label: textOr(label), icon: textOr(icon), visible: visible !== false }
+  return { id, label: stringOrEmpty(label), icon: stringOrEmpty(icon), visible: visible !== false }
 }
 
 function withIds(list: unknown): (JsonRecord & { id: string })[] {

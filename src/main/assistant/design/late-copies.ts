@@ -13,7 +13,7 @@ const repeatedSaves = new Map<string, { theme: StoreTheme; until: number }[]>()
 const getPendingSaves = (storeId: string) =>
   (repeatedSaves.get(storeId) ?? []).filter(({ until }) => until > performance.now())
 
-export function noteSentTwice(storeId: string, theme: StoreTheme): void {
+export function recordRepeatedSave(storeId: string, theme: StoreTheme): void {
   repeatedSaves.set(storeId, [...getPendingSaves(storeId), { theme, until: performance.now() + MAX_DELAY_MS }])
 }
 
@@ -21,12 +21,12 @@ export function noteSentTwice(storeId: string, theme: StoreTheme): void {
  * Whether a late request may still overwrite `saved` with an earlier design. `saved` is null if the current design was
  * never read.
  */
-export function mayBeOverwritten(storeId: string, saved: StoreTheme | null): boolean {
+export function canBeOverwritten(storeId: string, saved: StoreTheme | null): boolean {
   return getPendingSaves(storeId).some(({ theme }) => !isSameDesign(theme, saved))
 }
 
 /** Whether the service's current design, `now`, comes from a late request that has overwritten the last save. */
-export function isLateCopy(storeId: string, now: StoreTheme, saved: StoreTheme): boolean {
+export function isOverwrittenByLateRequest(storeId: string, now: StoreTheme, saved: StoreTheme): boolean {
   return getPendingSaves(storeId).some(({ theme }) => isSameDesign(theme, now)) && !isSameDesign(now, saved)
 }
 

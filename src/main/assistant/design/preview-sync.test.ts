@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { SectionEvent } from '#shared/assistant'
 import type { ChangeTarget } from '#shared/theme'
-import { type PreviewReading, PreviewSync, type PreviewSyncState, syncNote } from './preview-sync'
+import { PreviewSync, type PreviewSyncState, syncNote, type WebPreviewState } from './preview-sync'
 
 const START = 1_000_000
 const SAVED = 'saved'
@@ -22,7 +22,7 @@ const at = () => Date.now() - START
 const emit = (event: SectionEvent) => events.push(event)
 
 /** Simulates a preview that shows the newest design after `ms`. Polls again in 500 ms, unless `more` overrides this. */
-function showingFrom(ms: number, more: Partial<PreviewSyncState> = {}): () => PreviewReading {
+function showingFrom(ms: number, more: Partial<PreviewSyncState> = {}): () => WebPreviewState {
   return () => {
     const shown = at() >= ms
     const serverAt = shown ? Date.now() : START - 1
@@ -30,7 +30,7 @@ function showingFrom(ms: number, more: Partial<PreviewSyncState> = {}): () => Pr
   }
 }
 
-function syncWith(read: () => PreviewReading) {
+function syncWith(read: () => WebPreviewState) {
   const note = (what: string) => asked.push(`${what} ${at()}`)
   return new PreviewSync({
     read: async () => {
@@ -45,7 +45,7 @@ function syncWith(read: () => PreviewReading) {
   })
 }
 
-test.each<[string, () => PreviewReading, object, string[]]>([
+test.each<[string, () => WebPreviewState, object, string[]]>([
   ['no preview is open', () => null, { status: 'no-preview', ms: 300, version: null }, ['read 300']],
   ['the build can not tell', () => 'unsupported', { status: 'unverified', ms: 3_800, version: null }, ['read 300']],
   ['the save is on screen', showingFrom(0), { status: 'matched', ms: 300, version: SAVED }, ['read 300']],

@@ -16,12 +16,12 @@ export interface PreviewSyncState {
  * State of the web preview. `unsupported`: this build of the preview can't report its state. Null: the store's draft
  * isn't open in a preview.
  */
-export type PreviewReading = PreviewSyncState | 'unsupported' | null
+export type WebPreviewState = PreviewSyncState | 'unsupported' | null
 
 export interface PreviewBridge {
-  read(storeId: string): Promise<PreviewReading>
+  read(storeId: string): Promise<WebPreviewState>
   /** Makes the page check for a newer design at once. */
-  nudge(storeId: string): Promise<PreviewReading>
+  nudge(storeId: string): Promise<WebPreviewState>
   /** Resolves to false if there is no preview to reload. */
   reload(storeId: string): Promise<boolean>
 }
@@ -48,8 +48,8 @@ type Emit = (event: SectionEvent) => void
 
 /** Functions for `waitForPreview`. The asynchronous ones reject if a newer save replaces this wait. */
 interface WaitContext {
-  read(): Promise<PreviewReading>
-  nudge(): Promise<PreviewReading>
+  read(): Promise<WebPreviewState>
+  nudge(): Promise<WebPreviewState>
   reload(): Promise<boolean>
   canReload(): boolean
   sleep(ms: number): Promise<void>
@@ -229,13 +229,13 @@ function createWait(savedAt: number): PendingWait {
 }
 
 /** Whether the preview shows a design that it has fetched after `savedAt`. */
-function isShown(reading: PreviewReading, savedAt: number): boolean {
+function isShown(reading: WebPreviewState, savedAt: number): boolean {
   if (!isState(reading) || reading.loading) return false
   const { rendered, server, serverAt } = reading
   return rendered !== undefined && rendered !== null && server === rendered && serverAt >= savedAt
 }
 
-const isState = (reading: PreviewReading): reading is PreviewSyncState => reading !== null && reading !== 'unsupported'
+const isState = (reading: WebPreviewState): reading is PreviewSyncState => reading !== null && reading !== 'unsupported'
 
 function abortableSleep(ms: number, signal: AbortSignal): Promise<void> {
   return new Promise((resolve) => {

@@ -18,7 +18,7 @@ const store = await startTestStore()
 const { applyChange } = await import('./save-path')
 const { hasBackup, saveBackup } = await import('./backups')
 const { restoreLatest } = await import('./going-back')
-const { JUST_NOW_MS } = await import('./saved-theme')
+const { THEME_CACHE_MS: JUST_NOW_MS } = await import('./saved-theme')
 const { restoreSnapshot } = await import('./snapshots')
 
 // Keys that look like numbers, and strings with escapes: Undo must restore them unchanged.

@@ -1,15 +1,15 @@
 import { isDeepStrictEqual } from 'node:util'
 import { DEFAULT_RETENTION, isRetentionDays, isSnapshotKind, type Retention, type Snapshot } from '#shared/backups'
-import { cutText } from '#shared/cut-text'
+import { truncateText } from '#shared/cut-text'
 import { DesignError } from '#shared/design-error'
-import { filledText, isRecord, numberOr, recordOr } from '#shared/records'
+import { isRecord, nonEmptyStringOrNull, numberOr, recordOrEmpty } from '#shared/records'
 import { type Failure, failure, type Result } from '#shared/result'
-import { isMissingRoute } from '../../service/api-error'
+import { isMissingRouteError } from '../../service/api-error'
 import { requestJson, tessly } from '../../service/client'
-import { serviceTime } from '../../service/http'
+import { getServiceTime } from '../../service/http'
 import { CHANGE_TIMEOUT_MS, makeSure, requestChange } from '../../service/make-sure'
 import { errorText, toResult } from '../../service/to-result'
-import { type ListStores, myStores, resolveEditableStore, resolveStore, storePath } from '../../stores/access'
+import { myStores, resolveEditableStore, resolveStore, type StoreListLoader, storePath } from '../../stores/access'
 import { backUpAndRestore, runRestore } from './going-back'
 import { waitForDesignChanges } from './store-queue'
 
@@ -28,7 +28,7 @@ interface SnapshotRequest {
  */
 export function listSnapshots(
   storeId: string,
-  stores: ListStores = myStores,
+  stores: StoreListLoader = myStores,
 ): Promise<Result<{ snapshots: Snapshot[]; retention: Retention | null }>> {
   return toSnapshotResult(async () => {
     await resolveStore(storeId, stores)
@@ -46,12 +46,12 @@ export function listSnapshots(
 export function createSnapshot(
   storeId: string,
   { kind, name, note }: SnapshotRequest = {},
-  stores: ListStores = myStores,
+  stores: StoreListLoader = myStores,
 ): Promise<Result<Snapshot>> {
   return toSnapshotResult(async () => {
     await resolveEditableStore(storeId, stores)
     const cleanName = normalizeName(name)
-    const cleanNote = typeof note === 'string' ? cutText(note.trim(), MAX_NOTE_LENGTH) : ''
+    const cleanNote = typeof note === 'string' ? truncateText(note.trim(), MAX_NOTE_LENGTH) : ''
     const request: SnapshotRequest = {
       kind: kind === 'auto-ai' ? kind : 'manual',
       ...(cleanName && { name: cleanName }),
@@ -60,10 +60,10 @@ export function createSnapshot(
     // Wait for earlier design changes, so that the snapshot includes them. The assistant's snapshot is made during a
     // change, and must not wait for that change to end.
     if (request.kind === 'manual') await waitForDesignChanges(storeId)
-    const requestedAt = serviceTime()
+    const requestedAt = getServiceTime()
     const post = async () => {
       const response = await requestJson('POST', getSnapshotPath(storeId), request, { withinMs: CHANGE_TIMEOUT_MS })
-      const { snapshot } = recordOr(response)
+      const { snapshot } = recordOrEmpty(response)
       return isRecord(snapshot) ? toSnapshot(snapshot) : null
     }
     // The assistant's change waits for this snapshot, but goes ahead if it fails. So don't check whether a request
@@ -106,7 +106,7 @@ export function renameSnapshot(
   storeId: string,
   snapshotId: string,
   name: string,
-  stores: ListStores = myStores,
+  stores: StoreListLoader = myStores,
 ): Promise<Result<Snapshot>> {
   return toSnapshotResult(async () => {
     await resolveEditableStore(storeId, stores)
@@ -115,7 +115,7 @@ export function renameSnapshot(
     const path = getSnapshotPath(storeId, snapshotId)
     return makeSure(
       async () => {
-        const { snapshot } = recordOr(await requestChange('PATCH', path, { name: cleanName }))
+        const { snapshot } = recordOrEmpty(await requestChange('PATCH', path, { name: cleanName }))
         return isRecord(snapshot) ? toSnapshot(snapshot) : null
       },
       async () => {
@@ -129,7 +129,7 @@ export function renameSnapshot(
 export function deleteSnapshot(
   storeId: string,
   snapshotId: string,
-  stores: ListStores = myStores,
+  stores: StoreListLoader = myStores,
 ): Promise<Result<null>> {
   return toSnapshotResult(async () => {
     await resolveEditableStore(storeId, stores)
@@ -146,7 +146,7 @@ export function deleteSnapshot(
 export function restoreSnapshot(
   storeId: string,
   snapshotId: string,
-  stores: ListStores = myStores,
+  stores: StoreListLoader = myStores,
 ): Promise<Result<{ snapshot: Snapshot; restoredFrom: string | null }>> {
   return toSnapshotResult(async () => {
     await resolveEditableStore(storeId, stores)
@@ -162,7 +162,7 @@ export function restoreSnapshot(
 export function setRetention(
   storeId: string,
   patch: { [Field in keyof Retention]?: unknown },
-  stores: ListStores = myStores,
+  stores: StoreListLoader = myStores,
 ): Promise<Result<Retention>> {
   return toSnapshotResult(async () => {
     await resolveEditableStore(storeId, stores)
@@ -177,7 +177,9 @@ export function setRetention(
     }
     return makeSure(
       async () => {
-        const { retention } = recordOr(await requestChange('PUT', `${storePath(storeId)}/snapshot-settings`, request))
+        const { retention } = recordOrEmpty(
+          await requestChange('PUT', `${storePath(storeId)}/snapshot-settings`, request),
+        )
         return isRecord(retention) ? toRetention(retention) : null
       },
       async () => {
@@ -194,7 +196,7 @@ export function setRetention(
  * Creates a snapshot before the assistant's first change. `note` describes the change. Delays the change by a few
  * seconds at most: the snapshot may still be created afterwards. Never rejects.
  */
-export async function autoSnapshot(storeId: string, note: string, stores: ListStores = myStores): Promise<void> {
+export async function autoSnapshot(storeId: string, note: string, stores: StoreListLoader = myStores): Promise<void> {
   const snapshot = createSnapshot(storeId, { kind: 'auto-ai', name: 'Before AI change', note }, stores)
   const timeout = new Promise<Failure>((resolve) => {
     setTimeout(resolve, AUTO_SNAPSHOT_WAIT_MS, failure('timed out')).unref()
@@ -204,19 +206,19 @@ export async function autoSnapshot(storeId: string, note: string, stores: ListSt
 }
 
 function toSnapshot(value: unknown): Snapshot {
-  const { id, name, kind, createdAt, sizeBytes, note } = recordOr(value)
+  const { id, name, kind, createdAt, sizeBytes, note } = recordOrEmpty(value)
   return {
     id: String(id ?? ''),
     name: String(name ?? '') || 'Backup',
     kind: isSnapshotKind(kind) ? kind : 'manual',
-    createdAt: filledText(createdAt) ?? '1970-01-01T00:00:00.000Z',
+    createdAt: nonEmptyStringOrNull(createdAt) ?? '1970-01-01T00:00:00.000Z',
     sizeBytes: numberOr(sizeBytes, null),
-    note: filledText(note),
+    note: nonEmptyStringOrNull(note),
   }
 }
 
 function toRetention(value: unknown): Retention {
-  const { enabled, days, includeManual } = recordOr(value)
+  const { enabled, days, includeManual } = recordOrEmpty(value)
   return {
     enabled: typeof enabled === 'boolean' ? enabled : DEFAULT_RETENTION.enabled,
     days: isRetentionDays(days) ? days : DEFAULT_RETENTION.days,
@@ -226,14 +228,14 @@ function toRetention(value: unknown): Retention {
 
 function toSnapshotResult<T>(work: () => Promise<T>): Promise<Result<T>> {
   return toResult(work, (error) =>
-    isMissingRoute(error)
+    isMissingRouteError(error)
       ? 'Backups are still being switched on for this store. Your design is safe; try again in a little while.'
       : errorText(error),
   )
 }
 
 function nullIfMissingRoute(error: unknown): null {
-  if (isMissingRoute(error)) return null
+  if (isMissingRouteError(error)) return null
   throw error
 }
 
@@ -245,4 +247,4 @@ function getSnapshotPath(storeId: string, snapshotId?: string): string {
 }
 
 const normalizeName = (name: unknown) =>
-  typeof name === 'string' ? cutText(name.replace(/\s+/g, ' ').trim(), MAX_NAME_LENGTH) : ''
+  typeof name === 'string' ? truncateText(name.replace(/\s+/g, ' ').trim(), MAX_NAME_LENGTH) : ''

@@ -7,13 +7,13 @@ const stores = new Set<string>()
  * Runs `work` after all earlier work for this store. Each save replaces the whole design, so concurrent changes would
  * overwrite each other.
  */
-export const inStoreQueue: typeof runInQueue = (storeId, work) => {
+export const runInStoreQueue: typeof runInQueue = (storeId, work) => {
   stores.add(storeId)
   return runInQueue(storeId, work)
 }
 
 /** Resolves once all changes so far are saved or have failed, so that a backup, build or update includes them. */
-export const waitForDesignChanges = (storeId: string): Promise<void> => inStoreQueue(storeId, async () => {})
+export const waitForDesignChanges = (storeId: string): Promise<void> => runInStoreQueue(storeId, async () => {})
 
 export async function waitForAllDesignChanges(): Promise<void> {
   await Promise.all([...stores].map(waitForDesignChanges))

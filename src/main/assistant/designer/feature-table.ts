@@ -13,12 +13,12 @@ import { PAGE_COLORS_RULE, PAGE_PADDING_RULE } from '#shared/looks/page'
 import { PRODUCT_PAGE_RULES, SECTION_HEADING_RULE } from '#shared/looks/product-page'
 import { TILES_RULE } from '#shared/looks/profile'
 import { col, type GroupRule, obj, type Rule, text } from '#shared/looks/rules'
-import { SECTION_STYLE, SECTION_STYLE_RULE } from '#shared/looks/section'
+import { SECTION_STYLE_RULE, SECTION_STYLE_RULES } from '#shared/looks/section'
 import { AUTH_RULE } from '#shared/looks/sign-in'
 import { TEXT_ANIMATION_RULE, TYPOGRAPHY_RULE } from '#shared/looks/text'
 import { HEADER_RULE, SEARCH_RULE } from '#shared/looks/top-bar'
 import { type JsonRecord, own } from '#shared/records'
-import { settingLabel } from '#shared/setting-labels'
+import { getSettingLabel } from '#shared/setting-labels'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { setPageColors, setPagePadding } from '#theme/looks/app/backgrounds'
 import { setButtons } from '#theme/looks/app/buttons'
@@ -70,7 +70,7 @@ interface Feature extends Omit<FeatureSpec, 'schema' | 'elements' | 'askOnly'> {
   clear?: (theme: StoreTheme, scope: string) => DesignResult
 }
 
-const toOption = (value: string) => ({ value, label: settingLabel(value) })
+const toOption = (value: string) => ({ value, label: getSettingLabel(value) })
 const PAGE: FeatureScope = { label: 'Page', default: 'home', options: LOOK_PAGES.map(toOption) }
 const APP_OR_PAGE: FeatureScope = {
   label: 'Where',
@@ -90,7 +90,7 @@ const CARD_LOOK_RULE = obj<Rule>({ ...CARD_RULE.keys, addButton: ADD_BUTTON_OBJ 
 const REQUIRED_PARTS = NOT_HIDEABLE.productDetails ?? {}
 
 /** Style settings that the form offers for parts of the product page: simple values that can be removed one by one. */
-const PART_STYLE_RULES = Object.entries(SECTION_STYLE).filter(
+const PART_STYLE_RULES = Object.entries(SECTION_STYLE_RULES).filter(
   ([key, { k }]) => key === 'background' || !/obj|custom/.test(k),
 )
 const PART_RULE = obj<Rule>({ title: SECTION_HEADING_RULE, style: obj<Rule>(Object.fromEntries(PART_STYLE_RULES)) })

@@ -5,7 +5,7 @@ import { isRecord, type JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { startTestStore } from '../design/test-store'
 import { featureCatalog } from './features'
-import { FEATURE_CHANGES } from './test-changes'
+import { EXAMPLE_FEATURE_CHANGES } from './test-changes'
 
 // Skips the pause before each save, during which the preview highlights the section.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
@@ -35,8 +35,10 @@ function savedAt(id: string, scope = ''): unknown {
 }
 
 test('each form saves its settings where it reads them, and can reset them', async () => {
-  expect(FEATURE_CHANGES.map(([id]) => id)).toEqual(CATALOG.filter(({ askOnly }) => !askOnly).map(({ id }) => id))
-  for (const [id, patch, scope, saved = patch] of FEATURE_CHANGES) {
+  expect(EXAMPLE_FEATURE_CHANGES.map(([id]) => id)).toEqual(
+    CATALOG.filter(({ askOnly }) => !askOnly).map(({ id }) => id),
+  )
+  for (const [id, patch, scope, saved = patch] of EXAMPLE_FEATURE_CHANGES) {
     begin({})
     expect(await change(id, patch, scope), id).toMatchObject({ ok: true })
     expect(id === 'sectionStyle' ? sectionStyle() : savedAt(id, scope), id).toMatchObject(saved as JsonRecord)
@@ -52,7 +54,7 @@ test('the example values of the forms can be saved', async () => {
   )
   expect(examples.length).toBeGreaterThan(1)
   for (const { id, keys, value } of examples) {
-    const [, others = {}, scope] = FEATURE_CHANGES.find(([name]) => name === id) ?? []
+    const [, others = {}, scope] = EXAMPLE_FEATURE_CHANGES.find(([name]) => name === id) ?? []
     const patch = keys.reduceRight<unknown>((inner, key) => ({ [key]: inner }), value)
     begin({})
     await change(id, others, scope)

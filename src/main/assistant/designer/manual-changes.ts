@@ -17,10 +17,10 @@ import { updateBottomTabs } from '#theme/operations/bottom-tabs'
 import { findBlock } from '#theme/operations/places'
 import { updateScreen } from '#theme/operations/screen-settings'
 import { desktop } from '../../base/desktop'
-import { pushTo } from '../../base/requests'
+import { sendEventTo } from '../../base/requests'
 import { toResult } from '../../service/to-result'
 import { myStores, resolveStore } from '../../stores/access'
-import { MANUAL_PREFIX, saveBackup } from '../design/backups'
+import { MANUAL_CHANGE_PREFIX, saveBackup } from '../design/backups'
 import { toDocument } from '../design/document'
 import { applyChange, type DesignOperation } from '../design/save-path'
 import { loadTheme } from '../design/saved-theme'
@@ -58,7 +58,7 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
       backup: (_, before, changed) => {
         if (!throttle.shouldBackup(storeId)) return
         try {
-          saveBackup(storeId, before, MANUAL_PREFIX + (changed || 'design change'))
+          saveBackup(storeId, before, MANUAL_CHANGE_PREFIX + (changed || 'design change'))
         } catch (error) {
           // Retry the backup with the next change: the disk may have space by then.
           throttle.reset(storeId)
@@ -66,7 +66,7 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
         }
       },
     })
-    manualChangeCounts.set(storeId, manualChangeCount(storeId) + 1)
+    manualChangeCounts.set(storeId, getManualChangeCount(storeId) + 1)
     const design = toDocument(theme, (await findStore()).role)
     const block = design.blocks.find(({ id }) => id === blockId)
     return { summary, ...(blockId && { blockId }), ...(block && { block }), design }
@@ -94,7 +94,7 @@ export function isChangeApplied(storeId: string, change: DesignChange): Promise<
 const manualChangeCounts = new Map<string, number>()
 
 /** Number of changes that the merchant has made by hand to the store's design since start-up. */
-export function manualChangeCount(storeId: string): number {
+export function getManualChangeCount(storeId: string): number {
   return manualChangeCounts.get(storeId) ?? 0
 }
 
@@ -161,5 +161,5 @@ export function resetBackupThrottle(storeId: string): void {
 }
 
 function emitToWindows(event: SectionEvent): void {
-  for (const window of desktop().windows()) pushTo(window, 'assistant:event', event)
+  for (const window of desktop().windows()) sendEventTo(window, 'assistant:event', event)
 }

@@ -7,7 +7,7 @@ import {
   num,
   obj,
   onByDefault,
-  onWithOthers,
+  onWhenOthersAreSet,
   type Rule,
   tcol,
 } from '#shared/looks/rules'
@@ -31,7 +31,7 @@ for (const [rule, node] of [
   [onByDefault('prices'), { t: 'bool', isOn: true, hint: 'Prices' }],
   [bool({ tool: 'default true', form: '' }), { t: 'bool' }],
   [bool({ tool: 'px at 3+ columns', form: 'In long rows' }), { t: 'bool', hint: 'In long rows' }],
-  [onWithOthers(), { t: 'bool', isOn: 'with others' }],
+  [onWhenOthersAreSet(), { t: 'bool', isOn: 'with others' }],
   [{ ...bool(), def: 'true for sliders' }, { t: 'bool' }],
   [int(1, 3, ''), { t: 'num', min: 1, max: 3, int: true }],
   [

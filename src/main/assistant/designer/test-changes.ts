@@ -1,7 +1,7 @@
 import type { JsonRecord } from '#shared/records'
 
 /** An example change for each feature with a form. `saved` is the expected result, if it differs from the patch. */
-export const FEATURE_CHANGES: readonly [id: string, patch: JsonRecord, scope?: string, saved?: unknown][] = [
+export const EXAMPLE_FEATURE_CHANGES: readonly [id: string, patch: JsonRecord, scope?: string, saved?: unknown][] = [
   ['background', { color: '#fff7ed' }, 'cart', { type: 'color', color: '#fff7ed' }],
   ['typography', { roles: { heading: { family: 'Lobster' } } }],
   ['header', { height: 60 }, 'cart'],

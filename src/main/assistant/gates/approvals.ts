@@ -1,5 +1,5 @@
 import { LANGUAGES, type LanguageCode } from '#shared/languages'
-import { recordOr } from '#shared/records'
+import { recordOrEmpty } from '#shared/records'
 import type { ToolName } from '../tool-list/tool-list'
 import { normalizeSpelling } from './merchant-words'
 
@@ -200,13 +200,13 @@ const formatPlayTrack = (track: string, code: LanguageCode) =>
 
 /** Returns the text that replaces "{}" in the approval, such as "iPhone" or "TestFlight". */
 function getPlaceholderText(tool: ApprovalTool, args: unknown, code: LanguageCode): string {
-  const { platform, trackName = DEFAULT_TRACK } = recordOr(args)
+  const { platform, trackName = DEFAULT_TRACK } = recordOrEmpty(args)
   if (tool !== 'submit_build') return PLATFORM_NAMES[String(platform)] ?? ''
   return platform === 'IOS' ? 'TestFlight' : formatPlayTrack(String(trackName), code)
 }
 
 /** Returns the reply that approves this tool call, such as "Yes, start the iPhone build". */
-export function approvalFor(tool: ApprovalTool, args: unknown, language: string): string {
+export function getApprovalReply(tool: ApprovalTool, args: unknown, language: string): string {
   const code = getLanguageCode(language)
   return APPROVALS[tool][code].replace('{}', getPlaceholderText(tool, args, code))
 }
@@ -217,13 +217,16 @@ export function isApprovalFor(reply: string, tool: ApprovalTool, args: unknown, 
   // An approval for both platforms covers each of them.
   const calls = tool === 'start_build' ? [args, { platform: 'ALL' }] : [args]
   const approvals = tools.flatMap((coveredTool) =>
-    calls.flatMap((call) => [approvalFor(coveredTool, call, language), approvalFor(coveredTool, call, 'English')]),
+    calls.flatMap((call) => [
+      getApprovalReply(coveredTool, call, language),
+      getApprovalReply(coveredTool, call, 'English'),
+    ]),
   )
   return approvals.some((approval) => matchesApproval(reply, approval))
 }
 
 /** Returns the tool that the merchant's reply approves, for any phone, app store or build; undefined if none. */
-export function toolApprovedBy(reply: string, language: string): ApprovalTool | undefined {
+export function findToolApprovedBy(reply: string, language: string): ApprovalTool | undefined {
   const approvals = (tool: ApprovalTool) => [APPROVALS[tool][getLanguageCode(language)], APPROVALS[tool].en]
   const tools = Object.keys(APPROVALS) as ApprovalTool[]
   return tools.find((tool) => approvals(tool).some((approval) => matchesApproval(reply, approval.replace('{}', '…'))))
@@ -241,20 +244,20 @@ const keepLettersAndDigits = (text: string): string =>
     .replace(/[^\p{L}\p{M}\p{N}]/gu, '')
 
 /** Returns the instruction for the assistant to ask for an approval. The assistant fills in the "…" itself. */
-export function askInstruction(approval: string): string {
+export function createApprovalInstruction(approval: string): string {
   const name = approval.includes('…') ? ', with its number, ID or owner for …' : ''
   return `ask, and offer as their yes among your Options exactly "${approval}"${name}`
 }
 
 /** Returns the part of a tool's description that explains how the assistant has to ask for approval. */
-export function approvalGuide(tool: ApprovalTool, language: string): string {
+export function createApprovalGuide(tool: ApprovalTool, language: string): string {
   const code = getLanguageCode(language)
   const approval = APPROVALS[tool][code]
   const tracks = Object.keys(TRACKS).map((track) => `${formatPlayTrack(track, code)} for ${track}`)
   const choices = tool === 'submit_build' ? ['TestFlight', ...tracks] : Object.values(PLATFORM_NAMES)
   const choice = approval.includes('{}') ? `, and for {} one of these: ${choices.join(', ')}` : ''
   // An approval expires with the merchant's next message, so the assistant has to ask for missing details first.
-  const how = `Before you call it, and once nothing else is missing, ${askInstruction(approval)}${choice}.`
+  const how = `Before you call it, and once nothing else is missing, ${createApprovalInstruction(approval)}${choice}.`
   return tool === 'generate_ios_signing'
     ? `${how} Right after their yes to ${SIGNING_TOOLS.join(' or ')} don't ask again.`
     : how

@@ -1,9 +1,9 @@
 import { LANGUAGES, type LanguageCode } from '#shared/languages'
-import { straightApostrophes } from './apostrophes'
+import { straightenApostrophes } from './apostrophes'
 
 /** Normalises spelling variants, such as curly apostrophes, the nukta in Hindi and diacritics in Arabic. */
 export function normalizeSpelling(text: string): string {
-  return straightApostrophes(text)
+  return straightenApostrophes(text)
     .normalize('NFC')
     .replace(/[\u064b-\u0652\u0640\u093c]/g, '')
     .replace(/[أإآ]/g, 'ا')
@@ -15,7 +15,7 @@ export function normalizeSpelling(text: string): string {
 type PatternByLanguage = Readonly<Record<Exclude<LanguageCode, 'en'>, string> & { en?: string }>
 
 /** Returns a pattern that matches these words in any language: whole words only, except in languages without spaces. */
-export function wordPattern(patternByLanguage: PatternByLanguage): RegExp {
+export function createWordPattern(patternByLanguage: PatternByLanguage): RegExp {
   const patterns = LANGUAGES.flatMap((language) => {
     const pattern = patternByLanguage[language.code]
     if (pattern === undefined || 'unbroken' in language) return pattern ?? []

@@ -1,15 +1,15 @@
 const MIN_OFFER_SHARE = 0.6
 
 /** Whether a message contains a quote, ignoring case and punctuation. */
-export function isQuote(quote: string, message: string): boolean {
+export function isQuoteFrom(quote: string, message: string): boolean {
   const quoted = normalizeWords(quote)
   return quoted !== '' && normalizeWords(message).includes(quoted)
 }
 
 /** Whether most words of an offer come from the merchant's messages, since the assistant must not invent offers. */
 export function isOfferFromMerchant(offer: string, messages: readonly string[]): boolean {
-  const merchantWords = new Set(messages.flatMap(wordsIn))
-  const offerWords = wordsIn(offer)
+  const merchantWords = new Set(messages.flatMap(splitWords))
+  const offerWords = splitWords(offer)
   const matching = offerWords.filter((word) => merchantWords.has(word))
   return offerWords.length > 0 && matching.length / offerWords.length >= MIN_OFFER_SHARE
 }
@@ -23,7 +23,7 @@ function normalizeWords(text: string): string {
     .trim()
 }
 
-export function wordsIn(text: string): string[] {
+export function splitWords(text: string): string[] {
   return normalizeWords(text)
     .split(' ')
     .flatMap((word) => (CHINESE_OR_JAPANESE.test(word) ? splitPairs(word) : [word]))

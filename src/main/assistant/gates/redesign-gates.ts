@@ -1,10 +1,16 @@
 import { createHash } from 'node:crypto'
-import { cutText } from '#shared/cut-text'
-import { isRecord, type JsonRecord, recordOr } from '#shared/records'
+import { truncateText } from '#shared/cut-text'
+import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import { isToolName, type ToolName } from '../tool-list/tool-list'
-import { bareToolName } from '../tool-list/tool-names'
-import { isOfferFromMerchant, isQuote } from './quotes'
-import { type ColourMode, classifyRedesign, classifyScopeReply, mentionsScope, modeIn } from './redesign-request'
+import { getBareToolName } from '../tool-list/tool-names'
+import { isOfferFromMerchant, isQuoteFrom } from './quotes'
+import {
+  classifyRedesign,
+  classifyScopeReply,
+  mentionsScope,
+  modeIn,
+  type RequestedColorMode,
+} from './redesign-request'
 
 type Offer = 'none' | { text: string; until?: string; action?: string }
 
@@ -13,7 +19,7 @@ export interface RedesignScope {
   answered: true
   scope: 'all' | 'home'
   offer: Offer
-  mode?: ColourMode
+  mode?: RequestedColorMode
   /** The message with which the merchant requested the redesign. */
   request?: string
 }
@@ -22,7 +28,7 @@ interface ScopeAnswer {
   scope: 'all' | 'home'
   offer: Offer
   merchantWords: string
-  mode?: ColourMode
+  mode?: RequestedColorMode
 }
 
 interface Message {
@@ -64,7 +70,7 @@ const MAX_MESSAGES = 20
 const MAX_NUDGES = 2
 
 // The system prompt contains the same texts, so the assistant already knows them when a tool call is rejected.
-export const SCOPE_FIRST = 'Ask the merchant the scope and offer question first'
+export const SCOPE_REQUIRED_ERROR = 'Ask the merchant the scope and offer question first'
 export const SCOPE_QUESTION = 'Should I redesign all banners and every page, or just the home tab?'
 export const OFFER_QUESTION =
   'And should I show an offer when customers open the app (a banner that drops in at the top)?'
@@ -80,7 +86,7 @@ export const SCOPE_OPTIONS = [
   'Home only, keep my colours, no offer banner',
 ] as const
 
-const SCOPE_INSTRUCTION = `${SCOPE_FIRST}: "${SCOPE_QUESTION} ${OFFER_QUESTION}"`
+const SCOPE_INSTRUCTION = `${SCOPE_REQUIRED_ERROR}: "${SCOPE_QUESTION} ${OFFER_QUESTION}"`
 const NEXT_STEP = 'After they answer, call record_scope_answer with their words, then design.'
 const SCOPE_REFUSAL = `${SCOPE_INSTRUCTION} Nothing was changed. ${NEXT_STEP}`
 const SCOPE_NOT_SAID = `${SCOPE_INSTRUCTION} Their message does not say which pages; ask, don't guess. ${NEXT_STEP}`
@@ -105,7 +111,7 @@ export class RedesignGates {
   }
 
   /** Moves the state to the chat in which the conversation continues. */
-  handOver(key: string, toKey: string): void {
+  moveToStore(key: string, toKey: string): void {
     const state = this.get(key)
     if (state) this.states.set(toKey, state)
     this.forget(key)
@@ -165,10 +171,10 @@ export class RedesignGates {
    * it may run.
    */
   beforeTool(key: string, name: string, args: unknown): string | null {
-    if (this.scopeOf(key)?.mode === 'keep' && bareToolName(name) === 'set_app_theme') return KEEP_COLOURS_REFUSAL
+    if (this.scopeOf(key)?.mode === 'keep' && getBareToolName(name) === 'set_app_theme') return KEEP_COLOURS_REFUSAL
     if (!this.pending(key) || !isBroadWrite(name, args)) return null
     const request = this.get(key)?.redesign?.request ?? ''
-    return `${SCOPE_REFUSAL} Say in the question what it is about: "${cutText(request.trim(), 200)}".`
+    return `${SCOPE_REFUSAL} Say in the question what it is about: "${truncateText(request.trim(), 200)}".`
   }
 
   afterTool(key: string, name: string, args: unknown, ok: boolean, isWrite: boolean): void {
@@ -204,7 +210,7 @@ export class RedesignGates {
     if (refusal) return { ok: false, error: refusal }
     const saidMode = redesign.messages.map(({ text }) => modeIn(text)).findLast((said) => said !== null) ?? mode
     if (!saidMode) return { ok: false, error: MODE_REFUSAL }
-    const request = cutText(redesign.request.trim(), 200)
+    const request = truncateText(redesign.request.trim(), 200)
     redesign.scope = { answered: true, scope, offer, mode: saidMode, ...(request && { request }) }
     redesign.answerId = latest.id
     redesign.owesLook = true
@@ -260,7 +266,7 @@ function answerRefusal(redesign: Redesign, latest: Message, { merchantWords, off
     return 'The merchant has not answered since you asked: end your reply with the scope and offer question and wait for their next message.'
   }
   if (redesign.askedAfterId === null && !mentionsScope(latest.text)) return SCOPE_NOT_SAID
-  if (!isQuote(merchantWords, latest.text)) {
+  if (!isQuoteFrom(merchantWords, latest.text)) {
     return "merchantWords must be the merchant's own words, copied from their latest message, that answer the question."
   }
   const merchantMessages = redesign.messages.map(({ text }) => text)
@@ -322,12 +328,12 @@ const BROAD_WRITES: Readonly<Partial<Record<ToolName, (args: JsonRecord) => bool
 }
 
 export function isBroadWrite(name: string, args: unknown): boolean {
-  const tool = bareToolName(name)
+  const tool = getBareToolName(name)
   const isBroad = isToolName(tool) ? BROAD_WRITES[tool] : undefined
-  return isBroad?.(recordOr(args)) ?? false
+  return isBroad?.(recordOrEmpty(args)) ?? false
 }
 
 function isAllPagesCheck(name: string, args: unknown, scope?: 'all' | 'home'): boolean {
-  if (bareToolName(name) !== 'see_preview' || !isRecord(args)) return false
+  if (getBareToolName(name) !== 'see_preview' || !isRecord(args)) return false
   return args.page === 'all' || (scope === 'home' && args.page === 'home')
 }

@@ -1,33 +1,33 @@
 import { normalizeSpelling } from './merchant-words'
 import {
-  CHANGE_VERBS,
-  DARK_WORDS,
+  CHANGE_VERB_PATTERN,
+  DARK_MODE_PATTERN,
   FESTIVALS,
-  KEPT_COLOURS,
-  LIGHT_WORDS,
-  NEW_LOOKS,
-  OFFER_WORDS,
+  KEEP_COLORS_PATTERN,
+  LIGHT_MODE_PATTERN,
+  NEW_LOOK_PATTERN,
+  OFFER_PATTERN,
   PARTS,
-  REMOVALS,
-  SCOPE_WORDS,
-  TWEAKS,
+  REMOVAL_PATTERN,
+  SCOPE_PATTERN,
+  TWEAK_PATTERN,
   WHOLE_APP,
 } from './redesign-words'
-import { refuses } from './yes-and-no'
+import { isRefusal } from './yes-and-no'
 
-export type ColourMode = 'dark' | 'light' | 'keep'
+export type RequestedColorMode = 'dark' | 'light' | 'keep'
 
 /** Returns the colour mode that a message requests; null if there is none. */
-export function modeIn(message: string): ColourMode | null {
+export function modeIn(message: string): RequestedColorMode | null {
   const text = normalizeSpelling(message)
-  if (KEPT_COLOURS.test(text)) return 'keep'
-  if (DARK_WORDS.test(text)) return 'dark'
-  return LIGHT_WORDS.test(text) ? 'light' : null
+  if (KEEP_COLORS_PATTERN.test(text)) return 'keep'
+  if (DARK_MODE_PATTERN.test(text)) return 'dark'
+  return LIGHT_MODE_PATTERN.test(text) ? 'light' : null
 }
 
 /** Whether a message says which pages to redesign, such as "all pages" or "only home". */
 export function mentionsScope(text: string): boolean {
-  return SCOPE_WORDS.test(normalizeSpelling(text))
+  return SCOPE_PATTERN.test(normalizeSpelling(text))
 }
 
 const TOPIC_WORDS = [
@@ -105,22 +105,22 @@ function wholeWords(...terms: string[]): RegExp {
 }
 
 /** The start of the message that requests a suggested fix. Such a message never counts as a redesign request. */
-export const FIX_REQUEST = 'Fix this on my app ('
+export const FIX_REQUEST_PREFIX = 'Fix this on my app ('
 
 /** Whether a message requests a new look for the app, such as a festival theme, and not a small edit or a removal. */
 export function classifyRedesign(message: string): boolean {
-  if (message.startsWith(FIX_REQUEST)) return false
+  if (message.startsWith(FIX_REQUEST_PREFIX)) return false
   const withoutQuotes = QUOTED_TEXTS.reduce((text, written) => text.replace(written, ' '), normalizeSpelling(message))
   const text = withoutQuotes.replace(TOOL_NAME, ' ').replace(SALE_PART, ' ').trim()
   const isEnglish = TOPIC.test(text)
-  const isNewLook = isEnglish || FESTIVALS.test(text) || NEW_LOOKS.test(text)
-  if (!isNewLook || REMOVALS.test(text)) return false
+  const isNewLook = isEnglish || FESTIVALS.test(text) || NEW_LOOK_PATTERN.test(text)
+  if (!isNewLook || REMOVAL_PATTERN.test(text)) return false
 
   const isFestive = mentionsOccasion(text)
   const isWholeApp = WHOLE_APP.test(text)
   if (SINGLE_AREA.test(text) && !isFestive && !WHOLE_APP.test(text.replace(/\blook\b/gi, ' '))) return false
   const isRedesign = REDESIGN.test(text)
-  const isTweak = (PART.test(text) && TWEAK.test(text)) || (PARTS.test(text) && TWEAKS.test(text))
+  const isTweak = (PART.test(text) && TWEAK.test(text)) || (PARTS.test(text) && TWEAK_PATTERN.test(text))
   if (isTweak && !isWholeApp && !isRedesign) return false
   if (ORDER_PART.test(text) && !isRedesign && !WHOLE_LOOK.test(text)) return false
   // "Redesign the banner" is about a single part, but "the banner for Diwali" requests a new look.
@@ -141,7 +141,7 @@ const ALONE = wholeWords('just|only')
  * Removes clauses that refuse something: of "No festival, thanks. Just make the search rounder", the second remains.
  */
 function removeRefusals(message: string): string {
-  const clauses = message.split(CLAUSES).filter((clause) => !refuses(clause))
+  const clauses = message.split(CLAUSES).filter((clause) => !isRefusal(clause))
   return clauses.join(',').trim()
 }
 
@@ -153,19 +153,19 @@ export function classifyScopeReply(message: string): 'redesign' | 'other wish' |
   const text = normalizeSpelling(message)
   const saysPages = mentionsScope(message)
   const saysColours = modeIn(message) !== null
-  const mayAnswer = saysPages || saysColours || OFFER_WORDS.test(text)
+  const mayAnswer = saysPages || saysColours || OFFER_PATTERN.test(text)
   if (!saysPages && classifyRedesign(removeRefusals(message))) {
     // "Redesign everything" and "dark mode, no offer" may answer the question. "Just dark mode" is a new request.
-    const isWish = CHANGE_VERBS.test(text) || refuses(message)
+    const isWish = CHANGE_VERB_PATTERN.test(text) || isRefusal(message)
     return mentionsOccasion(text) || ALONE.test(text) || (isWish && !mayAnswer) ? 'redesign' : 'answer'
   }
   if (saysPages && saysColours) return 'answer'
   // "Yes, just the countdown, until Sunday night" requests a single part, not a redesign.
   if (!saysPages && ALONE.test(text) && SOME_PART.test(text)) return 'other wish'
-  if (CHANGE_VERBS.test(text)) {
-    const namesPart = SOME_PART.test(text) || PARTS.test(text.replace(new RegExp(OFFER_WORDS, 'giu'), ' '))
+  if (CHANGE_VERB_PATTERN.test(text)) {
+    const namesPart = SOME_PART.test(text) || PARTS.test(text.replace(new RegExp(OFFER_PATTERN, 'giu'), ' '))
     return mayAnswer && !namesPart ? 'answer' : 'other wish'
   }
-  const wantsLess = refuses(message) || REMOVALS.test(text)
+  const wantsLess = isRefusal(message) || REMOVAL_PATTERN.test(text)
   return wantsLess && !mayAnswer ? 'other wish' : 'answer'
 }

@@ -1,4 +1,4 @@
-import { wordPattern } from './merchant-words'
+import { createWordPattern } from './merchant-words'
 
 // Words that merchants use to request a new look. English is missing where `redesign-request.ts` has more precise
 // patterns.
@@ -6,7 +6,7 @@ import { wordPattern } from './merchant-words'
 /** Arabic prefixes for "and", "for", "in" and "the", which are written as part of the word. */
 const AL = '[وفبلك]?(?:ال|لل|ل|ب)?'
 
-export const FESTIVALS = wordPattern({
+export const FESTIVALS = createWordPattern({
   es: 'navidad|navideñ\\p{L}*|año nuevo|reyes magos|san valentín|día de la madre|día del padre|pascua|rebajas|liquidación',
   fr: 'no[eë]l|nouvel an|saint-valentin|fête des (?:mères|pères)|pâques|soldes',
   de: 'weihnacht\\p{L}*|advents?|advents(?:zeit|design|angebot)\\p{L}*|silvester\\p{L}*|neujahr\\p{L}*|ostern|oster(?:n|design|angebot|aktion)\\p{L}*|valentinstag\\p{L}*|muttertag\\p{L}*|vatertag\\p{L}*|\\p{L}*ausverkauf\\p{L}*|schlussverkauf',
@@ -21,7 +21,7 @@ export const FESTIVALS = wordPattern({
   zh: '春节|新年|元旦|排灯节|斋月|开斋节|万圣节|感恩节|复活节|中秋|端午|国庆|圣诞|情人节|母亲节|父亲节|双十一|双11|双十二|黑五|黑色星期五|大促|清仓|节日',
 })
 
-export const NEW_LOOKS = wordPattern({
+export const NEW_LOOK_PATTERN = createWordPattern({
   es: 'tema|rediseñ\\p{L}*|modo (?:oscuro|claro)|nuevo (?:aspecto|diseño|look)',
   fr: 'thème|refonte|relook\\p{L}*|mode (?:sombre|clair)|nouveau (?:look|design)|nouvelle apparence',
   de: 'neugestalt\\p{L}*|umgestalt\\p{L}*|gestalt\\p{L}* [^.!?\\n]{0,30}neu|überarbeit\\p{L}*|dunkelmodus|(?:dunkler|heller) modus|neue[sn]? (?:design|look|aussehen)|\\p{L}+design|\\p{L}*theme',
@@ -36,7 +36,7 @@ export const NEW_LOOKS = wordPattern({
   zh: '主题|重新设计|改版|换新|(?:深色|暗黑|浅色)模式|新(?:外观|风格|设计)|配色',
 })
 
-export const REMOVALS = wordPattern({
+export const REMOVAL_PATTERN = createWordPattern({
   en: 'remove|turn\\s+off|switch\\s+off|get\\s+rid\\s+of|undo|revert|go\\s+back|delete|disable|stop|hide|take\\s+(?:off|down|away)|no\\s+more',
   es: 'quit(?:a|ar|es?)|elimin\\p{L}*|borr(?:a|ar|e)|desactiv\\p{L}*|ocult\\p{L}*|deshaz|deshacer',
   fr: 'enlèv\\p{L}*|enlever|retirer|retirez|retire l[ae]s?|supprim\\p{L}*|désactiv\\p{L}*|masque[rz]|masque l[ae]s?|cache[rz]|cache l[ae]s?|annul\\p{L}*',
@@ -52,7 +52,7 @@ export const REMOVALS = wordPattern({
   zh: '删除|删掉|去掉|移除|取消|关闭|关掉|隐藏|撤销|恢复',
 })
 
-export const PARTS = wordPattern({
+export const PARTS = createWordPattern({
   es: 'banners?|cabecera|encabezado|título|texto|botón|botones|sección|pestaña|icono|imagen|foto|etiqueta|precio|cartel',
   fr: 'bannières?|bandeau|en-tête|titre|texte|boutons?|section|onglet|icône|image|photo|badge|prix|affiche',
   de: '\\p{L}*banner|kopfzeile|header|überschrift|titel|text|knopf|button|schaltfläche|bereich|abschnitt|symbol|bild|foto|preis|plakat',
@@ -67,7 +67,7 @@ export const PARTS = wordPattern({
   zh: '横幅|页眉|标题|文字|文案|按钮|板块|标签|图标|图片|照片|价格|海报',
 })
 
-export const TWEAKS = wordPattern({
+export const TWEAK_PATTERN = createWordPattern({
   es: 'más (?:grande|pequeñ|alt|baj|anch|oscur|clar|brillante)\\p{L}*|agranda\\p{L}*|muev\\p{L}*|mover|corrig\\p{L}*|corregir|cambia\\p{L}* el (?:texto|título|color)|reemplaz\\p{L}*|alinea\\p{L}*|centra\\p{L}*|añad\\p{L}*|agreg\\p{L}*',
   fr: 'plus (?:grand|petit|haut|bas|large|sombre|foncé|clair)\\p{L}*|agrandi\\p{L}*|déplac\\p{L}*|corrig\\p{L}*|change\\p{L}* le (?:texte|titre)|change\\p{L}* la couleur|remplac\\p{L}*|align\\p{L}*|centr\\p{L}*|ajout\\p{L}*',
   de: 'größer|kleiner|höher|niedriger|breiter|schmaler|dunkler|heller|verschieb\\p{L}*|korrigier\\p{L}*|änder\\p{L}* (?:den text|die farbe|den titel)|ersetz\\p{L}*|zentrier\\p{L}*|hinzu\\p{L}*|ergänz\\p{L}*',
@@ -83,7 +83,7 @@ export const TWEAKS = wordPattern({
 })
 
 /** Matches words that refer to the whole app, such as "theme" or "every page". */
-export const WHOLE_APP = wordPattern({
+export const WHOLE_APP = createWordPattern({
   en: [
     'theme|look|mode|colou?r\\s*scheme|whole|entire|everywhere|the\\s+app|my\\s+app|premium',
     'all\\s+(?:the\\s+)?(?:pages?|screens?|banners?)|every\\s+(?:page|screen|banner)',
@@ -103,7 +103,7 @@ export const WHOLE_APP = wordPattern({
 })
 
 /** Matches words for the scope of a redesign, such as "all pages" or "home only". */
-export const SCOPE_WORDS = wordPattern({
+export const SCOPE_PATTERN = createWordPattern({
   en: [
     '(?:all|every|whole|entire)\\b[^.?!\\n]{0,20}\\b(?:pages?|banners?|app|screens?|tabs?)|everywhere',
     'home\\b[^.?!\\n]{0,15}\\b(?:only|tab|page|screen)|(?:only|just)\\b[^.?!\\n]{0,15}\\bhome',
@@ -124,7 +124,7 @@ export const SCOPE_WORDS = wordPattern({
   zh: '(?:所有|全部|每个|每一)(?:的)?(?:页|横幅|屏幕)|整个应用|全部|到处|首页|主页',
 })
 
-export const KEPT_COLOURS = wordPattern({
+export const KEEP_COLORS_PATTERN = createWordPattern({
   en: [
     "(?:keep|same|current|existing|my own|don'?t change)\\b[^.]{0,30}\\b(?:colou?rs?|theme|look|mode)",
     'keep (?:it|them) as',
@@ -149,7 +149,7 @@ function together(keep: string, colours: string): string {
   return `(?:${keep})(?![\\p{L}\\p{M}])${near}(?:${colours})|(?:${colours})(?!\\p{L})${near}(?:${keep})`
 }
 
-export const DARK_WORDS = wordPattern({
+export const DARK_MODE_PATTERN = createWordPattern({
   en: 'dark|night|black (?:theme|background|mode)',
   es: 'oscur[oa]s?',
   fr: 'sombres?|foncée?s?',
@@ -168,7 +168,7 @@ export const DARK_WORDS = wordPattern({
 /** Spanish and Portuguese for "light". Not matched at the start of a message, where "claro" means "of course". */
 const CLARO = '(?<!^\\s*)clar[oa]s?'
 
-export const LIGHT_WORDS = wordPattern({
+export const LIGHT_MODE_PATTERN = createWordPattern({
   en: 'light|bright|white (?:theme|background|mode)',
   es: CLARO,
   fr: '(?:mode|couleurs?|pages?|version) claires?|clair',
@@ -184,7 +184,7 @@ export const LIGHT_WORDS = wordPattern({
   zh: '浅色|明亮|亮色|白色',
 })
 
-export const CHANGE_VERBS = wordPattern({
+export const CHANGE_VERB_PATTERN = createWordPattern({
   en: 'make|put|add|change|set|move|turn|give|use|show|hide|remove|replace|swap|write|rename|place',
   es: 'pon\\p{L}*|haz|hazme|cambia\\p{L}*|añad\\p{L}*|agreg\\p{L}*|quita\\p{L}*|muev\\p{L}*|muestra\\p{L}*|usa',
   fr: 'mets|mettez|fais|faites|rends|change\\p{L}*|ajout\\p{L}*|déplac\\p{L}*|affich\\p{L}*|utilis\\p{L}*|remplac\\p{L}*|enlèv\\p{L}*',
@@ -201,7 +201,7 @@ export const CHANGE_VERBS = wordPattern({
 })
 
 /** Matches mentions of an offer, which the scope question also covers. */
-export const OFFER_WORDS = wordPattern({
+export const OFFER_PATTERN = createWordPattern({
   en: 'offers?|discounts?|banners?|percent|off',
   es: 'ofertas?|descuentos?|banners?',
   fr: 'offres?|remises?|promos?|bannières?',

@@ -1,7 +1,7 @@
 /** Errors that tell the assistant to wait for the merchant, who sees a short text instead. */
 const refusals = new Set<string>()
 
-export function noteRefusal(message: string): string {
+export function recordRefusal(message: string): string {
   refusals.add(message)
   return message
 }
@@ -10,5 +10,5 @@ export function noteRefusal(message: string): string {
 const ASKS_MERCHANT = /\bask (?:the merchant|them)\b/i
 
 /** Whether a tool call has to wait for an answer from the merchant, according to its result. */
-export const isHeldBack = (result: string): boolean =>
+export const isWaitingForMerchant = (result: string): boolean =>
   ASKS_MERCHANT.test(result) || [...refusals].some((words) => result.includes(words))

@@ -1,6 +1,6 @@
 import { isRecord, type JsonRecord, own } from '#shared/records'
 import { ALL_TABS, isTabId, TAB_TITLES, type TabId } from '#shared/tabs'
-import { OWNING_TABS } from '../tool-list/tool-list'
+import { TABS_WITH_OWN_TOOLS } from '../tool-list/tool-list'
 
 /** The tab on which the chat starts. Also used for messages without a valid tab. */
 export const DEFAULT_TAB: TabId = 'simulator'
@@ -69,7 +69,7 @@ export function tabOf(viewing: unknown): TabId {
 
 /** Returns a note for the assistant: what it may change on this tab, and how to send the merchant to another tab. */
 export function tabPolicyNote(tab: TabId): string {
-  const otherOwners = ALL_TABS.filter((other) => other !== tab && OWNING_TABS.has(other)).map(
+  const otherOwners = ALL_TABS.filter((other) => other !== tab && TABS_WITH_OWN_TOOLS.has(other)).map(
     (other) => TAB_TITLES[other],
   )
   return `[You are in the ${TAB_TITLES[tab]} tab. Here you can only change ${TAB_CAN_CHANGE[tab]}; you can look, read and explain anything. For a change another tab does, do not attempt it: say in one line which tab does it and end with "Options: Open <tab name>" using one of: ${otherOwners.join(', ')}. Write that option in English exactly like this, whatever language you reply in: the app shows it in the merchant's language and it opens the tab.]`

@@ -1,11 +1,11 @@
-import { chatKeyOf } from '#shared/assistant'
+import { getChatKey } from '#shared/assistant'
 
 const UNDO_NOTE = 'The merchant pressed Undo: the design is back to how it was before your latest changes.'
 const REPEATED_UNDO_NOTE =
   'The merchant pressed Undo, or went back to an earlier design, more than once: any of your changes may be gone. Check the design with get_app_design before changing it.'
 
 /** The end of the error when the assistant tries to change the design after an Undo. */
-export const LOOK_FIRST =
+export const READ_DESIGN_FIRST =
   'Nothing was changed now. Call get_app_design, and continue only with what the merchant still wants: if in doubt, ask them.'
 
 const undone = new Map<string, string>()
@@ -16,17 +16,17 @@ const chatsToReread = new Set<string>()
  * Saves a note about an Undo for the assistant, sent with the merchant's next message. A second Undo updates the note.
  */
 export function noteUndo(storeId: string | null, note = UNDO_NOTE): void {
-  const chatKey = chatKeyOf(storeId)
+  const chatKey = getChatKey(storeId)
   undone.set(chatKey, undone.has(chatKey) ? REPEATED_UNDO_NOTE : note)
   chatsToReread.delete(chatKey)
 }
 
-export function undoNote(chatKey: string): string | undefined {
+export function getUndoNote(chatKey: string): string | undefined {
   return undone.get(chatKey)
 }
 
 /** Removes a note that the assistant has received, but not a newer one. */
-export function undoNoteDelivered(chatKey: string, note: string | undefined): void {
+export function removeUndoNote(chatKey: string, note: string | undefined): void {
   if (undone.get(chatKey) === note) undone.delete(chatKey)
 }
 
@@ -34,13 +34,13 @@ export function undoNoteDelivered(chatKey: string, note: string | undefined): vo
  * Returns the error for a design change after the merchant pressed Undo during the same reply; null otherwise. The
  * assistant has to read the design first, since it would continue from changes that are gone.
  */
-export function errorAfterUndo(chatKey: string): string | null {
-  const note = undoNote(chatKey)
+export function getErrorAfterUndo(chatKey: string): string | null {
+  const note = getUndoNote(chatKey)
   if (note === undefined) return null
   chatsToReread.add(chatKey)
-  return `${note} ${LOOK_FIRST}`
+  return `${note} ${READ_DESIGN_FIRST}`
 }
 
-export function noteDesignSeen(chatKey: string): void {
+export function recordDesignRead(chatKey: string): void {
   if (chatsToReread.delete(chatKey)) undone.delete(chatKey)
 }

@@ -13,24 +13,24 @@ const ADDRESS = /(?<![\p{L}\p{N}@./_-])(?:https?:\/\/)?((?:[\p{L}\p{N}-]{1,63}\.
 const messages = new Set<string>()
 
 /** Call for every message that the merchant types or taps. */
-export function noteWrittenAddresses(message: string): void {
+export function recordWrittenAddresses(message: string): void {
   if (parseRecipient(message, true)) messages.add(message)
   for (const [, address = ''] of message.matchAll(ADDRESS)) {
-    const host = hostOf(address)
+    const host = parseHostName(address)
     if (host) hosts.add(host)
   }
 }
 
-export const isWrittenAddress = (address: string): boolean => hosts.has(hostOf(address) ?? '')
+export const isWrittenAddress = (address: string): boolean => hosts.has(parseHostName(address) ?? '')
 
 /** If the merchant has written the address `from`, also accepts the host to which it redirects. */
-export function noteRedirect(from: string, to: string): void {
-  const host = hostOf(to)
+export function recordRedirect(from: string, to: string): void {
+  const host = parseHostName(to)
   if (host && isWrittenAddress(from)) hosts.add(host)
 }
 
 /** Returns the host name of an address, without a leading "www."; null if the address is invalid. */
-export function hostOf(address: string): string | null {
+export function parseHostName(address: string): string | null {
   const url = /^https?:\/\//i.test(address) ? address : `https://${address.trim()}`
   return parseUrl(url)?.hostname.replace(/^www\./, '') ?? null
 }
@@ -40,7 +40,7 @@ export function hostOf(address: string): string | null {
  * submitted. Known are the test login and addresses that the merchant has written. Phone numbers only count on sign-in
  * pages (`signsIn`); elsewhere they are for the courier.
  */
-export async function reachesStranger(
+export async function hasUnknownRecipient(
   typed: readonly string[],
   signsIn: boolean,
   testLogin: () => Promise<readonly string[]>,

@@ -3,7 +3,7 @@ import type { JsonRecord } from '#shared/records'
 import { installTestDesktop, startTestService } from '../../service/test-service'
 
 const service = await startTestService()
-const { photosForCutout } = await import('./cut-out-photos')
+const { findCutoutPhotos: photosForCutout } = await import('./cut-out-photos')
 
 beforeEach(() => {
   installTestDesktop()

@@ -1,4 +1,4 @@
-import { asText, type JsonRecord, listOr, recordOr, recordsInResponse } from '#shared/records'
+import { getResponseRecords, type JsonRecord, listOrEmpty, recordOrEmpty, toComparableText } from '#shared/records'
 import { callService } from '../../service/client'
 
 interface CutoutRequest {
@@ -18,7 +18,7 @@ interface CutoutPhoto {
 const MAX_SALE_PRODUCTS = 20
 
 /** Returns the photos for the requested categories, products and sale items from the store's catalogue. */
-export async function photosForCutout(
+export async function findCutoutPhotos(
   storeId: string,
   { categoryIds = [], productIds = [], topSale = 0 }: CutoutRequest,
 ): Promise<CutoutPhoto[]> {
@@ -37,17 +37,17 @@ export async function photosForCutout(
     const onSale = await queryProducts(storeId, `on_sale=true&per_page=${MAX_SALE_PRODUCTS}`)
     selected.push(...largestDiscounts(onSale, topSale))
   }
-  const byId = new Map(selected.map((product) => [asText(product.id), photoOf(product)]))
+  const byId = new Map(selected.map((product) => [toComparableText(product.id), photoOf(product)]))
   for (const [id, photo] of byId) if (photo) photos.push({ kind: 'product', id, photo })
   return photos
 }
 
 async function queryProducts(storeId: string, query: string): Promise<JsonRecord[]> {
   const response: unknown = await callService('GET', `/preview/${encodeURIComponent(storeId)}/products?${query}`)
-  return recordsInResponse(response, 'products')
+  return getResponseRecords(response, 'products')
 }
 
-const photoOf = ({ images }: JsonRecord): string => asText(recordOr(listOr(images)[0]).src)
+const photoOf = ({ images }: JsonRecord): string => toComparableText(recordOrEmpty(listOrEmpty(images)[0]).src)
 
 /** Returns the products with the largest discounts, as a percentage of the regular price. */
 function largestDiscounts(products: readonly JsonRecord[], count: number): JsonRecord[] {
@@ -58,7 +58,7 @@ function largestDiscounts(products: readonly JsonRecord[], count: number): JsonR
 }
 
 function discountShare({ regular_price, sale_price, price }: JsonRecord): number {
-  const regular = Number.parseFloat(asText(regular_price))
-  const now = Number.parseFloat(asText(sale_price) || asText(price))
+  const regular = Number.parseFloat(toComparableText(regular_price))
+  const now = Number.parseFloat(toComparableText(sale_price) || toComparableText(price))
   return regular > 0 && now > 0 && now < regular ? (regular - now) / regular : 0
 }

@@ -4,10 +4,10 @@ import { mkdtemp, readFile, rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { isHttpsUrl } from '#shared/designer/values'
-import { filledText, recordOr } from '#shared/records'
+import { nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 import { isMac } from '../../base/computer'
 import { resourcePath } from '../../base/folders'
-import { bytesUpTo, requestWeb } from '../../files/safe-fetch'
+import { readBodyBytes, requestPublicUrl } from '../../files/safe-fetch'
 
 const DOWNLOAD_LIMIT_MS = 20_000
 const MAX_BYTES = 15_000_000
@@ -36,8 +36,8 @@ export async function cutOut(url: string, signal?: AbortSignal): Promise<Uint8Ar
     const [input, output] = [join(folder, 'in'), join(folder, 'out.png')]
     await writeFile(input, picture)
     const printed = await run(helper, [input, output], signal)
-    const { ok, error } = recordOr(JSON.parse(printed.trim().split('\n').at(-1) || '{}'))
-    if (ok !== true) throw new Error(filledText(error) ?? 'no product found in the picture')
+    const { ok, error } = recordOrEmpty(JSON.parse(printed.trim().split('\n').at(-1) || '{}'))
+    if (ok !== true) throw new Error(nonEmptyStringOrNull(error) ?? 'no product found in the picture')
     return await readFile(output)
   } finally {
     await rm(folder, { recursive: true, force: true })
@@ -45,9 +45,9 @@ export async function cutOut(url: string, signal?: AbortSignal): Promise<Uint8Ar
 }
 
 async function download(url: string, signal?: AbortSignal): Promise<Uint8Array> {
-  const response = await requestWeb(url, { isPicture: true, timeLimitMs: DOWNLOAD_LIMIT_MS, signal })
+  const response = await requestPublicUrl(url, { isPicture: true, timeLimitMs: DOWNLOAD_LIMIT_MS, signal })
   if (!response.ok) throw new Error(`the picture could not be downloaded (${response.status})`)
-  const bytes = await bytesUpTo(response, MAX_BYTES)
+  const bytes = await readBodyBytes(response, MAX_BYTES)
   if (!bytes) throw new Error('the picture is too large')
   return bytes
 }

@@ -1,9 +1,9 @@
 import { clamp, isHttpsUrl } from '#shared/designer/values'
-import { asText, type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
+import { filterRecords, type JsonRecord, recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
 import { settings } from '../../base/settings'
-import { decodeEntities, withoutTags } from '../../files/markup'
-import { bytesUpTo, requestWeb } from '../../files/safe-fetch'
-import { webWords } from '../../files/web-words'
+import { decodeEntities, stripTags } from '../../files/markup'
+import { readBodyBytes, requestPublicUrl } from '../../files/safe-fetch'
+import { cleanWebText } from '../../files/web-words'
 
 /** A photo with a licence that allows a shop to use it. */
 interface PhotoResult {
@@ -77,22 +77,22 @@ async function findFiles(
     origin: '*',
   })
   const address = `${settings.TSL_MEDIA_COMMONS_URL}/w/api.php?${query}`
-  const response = await requestWeb(address, { accept: 'application/json', timeLimitMs: TIME_LIMIT_MS, signal })
+  const response = await requestPublicUrl(address, { accept: 'application/json', timeLimitMs: TIME_LIMIT_MS, signal })
   if (!response.ok) throw new Error(`The photo library answered ${response.status}.`)
-  const bytes = await bytesUpTo(response, MAX_RESPONSE_BYTES)
+  const bytes = await readBodyBytes(response, MAX_RESPONSE_BYTES)
   if (!bytes) throw new Error('The photo library answered more than can be read.')
   const body: unknown = JSON.parse(Buffer.from(bytes).toString())
-  const { pages } = recordOr(recordOr(body).query)
+  const { pages } = recordOrEmpty(recordOrEmpty(body).query)
   const indexOf = ({ index }: JsonRecord) => Number(index) || 0
-  return recordsIn(Object.values(recordOr(pages))).sort((one, other) => indexOf(one) - indexOf(other))
+  return filterRecords(Object.values(recordOrEmpty(pages))).sort((one, other) => indexOf(one) - indexOf(other))
 }
 
 /** Returns null if a shop can't use the file, for example because of its licence or size. */
 function toPhoto({ title, imageinfo }: JsonRecord): PhotoResult | null {
-  const [info] = recordsIn(imageinfo)
-  if (!info || !OK_MIME.includes(textOr(info.mime))) return null
+  const [info] = filterRecords(imageinfo)
+  if (!info || !OK_MIME.includes(stringOrEmpty(info.mime))) return null
   const readMetadata = (name: string, maxLength: number) =>
-    toPlainText(recordOr(recordOr(info.extmetadata)[name]).value, maxLength)
+    toPlainText(recordOrEmpty(recordOrEmpty(info.extmetadata)[name]).value, maxLength)
   const license = readMetadata('LicenseShortName', 40)
   const url = info.thumburl
   const [width, height] = [info.thumbwidth || info.width, info.thumbheight || info.height].map(Number)
@@ -102,13 +102,14 @@ function toPhoto({ title, imageinfo }: JsonRecord): PhotoResult | null {
     url,
     width,
     height,
-    title: readMetadata('ObjectName', 120) || toPlainText(asText(title).replace(/^File:|\.[^.]*$/g, ''), 120),
+    title: readMetadata('ObjectName', 120) || toPlainText(toComparableText(title).replace(/^File:|\.[^.]*$/g, ''), 120),
     license,
     creator: readMetadata('Artist', 80) || 'Unknown',
-    source: textOr(info.descriptionurl),
+    source: stringOrEmpty(info.descriptionurl),
     needsCredit: !NEEDS_NO_CREDIT.test(license),
   }
 }
 
 /** Converts HTML to plain text of limited length. */
-const toPlainText = (value: unknown, max: number) => webWords(decodeEntities(withoutTags(asText(value))), max)
+const toPlainText = (value: unknown, max: number) =>
+  cleanWebText(decodeEntities(stripTags(toComparableText(value))), max)

@@ -1,4 +1,4 @@
-import { clamp, isNumber } from '#shared/designer/values'
+import { clamp, isFiniteNumber } from '#shared/designer/values'
 import { findEmoji } from '#theme/looks/rules/emoji'
 
 /**
@@ -30,7 +30,7 @@ export interface PosterSize {
 export function posterSize(kind: PosterKind, width?: number, height?: number): PosterSize {
   const minSide = kind === 'icon' ? MIN_ICON_SIDE : MIN_SIDE
   const clampSide = (requested: number | undefined, defaultSide: number) =>
-    clamp(Math.round(isNumber(requested) ? requested : defaultSide), minSide, MAX_SIDE)
+    clamp(Math.round(isFiniteNumber(requested) ? requested : defaultSide), minSide, MAX_SIDE)
   return { width: clampSide(width, KINDS[kind].width), height: clampSide(height, KINDS[kind].height) }
 }
 

@@ -1,5 +1,5 @@
 import { contrast } from '#shared/colors'
-import { shortText } from '#shared/cut-text'
+import { truncateWithEllipsis } from '#shared/cut-text'
 import { DesignError } from '#shared/design-error'
 import { isHttpsUrl } from '#shared/designer/values'
 import type { JsonRecord } from '#shared/records'
@@ -69,11 +69,11 @@ const LAYOUTS = {
 export type ShowcaseComposition = keyof typeof LAYOUTS
 export const SHOWCASE_COMPOSITIONS = Object.keys(LAYOUTS) as [ShowcaseComposition, ...ShowcaseComposition[]]
 
-export const showcaseLayout = (composition: ShowcaseComposition): Layout => LAYOUTS[composition]
+export const getShowcaseLayout = (composition: ShowcaseComposition): Layout => LAYOUTS[composition]
 
 /** Returns the content of a custom section for the store's app. Throws if the tiles don't fit the layout. */
 export function buildShowcase(composition: ShowcaseComposition, content: Content): JsonRecord {
-  const { least, most, build } = showcaseLayout(composition)
+  const { least, most, build } = getShowcaseLayout(composition)
   const { length } = content.tiles
   if (length < least || length > most) {
     const range = least === most ? least : `${least} to ${most}`
@@ -134,7 +134,7 @@ function buildCircles({ tiles, title, palette }: Content): JsonRecord {
           padding: 3,
           children: [{ type: 'Image', uri: tile.image, width: 70, height: 70, radius: 35, fit: 'cover' }],
         }),
-        { type: 'Text', text: shortText(tile.name, 28), size: 12, weight: '600', align: 'center', lines: 2 },
+        { type: 'Text', text: truncateWithEllipsis(tile.name, 28), size: 12, weight: '600', align: 'center', lines: 2 },
       ],
     }),
   )
@@ -182,7 +182,7 @@ function buildBars({ tiles, title, palette }: Content): JsonRecord {
           children: [
             {
               type: 'Text',
-              text: shortText(tile.name, 40),
+              text: truncateWithEllipsis(tile.name, 40),
               size: 16,
               weight: '700',
               color: readableOn(surface, text),
@@ -219,7 +219,7 @@ function half(tile: ShowcaseTile, { color, align, textAlign }: Record<'color' | 
     children: [
       {
         type: 'Text',
-        text: shortText(tile.name, 32),
+        text: truncateWithEllipsis(tile.name, 32),
         size: 18,
         weight: '800',
         color: readableOn(color),
@@ -242,7 +242,14 @@ function photoTile(tile: ShowcaseTile, extra: JsonRecord, nameSize = 16): JsonRe
     action: openCategoryAction(tile),
     pressEffect: 'scale',
     children: [
-      { type: 'Text', text: shortText(tile.name, 40), size: nameSize, weight: '700', color: '#ffffff', lines: 2 },
+      {
+        type: 'Text',
+        text: truncateWithEllipsis(tile.name, 40),
+        size: nameSize,
+        weight: '700',
+        color: '#ffffff',
+        lines: 2,
+      },
     ],
     ...extra,
   })
@@ -253,7 +260,9 @@ function section(title: string | undefined, children: JsonRecord[], extra: JsonR
 }
 
 function heading(title?: string): JsonRecord[] {
-  return title ? [{ type: 'Text', text: shortText(title, 60), role: 'heading', size: 20, weight: '700' }] : []
+  return title
+    ? [{ type: 'Text', text: truncateWithEllipsis(title, 60), role: 'heading', size: 20, weight: '700' }]
+    : []
 }
 
 /** Returns the heading for layouts whose images reach the edges of the screen. */
@@ -261,4 +270,8 @@ const paddedHeading = (title?: string) => (title ? [box({ padding: 16, children:
 
 const box = (fields: JsonRecord): JsonRecord => ({ type: 'Container', ...fields })
 
-const openCategoryAction = ({ id, name }: ShowcaseTile) => ({ type: 'category', target: id, name: shortText(name, 80) })
+const openCategoryAction = ({ id, name }: ShowcaseTile) => ({
+  type: 'category',
+  target: id,
+  name: truncateWithEllipsis(name, 80),
+})

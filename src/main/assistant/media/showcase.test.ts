@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { isRecord, type JsonRecord, recordsIn } from '#shared/records'
+import { filterRecords, isRecord, type JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { addShowcase } from './showcase'
 import { buildShowcase, readableOn, type ShowcaseComposition } from './showcase-layouts'
@@ -14,7 +14,7 @@ function fieldsOf(node: JsonRecord, keys: string[]): unknown[] {
   const own = Object.fromEntries(keys.filter((key) => key in node).map((key) => [key, node[key]]))
   return [
     ...(Object.keys(own).length > 0 ? [own] : []),
-    ...recordsIn(node.children).flatMap((one) => fieldsOf(one, keys)),
+    ...filterRecords(node.children).flatMap((one) => fieldsOf(one, keys)),
   ]
 }
 const build = (composition: ShowcaseComposition, count: number, title?: string) =>
@@ -72,7 +72,7 @@ test('adds a showcase in the theme’s colours, unless the page already has that
   const wish = { composition: 'circle-scroll', title: 'Our shelves', isDrawn: false } as const
   const { theme: next, summary, blockId } = addShowcase(theme, tiles(3), wish)
   expect(summary).toBe('Added a circle-scroll category showcase (No. 0, No. 1, No. 2) to the home page')
-  const [block] = recordsIn(next.screens?.home?.blocks)
+  const [block] = filterRecords(next.screens?.home?.blocks)
   expect(block).toMatchObject({
     id: blockId,
     type: 'LayoutBlock',

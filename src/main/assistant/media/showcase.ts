@@ -1,10 +1,10 @@
 import { DesignError } from '#shared/design-error'
 import { isColor, isOneOf } from '#shared/designer/values'
-import { filledText, type JsonRecord, recordOr } from '#shared/records'
+import { type JsonRecord, nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { setPageBlocks } from '#theme/looks/slots/page-blocks'
 import { reviewDesign } from '../review/review-design'
-import { pageSectionLists, visibleSections } from '../review/saved-sections'
+import { filterVisibleSections, getPageSectionLists } from '../review/saved-sections'
 import {
   buildShowcase,
   SHOWCASE_COMPOSITIONS,
@@ -61,17 +61,17 @@ export function addShowcase(theme: StoreTheme, tiles: readonly ShowcaseTile[], r
 }
 
 function usedCompositions(theme: StoreTheme, page: string): unknown[] {
-  const sections = pageSectionLists(theme).find((list) => list.page === page)?.sections ?? []
-  return visibleSections(sections)
+  const sections = getPageSectionLists(theme).find((list) => list.page === page)?.sections ?? []
+  return filterVisibleSections(sections)
     .filter(({ type }) => type === 'LayoutBlock')
-    .map(({ data }) => recordOr(data.showcase).composition)
+    .map(({ data }) => recordOrEmpty(data.showcase).composition)
     .filter((composition) => isOneOf(composition, SHOWCASE_COMPOSITIONS))
 }
 
 function paletteFromTheme(theme: StoreTheme): ShowcasePalette {
-  const colors: JsonRecord = recordOr(recordOr(theme.theme).colors)
+  const colors: JsonRecord = recordOrEmpty(recordOrEmpty(theme.theme).colors)
   const firstColor = (keys: string[], fallback: string) =>
-    keys.map((key) => filledText(colors[key])).find((color) => color !== null) ?? fallback
+    keys.map((key) => nonEmptyStringOrNull(colors[key])).find((color) => color !== null) ?? fallback
   return {
     accent: firstColor(['accent', 'primary'], '#7c3aed'),
     text: firstColor(['text'], '#111111'),

@@ -1,11 +1,11 @@
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
-import { textOr } from '#shared/records'
-import type { HiddenFiles } from '../../../shell/desktop'
+import { stringOrEmpty } from '#shared/records'
+import type { HiddenPageFiles } from '../../../shell/desktop'
 import { desktop } from '../../base/desktop'
 import { programFolder } from '../../base/product'
 import { MAX_VIDEO_BYTES } from '../../stores/design-uploads'
-import { scriptOf } from '../preview/preview-bridge'
+import { createPageScript } from '../preview/preview-bridge'
 import { type EncodedVideo, encodeVideoBanner } from './video-banner.in-page'
 import { VIDEO_SIZE, type VideoSpec } from './video-spec'
 
@@ -32,7 +32,7 @@ export async function renderVideoBanner(
   photos: readonly { data: Uint8Array; mime: string }[],
   { signal }: { signal?: AbortSignal } = {},
 ): Promise<VideoBanner> {
-  const files: HiddenFiles = {
+  const files: HiddenPageFiles = {
     'index.html': { type: 'text/html; charset=utf-8', data: PAGE },
     'encoder.js': { type: 'text/javascript; charset=utf-8', data: await readFile(join(programFolder, 'encoder.js')) },
     ...Object.fromEntries(photos.map(({ data, mime }, index) => [`photo${index}`, { type: mime, data }])),
@@ -42,8 +42,10 @@ export async function renderVideoBanner(
     for (const bitrate of BITRATES) {
       const names = photos.map((_, index) => `photo${index}`)
       const job = { spec, photos: names, ...VIDEO_SIZE, framesPerSecond: FRAMES_PER_SECOND, bitrate }
-      const result = (await page.run(scriptOf(encodeVideoBanner, job), { timeoutMs: ENCODE_MS })) as EncodedVideo
-      const data = Buffer.from(textOr(result.mp4), 'base64')
+      const result = (await page.run(createPageScript(encodeVideoBanner, job), {
+        timeoutMs: ENCODE_MS,
+      })) as EncodedVideo
+      const data = Buffer.from(stringOrEmpty(result.mp4), 'base64')
       if (data.length <= MAX_VIDEO_BYTES) {
         return { data, ...VIDEO_SIZE, seconds: spec.seconds, still: Buffer.from(result.still, 'base64') }
       }

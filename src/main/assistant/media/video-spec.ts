@@ -9,7 +9,7 @@ const MAX_LENGTHS = { headline: 40, subtitle: 70 }
 const COLORS = ['bg', 'text', 'accent'] as const
 const [MIN_SECONDS, DEFAULT_SECONDS, MAX_SECONDS] = [3, 6, 10]
 /** The maximum number of the shop's own photos in a video or poster. */
-export const MAX_PHOTOS = 4
+export const MAX_SHOP_PHOTOS = 4
 
 interface VideoRequest {
   headline?: string
@@ -49,7 +49,8 @@ export function checkVideoSpec(request: VideoRequest, photoCount: number): Video
     if (!/^#[\da-f]{6}$/i.test(color)) throw new DesignError(`${name} must be a colour like #1a1a2e.`)
     return color
   }) as [string, string, string]
-  if (photoCount < 1 || photoCount > MAX_PHOTOS) throw new DesignError("Give 1 to 4 photos of the shop's own products.")
+  if (photoCount < 1 || photoCount > MAX_SHOP_PHOTOS)
+    throw new DesignError("Give 1 to 4 photos of the shop's own products.")
   const seconds = Number.isFinite(request.seconds) ? Math.round(request.seconds as number) : DEFAULT_SECONDS
   return {
     headline,

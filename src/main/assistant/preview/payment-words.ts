@@ -1,13 +1,13 @@
-import { appLanguageOf, copyOverrides } from '#shared/app-copy/overrides'
+import { getAppLanguage, getCopyOverrides } from '#shared/app-copy/overrides'
 import type { AppLanguage } from '#shared/languages'
-import { isRecord, own, recordOr } from '#shared/records'
+import { isRecord, own, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 
 /**
  * Regular expressions for texts in a store's app. `pays` matches buttons that pay or order, `secret` fields for
  * secrets, `leaves` buttons that delete the account, and `reviews` buttons that submit a review.
  */
-export interface PaymentWords {
+export interface PaymentPatterns {
   pays: readonly string[]
   secret: readonly string[]
   leaves: readonly string[]
@@ -27,7 +27,7 @@ const wordEndPattern = (words: string) => String.raw`(?:${words})(?!\p{L})`
  * Patterns for the languages of the store's app, except English. Buttons that only lead to the payment step may be
  * tapped, unless a language uses the same words for both.
  */
-const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof PaymentWords, string>>>> = {
+const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof PaymentPatterns, string>>>> = {
   es: {
     pays: wholeWordPattern(
       'pagar|pague|paga|(?:comprar|pedir|ordenar) (?:ahora|ya)',
@@ -173,9 +173,9 @@ const SUBMIT_REVIEW_KEYS = ['reviews.submit']
  * Returns the patterns that recognise payment buttons in the language of the store's app, including renamed buttons.
  * The English ones are in `preview-act.ts`.
  */
-export function paymentWordsOf(theme: StoreTheme): PaymentWords {
-  const patterns = own(WORDS, appLanguageOf(theme))
-  const [copy, labels] = [copyOverrides(theme), recordOr(recordOr(theme.meta).labels)]
+export function getPaymentPatterns(theme: StoreTheme): PaymentPatterns {
+  const patterns = own(WORDS, getAppLanguage(theme))
+  const [copy, labels] = [getCopyOverrides(theme), recordOrEmpty(recordOrEmpty(theme.meta).labels)]
   const findButtonPatterns = (keys: string[]) =>
     keys
       .flatMap((key) => [copy[key], labels[key]])

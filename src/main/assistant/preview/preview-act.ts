@@ -1,6 +1,6 @@
-import type { PaymentWords } from './payment-words'
-import { scriptOf } from './preview-bridge'
-import { type ShopperAction, type ShopperStep, takeShopperStep } from './shopper.in-page'
+import type { PaymentPatterns } from './payment-words'
+import { createPageScript } from './preview-bridge'
+import { runShopperStep, type ShopperAction, type ShopperStep } from './shopper.in-page'
 
 export type { ShopperAction }
 
@@ -55,7 +55,7 @@ export function refuseAction(action: ShopperAction): string | null {
  * Returns the script for an action. The script also checks the full text of the element that it finds on the page,
  * which may be longer than the requested text, or in another language.
  */
-export function actionScript(action: ShopperAction, patterns?: PaymentWords): string {
+export function actionScript(action: ShopperAction, patterns?: PaymentPatterns): string {
   return stepScript(action, patterns, action.kind === 'type' ? getSecretPattern(action) : SECRET_FIELD)
 }
 
@@ -63,17 +63,25 @@ export function actionScript(action: ShopperAction, patterns?: PaymentWords): st
  * Returns a script that reads the form fields: `typed` has the values to which the app could send a message, and
  * `signsIn` tells whether this may be a sign-in page.
  */
-export const readFieldsScript = (): string => stepScript({ kind: 'readFields' })
+export const createReadFieldsScript = (): string => stepScript({ kind: 'readFields' })
 
-export const codOrderScript = (patterns?: PaymentWords): string => stepScript({ kind: 'chooseCash' }, patterns)
+export const codOrderScript = (patterns?: PaymentPatterns): string => stepScript({ kind: 'chooseCash' }, patterns)
 
 /** Returns a script that places the order, but only if cash on delivery is selected: no other payment is allowed. */
-export const placeOrderScript = (patterns?: PaymentWords): string => stepScript({ kind: 'placeOrder' }, patterns)
+export const placeOrderScript = (patterns?: PaymentPatterns): string => stepScript({ kind: 'placeOrder' }, patterns)
 
 const getSecretPattern = ({ isTestCode }: { isTestCode?: boolean }) =>
   isTestCode ? SECRET_FIELD_EXCEPT_CODE : SECRET_FIELD
 
-const ENGLISH_ONLY: PaymentWords = { pays: [], secret: [], leaves: [], reviews: [], cash: [], closed: [], places: [] }
+const ENGLISH_ONLY: PaymentPatterns = {
+  pays: [],
+  secret: [],
+  leaves: [],
+  reviews: [],
+  cash: [],
+  closed: [],
+  places: [],
+}
 
 function stepScript(step: ShopperStep, patterns = ENGLISH_ONLY, secret = SECRET_FIELD): string {
   const rules = {
@@ -90,5 +98,5 @@ function stepScript(step: ShopperStep, patterns = ENGLISH_ONLY, secret = SECRET_
     reviewsRefusal: REVIEWS_REFUSAL,
     secretRefusal: SECRET_REFUSAL,
   }
-  return scriptOf(takeShopperStep, step, rules, Date.now() + STEP_EXPIRY_MS)
+  return createPageScript(runShopperStep, step, rules, Date.now() + STEP_EXPIRY_MS)
 }

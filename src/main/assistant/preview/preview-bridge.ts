@@ -2,7 +2,7 @@ import { parseUrl } from '#shared/parse-url'
 import { isRecord } from '#shared/records'
 import type { GuestView } from '../../../shell/desktop'
 import { desktop } from '../../base/desktop'
-import type { PreviewBridge, PreviewReading, PreviewSyncState } from '../design/preview-sync'
+import type { PreviewBridge, PreviewSyncState, WebPreviewState } from '../design/preview-sync'
 
 /** Time limit for a script, since functions of the page may never respond. */
 const ANSWER_TIMEOUT_MS = 10_000
@@ -14,7 +14,7 @@ const IN_PREVIEW = {
 }
 
 /** Returns source code that calls a function of an `*.in-page.ts` file. Arguments are passed as JSON, never as code. */
-export function scriptOf<Args extends unknown[]>(run: (...args: Args) => unknown, ...args: Args): string {
+export function createPageScript<Args extends unknown[]>(run: (...args: Args) => unknown, ...args: Args): string {
   return `(${run})(${args.map((arg) => JSON.stringify(arg) ?? 'undefined').join(', ')})`
 }
 
@@ -53,7 +53,7 @@ export function isDraftPreview(address: string, storeId: string): boolean {
  * Returns the store's visible web preview; null if there is none, for example after the merchant has opened another
  * store. If the draft is shown next to the published app, returns the draft.
  */
-export async function shownPreview(storeId: string): Promise<GuestView | null> {
+export async function findVisiblePreview(storeId: string): Promise<GuestView | null> {
   const [window] = getOpenWindows()
   const guests = (window?.guests() ?? []).filter(({ url }) => queryOf(url).get('store_id') === storeId)
   const areas = await Promise.all(guests.map(getArea))
@@ -83,13 +83,13 @@ async function draftPreviews(storeId: string): Promise<GuestView[]> {
 
 /** Returns the area of the guest in the window; 0 while it is hidden. */
 async function getArea(guest: GuestView): Promise<number> {
-  const box = await guest.box().catch(() => null)
+  const box = await guest.getBounds().catch(() => null)
   return box ? box.width * box.height : 0
 }
 
 const queryOf = (address: string) => parseUrl(address)?.searchParams ?? new URLSearchParams()
 
-async function ask(storeId: string, question: keyof typeof IN_PREVIEW): Promise<PreviewReading> {
+async function ask(storeId: string, question: keyof typeof IN_PREVIEW): Promise<WebPreviewState> {
   for (const guest of await draftPreviews(storeId)) {
     const result = await guest.run(IN_PREVIEW[question], { timeoutMs: ANSWER_TIMEOUT_MS }).catch(() => 'unsupported')
     if (result === 'unsupported') return result

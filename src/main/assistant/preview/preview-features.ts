@@ -1,4 +1,4 @@
-import { getOpenWindows, scriptOf } from './preview-bridge'
+import { createPageScript, getOpenWindows } from './preview-bridge'
 import { readFeatures } from './store-app.in-page'
 
 const ANSWER_TIMEOUT_MS = 5_000
@@ -9,7 +9,7 @@ const ANSWER_TIMEOUT_MS = 5_000
 export async function previewFeatures(): Promise<string[] | null> {
   const [window] = getOpenWindows()
   const requests = (window?.guests() ?? []).map((guest) =>
-    guest.run(scriptOf(readFeatures), { timeoutMs: ANSWER_TIMEOUT_MS }).catch(() => null),
+    guest.run(createPageScript(readFeatures), { timeoutMs: ANSWER_TIMEOUT_MS }).catch(() => null),
   )
   return (await Promise.all(requests)).find((answer) => Array.isArray(answer)) ?? null
 }

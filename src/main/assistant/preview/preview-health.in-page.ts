@@ -1,4 +1,4 @@
-export interface HealthFacts {
+export interface PageHealth {
   errorScreen: string | null
   /** How many pixels the page is wider than the phone. */
   overflowX: number
@@ -11,7 +11,7 @@ export interface HealthFacts {
  * Collects visible signs of a broken page, such as an error message. Runs inside the preview's page as source text, so
  * it can't use anything outside this function.
  */
-export function collectHealthFacts(): HealthFacts {
+export function collectPageHealth(): PageHealth {
   const errors =
     /Something went wrong[\s\S]{0,120}|is not defined|Cannot read propert[\s\S]{0,80}|Unhandled (?:Runtime )?Error[\s\S]{0,80}|Unexpected text node[\s\S]{0,60}/
   // Icon characters that the store app uses for "back", and two plain arrows.

@@ -1,16 +1,16 @@
 import { isRecord } from '#shared/records'
-import { runInPreview, scriptOf } from './preview-bridge'
-import { collectHealthFacts, type HealthFacts } from './preview-health.in-page'
+import { createPageScript, runInPreview } from './preview-bridge'
+import { collectPageHealth, type PageHealth } from './preview-health.in-page'
 
 /** Returns the visible faults of the page in the preview; null if the page could not be checked. */
 export async function previewHealth(storeId: string): Promise<string[] | null> {
-  return healthFindings(await runInPreview(storeId, scriptOf(collectHealthFacts)))
+  return getHealthFindings(await runInPreview(storeId, createPageScript(collectPageHealth)))
 }
 
-export function healthFindings(facts: unknown): string[] | null {
+export function getHealthFindings(facts: unknown): string[] | null {
   // If the script failed or timed out, `facts` is its error.
   if (!isRecord(facts) || !('errorScreen' in facts)) return null
-  const { errorScreen, overflowX = 0, brokenImages = [], backArrows = 0 } = facts as Partial<HealthFacts>
+  const { errorScreen, overflowX = 0, brokenImages = [], backArrows = 0 } = facts as Partial<PageHealth>
   const findings: string[] = []
   if (errorScreen) {
     findings.push(

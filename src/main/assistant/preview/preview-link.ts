@@ -29,7 +29,7 @@ export interface PageIds {
   productId?: string | number
 }
 
-export const pageNeedsId = (page: string): boolean => own(ID_PAGES, page) !== undefined
+export const isPageIdRequired = (page: string): boolean => own(ID_PAGES, page) !== undefined
 
 /** Returns the id that a page needs, such as `{ productId: '42' }`; null if it needs none or the id is invalid. */
 export function previewIdParams(page: string, ids: PageIds): PageIds | null {

@@ -1,7 +1,7 @@
-import { scriptOf, shownPreview } from './preview-bridge'
-import { type PageIds, pageNeedsId, previewIdLink, previewIdParams, previewPageLink } from './preview-link'
+import { createPageScript, findVisiblePreview } from './preview-bridge'
+import { isPageIdRequired, type PageIds, previewIdLink, previewIdParams, previewPageLink } from './preview-link'
 import type { PreviewTarget } from './preview-shot'
-import { shownDevice } from './shown-device'
+import { findVisibleDevice } from './shown-device'
 import { openPage } from './store-app.in-page'
 
 const ANSWER_TIMEOUT_MS = 5_000
@@ -12,17 +12,17 @@ const ANSWER_TIMEOUT_MS = 5_000
  */
 export async function goToPreviewPage(page: string, storeId: string, ids: PageIds = {}): Promise<PreviewTarget | null> {
   const params = previewIdParams(page, ids)
-  if (pageNeedsId(page) && !params) return null
-  const preview = await shownPreview(storeId)
+  if (isPageIdRequired(page) && !params) return null
+  const preview = await findVisiblePreview(storeId)
   if (preview) {
-    const opened = preview.run(scriptOf(openPage, page, params ?? undefined), { timeoutMs: ANSWER_TIMEOUT_MS })
+    const opened = preview.run(createPageScript(openPage, page, params ?? undefined), { timeoutMs: ANSWER_TIMEOUT_MS })
     return opened.then(
       (isOpen) => (isOpen ? 'web' : null),
       () => null,
     )
   }
   const link = params ? previewIdLink(storeId, page, params) : previewPageLink(storeId, page)
-  const simulator = link && (await shownDevice(storeId, 'ios'))
+  const simulator = link && (await findVisibleDevice(storeId, 'ios'))
   if (!simulator) return null
   return simulator.openLink(link).then(
     () => simulator.target,

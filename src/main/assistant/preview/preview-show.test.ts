@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { PreviewOverlay } from '#shared/bridge'
 import { startTestStore } from '../design/test-store'
-import { shownDevice } from './shown-device'
-import { fakePreviews } from './test-previews'
+import { findVisibleDevice } from './shown-device'
+import { installFakePreviews } from './test-previews'
 
-vi.mock('./shown-device', () => ({ shownDevice: vi.fn(async () => null) }))
+vi.mock('./shown-device', () => ({ findVisibleDevice: vi.fn(async () => null) }))
 
 const store = await startTestStore()
 const { availabilityFrom, previewAvailability, showInPreview, splashParamsFrom } = await import('./preview-show')
@@ -13,7 +13,7 @@ const APP = 'https://app.test/?store_id='
 
 beforeEach(() => {
   store.begin({})
-  vi.mocked(shownDevice).mockResolvedValue(null)
+  vi.mocked(findVisibleDevice).mockResolvedValue(null)
 })
 
 const POPUP = { screens: { saleBanner: { enabled: true } } }
@@ -21,7 +21,7 @@ const apps = (...data: object[]) => ({ 'GET /apps': { json: { data } } })
 
 test('shows a pop-up that was saved a moment ago, despite the cached state', async () => {
   const shown: unknown[][] = []
-  await fakePreviews({
+  await installFakePreviews({
     url: `${APP}s1`,
     hooks: { __tslFeatures: ['previewShow'], __tslShow: (...args: unknown[]) => shown.push(args) > 0 },
   })
@@ -41,7 +41,8 @@ test('shows a pop-up that was saved a moment ago, despite the cached state', asy
 
 test('tries to show an overlay unless it is known to be missing, and returns the reason of a failure', async () => {
   store.wrong = { 'GET /stores/s1/theme': { status: 500, json: {} } }
-  const page = (hooks: object) => fakePreviews({ url: `${APP}s1`, hooks: { __tslFeatures: ['previewShow'], ...hooks } })
+  const page = (hooks: object) =>
+    installFakePreviews({ url: `${APP}s1`, hooks: { __tslFeatures: ['previewShow'], ...hooks } })
   const reason = async (what: PreviewOverlay = 'popup') => {
     const result = await showInPreview('s1', what)
     return result.ok ? result.where : result.reason
@@ -58,9 +59,9 @@ test('tries to show an overlay unless it is known to be missing, and returns the
   }
   await page({ __tslShow: () => true, __tslFeatures: [] })
   expect(await reason('splash')).toContain('cannot show the splash screen on request yet')
-  await fakePreviews({ url: `${APP}s1&snapshot=3` })
+  await installFakePreviews({ url: `${APP}s1&snapshot=3` })
   expect(await reason()).toBe('The web preview for this store is not open.')
-  await fakePreviews()
+  await installFakePreviews()
   expect(await reason()).toContain('No preview is open.')
   expect(await reason('anything' as PreviewOverlay)).toBe('Unknown thing to show.')
 })
@@ -71,9 +72,9 @@ test('passes the splash screen’s image and duration to a phone in the link', a
     fullScreenSplashEnabled: true,
     fullScreenSplashUrl: 'https://m.test/a b.png',
   })
-  await fakePreviews()
+  await installFakePreviews()
   const openLink = vi.fn(async () => {})
-  vi.mocked(shownDevice).mockResolvedValue({ target: 'ios', capture: async () => new Uint8Array(), openLink })
+  vi.mocked(findVisibleDevice).mockResolvedValue({ target: 'ios', capture: async () => new Uint8Array(), openLink })
   await showInPreview('s1', 'splash')
   const splash = { fullScreenSplashUrl: 'https://m.test/a.png?x=1&y', fullScreenSplashMinDurationMs: 50 }
   store.wrong = apps({ store: { id: 's1' }, fullScreenSplashEnabled: true, ...splash })

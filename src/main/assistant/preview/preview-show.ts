@@ -1,15 +1,15 @@
-import type { PreviewOverlay, ShowAvailability, ShowResult } from '#shared/bridge'
+import type { OverlayAvailability, PreviewOverlay, ShowOverlayResult } from '#shared/bridge'
 import { clamp } from '#shared/designer/values'
-import { isRecord, type JsonRecord, recordOr, textOr } from '#shared/records'
+import { isRecord, type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import type { GuestView } from '../../../shell/desktop'
 import { tessly } from '../../service/client'
-import { appOfStore } from '../../stores/store-list'
+import { findAppOfStore } from '../../stores/store-list'
 import { loadTheme } from '../design/saved-theme'
-import { isDraftPreview, scriptOf, shownPreview } from './preview-bridge'
+import { createPageScript, findVisiblePreview, isDraftPreview } from './preview-bridge'
 import { previewShowLink } from './preview-link'
-import { shownDevice } from './shown-device'
-import { showAgain } from './store-app.in-page'
+import { findVisibleDevice } from './shown-device'
+import { showOverlay } from './store-app.in-page'
 
 /** Names for messages of what the store's app shows each shopper only once. */
 export const SHOW_NAMES = {
@@ -37,7 +37,7 @@ interface SplashParams {
 
 interface CachedAvailability {
   at: number
-  value: ShowAvailability
+  value: OverlayAvailability
   splash: SplashParams | null
 }
 
@@ -51,13 +51,13 @@ const isShowWhat = (overlay: unknown): overlay is PreviewOverlay =>
   typeof overlay === 'string' && Object.hasOwn(SHOW_NAMES, overlay)
 
 /** Returns whether the store has a pop-up, a drop-in banner and a splash screen; null for each that is unknown. */
-export async function previewAvailability(storeId: string, fresh = false): Promise<ShowAvailability> {
+export async function previewAvailability(storeId: string, fresh = false): Promise<OverlayAvailability> {
   const { value } = (!fresh && cachedAvailability(storeId)) || (await loadAvailability(storeId))
   return value
 }
 
 /** Shows a banner or the splash screen on the phone that the merchant is looking at, even if it was shown before. */
-export async function showInPreview(storeId: string, overlay: PreviewOverlay): Promise<ShowResult> {
+export async function showInPreview(storeId: string, overlay: PreviewOverlay): Promise<ShowOverlayResult> {
   if (!isShowWhat(overlay)) return refused('Unknown thing to show.')
   // Reload if the banner was missing a moment ago, since it may be new. Always reload the splash screen for its latest
   // image.
@@ -66,11 +66,11 @@ export async function showInPreview(storeId: string, overlay: PreviewOverlay): P
   if (value[overlay] === false) return { ok: false, missing: true, reason: MISSING[overlay] }
 
   const params = overlay === 'splash' ? splash : null
-  const preview = await shownPreview(storeId)
+  const preview = await findVisiblePreview(storeId)
   if (preview) return readShowAnswer(await showInPage(preview, storeId, overlay, params), overlay)
   const link = previewShowLink(storeId, overlay, toQuery(params))
   if (!link) return refused('No store is open.')
-  const device = await shownDevice(storeId)
+  const device = await findVisibleDevice(storeId)
   if (!device) return refused('No preview is open. Open the web preview or the iOS or Android tab first.')
   return device.openLink(link).then(
     () => ({ ok: true, where: device.target }),
@@ -78,10 +78,10 @@ export async function showInPreview(storeId: string, overlay: PreviewOverlay): P
   )
 }
 
-export function availabilityFrom(theme: StoreTheme | null, app: JsonRecord | null): ShowAvailability {
-  const dropBanner = recordOr(recordOr(theme?.design).header).dropBanner
+export function availabilityFrom(theme: StoreTheme | null, app: JsonRecord | null): OverlayAvailability {
+  const dropBanner = recordOrEmpty(recordOrEmpty(theme?.design).header).dropBanner
   return {
-    popup: theme && recordOr(theme.screens?.saleBanner).enabled === true,
+    popup: theme && recordOrEmpty(theme.screens?.saleBanner).enabled === true,
     dropBanner: theme && isRecord(dropBanner) && dropBanner.enabled !== false && hasText(dropBanner.text),
     splash:
       app &&
@@ -93,7 +93,7 @@ export function availabilityFrom(theme: StoreTheme | null, app: JsonRecord | nul
 export function splashParamsFrom(app: JsonRecord | null): SplashParams | null {
   if (!app) return null
   const { fullScreenSplashEnabled, fullScreenSplashUrl, splashScreenUrl, fullScreenSplashMinDurationMs: ms } = app
-  const color = textOr(app.primaryColor).trim()
+  const color = stringOrEmpty(app.primaryColor).trim()
   const bg = /^#[0-9a-f]{3,8}$/i.test(color) ? { bg: color } : {}
   if (fullScreenSplashEnabled === true && isPicture(fullScreenSplashUrl)) {
     const duration = typeof ms === 'number' ? { durationMs: clamp(ms, 500, 10_000) } : {}
@@ -103,20 +103,20 @@ export function splashParamsFrom(app: JsonRecord | null): SplashParams | null {
 }
 
 /** Converts the page's response into a result, with a readable reason if it failed. */
-function readShowAnswer(response: unknown, overlay: PreviewOverlay): ShowResult {
+function readShowAnswer(response: unknown, overlay: PreviewOverlay): ShowOverlayResult {
   const name = SHOW_NAMES[overlay]
   if (response === 'old') {
     return refused(`This preview build cannot show the ${name} on request yet. It needs the Tessaly 2.0 app.`)
   }
   if (response === null || response === undefined) return refused('The web preview for this store is not open.')
-  const { ok, reason } = recordOr(response)
+  const { ok, reason } = recordOrEmpty(response)
   if (response === true || ok === true) return { ok: true, where: 'web' }
-  return refused(textOr(reason).trim().slice(0, MAX_REASON) || `The preview did not show the ${name}.`)
+  return refused(stringOrEmpty(reason).trim().slice(0, MAX_REASON) || `The preview did not show the ${name}.`)
 }
 
-const refused = (reason: string): ShowResult => ({ ok: false, reason })
+const refused = (reason: string): ShowOverlayResult => ({ ok: false, reason })
 
-const hasText = (value: unknown): boolean => textOr(value).trim() !== ''
+const hasText = (value: unknown): boolean => stringOrEmpty(value).trim() !== ''
 
 const isPicture = (url: unknown): url is string =>
   typeof url === 'string' && url.length <= 2_000 && /^https:\/\/\S+$/i.test(url)
@@ -129,7 +129,7 @@ function cachedAvailability(storeId: string): CachedAvailability | undefined {
 async function loadAvailability(storeId: string): Promise<CachedAvailability> {
   const unknown = () => null
   const [theme, apps] = await Promise.all([loadTheme(storeId).catch(unknown), tessly.get('/apps').catch(unknown)])
-  const app = (apps && appOfStore(storeId, apps)) ?? null
+  const app = (apps && findAppOfStore(storeId, apps)) ?? null
   const entry = { at: performance.now(), value: availabilityFrom(theme, app), splash: splashParamsFrom(app) }
   availabilityCache.set(storeId, entry)
   return entry
@@ -139,7 +139,7 @@ async function loadAvailability(storeId: string): Promise<CachedAvailability> {
 async function showInPage(preview: GuestView, storeId: string, overlay: PreviewOverlay, splash: SplashParams | null) {
   if (!isDraftPreview(preview.url, storeId)) return null
   return preview
-    .run(scriptOf(showAgain, overlay, splash, storeId), { timeoutMs: ANSWER_TIMEOUT_MS })
+    .run(createPageScript(showOverlay, overlay, splash, storeId), { timeoutMs: ANSWER_TIMEOUT_MS })
     .catch(() => ({ ok: false, reason: 'The preview page did not answer.' }))
 }
 

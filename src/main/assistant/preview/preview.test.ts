@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import type { AppWindow, Desktop, GuestView } from '../../../shell/desktop'
 import { setDesktop } from '../../base/desktop'
 import { isDraftPreview, previewBridge, runInPreview } from './preview-bridge'
-import { healthFindings, previewHealth } from './preview-health'
+import { getHealthFindings, previewHealth } from './preview-health'
 
 const reloaded: string[] = []
 
@@ -53,8 +53,8 @@ test('handles a preview that throws or returns an invalid state', async () => {
 })
 
 test('reports a health problem only above its threshold', () => {
-  expect(healthFindings({ errorScreen: null, overflowX: 8, brokenImages: [], backArrows: 1 })).toEqual([])
-  const findings = healthFindings({
+  expect(getHealthFindings({ errorScreen: null, overflowX: 8, brokenImages: [], backArrows: 1 })).toEqual([])
+  const findings = getHealthFindings({
     errorScreen: 'x is not defined',
     overflowX: 9,
     brokenImages: ['a', 'b'],

@@ -36,7 +36,7 @@ type StepResult = { ok: true } | { ok: false; error: string }
  * Performs a step in the page of the store's app, but taps and types nothing after the time `latest`. Returns null if
  * the page is not rendered. Runs inside the page as source text, so it can't use anything outside this function.
  */
-export function takeShopperStep(step: ShopperStep, rules: Rules, latest: number): StepResult | null {
+export function runShopperStep(step: ShopperStep, rules: Rules, latest: number): StepResult | null {
   type Field = HTMLInputElement | HTMLTextAreaElement
   const CANDIDATES = 'div, span, a, button, [role=button]'
   const BUTTONS = 'a, button, label, summary, [role=button], [role=link], [role=radio], [role=tab], [role=menuitem]'

@@ -1,21 +1,21 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
-import { androidForTests } from '../../../../demo/devices/testing'
-import { type FakeProgram, fakeProgram } from '../../../../tests/support/fake-program'
+import { startTestAndroidSdk } from '../../../../demo/devices/testing'
+import { createFakeProgram, type FakeProgram } from '../../../../tests/support/fake-program'
 import { openUrlOnDevice, startDevice } from '../../devices/control'
 import { unwatchAllScreens, watchScreen } from '../../devices/stream'
-import { shownDevice } from './shown-device'
+import { findVisibleDevice } from './shown-device'
 
 const LINK = 'tessaly://s1/show/popup'
 const runtime = 'com.apple.CoreSimulator.SimRuntime.iOS-18-2'
 
-let sdk: Awaited<ReturnType<typeof androidForTests>>
+let sdk: Awaited<ReturnType<typeof startTestAndroidSdk>>
 let xcode: FakeProgram
 let xcrun: FakeProgram
 beforeAll(async () => {
   const simulators = ['Shutdown', 'Booted'].map((state) => ({ udid: state, name: 'iPhone 16', state }))
-  xcode = fakeProgram('xcode-select')
-  xcrun = fakeProgram('xcrun', { output: JSON.stringify({ devices: { [runtime]: simulators } }) })
-  sdk = await androidForTests()
+  xcode = createFakeProgram('xcode-select')
+  xcrun = createFakeProgram('xcrun', { output: JSON.stringify({ devices: { [runtime]: simulators } }) })
+  sdk = await startTestAndroidSdk()
   sdk.install('emulator')
   sdk.add('Tessaly_Pixel')
 })
@@ -29,7 +29,7 @@ afterEach(unwatchAllScreens)
 test('captures the device whose screen is shown, and opens links on it', async () => {
   const { id } = await startDevice('android')
   watchScreen('android', id, () => true)
-  const device = await shownDevice('s1')
+  const device = await findVisibleDevice('s1')
   expect(device?.target).toBe('android')
   expect(Buffer.from((await device?.capture()) ?? []).toString('latin1')).toMatch(/^.PNG/)
   sdk.answer({ am: { code: 0, output: 'Starting: Intent\n' } })
@@ -43,15 +43,15 @@ test('ignores a device on which the merchant has opened another store', async ()
   watchScreen('android', id, () => true)
   sdk.answer({ am: { code: 0, output: 'Starting: Intent\n' } })
   await openUrlOnDevice('android', id, 'tessaly://?store_id=s2&livePollMs=2000')
-  expect([await shownDevice('s1'), (await shownDevice('s2'))?.target]).toEqual([null, 'android'])
+  expect([await findVisibleDevice('s1'), (await findVisibleDevice('s2'))?.target]).toEqual([null, 'android'])
 })
 
 test('falls back to a running iPhone simulator, but not to an Android emulator', async () => {
-  expect(await shownDevice('s1', 'android')).toBeNull()
-  const device = await shownDevice('s1')
+  expect(await findVisibleDevice('s1', 'android')).toBeNull()
+  const device = await findVisibleDevice('s1')
   await device?.openLink(LINK)
   expect(xcrun.calls().at(-1)).toEqual(['simctl', 'openurl', 'Booted', LINK])
   // The simulator still shows the store that the merchant opened there, even if they now look at another store.
   await openUrlOnDevice('ios', 'Booted', 'tessaly://?store_id=s2&livePollMs=2000')
-  expect(await shownDevice('s1')).toBeNull()
+  expect(await findVisibleDevice('s1')).toBeNull()
 })

@@ -1,5 +1,5 @@
 import type { DeviceTarget } from '#shared/devices'
-import { captureDeviceScreen, openUrlOnDevice, showsAnotherStore } from '../../devices/control'
+import { captureDeviceScreen, isShowingAnotherStore, openUrlOnDevice } from '../../devices/control'
 import { iosDevices } from '../../devices/simctl'
 import { watchedDevices } from '../../devices/stream'
 
@@ -15,15 +15,15 @@ interface ShownDevice {
  * Returns the device whose screen the window shows, or else a running iOS simulator. `kind` limits the choice. Null if
  * the device shows another store: the merchant may switch stores during a reply.
  */
-export async function shownDevice(storeId: string, kind?: DeviceTarget): Promise<ShownDevice | null> {
+export async function findVisibleDevice(storeId: string, kind?: DeviceTarget): Promise<ShownDevice | null> {
   const watched = watchedDevices().find(({ target }) => kind === undefined || target === kind)
   const device = watched ?? (kind === 'android' ? undefined : await runningSimulator())
-  if (!device || showsAnotherStore(device.id, storeId)) return null
+  if (!device || isShowingAnotherStore(device.id, storeId)) return null
   const { target, id } = device
   return {
     target,
     async capture() {
-      if (showsAnotherStore(id, storeId)) throw new Error('The phone shows another store.')
+      if (isShowingAnotherStore(id, storeId)) throw new Error('The phone shows another store.')
       const { image } = await captureDeviceScreen(target, id)
       return Buffer.from(image.slice(image.indexOf(',') + 1), 'base64')
     },

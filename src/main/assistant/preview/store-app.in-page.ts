@@ -33,7 +33,7 @@ export function readFeatures(): string[] | null {
 /**
  * Shows a banner or the splash screen, even if it was shown before. Returns "old" if the build doesn't support this.
  */
-export async function showAgain(overlay: string, splash: object | null, storeId: string): Promise<unknown> {
+export async function showOverlay(overlay: string, splash: object | null, storeId: string): Promise<unknown> {
   const { __tslShow: show, __tslFeatures: features } = window as Hooks
   if (typeof show !== 'function' || !Array.isArray(features) || !features.includes('previewShow')) return 'old'
   try {

@@ -15,7 +15,7 @@ interface FakePreview {
 }
 
 /** Fakes web previews in the only open window. By default, scripts really run, in a page with only the app's hooks. */
-export async function fakePreviews(...phones: FakePreview[]) {
+export async function installFakePreviews(...phones: FakePreview[]) {
   const picture = await sharp({ create: { ...SCREEN, channels: 3, background: '#fff' } })
     .png()
     .toBuffer()

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { contrast } from '#shared/colors'
 import { FONT_FAMILIES } from '#shared/designer/fonts'
 import { FESTIVE_ART_NAMES } from '#shared/looks/festive-art'
-import { SECTION_EFFECTS } from '#shared/looks/section-effects'
+import { SECTION_EFFECT_RULES } from '#shared/looks/section-effects'
 import { FESTIVALS, findFestival } from './festival-guide'
 
 test.each([
@@ -28,10 +28,10 @@ test.each([
 test('the festival guides use only effects, art and fonts of the store app, and legible colours', () => {
   const known = {
     art: FESTIVE_ART_NAMES,
-    frame: SECTION_EFFECTS.frame.style.values,
-    border: SECTION_EFFECTS.border.style.values,
-    particles: SECTION_EFFECTS.particles.kind.values,
-    placement: SECTION_EFFECTS.ornaments.placement.values,
+    frame: SECTION_EFFECT_RULES.frame.style.values,
+    border: SECTION_EFFECT_RULES.border.style.values,
+    particles: SECTION_EFFECT_RULES.particles.kind.values,
+    placement: SECTION_EFFECT_RULES.ornaments.placement.values,
   }
   for (const { id, motifs, motion, typography, palettes } of FESTIVALS) {
     const effects = motion.find((line) => line.startsWith('section effects')) ?? ''

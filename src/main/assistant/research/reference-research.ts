@@ -1,5 +1,11 @@
-import { webWords } from '../../files/web-words'
-import { findSummary, readReference, type SearchResult, searchCommons, searchWeb } from './public-sources'
+import { cleanWebText } from '../../files/web-words'
+import {
+  findArticleSummary,
+  loadPageMetadata,
+  type SearchResult,
+  searchCommonsImages,
+  searchWeb,
+} from './public-sources'
 
 /** A summary and pictures of a subject, from public web pages. */
 interface ReferenceResearch {
@@ -20,16 +26,16 @@ const MAX_PICTURES = 3
 
 /** Searches public web pages for what a subject looks like. Never rejects: failed sources are listed in `errors`. */
 export async function researchReference(request: string, signal?: AbortSignal): Promise<ReferenceResearch> {
-  const subject = webWords(request, 80)
+  const subject = cleanWebText(request, 80)
   const errors: string[] = []
-  const read = sourceReader(errors)
+  const read = createSourceReader(errors)
   const [summary, results, pictures] = await Promise.all([
-    read('wikipedia', findSummary(subject, signal), null),
+    read('wikipedia', findArticleSummary(subject, signal), null),
     read('search', searchWeb(`${subject} design illustration`, signal), []),
-    read('commons', searchCommons(subject, signal), []),
+    read('commons', searchCommonsImages(subject, signal), []),
   ])
   const references = results.slice(0, MAX_REFERENCES)
-  const fromPages = await readPages(references.slice(0, 1), read, signal)
+  const fromPages = await loadReferencePages(references.slice(0, 1), read, signal)
   const pictureUrls = [...new Set([...pictures, ...fromPages])].slice(0, MAX_PICTURES)
   return { subject, summary, references, pictureUrls, errors, note: NOTE }
 }
@@ -39,16 +45,16 @@ type SourceReader = <T>(source: string, reading: Promise<T>, fallback: T) => Pro
 /**
  * Returns a function that awaits a source. If the source fails, adds the error to `errors`, and returns `fallback`.
  */
-export function sourceReader(errors: string[]): SourceReader {
+export function createSourceReader(errors: string[]): SourceReader {
   return (source, reading, fallback) =>
     reading.catch((error: Error) => {
-      errors.push(`${source}: ${webWords(error.message, 80)}`)
+      errors.push(`${source}: ${cleanWebText(error.message, 80)}`)
       return fallback
     })
 }
 
 /** Loads web pages and adds their descriptions to `references`. Returns the URLs of the pages' images. */
-export async function readPages(
+export async function loadReferencePages(
   references: readonly SearchResult[],
   read: SourceReader,
   signal?: AbortSignal,
@@ -56,7 +62,7 @@ export async function readPages(
   const pictures: string[] = []
   await Promise.all(
     references.map(async (reference) => {
-      const page = await read('reference page', readReference(reference.url, signal), null)
+      const page = await read('reference page', loadPageMetadata(reference.url, signal), null)
       if (page?.description) reference.description = page.description
       if (page?.image) pictures.push(page.image)
     }),

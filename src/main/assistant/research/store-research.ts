@@ -1,6 +1,6 @@
 import { parseLocalNumber } from '#shared/local-number'
 import type { CatalogItem } from '#shared/theme'
-import { webWords } from '../../files/web-words'
+import { cleanWebText } from '../../files/web-words'
 import { inspectWebsite, type SiteInspection } from './website-inspector'
 
 export type SiteResearch = { site: SiteInspection } | { site: null; error: string }
@@ -33,7 +33,7 @@ export async function researchSite(url: string, signal?: AbortSignal): Promise<S
   try {
     return { site: await inspectWebsite(url, signal) }
   } catch (error) {
-    return { site: null, error: webWords((error as Error).message, 160) }
+    return { site: null, error: cleanWebText((error as Error).message, 160) }
   }
 }
 
@@ -47,19 +47,19 @@ interface Findings {
 export function sellingProfile({ storeName, categories, products, research }: Findings): ShopProfile {
   const { site } = research
   return {
-    store: webWords(storeName, 80) || null,
+    store: cleanWebText(storeName, 80) || null,
     sells: {
       categories: getNames(categories).slice(0, 20),
       sampleProducts: products
         .slice(0, 12)
-        .map(({ name, price }) => ({ name: webWords(name, 80), price: price ?? null })),
+        .map(({ name, price }) => ({ name: cleanWebText(name, 80), price: price ?? null })),
       priceRange: priceRange(products),
     },
     website: site
       ? {
           url: site.url,
-          name: webWords(site.name, 80) || null,
-          about: webWords(site.description, 300) || null,
+          name: cleanWebText(site.name, 80) || null,
+          about: cleanWebText(site.description, 300) || null,
           brandColors: site.colors.map(({ hex }) => hex),
           sectionsOnSite: getNames(site.categories),
         }
@@ -68,7 +68,7 @@ export function sellingProfile({ storeName, categories, products, research }: Fi
   }
 }
 
-const getNames = (items: readonly { name: string }[]) => items.map(({ name }) => webWords(name, 60)).filter(Boolean)
+const getNames = (items: readonly { name: string }[]) => items.map(({ name }) => cleanWebText(name, 60)).filter(Boolean)
 
 /** Returns the price range of the products; null if none of them has a price. */
 export function priceRange(items: readonly Pick<CatalogItem, 'price'>[]): PriceBand | null {

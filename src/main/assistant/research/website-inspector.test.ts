@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { cpuTimeOf } from '../../../../tests/support/cpu-time'
+import { measureCpuTime } from '../../../../tests/support/cpu-time'
 import { startTestWeb } from '../../files/test-web'
 
 const web = await startTestWeb()
@@ -138,7 +138,7 @@ test('parses pathological pages within three seconds', async () => {
     'rgb(',
   ]) {
     web.pages['busy.example/'] = piece.repeat(1_500_000 / piece.length)
-    expect(await cpuTimeOf(() => inspectWebsite('busy.example')), piece).toBeLessThan(3_000)
+    expect(await measureCpuTime(() => inspectWebsite('busy.example')), piece).toBeLessThan(3_000)
   }
   expect(brandColors(['rgb('.repeat(100_000), `#${'a'.repeat(400_000)}`])).toEqual([])
 })

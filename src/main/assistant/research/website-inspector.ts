@@ -1,7 +1,7 @@
 import { setTimeout as wait, setImmediate as yieldToEvents } from 'node:timers/promises'
-import { hexOf, parseColor } from '#shared/colors'
-import { hslOf } from '#theme/looks/rules/colors'
-import { absolute, attr, decode, elementsIn, meta, tagsIn, withoutTags } from '../../files/markup'
+import { formatHexColor, parseColor } from '#shared/colors'
+import { rgbToHsl } from '#theme/looks/rules/colors'
+import { absolute, attr, decode, findElements, findTags, meta, stripTags } from '../../files/markup'
 import { safeFetch } from '../../files/safe-fetch'
 
 export interface SiteInspection {
@@ -41,7 +41,7 @@ export async function inspectWebsite(address: string, signal?: AbortSignal): Pro
   const trimmed = address.trim()
   const home = await fetchHome(/^https?:\/\//i.test(trimmed) ? trimmed : `https://${trimmed}`, signal)
   const { url, text: html } = home
-  const [heading] = elementsIn(html, 'title')
+  const [heading] = findElements(html, 'title')
   const title = decode(heading?.inner ?? '') || null
   const styles = await stylesOf(html, url, signal)
   return {
@@ -82,12 +82,12 @@ const LIBRARY = /wp-includes|wp-content\/plugins|shopifycloud|bootstrap|font-?aw
 
 async function stylesOf(html: string, base: string, signal?: AbortSignal): Promise<string[]> {
   const { host } = new URL(base)
-  const sheets = tagsIn(html, 'link')
+  const sheets = findTags(html, 'link')
     .filter((tag) => attr(tag, 'rel')?.toLowerCase().includes('stylesheet'))
     .map((tag) => absolute(attr(tag, 'href'), base))
     .filter((url) => url !== null && new URL(url).host === host && !LIBRARY.test(url))
   const texts = [
-    ...elementsIn(html, 'style').map(({ inner }) => inner),
+    ...findElements(html, 'style').map(({ inner }) => inner),
     [...html.matchAll(/\sstyle="([^"]*)"/gi)].map(([, style]) => style).join(' '),
   ]
   for (const url of sheets.slice(0, MAX_STYLESHEETS) as string[]) {
@@ -106,7 +106,7 @@ export function toHex(raw: string): string | null {
   if (digits) return `#${digits.slice(0, 6)}`
   const [, ...channels] = /^rgba?\(\s*(\d{1,3})[\s,]+(\d{1,3})[\s,]+(\d{1,3})(?![\d.%])/.exec(text) ?? []
   if (channels.length === 0) return null
-  return hexOf(channels.map((value) => Math.min(Number(value), 255)))
+  return formatHexColor(channels.map((value) => Math.min(Number(value), 255)))
 }
 
 /** Matches the default colours that WordPress adds to each page, even if the shop doesn't use them. */
@@ -135,20 +135,20 @@ export function brandColors(cssTexts: readonly string[]): BrandColor[] {
 function isVivid(hex: string): boolean {
   const color = parseColor(hex)
   if (!color) return false
-  const { saturation, lightness } = hslOf(color)
+  const { saturation, lightness } = rgbToHsl(color)
   return saturation >= 0.25 && lightness >= 0.12 && lightness <= 0.92
 }
 
 function findLogo(html: string, base: string): string | null {
   // In some themes, only the link around the image is marked as the logo.
-  const logoLinks = elementsIn(html, 'a').filter(({ tag }) => attributeMatches(tag, /logo/i, ['class', 'id']))
+  const logoLinks = findElements(html, 'a').filter(({ tag }) => attributeMatches(tag, /logo/i, ['class', 'id']))
   const pictures = [
-    ...tagsIn(html, 'img').filter((tag) => attributeMatches(tag, /logo/i, ['class', 'id', 'alt', 'src'])),
-    ...logoLinks.flatMap(({ inner }) => tagsIn(inner, 'img')),
+    ...findTags(html, 'img').filter((tag) => attributeMatches(tag, /logo/i, ['class', 'id', 'alt', 'src'])),
+    ...logoLinks.flatMap(({ inner }) => findTags(inner, 'img')),
   ]
   const logo = pictures.map((tag) => getImageUrl(tag, base)).find((url) => url !== null)
   if (logo) return logo
-  const links = tagsIn(html, 'link')
+  const links = findTags(html, 'link')
   const icons = ['apple-touch-icon', 'icon'].flatMap((rel) =>
     links.filter((tag) => attr(tag, 'rel')?.toLowerCase().split(' ').includes(rel)),
   )
@@ -158,7 +158,7 @@ function findLogo(html: string, base: string): string | null {
 function bannerImages(html: string, base: string): string[] {
   const previewImage = toImageUrl(meta(html, 'og:image'), base)
   const images = new Set(previewImage ? [previewImage] : [])
-  for (const tag of tagsIn(html, 'img')) {
+  for (const tag of findTags(html, 'img')) {
     if (images.size === MAX_BANNERS) break
     const isBanner = attributeMatches(tag, /banner|hero|slide|carousel/i, ['class', 'src', 'alt'])
     const isWide = Number.parseInt(attr(tag, 'width') ?? '', 10) >= 900
@@ -175,11 +175,11 @@ const NOT_CATEGORY = /\/(?:products|cdn)\//i
 
 function categoryLinks(html: string, base: string): CategoryLink[] {
   const links = new Map<string, string>()
-  for (const { tag, inner } of elementsIn(html, 'a')) {
+  for (const { tag, inner } of findElements(html, 'a')) {
     const href = attr(tag, 'href')
     if (!href || !CATEGORY.test(href) || NOT_CATEGORY.test(href)) continue
     const url = absolute(href, base)
-    const name = decode(withoutTags(inner))
+    const name = decode(stripTags(inner))
     if (url && name && name.length <= MAX_NAME && !links.has(url)) links.set(url, name)
     if (links.size === MAX_CATEGORIES) break
   }

@@ -1,25 +1,30 @@
 import { contrast, parseColor } from '#shared/colors'
-import { cutText } from '#shared/cut-text'
-import { asText, isRecord, type JsonRecord, listOr } from '#shared/records'
-import { ratioText } from '#theme/looks/rules/colors'
-import { error, type FindingPlace, type ReviewFinding, warning } from '#theme/looks/rules/finding'
-import { colorBehindChildren, minTextContrast } from '#theme/looks/sections/text-backgrounds'
+import { truncateText } from '#shared/cut-text'
+import { isRecord, type JsonRecord, listOrEmpty, toComparableText } from '#shared/records'
+import { formatContrastRatio } from '#theme/looks/rules/colors'
+import { error, type FindingLocation, type ReviewFinding, warning } from '#theme/looks/rules/finding'
+import { getColorBehindChildren, getMinTextContrast } from '#theme/looks/sections/text-backgrounds'
 
 /**
  * Finds unreadable text in a custom section. `surface` is the colour behind the node. If it is unknown (null), such as
  * on a photo, the node's own text is not checked.
  */
-export function walkLayout(node: unknown, surface: string | null, place: FindingPlace, path = 'root'): ReviewFinding[] {
+export function walkLayout(
+  node: unknown,
+  surface: string | null,
+  place: FindingLocation,
+  path = 'root',
+): ReviewFinding[] {
   if (!isRecord(node)) return []
-  const innerColor = colorBehindChildren(node, surface)
+  const innerColor = getColorBehindChildren(node, surface)
   return [
     ...(isPhotoTile(node) && hasTextOnPhoto(node) && innerColor === null
       ? [createTextOnPhotoFinding(place, path)]
       : []),
     ...(surface === null ? [] : textFindings(node, surface, place, path)),
     ...buttonFindings(node, place),
-    ...listOr(node.children).flatMap((child, index) =>
-      walkLayout(child, innerColor, place, `${path}/${asText(node.type)}[${index}]`),
+    ...listOrEmpty(node.children).flatMap((child, index) =>
+      walkLayout(child, innerColor, place, `${path}/${toComparableText(node.type)}[${index}]`),
     ),
   ]
 }
@@ -29,17 +34,17 @@ const isPhotoTile = ({ type, backgroundImage }: JsonRecord) => type === 'Contain
 /** Whether there is text directly on the photo, or in a box without a background colour. */
 function hasTextOnPhoto({ children }: JsonRecord): boolean {
   const isText = (node: unknown) => isRecord(node) && node.type === 'Text'
-  return listOr(children).some(
+  return listOrEmpty(children).some(
     (child) =>
       isText(child) ||
       (isRecord(child) &&
         child.type === 'Container' &&
         parseColor(child.backgroundColor) === null &&
-        listOr(child.children).some(isText)),
+        listOrEmpty(child.children).some(isText)),
   )
 }
 
-function createTextOnPhotoFinding(place: FindingPlace, path: string): ReviewFinding {
+function createTextOnPhotoFinding(place: FindingLocation, path: string): ReviewFinding {
   return warning(
     place,
     `Text sits straight on a photo (${path}) with no overlay, so it can disappear on a light part of the picture.`,
@@ -47,27 +52,27 @@ function createTextOnPhotoFinding(place: FindingPlace, path: string): ReviewFind
   )
 }
 
-function textFindings(node: JsonRecord, surface: string, place: FindingPlace, path: string): ReviewFinding[] {
+function textFindings(node: JsonRecord, surface: string, place: FindingLocation, path: string): ReviewFinding[] {
   const { type, text, color } = node
-  const minRatio = minTextContrast(node)
+  const minRatio = getMinTextContrast(node)
   const ratio = type === 'Text' ? contrast(color, surface) : null
   if (ratio === null || ratio >= minRatio) return []
   return [
     error(
       place,
-      `Text "${cutText(asText(text), 30)}" (${path}) is ${color} on ${surface}: contrast ${ratioText(ratio)} to 1, needs ${minRatio}.`,
+      `Text "${truncateText(toComparableText(text), 30)}" (${path}) is ${color} on ${surface}: contrast ${formatContrastRatio(ratio)} to 1, needs ${minRatio}.`,
       `Remove the colour from that text (it then takes the theme text colour) or set a light or dark colour that reads on ${surface}.`,
     ),
   ]
 }
 
-function buttonFindings({ type, label, color, textColor }: JsonRecord, place: FindingPlace): ReviewFinding[] {
+function buttonFindings({ type, label, color, textColor }: JsonRecord, place: FindingLocation): ReviewFinding[] {
   const ratio = type === 'Button' ? contrast(textColor, color) : null
   if (ratio === null || ratio >= 4.5) return []
   return [
     error(
       place,
-      `Button "${asText(label)}" label ${textColor} on ${color}: contrast ${ratioText(ratio)} to 1.`,
+      `Button "${toComparableText(label)}" label ${textColor} on ${color}: contrast ${formatContrastRatio(ratio)} to 1.`,
       'Use a label colour that reads on the button colour (white on deep colours, near-black on gold or light colours).',
     ),
   ]

@@ -1,7 +1,7 @@
 import type { Suggestion } from '#shared/assistant'
-import { isRecord, type JsonRecord, recordOr } from '#shared/records'
+import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { pageSectionLists, type SavedSection } from './saved-sections'
+import { getPageSectionLists, type SavedSection } from './saved-sections'
 
 interface Idea extends Omit<Suggestion, 'kind'> {
   /** Whether the design lacks this feature, so that the idea can be suggested. */
@@ -10,8 +10,8 @@ interface Idea extends Omit<Suggestion, 'kind'> {
 
 /** Suggests features that the store's app does not have yet. */
 export function ideaSuggestions(theme: StoreTheme): Suggestion[] {
-  const design = recordOr(theme.design)
-  const home = pageSectionLists(theme).find(({ page }) => page === 'home')?.sections ?? []
+  const design = recordOrEmpty(theme.design)
+  const home = getPageSectionLists(theme).find(({ page }) => page === 'home')?.sections ?? []
   return IDEAS.filter(({ fits }) => fits(design, home)).map(({ id, title, why, prompt }) => ({
     id,
     kind: 'idea',
@@ -21,10 +21,10 @@ export function ideaSuggestions(theme: StoreTheme): Suggestion[] {
   }))
 }
 
-const hasEffects = ({ data }: SavedSection) => Boolean(recordOr(data.sectionStyle).effects)
+const hasEffects = ({ data }: SavedSection) => Boolean(recordOrEmpty(data.sectionStyle).effects)
 
 /** Whether product cards have a full-width button instead of a small "+". This is the default. */
-const isFullButton = (saved: unknown) => !saved || saved === 'full' || recordOr(saved).mode === 'full'
+const isFullButton = (saved: unknown) => !saved || saved === 'full' || recordOrEmpty(saved).mode === 'full'
 
 const IDEAS: readonly Idea[] = [
   {
@@ -33,7 +33,7 @@ const IDEAS: readonly Idea[] = [
     why: 'A small round + on the product image, like the quick-commerce apps: shorter cards, one tap to add.',
     prompt:
       'Change the product cards to use a small round + add button on the bottom-right of the image, and hide the variation swatches.',
-    fits: ({ cards }) => isFullButton(recordOr(cards).addButton),
+    fits: ({ cards }) => isFullButton(recordOrEmpty(cards).addButton),
   },
   {
     id: 'idea-drop-banner',
@@ -41,21 +41,21 @@ const IDEAS: readonly Idea[] = [
     why: 'It slides down for a few seconds and goes back, so it catches the eye without taking space.',
     prompt:
       'Add an offer banner that drops down from the top bar on the home page for a few seconds and slides back. Ask me for the offer text first.',
-    fits: ({ header }) => !recordOr(header).dropBanner,
+    fits: ({ header }) => !recordOrEmpty(header).dropBanner,
   },
   {
     id: 'idea-voice',
     title: 'Voice button beside the search bar',
     why: 'A separate round mic next to the search bar, as in the big shopping apps.',
     prompt: 'Put a separate round voice button beside the home search bar.',
-    fits: ({ search }) => recordOr(recordOr(search).voiceIcon).placement !== 'beside',
+    fits: ({ search }) => recordOrEmpty(recordOrEmpty(search).voiceIcon).placement !== 'beside',
   },
   {
     id: 'idea-icons',
     title: 'Gently animate the top-bar icons',
     why: 'A soft pulse on the cart and search icons draws attention without nagging.',
     prompt: 'Make the top bar icon buttons animate gently.',
-    fits: ({ header }) => (recordOr(header).iconAnimation || 'none') === 'none',
+    fits: ({ header }) => (recordOrEmpty(header).iconAnimation || 'none') === 'none',
   },
   {
     id: 'idea-video',
@@ -86,14 +86,14 @@ const IDEAS: readonly Idea[] = [
     why: 'A wall of your own products gliding behind the form, on a glass panel, turns signing in into browsing.',
     prompt:
       'Redesign my login and create account screens: a gliding wall of my own products behind the form, the form on a glass panel in my brand colours, and a big heading that fades in.',
-    fits: ({ screens }) => !isRecord(recordOr(recordOr(screens).login).stage),
+    fits: ({ screens }) => !isRecord(recordOrEmpty(recordOrEmpty(screens).login).stage),
   },
   {
     id: 'idea-voice-sheet',
     title: 'A designed voice search sheet',
     why: 'When shoppers tap the mic, a sheet rises with an animated mic and their words appearing live.',
     prompt: 'Design the voice search sheet in my brand colours with the animated orb mic and a friendly hint.',
-    fits: ({ search }) => !recordOr(search).voiceSheet,
+    fits: ({ search }) => !recordOrEmpty(search).voiceSheet,
   },
   {
     id: 'idea-trust',

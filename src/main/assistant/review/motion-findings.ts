@@ -1,9 +1,9 @@
-import { isNumber } from '#shared/designer/values'
-import { isRecord, recordOr, recordsIn, textOr } from '#shared/records'
+import { isFiniteNumber } from '#shared/designer/values'
+import { filterRecords, isRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { NAV_PAGES, savedNav } from '#theme/looks/category-selector/category-nav-design'
-import { type FindingPlace, type ReviewFinding, warning } from '#theme/looks/rules/finding'
-import { pageSectionLists } from './saved-sections'
+import { getSavedNav, NAV_PAGES } from '#theme/looks/category-selector/category-nav-design'
+import { type FindingLocation, type ReviewFinding, warning } from '#theme/looks/rules/finding'
+import { getPageSectionLists } from './saved-sections'
 
 const LOUD_TEXT_EFFECTS: readonly unknown[] = ['typewriter', 'shimmer', 'pulse']
 const RESTLESS_ICON_EFFECTS: readonly unknown[] = ['bounce', 'wiggle', 'pulse']
@@ -15,7 +15,7 @@ const MIN_CALM_MS = 500
 /** The suggested fix for animated icons in the top bar. `suggestions.ts` uses it to filter out this finding. */
 export const ICON_MOTION_FIX = "set_header_search header iconAnimation 'none'."
 
-type Check = [applies: boolean, place: FindingPlace, problem: string, fix: string]
+type Check = [applies: boolean, place: FindingLocation, problem: string, fix: string]
 
 /** Finds animations that are abrupt, too fast or distracting. */
 export function motionFindings(theme: StoreTheme): ReviewFinding[] {
@@ -24,16 +24,16 @@ export function motionFindings(theme: StoreTheme): ReviewFinding[] {
 }
 
 function appChecks(theme: StoreTheme): Check[] {
-  const design = recordOr(theme.design)
-  const { festive, iconAnimation } = recordOr(design.header)
-  const { entrance, press, stagger } = recordOr(recordOr(design.cards).animation)
-  const titles = recordOr(design.textAnimation)
-  const { speed, titleAnimation, icons } = recordOr(festive)
-  const restless = recordsIn(icons).filter(({ motion }) => RESTLESS_ART_EFFECTS.includes(motion)).length
-  const hasSpring = (selector: unknown) => recordOr(selector).animation === 'spring'
-  const appWide = [design.categoryNav, ...Object.values(recordOr(recordOr(design.categoryNav).pages))]
+  const design = recordOrEmpty(theme.design)
+  const { festive, iconAnimation } = recordOrEmpty(design.header)
+  const { entrance, press, stagger } = recordOrEmpty(recordOrEmpty(design.cards).animation)
+  const titles = recordOrEmpty(design.textAnimation)
+  const { speed, titleAnimation, icons } = recordOrEmpty(festive)
+  const restless = filterRecords(icons).filter(({ motion }) => RESTLESS_ART_EFFECTS.includes(motion)).length
+  const hasSpring = (selector: unknown) => recordOrEmpty(selector).animation === 'spring'
+  const appWide = [design.categoryNav, ...Object.values(recordOrEmpty(recordOrEmpty(design.categoryNav).pages))]
   // Pages with their own setting ignore the app-wide one, so the fix has to name these pages.
-  const ownSprings = NAV_PAGES.filter((page) => hasSpring(savedNav(design, page)))
+  const ownSprings = NAV_PAGES.filter((page) => hasSpring(getSavedNav(design, page)))
   return [
     [
       entrance === 'zoom',
@@ -48,7 +48,7 @@ function appChecks(theme: StoreTheme): Check[] {
       "set_cards animation press 'lift' for a softer touch.",
     ],
     [
-      isNumber(stagger) && stagger > 0 && stagger < 60,
+      isFiniteNumber(stagger) && stagger > 0 && stagger < 60,
       'all',
       `Cards appear ${stagger} ms apart, almost all at once.`,
       'set_cards animation stagger 60 to 100 ms.',
@@ -56,7 +56,7 @@ function appChecks(theme: StoreTheme): Check[] {
     [
       isRecord(design.textAnimation),
       'all',
-      `Every section title in the app is animated (${textOr(titles.style)}). Text motion belongs on a few headings only.`,
+      `Every section title in the app is animated (${stringOrEmpty(titles.style)}). Text motion belongs on a few headings only.`,
       "set_text_animation style 'none', then animate the festive headline and one or two key titles (a TextBlock's textAnimation) with fade or slide-up.",
     ],
     [
@@ -101,9 +101,9 @@ function appChecks(theme: StoreTheme): Check[] {
 
 /** Checks the animations of all sections. Includes hidden ones, since they may be shown again. */
 function sectionChecks(theme: StoreTheme): Check[] {
-  return pageSectionLists(theme).flatMap(({ page, sections }) =>
+  return getPageSectionLists(theme).flatMap(({ page, sections }) =>
     sections.flatMap(({ id: blockId, data }): Check[] => {
-      const { type, durationMs } = recordOr(recordOr(data.sectionStyle).animation)
+      const { type, durationMs } = recordOrEmpty(recordOrEmpty(data.sectionStyle).animation)
       const place = { page, blockId }
       return [
         [type === 'zoom', place, 'This section zooms in.', "set_section_style animation type 'fade' or 'slide-up'."],
@@ -118,4 +118,4 @@ function sectionChecks(theme: StoreTheme): Check[] {
   )
 }
 
-const isAbrupt = (durationMs: unknown) => isNumber(durationMs) && durationMs < MIN_CALM_MS
+const isAbrupt = (durationMs: unknown) => isFiniteNumber(durationMs) && durationMs < MIN_CALM_MS

@@ -9,11 +9,11 @@ import { categoryNavFindings } from '#theme/looks/category-selector/category-nav
 import { summarizeCategoryNav } from '#theme/looks/category-selector/category-nav-report'
 import { summarizeProductPage } from '#theme/looks/product/product-page'
 import { summarizeDesign } from '#theme/operations/design-summary'
-import { starterDesigns } from '../../../../demo/service/shops/designs/starter-designs'
+import { createStarterDesigns } from '../../../../demo/service/shops/designs/starter-designs'
 import { STARTER_STORES } from '../../../../demo/service/stores'
-import { DESIGN_CHANGES } from '../../../../tests/support/design-changes'
+import { EXAMPLE_DESIGN_CHANGES } from '../../../../tests/support/design-changes'
 import { toDocument } from '../design/document'
-import { paymentWordsOf } from '../preview/payment-words'
+import { getPaymentPatterns } from '../preview/payment-words'
 import { reviewDesign } from './review-design'
 
 /** Invalid values that an older version, the service or another tool may have saved for any setting. */
@@ -24,11 +24,11 @@ const ODD = {
 }
 
 const WORK: Readonly<Record<string, (theme: StoreTheme) => unknown>> = {
-  ...DESIGN_CHANGES,
+  ...EXAMPLE_DESIGN_CHANGES,
   cardLookFindings,
   categoryNavFindings,
   document: (theme) => toDocument(theme, 'OWNER'),
-  paymentWordsOf,
+  paymentWordsOf: getPaymentPatterns,
   reviewDesign,
   screenLookFindings,
   summarizeCardLook,
@@ -41,8 +41,8 @@ const WORK: Readonly<Record<string, (theme: StoreTheme) => unknown>> = {
 
 test('an invalid value anywhere in a design causes no crash, only a DesignError', () => {
   const [store] = STARTER_STORES
-  const plain = store && starterDesigns(store, 'https://shop.example', Date.now()).at(-1)
-  const design = Object.values(DESIGN_CHANGES).reduce(changed, plain as StoreTheme)
+  const plain = store && createStarterDesigns(store, 'https://shop.example', Date.now()).at(-1)
+  const design = Object.values(EXAMPLE_DESIGN_CHANGES).reduce(changed, plain as StoreTheme)
   const faults: string[] = []
   // Testing every third setting is enough to cover all kinds of settings.
   const paths = pathsIn(design).filter((_, index) => index % 3 === 0)

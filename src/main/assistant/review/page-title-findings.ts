@@ -1,12 +1,12 @@
-import { recordOr, textOr } from '#shared/records'
+import { recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { type ReviewFinding, warning } from '#theme/looks/rules/finding'
-import { pagesOf } from './saved-sections'
+import { getSavedPages } from './saved-sections'
 
 /** Finds page titles that start with a lower-case letter, or don't describe the page, such as "Stuff" for the cart. */
 export function pageTitleFindings(theme: StoreTheme): ReviewFinding[] {
-  return pagesOf(theme).flatMap(([page, { title }]) => {
-    const text = textOr(recordOr(title).text).trim()
+  return getSavedPages(theme).flatMap(([page, { title }]) => {
+    const text = stringOrEmpty(recordOrEmpty(title).text).trim()
     if (text === '') return []
     const findings: ReviewFinding[] = []
     if (/^[a-z]/.test(text)) {

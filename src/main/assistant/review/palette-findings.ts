@@ -1,35 +1,35 @@
 import { PALETTES } from '#shared/designer/palettes'
-import { listOr, recordOr } from '#shared/records'
+import { listOrEmpty, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { festiveColors } from '#theme/looks/bars/festive-colors'
+import { getHomeAccentColors } from '#theme/looks/bars/festive-colors'
 import { backgroundColors, hueChroma, offPalette } from '#theme/looks/rules/colors'
-import { type FindingPlace, finding, type ReviewFinding, warning } from '#theme/looks/rules/finding'
-import { pagesOf } from './saved-sections'
-import { colorsOf, type ThemeColors } from './theme-colors'
+import { createFinding, type FindingLocation, type ReviewFinding, warning } from '#theme/looks/rules/finding'
+import { getSavedPages } from './saved-sections'
+import { getThemeColors, type ThemeColors } from './theme-colors'
 
 const HEADER_KEYS = ['backgroundColor', 'textColor', 'iconColor', 'iconBackgroundColor', 'borderColor']
 const SEARCH_KEYS = ['backgroundColor', 'textColor', 'borderColor', 'iconColor', 'placeholderColor']
 
 /** Finds colours left over from an older palette, with a separate finding for each colour. */
 export function paletteLeftoverFindings(theme: StoreTheme): ReviewFinding[] {
-  const colors = colorsOf(theme)
-  const design = recordOr(theme.design)
-  const header = recordOr(design.header)
-  const search = recordOr(design.search)
-  const cards = recordOr(design.cards)
+  const colors = getThemeColors(theme)
+  const design = recordOrEmpty(theme.design)
+  const header = recordOrEmpty(design.header)
+  const search = recordOrEmpty(design.search)
+  const cards = recordOrEmpty(design.cards)
   // Accept the colours of the festive header and the banners, too.
-  const festive = festiveColors(theme)
+  const festive = getHomeAccentColors(theme)
 
   const leftover = (
     severity: ReviewFinding['severity'],
-    place: FindingPlace,
+    place: FindingLocation,
     saved: unknown,
     { name, fix, alsoFitting }: { name: string; fix: string; alsoFitting?: readonly string[] },
   ) =>
     backgroundColors(saved)
       .filter((color) => offPalette(color, colors, alsoFitting))
       .map((color) =>
-        finding(
+        createFinding(
           severity,
           place,
           `${name} ${color} is left over from an older palette: its hue is not in the current theme.`,
@@ -42,14 +42,14 @@ export function paletteLeftoverFindings(theme: StoreTheme): ReviewFinding[] {
       name: 'The app-wide background',
       fix: `set_background scope 'app' with ${colors.background} (or a 4 percent tint of the accent).`,
     }),
-    ...Object.entries(recordOr(design.pages)).flatMap(([page, settings]) =>
-      leftover('error', page, recordOr(settings).background, {
+    ...Object.entries(recordOrEmpty(design.pages)).flatMap(([page, settings]) =>
+      leftover('error', page, recordOrEmpty(settings).background, {
         name: `The ${page} page background`,
         fix: `set_background {page: '${page}'} with ${colors.background} or a soft tint of the accent.`,
         alsoFitting: page === 'home' ? festive : [],
       }),
     ),
-    ...pagesOf(theme).flatMap(([page, { backgroundColor }]) =>
+    ...getSavedPages(theme).flatMap(([page, { backgroundColor }]) =>
       leftover('warn', page, backgroundColor, {
         name: `The ${page} screen colour`,
         fix: `update_screen ${page} backgroundColor ${colors.background}.`,
@@ -75,7 +75,7 @@ export function paletteLeftoverFindings(theme: StoreTheme): ReviewFinding[] {
       }),
     ),
     ...successFinding(colors),
-    ...listOr(recordOr(header.festive).colors).flatMap((color) =>
+    ...listOrEmpty(recordOrEmpty(header.festive).colors).flatMap((color) =>
       leftover('warn', 'home', color, {
         name: 'The festive band colour',
         fix: 'set_festive_header again without colors (it follows the theme) or with colours of the new palette.',

@@ -1,8 +1,8 @@
 import { isHttpsUrl } from '#shared/designer/values'
-import { recordOr } from '#shared/records'
+import { recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { type ReviewFinding, warning } from '#theme/looks/rules/finding'
-import { allSectionLists, listPlaceSuffix, type SavedSection, visibleSections } from './saved-sections'
+import { filterVisibleSections, getAllSectionLists, getListPlaceSuffix, type SavedSection } from './saved-sections'
 
 /**
  * Returns the composition of an image, such as "split-diagonal"; null or undefined if the assistant didn't create it.
@@ -25,7 +25,7 @@ export function repeatedShowcaseFindings(theme: StoreTheme): ReviewFinding[] {
   return findRepeated(
     theme,
     ({ type, data }) => {
-      const { composition } = recordOr(data.showcase)
+      const { composition } = recordOrEmpty(data.showcase)
       return type === 'LayoutBlock' && typeof composition === 'string' ? [composition] : []
     },
     (count, composition) =>
@@ -41,15 +41,15 @@ function findRepeated(
   problemOf: (count: number, layout: string) => string,
   fix: string,
 ): ReviewFinding[] {
-  return allSectionLists(theme).flatMap((list) => {
+  return getAllSectionLists(theme).flatMap((list) => {
     const sectionsBy = new Map<string, SavedSection[]>()
-    for (const section of visibleSections(list.sections)) {
+    for (const section of filterVisibleSections(list.sections)) {
       for (const layout of layoutsOf(section)) {
         if (layout) sectionsBy.set(layout, [...(sectionsBy.get(layout) ?? []), section])
       }
     }
     return [...sectionsBy].flatMap(([layout, sections]) => {
-      const place = { page: `${list.page}${listPlaceSuffix(list)}`, blockId: sections[1]?.id }
+      const place = { page: `${list.page}${getListPlaceSuffix(list)}`, blockId: sections[1]?.id }
       return sections.length > 1 ? [warning(place, problemOf(sections.length, layout), fix)] : []
     })
   })

@@ -5,10 +5,18 @@ import type { StoreTheme } from '#shared/theme'
 import { setAppTheme } from '#theme/looks/app/app-theme'
 import { themeFromBanner } from '#theme/looks/bars/banner-theme'
 import { setFestiveHeader } from '#theme/looks/bars/festive-header'
-import { starterDesigns } from '../../../../demo/service/shops/designs/starter-designs'
+import { createStarterDesigns } from '../../../../demo/service/shops/designs/starter-designs'
 import { STARTER_STORES } from '../../../../demo/service/stores'
 import { reviewDesign } from './review-design'
-import { DARK, findingLines, home, lines, themeWithDesign, WHITE, withIds } from './test-designs'
+import {
+  addBlockIds,
+  createThemeWithDesign,
+  DARK_COLORS,
+  home,
+  LIGHT_COLORS,
+  lines,
+  reviewToLines,
+} from './test-designs'
 
 const text = (settings: object) => ({ type: 'Text', text: 'Hello', ...settings })
 const box = (settings: object, ...children: object[]) => ({ type: 'Container', ...settings, children })
@@ -18,15 +26,23 @@ test.each<[string, StoreTheme, (string | RegExp)[]]>([
   ['an empty design', {}, []],
   [
     'words that fade into the page',
-    themeWithDesign({}, { background: '#ffffff', text: '#777777', muted: '#cccccc' }),
+    createThemeWithDesign({}, { background: '#ffffff', text: '#777777', muted: '#cccccc' }),
     [
       'error theme: The theme text colour #777777 on the page colour #ffffff: contrast 4.5 to 1.',
       'warn theme: Muted text #cccccc on #ffffff is only 1.6 to 1.',
     ],
   ],
-  ['a dark app without a background', { theme: { colors: DARK } }, [/^error all: The theme is dark but there is no/]],
-  ['tall cards side by side', themeWithDesign({ cards: { layout: 'bold' } }), [/^warn all: Cards use the bold layout/]],
-  ['tall cards one below the other', themeWithDesign({ cards: { layout: 'bold', columns: 1 } }), []],
+  [
+    'a dark app without a background',
+    { theme: { colors: DARK_COLORS } },
+    [/^error all: The theme is dark but there is no/],
+  ],
+  [
+    'tall cards side by side',
+    createThemeWithDesign({ cards: { layout: 'bold' } }),
+    [/^warn all: Cards use the bold layout/],
+  ],
+  ['tall cards one below the other', createThemeWithDesign({ cards: { layout: 'bold', columns: 1 } }), []],
   ['two strips', home({ type: 'AnnouncementBar' }, { type: 'MarqueeText' }), []],
   [
     'three strips, of which one counts down to nothing',
@@ -101,7 +117,7 @@ test.each<[string, StoreTheme, (string | RegExp)[]]>([
     ['error home/b1: Button "Buy" label #ffffff on #ffcc00: contrast 1.5 to 1.'],
   ],
 ])('%s', (_, theme, expected) => {
-  expect(findingLines(theme)).toEqual(lines(expected))
+  expect(reviewToLines(theme)).toEqual(lines(expected))
 })
 
 test.each([
@@ -122,7 +138,7 @@ test.each([
   ],
   ['a column', box({ gap: 10 }, ...Array(11).fill({ type: 'Button' }), text({ size: 20, lines: 2 })), 'warn', 646],
 ])('reports that %s takes most of the screen', (_, root, severity, height) => {
-  expect(findingLines(custom(root))).toEqual(
+  expect(reviewToLines(custom(root))).toEqual(
     lines([new RegExp(`^${severity} home/b1: .* about ${height} points tall`)]),
   )
 })
@@ -130,7 +146,7 @@ test.each([
 test('reports each colour left over from an older palette', () => {
   const blue = { background: '#f5f8ff', text: '#10203a', primary: '#1d4ed8', success: '#15803d' }
   const theme = {
-    ...themeWithDesign(
+    ...createThemeWithDesign(
       {
         background: { type: 'gradient', colors: ['#fff7fb', '#ffffff', '#ffe4e6'] },
         search: { iconColor: '#be123c' },
@@ -141,7 +157,7 @@ test('reports each colour left over from an older palette', () => {
     ),
     screens: { orders: { backgroundColor: '#ecfdf5' } },
   }
-  expect(findingLines(theme)).toEqual(
+  expect(reviewToLines(theme)).toEqual(
     lines([
       /^error all: The app-wide background #fff7fb is left over/,
       /^error all: The app-wide background #ffe4e6 is left over/,
@@ -153,7 +169,7 @@ test('reports each colour left over from an older palette', () => {
     ]),
   )
   // Greys have no hue, so no other colour can be outside their palette.
-  expect(findingLines({ ...theme, theme: { colors: WHITE } })).toEqual([])
+  expect(reviewToLines({ ...theme, theme: { colors: LIGHT_COLORS } })).toEqual([])
 })
 
 test.each([
@@ -174,7 +190,7 @@ test.each([
 })
 
 test('reports distracting animations, also in hidden sections', () => {
-  const theme = themeWithDesign({
+  const theme = createThemeWithDesign({
     cards: { animation: { entrance: 'zoom', press: 'scale', stagger: 59 } },
     textAnimation: { style: 'pulse', durationMs: 400 },
     header: {
@@ -190,8 +206,8 @@ test('reports distracting animations, also in hidden sections', () => {
     pages: { category: { categoryNav: { animation: 'spring' } } },
   })
   const animation = { type: 'zoom', durationMs: 300 }
-  const blocks = withIds([{ type: 'TextBlock', visible: false, data: { sectionStyle: { animation } } }])
-  expect(findingLines({ ...theme, screens: { home: { blocks } } })).toEqual(
+  const blocks = addBlockIds([{ type: 'TextBlock', visible: false, data: { sectionStyle: { animation } } }])
+  expect(reviewToLines({ ...theme, screens: { home: { blocks } } })).toEqual(
     lines([
       /cards zoom in/,
       /cards shrink/,
@@ -223,36 +239,39 @@ test('reports repeated banner and showcase layouts once per page', () => {
   const theme = {
     screens: {
       home: {
-        blocks: withIds([banner('split-1'), banner('stack-1', 'own'), banner('split-2', 'split-2'), banner('own')]),
+        blocks: addBlockIds([banner('split-1'), banner('stack-1', 'own'), banner('split-2', 'split-2'), banner('own')]),
       },
       category: {
-        blocks: withIds([showcase]),
-        byCategory: { 7: { blocks: withIds([showcase, banner('split-3'), showcase]) } },
+        blocks: addBlockIds([showcase]),
+        byCategory: { 7: { blocks: addBlockIds([showcase, banner('split-3'), showcase]) } },
       },
     },
   }
   const compositionOf = (address: string) => /(split|stack)/.exec(address)?.[0]
   const twoShowcases = /^warn category \(category 7\)\/b3: Repeated layout: 2 category showcases .* "grid-2x2"/
-  expect(findingLines(theme, { compositionOf })).toEqual(
+  expect(reviewToLines(theme, { compositionOf })).toEqual(
     lines([/^warn home\/b3: Repeated layout: 2 banners on this page share the "split"/, twoShowcases]),
   )
-  expect(findingLines(theme)).toEqual(lines([twoShowcases]))
+  expect(reviewToLines(theme)).toEqual(lines([twoShowcases]))
 })
 
 test('doesn’t report colours just set by the festive header or a banner theme as leftovers', () => {
   const blue = { background: '#f5f8ff', text: '#10203a', primary: '#1d4ed8', border: '#dbe4ff' }
   for (const preset of FESTIVE_PRESETS) {
-    const { theme } = setFestiveHeader(themeWithDesign({}, blue), { preset, layout: { composition: 'center-stack' } })
-    expect(findingLines(theme)).toEqual([])
+    const { theme } = setFestiveHeader(createThemeWithDesign({}, blue), {
+      preset,
+      layout: { composition: 'center-stack' },
+    })
+    expect(reviewToLines(theme)).toEqual([])
     expect(setAppTheme(theme, { colors: blue }).summary).not.toContain('home page background')
   }
   const palette = { dominant: '#be123c', accent: '#b45309', swatches: [] }
-  expect(findingLines(themeFromBanner(themeWithDesign({}, blue), palette).theme)).toEqual([])
+  expect(reviewToLines(themeFromBanner(createThemeWithDesign({}, blue), palette).theme)).toEqual([])
 })
 
 test('never throws on an invalid saved value', () => {
   const shop = STARTER_STORES[2] as (typeof STARTER_STORES)[0]
-  const design = starterDesigns(shop, 'https://demo.example', 0).at(-1) ?? {}
+  const design = createStarterDesigns(shop, 'https://demo.example', 0).at(-1) ?? {}
   const { theme } = setFestiveHeader(design, {
     preset: 'diwali',
     colors: ['#7c2d12'],

@@ -1,9 +1,9 @@
 import { contrast, lightness } from '#shared/colors'
-import { isNumber } from '#shared/designer/values'
-import { recordOr } from '#shared/records'
+import { isFiniteNumber } from '#shared/designer/values'
+import { recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { festiveLayoutFindings } from '#theme/looks/bars/festive-layout'
-import { ratioText } from '#theme/looks/rules/colors'
+import { formatContrastRatio } from '#theme/looks/rules/colors'
 import { error, type ReviewFinding, warning } from '#theme/looks/rules/finding'
 import { modeFindings } from './mode-findings'
 import { motionFindings } from './motion-findings'
@@ -12,7 +12,7 @@ import { paletteLeftoverFindings } from './palette-findings'
 import { type GetComposition, repeatedLayoutFindings, repeatedShowcaseFindings } from './repetition-findings'
 import { blockTitleFindings, sectionFindings } from './section-findings'
 import { tallSectionFindings } from './tall-section-findings'
-import { colorsOf } from './theme-colors'
+import { getThemeColors } from './theme-colors'
 
 /**
  * Returns every measurable problem of a saved design, errors first. Repeated banner layouts are only found if
@@ -22,7 +22,7 @@ export function reviewDesign(
   theme: StoreTheme,
   { compositionOf }: { compositionOf?: GetComposition } = {},
 ): ReviewFinding[] {
-  return errorsFirst([
+  return sortErrorsFirst([
     ...motionFindings(theme),
     ...(compositionOf ? repeatedLayoutFindings(theme, compositionOf) : []),
     ...repeatedShowcaseFindings(theme),
@@ -39,16 +39,16 @@ export function reviewDesign(
 }
 
 /** Sorts errors before warnings, and otherwise keeps the order. */
-export function errorsFirst(findings: readonly ReviewFinding[]): ReviewFinding[] {
+export function sortErrorsFirst(findings: readonly ReviewFinding[]): ReviewFinding[] {
   const isError = ({ severity }: ReviewFinding) => severity === 'error'
   return [...findings.filter(isError), ...findings.filter((finding) => !isError(finding))]
 }
 
 /** Checks the contrast of the theme's text and of the top bar, and that a dark theme has an app-wide background. */
 function themeFindings(theme: StoreTheme): ReviewFinding[] {
-  const { background, text, muted } = colorsOf(theme)
-  const design = recordOr(theme.design)
-  const header = recordOr(design.header)
+  const { background, text, muted } = getThemeColors(theme)
+  const design = recordOrEmpty(theme.design)
+  const header = recordOrEmpty(design.header)
   const barText = header.textColor || header.iconColor
   const findings: ReviewFinding[] = []
   const textRatio = contrast(text, background)
@@ -56,7 +56,7 @@ function themeFindings(theme: StoreTheme): ReviewFinding[] {
     findings.push(
       error(
         'theme',
-        `The theme text colour ${text} on the page colour ${background}: contrast ${ratioText(textRatio)} to 1.`,
+        `The theme text colour ${text} on the page colour ${background}: contrast ${formatContrastRatio(textRatio)} to 1.`,
         'set_app_theme with a text colour that reads on the page (near-white on dark, near-black on light).',
       ),
     )
@@ -66,7 +66,7 @@ function themeFindings(theme: StoreTheme): ReviewFinding[] {
     findings.push(
       warning(
         'theme',
-        `Muted text ${muted} on ${background} is only ${ratioText(mutedRatio)} to 1.`,
+        `Muted text ${muted} on ${background} is only ${formatContrastRatio(mutedRatio)} to 1.`,
         'Lighten the muted colour on a dark theme (or darken it on a light one) to at least 3 to 1.',
       ),
     )
@@ -76,7 +76,7 @@ function themeFindings(theme: StoreTheme): ReviewFinding[] {
     findings.push(
       error(
         'all',
-        `Top bar text ${barText} on ${header.backgroundColor}: ${ratioText(barRatio)} to 1.`,
+        `Top bar text ${barText} on ${header.backgroundColor}: ${formatContrastRatio(barRatio)} to 1.`,
         'set_header_search header textColor and iconColor that read on the top bar colour.',
       ),
     )
@@ -94,9 +94,9 @@ function themeFindings(theme: StoreTheme): ReviewFinding[] {
 }
 
 function cardLayoutFindings(theme: StoreTheme): ReviewFinding[] {
-  const { layout, columns } = recordOr(recordOr(theme.design).cards)
+  const { layout, columns } = recordOrEmpty(recordOrEmpty(theme.design).cards)
   const isTall = layout === 'overlay' || layout === 'bold'
-  if (!isTall || (isNumber(columns) && columns < 2)) return []
+  if (!isTall || (isFiniteNumber(columns) && columns < 2)) return []
   return [
     warning(
       'all',

@@ -1,4 +1,11 @@
-import { filledText, isRecord, type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
+import {
+  filterRecords,
+  isRecord,
+  type JsonRecord,
+  nonEmptyStringOrNull,
+  recordOrEmpty,
+  stringOrEmpty,
+} from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 
 /** A section of a saved design. `data` is empty if the saved settings are not an object. */
@@ -21,46 +28,48 @@ interface SectionList {
 }
 
 /** Returns the key and the settings of each page in a saved design. */
-export function pagesOf(theme: StoreTheme): [page: string, settings: JsonRecord][] {
-  return Object.entries(recordOr(theme.screens)).filter((entry): entry is [string, JsonRecord] => isRecord(entry[1]))
+export function getSavedPages(theme: StoreTheme): [page: string, settings: JsonRecord][] {
+  return Object.entries(recordOrEmpty(theme.screens)).filter((entry): entry is [string, JsonRecord] =>
+    isRecord(entry[1]),
+  )
 }
 
 /** Returns the sections of each page, without those for single categories and those in slots. */
-export function pageSectionLists(theme: StoreTheme): SectionList[] {
-  return pagesOf(theme).map(([page, settings]) => ({ page, sections: sectionsIn(settings) }))
+export function getPageSectionLists(theme: StoreTheme): SectionList[] {
+  return getSavedPages(theme).map(([page, settings]) => ({ page, sections: sectionsIn(settings) }))
 }
 
 /** Returns the section lists of all pages, including those for single categories and in slots. */
-export function allSectionLists(theme: StoreTheme): SectionList[] {
-  return pagesOf(theme).flatMap(([page, settings]) => [
+export function getAllSectionLists(theme: StoreTheme): SectionList[] {
+  return getSavedPages(theme).flatMap(([page, settings]) => [
     { page, sections: sectionsIn(settings) },
-    ...Object.entries(recordOr(settings.byCategory)).map(([categoryId, settings]) => ({
+    ...Object.entries(recordOrEmpty(settings.byCategory)).map(([categoryId, settings]) => ({
       page,
       categoryId,
-      sections: sectionsIn(recordOr(settings)),
+      sections: sectionsIn(recordOrEmpty(settings)),
     })),
-    ...Object.entries(recordOr(settings.slots)).map(([slot, holder]) => ({
+    ...Object.entries(recordOrEmpty(settings.slots)).map(([slot, holder]) => ({
       page,
       slot,
-      sections: sectionsIn(recordOr(holder)),
+      sections: sectionsIn(recordOrEmpty(holder)),
     })),
   ])
 }
 
-export const visibleSections = (sections: readonly SavedSection[]) => sections.filter(({ isHidden }) => !isHidden)
+export const filterVisibleSections = (sections: readonly SavedSection[]) => sections.filter(({ isHidden }) => !isHidden)
 
 /** Returns the category or slot of a list for the text of a finding, or an empty string for a page's main list. */
-export function listPlaceSuffix({ categoryId, slot }: SectionList): string {
+export function getListPlaceSuffix({ categoryId, slot }: SectionList): string {
   if (slot !== undefined) return ` (slot ${slot})`
   return categoryId === undefined ? '' : ` (category ${categoryId})`
 }
 
 function sectionsIn({ blocks }: JsonRecord): SavedSection[] {
-  return recordsIn(blocks).map(({ id, type, visible, startAt, data }) => ({
-    id: filledText(id) ?? undefined,
-    type: textOr(type),
+  return filterRecords(blocks).map(({ id, type, visible, startAt, data }) => ({
+    id: nonEmptyStringOrNull(id) ?? undefined,
+    type: stringOrEmpty(type),
     isHidden: visible === false,
-    startAt: filledText(startAt) ?? undefined,
-    data: recordOr(data),
+    startAt: nonEmptyStringOrNull(startAt) ?? undefined,
+    data: recordOrEmpty(data),
   }))
 }

@@ -1,20 +1,20 @@
 import { getPath } from '#shared/designer/schema'
-import { asText, isRecord, listOr, recordOr } from '#shared/records'
-import { type FindingPlace, finding, type ReviewFinding } from '#theme/looks/rules/finding'
-import { coloredTexts, HEADING_COLOR, surfaceKeys } from '#theme/looks/sections/text-backgrounds'
-import { type ModeContext, surface, textOn } from './mode-surfaces'
+import { isRecord, listOrEmpty, recordOrEmpty, toComparableText } from '#shared/records'
+import { createFinding, type FindingLocation, type ReviewFinding } from '#theme/looks/rules/finding'
+import { findColoredTexts, getBackgroundColorKeys, HEADING_COLOR_PATH } from '#theme/looks/sections/text-backgrounds'
+import { type ColorModeContext, surface, textOn } from './mode-surfaces'
 import type { SavedSection } from './saved-sections'
 
 /** Finds colours of a section that are in the wrong colour mode, and text that can't be read. */
 export function sectionModeFindings(
-  context: ModeContext,
+  context: ColorModeContext,
   page: string,
   { id, type, data }: SavedSection,
   where: string,
 ): ReviewFinding[] {
   const { mode, other, colors } = context
   const place = { page, blockId: id }
-  const { background, borderColor, glass } = recordOr(data.sectionStyle)
+  const { background, borderColor, glass } = recordOrEmpty(data.sectionStyle)
   const modeFix = `Make it ${mode}: set_app_theme again sweeps every surface, or set this one to the page colour ${colors.background} or a soft tint of the accent.`
   return [
     ...surface(context, 'error', place, background, {
@@ -22,20 +22,20 @@ export function sectionModeFindings(
       fix: `set_background {blockId} with a soft ${mode} tint, or remove it. ${modeFix}`,
     }),
     ...surface(context, 'warn', place, borderColor, {
-      name: `The ${type} section border (${asText(borderColor)})${where}`,
+      name: `The ${type} section border (${toComparableText(borderColor)})${where}`,
       fix: `set_section_style borderColor to a soft ${mode} tint of the accent.`,
     }),
     ...(glass && glass !== mode
       ? [
-          finding(
+          createFinding(
             'warn',
             place,
-            `The ${type} glass panel (${asText(glass)})${where} is ${other} on a ${mode} theme.`,
+            `The ${type} glass panel (${toComparableText(glass)})${where} is ${other} on a ${mode} theme.`,
             `set_section_style glass ${mode}.`,
           ),
         ]
       : []),
-    ...surfaceKeys(type).flatMap((key) => {
+    ...getBackgroundColorKeys(type).flatMap((key) => {
       const fill = getPath(data, key)
       if (typeof fill !== 'string') return []
       const name = key === 'backgroundColor' ? 'background' : key
@@ -44,8 +44,8 @@ export function sectionModeFindings(
         fix: `update_block ${key} to a soft ${mode} tint.`,
       })
     }),
-    ...coloredTexts(type, data, colors).flatMap(({ key, color, behind }) => {
-      if (key === HEADING_COLOR) {
+    ...findColoredTexts(type, data, colors).flatMap(({ key, color, behind }) => {
+      if (key === HEADING_COLOR_PATH) {
         const fix = 'set_section_style titleStyle.color to the theme text colour.'
         // `panelFindings` already checks the headings on panels.
         return background ? [] : textOn(place, `The ${type} heading${where}`, color, behind, fix)
@@ -63,7 +63,13 @@ export function sectionModeFindings(
 const MODE_DEPTH = 6
 
 /** Finds boxes of a custom section that are in the wrong colour mode, up to seven levels deep. */
-function walkMode(context: ModeContext, place: FindingPlace, node: unknown, path = 'root', depth = 0): ReviewFinding[] {
+function walkMode(
+  context: ColorModeContext,
+  place: FindingLocation,
+  node: unknown,
+  path = 'root',
+  depth = 0,
+): ReviewFinding[] {
   if (!isRecord(node) || depth > MODE_DEPTH) return []
   const { type, backgroundColor, gradient, children } = node
   const fill = backgroundColor ?? (isRecord(gradient) ? { type: 'gradient', colors: gradient.colors } : null)
@@ -73,8 +79,8 @@ function walkMode(context: ModeContext, place: FindingPlace, node: unknown, path
       name: `A custom section box (${path})`,
       fix: `Rebuild the section with a ${context.mode} box (a soft tint of the accent) and the theme text colour.`,
     }),
-    ...listOr(children).flatMap((child, index) =>
-      walkMode(context, place, child, `${path}/${asText(type)}[${index}]`, depth + 1),
+    ...listOrEmpty(children).flatMap((child, index) =>
+      walkMode(context, place, child, `${path}/${toComparableText(type)}[${index}]`, depth + 1),
     ),
   ]
 }

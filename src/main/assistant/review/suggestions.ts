@@ -1,5 +1,5 @@
 import type { Suggestion } from '#shared/assistant'
-import { cutText } from '#shared/cut-text'
+import { truncateText } from '#shared/cut-text'
 import { isRecord } from '#shared/records'
 import type { Result } from '#shared/result'
 import type { StoreTheme } from '#shared/theme'
@@ -9,12 +9,12 @@ import { callService } from '../../service/client'
 import { toResult } from '../../service/to-result'
 import { myStores, resolveStore } from '../../stores/access'
 import { loadTheme } from '../design/saved-theme'
-import { FIX_REQUEST } from '../gates/redesign-request'
+import { FIX_REQUEST_PREFIX } from '../gates/redesign-request'
 import { festivalSuggestions, regionsOf } from './festivals'
 import { ideaSuggestions } from './ideas'
 import { ICON_MOTION_FIX } from './motion-findings'
 import { reviewDesign } from './review-design'
-import { allSectionLists } from './saved-sections'
+import { getAllSectionLists } from './saved-sections'
 
 /** Returns suggested changes to the store's design, from which the merchant can choose. */
 export function suggestFor(storeId: string, locale: string): Promise<Result<Suggestion[]>> {
@@ -62,13 +62,13 @@ function fixSuggestions(theme: StoreTheme): Suggestion[] {
       why: REASONS[severity === 'error' ? 'error' : 'other'],
       // Sent as the merchant's own message. On a single line, so that a title from the store can't pass for a paragraph
       // that the merchant wrote.
-      prompt: `${FIX_REQUEST}${place}): ${problem} ${fix}`.replace(/\s+/g, ' '),
+      prompt: `${FIX_REQUEST_PREFIX}${place}): ${problem} ${fix}`.replace(/\s+/g, ' '),
     }
   })
 }
 
 function titleOf(problem: string): string {
-  return problem.length > MAX_TITLE ? `${cutText(problem, CUT_TITLE)}…` : problem
+  return problem.length > MAX_TITLE ? `${truncateText(problem, CUT_TITLE)}…` : problem
 }
 
 /**
@@ -79,7 +79,7 @@ function findDifference({ page, blockId, problem }: ReviewFinding, similar: Revi
   const similarWords = similar.problem.split(' ')
   const word = problem.split(' ').find((one, at) => one !== similarWords[at])
   if (word) return word.replace(/[.,:]$/, '')
-  const section = allSectionLists(theme)
+  const section = getAllSectionLists(theme)
     .flatMap(({ sections }) => sections)
     .find(({ id }) => id !== undefined && id === blockId)
   return section ? labelOf(section) : page

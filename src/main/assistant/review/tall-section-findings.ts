@@ -1,8 +1,8 @@
-import { isNumber } from '#shared/designer/values'
-import { isRecord, type JsonRecord, listOr, numberOr } from '#shared/records'
+import { isFiniteNumber } from '#shared/designer/values'
+import { isRecord, type JsonRecord, listOrEmpty, numberOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { finding, type ReviewFinding } from '#theme/looks/rules/finding'
-import { pageSectionLists, visibleSections } from './saved-sections'
+import { createFinding, type ReviewFinding } from '#theme/looks/rules/finding'
+import { filterVisibleSections, getPageSectionLists } from './saved-sections'
 
 /** In points, like all sizes in this file. */
 const PHONE_WIDTH = 402
@@ -11,12 +11,12 @@ const SCREEN_HEIGHT = 750
 
 /** Finds custom sections that fill most of a phone's screen. */
 export function tallSectionFindings(theme: StoreTheme): ReviewFinding[] {
-  return pageSectionLists(theme).flatMap(({ page, sections }) =>
-    visibleSections(sections).flatMap(({ id, type, data }) => {
+  return getPageSectionLists(theme).flatMap(({ page, sections }) =>
+    filterVisibleSections(sections).flatMap(({ id, type, data }) => {
       const height = type === 'LayoutBlock' ? Math.round(estimateHeight(data.root)) : 0
       if (height <= TALL_HEIGHT) return []
       return [
-        finding(
+        createFinding(
           height > SCREEN_HEIGHT ? 'error' : 'warn',
           { page, blockId: id },
           `This custom section is about ${height} points tall (a phone screen shows about 750 under the bars): it pushes the products far down.`,
@@ -35,8 +35,8 @@ const MAX_DEPTH = 8
 function estimateHeight(node: unknown, width = PHONE_WIDTH, depth = 0): number {
   if (!isRecord(node) || depth > MAX_DEPTH) return 0
   const { type, height, aspectRatio, size, lines, numberOfLines } = node
-  if (isNumber(height)) return height
-  const byRatio = isNumber(aspectRatio) && aspectRatio > 0 ? width / aspectRatio : null
+  if (isFiniteNumber(height)) return height
+  const byRatio = isFiniteNumber(aspectRatio) && aspectRatio > 0 ? width / aspectRatio : null
   switch (type) {
     case undefined:
     case 'Container':
@@ -59,7 +59,7 @@ function estimateHeight(node: unknown, width = PHONE_WIDTH, depth = 0): number {
 }
 
 function contentHeight(box: JsonRecord, width: number, depth: number): number {
-  const children = listOr(box.children)
+  const children = listOrEmpty(box.children)
   const padding = 2 * (numberOr(box.padding, 0) + numberOr(box.paddingVertical, 0))
   const gaps = numberOr(box.gap, 0) * Math.max(children.length - 1, 0)
   const heightsAt = (widthOf: (child: unknown) => number) =>

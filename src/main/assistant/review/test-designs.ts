@@ -3,28 +3,28 @@ import type { JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { reviewDesign } from './review-design'
 
-export const WHITE = { background: '#ffffff', text: '#111111', muted: '#666666' }
-export const DARK = { background: '#0b0b0f', text: '#f5f5f5', muted: '#aaaaaa' }
+export const LIGHT_COLORS = { background: '#ffffff', text: '#111111', muted: '#666666' }
+export const DARK_COLORS = { background: '#0b0b0f', text: '#f5f5f5', muted: '#aaaaaa' }
 
 /** Reviews a design, and returns each finding as a line such as "error home/b1: The panel is too dark". */
-export function findingLines(theme: StoreTheme, options?: Parameters<typeof reviewDesign>[1]): string[] {
+export function reviewToLines(theme: StoreTheme, options?: Parameters<typeof reviewDesign>[1]): string[] {
   return reviewDesign(theme, options).map(
     ({ severity, page, blockId, problem }) => `${severity} ${blockId ? `${page}/${blockId}` : page}: ${problem}`,
   )
 }
 
 /** Returns a design whose app-wide background is its page colour. */
-export function themeWithDesign(design: JsonRecord, colors: Record<string, string> = WHITE): StoreTheme {
+export function createThemeWithDesign(design: JsonRecord, colors: Record<string, string> = LIGHT_COLORS): StoreTheme {
   return { theme: { colors }, design: { background: colors.background, ...design } }
 }
 
 /** Returns a design with these sections on the home page, whose ids are "b1", "b2" and so on. */
 export function home(...blocks: JsonRecord[]): StoreTheme {
-  return { theme: { colors: WHITE }, screens: { home: { blocks: withIds(blocks) } } }
+  return { theme: { colors: LIGHT_COLORS }, screens: { home: { blocks: addBlockIds(blocks) } } }
 }
 
-export const withIds = (blocks: JsonRecord[]) => blocks.map((block, at) => ({ id: `b${at + 1}`, ...block }))
+export const addBlockIds = (blocks: JsonRecord[]) => blocks.map((block, at) => ({ id: `b${at + 1}`, ...block }))
 
-/** Returns matchers for `findingLines`. A string has to match a whole line, a regular expression only part of it. */
+/** Returns matchers for `reviewToLines`. A string has to match a whole line, a regular expression only part of it. */
 export const lines = (expected: readonly (string | RegExp)[]) =>
   expected.map((one) => (typeof one === 'string' ? one : expect.stringMatching(one)))

@@ -1,22 +1,22 @@
-import { type AssistantEvent, chatKeyOf } from '#shared/assistant'
+import { type AssistantEvent, getChatKey } from '#shared/assistant'
 import { ALL_TABS } from '#shared/tabs'
-import { approvedTool, forgetTalk, handOverTalk, noteUserMessage, withdrawApprovals } from '../gates/consent'
+import { clearConsent, getApprovedTool, moveConsent, noteUserMessage, withdrawApprovals } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
 import { tabOf } from '../gates/tab-policy'
-import { noteWrittenAddresses } from '../gates/written-addresses'
+import { recordWrittenAddresses } from '../gates/written-addresses'
 import { toolAllowed } from '../tool-list/tool-list'
-import { type Run, startRun } from './agent-run'
-import { createClearings } from './clearings'
+import { type AgentRun, startRun } from './agent-run'
+import { createChatCompactor } from './clearings'
 import { type StartTimer, startRealTimer } from './close-timer'
-import { joiningMessage, type MerchantMessage } from './merchant-message'
+import { createFollowUpMessage, type MerchantMessage } from './merchant-message'
 import { sessions } from './sessions'
 
 /** Passes the merchant's messages to the agent. Only one run is active at a time, across all stores. */
 export function createAssistant(startTimer: StartTimer = startRealTimer) {
-  let current: Run | null = null
+  let current: AgentRun | null = null
   let lastAdmission: Promise<unknown> = Promise.resolve()
   let stopCount = 0
-  const clearings = createClearings(startTimer, async () => {
+  const clearings = createChatCompactor(startTimer, async () => {
     cancel()
     await current?.finished
   })
@@ -25,9 +25,9 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
 
   /** Resolves once the message was added to the current run, or once the new run that it started has finished. */
   async function sendMessage(original: MerchantMessage, send: (event: AssistantEvent) => void): Promise<void> {
-    const { storeId, text, isOwn } = original
-    noteUserMessage(chatKeyOf(storeId), text, isOwn)
-    if (isOwn) noteWrittenAddresses(text)
+    const { storeId, text, isFromMerchant } = original
+    noteUserMessage(getChatKey(storeId), text, isFromMerchant)
+    if (isFromMerchant) recordWrittenAddresses(text)
     const message = moveToTabWithTool(original)
     // A message for another store stops the current run now, without waiting for the messages queued before it.
     if (current && !isOfChat(current, storeId)) cancel()
@@ -43,7 +43,7 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
     message: MerchantMessage,
     send: (event: AssistantEvent) => void,
     isStopped: () => boolean,
-  ): Promise<Run | null> {
+  ): Promise<AgentRun | null> {
     const running = current
     if (running) {
       if (await tryJoin(running, message)) return null
@@ -81,25 +81,25 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
 
   /** Forgets the chat's conversation, so that the next message starts a new one. */
   function reset(storeId: string | null): void {
-    const chatKey = chatKeyOf(storeId)
+    const chatKey = getChatKey(storeId)
     sessions.delete(chatKey)
-    forgetTalk(chatKey)
+    clearConsent(chatKey)
     redesignGates.forget(chatKey)
   }
 
   function clear(storeId: string | null): Promise<void> {
-    const chatKey = chatKeyOf(storeId)
-    forgetTalk(chatKey)
+    const chatKey = getChatKey(storeId)
+    clearConsent(chatKey)
     redesignGates.forget(chatKey)
     return clearings.clear(storeId)
   }
 
   /** Moves the conversation that began before the merchant had a store into the chat of their first store. */
   function goOn(storeId: string): void {
-    const chatWithoutStore = chatKeyOf(null)
-    handOverTalk(chatWithoutStore, storeId)
-    redesignGates.handOver(chatWithoutStore, storeId)
-    sessions.handOver(chatWithoutStore, storeId)
+    const chatWithoutStore = getChatKey(null)
+    moveConsent(chatWithoutStore, storeId)
+    redesignGates.moveToStore(chatWithoutStore, storeId)
+    sessions.moveToStore(chatWithoutStore, storeId)
   }
 
   /** Stops the agent before the application quits. */
@@ -112,23 +112,23 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
 /** If the merchant approves a tool that the open tab doesn't offer, treats the message as sent from a tab that does. */
 function moveToTabWithTool(message: MerchantMessage): MerchantMessage {
   const { storeId, language, viewing } = message
-  const tool = approvedTool(chatKeyOf(storeId), language)
+  const tool = getApprovedTool(getChatKey(storeId), language)
   if (!tool || toolAllowed(tool, tabOf(viewing))) return message
   return { ...message, viewing: { tab: ALL_TABS.find((tab) => toolAllowed(tool, tab)) } }
 }
 
 /** Adds the message to a running agent. Returns false if the message needs a new run. */
-async function tryJoin({ chatKey, tab, input, unread }: Run, message: MerchantMessage): Promise<boolean> {
+async function tryJoin({ chatKey, tab, input, unread }: AgentRun, message: MerchantMessage): Promise<boolean> {
   // A run that was started without a store can't work on the store that is open now.
-  const isSameStore = chatKey === chatKeyOf(message.storeId)
+  const isSameStore = chatKey === getChatKey(message.storeId)
   // Each run only has the tools of its tab.
   const isSameTab = tab === tabOf(message.viewing)
-  if (!isSameStore || !isSameTab || input.isClosed || !input.push(await joiningMessage(message))) return false
-  if (message.isOwn) redesignGates.onJoiningMessage(chatKey, message.text)
+  if (!isSameStore || !isSameTab || input.isClosed || !input.push(await createFollowUpMessage(message))) return false
+  if (message.isFromMerchant) redesignGates.onJoiningMessage(chatKey, message.text)
   if (message.id) unread.add(message.id)
   return true
 }
 
-function isOfChat({ chatKey, firstStoreId }: Run, storeId: string | null): boolean {
-  return chatKey === chatKeyOf(storeId) || (firstStoreId !== null && firstStoreId === storeId)
+function isOfChat({ chatKey, firstStoreId }: AgentRun, storeId: string | null): boolean {
+  return chatKey === getChatKey(storeId) || (firstStoreId !== null && firstStoreId === storeId)
 }

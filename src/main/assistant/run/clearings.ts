@@ -1,4 +1,4 @@
-import { chatKeyOf } from '#shared/assistant'
+import { getChatKey } from '#shared/assistant'
 import type { StartTimer } from './close-timer'
 import { baseOptions } from './run-options'
 import { sessions } from './sessions'
@@ -15,14 +15,14 @@ interface Compaction {
 }
 
 /** Clears chats by replacing each conversation with a summary by the agent. `endRun` first stops the current run. */
-export function createClearings(startTimer: StartTimer, endRun: () => Promise<void>) {
+export function createChatCompactor(startTimer: StartTimer, endRun: () => Promise<void>) {
   const compactions = new Map<string, Compaction>()
 
   return { clear, overtake, quit }
 
   /** Replaces the chat's conversation with its summary. Never rejects: on errors, the next message starts a new one. */
   function clear(storeId: string | null): Promise<void> {
-    const chatKey = chatKeyOf(storeId)
+    const chatKey = getChatKey(storeId)
     const running = compactions.get(chatKey)
     if (running && !running.isOutdated) return running.done
     running?.abort.abort()
@@ -36,12 +36,12 @@ export function createClearings(startTimer: StartTimer, endRun: () => Promise<vo
 
   /** Call when the merchant sends a message: the result of a running summary is then ignored. */
   function overtake(storeId: string | null): void {
-    const compaction = compactions.get(chatKeyOf(storeId))
+    const compaction = compactions.get(getChatKey(storeId))
     if (compaction) compaction.isOutdated = true
   }
 
   async function compact(storeId: string | null, compaction: Compaction): Promise<void> {
-    const chatKey = chatKeyOf(storeId)
+    const chatKey = getChatKey(storeId)
     if (!sessions.get(chatKey)) return
     await endRun()
     const { abort } = compaction

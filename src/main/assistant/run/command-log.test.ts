@@ -2,7 +2,7 @@ import { existsSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, 
 import { homedir, tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
-import { blocksSnapshot, failureReasons, logTurn, type RunRecord } from './command-log'
+import { blocksSnapshot, failureReasons, logTurn, type RunLogRecord } from './command-log'
 
 let folder: string
 let logs: string
@@ -24,7 +24,7 @@ afterEach(() => {
   rmSync(folder, { recursive: true })
 })
 
-const run = (changes: Partial<RunRecord> = {}): RunRecord => ({
+const run = (changes: Partial<RunLogRecord> = {}): RunLogRecord => ({
   at: '2026-03-31T10:00:00.000Z',
   ms: 1200,
   storeId: '7',
@@ -119,7 +119,7 @@ describe('why a run counts as failed', () => {
       { tools: [{ ...failed, name: 'report_to_tessaly', status: 'done' }], reply: 'The Tessaly team knows.' },
       ['the assistant reported a problem to the Tessaly team', 'the reply says: "Tessaly team"'],
     ],
-  ] as [Partial<RunRecord>, string[]][]) {
+  ] as [Partial<RunLogRecord>, string[]][]) {
     test(reasons.join(', ') || 'nothing', () => expect(failureReasons(run(changes))).toEqual(reasons))
   }
 })

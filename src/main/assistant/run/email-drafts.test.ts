@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest'
-import { scriptedAgent } from '../../../../demo/agent/testing'
+import { buildScriptedAgent } from '../../../../demo/agent/testing'
 import { draftEmail, draftPrompt, parseDraft } from './email-drafts'
 
 describe('parsing a response', () => {
@@ -33,9 +33,9 @@ test('the prompt has the brief on one line, and the push notification if there i
 })
 
 describe('drafting with Claude', () => {
-  let agent: Awaited<ReturnType<typeof scriptedAgent>>
+  let agent: Awaited<ReturnType<typeof buildScriptedAgent>>
   beforeAll(async () => {
-    agent = await scriptedAgent()
+    agent = await buildScriptedAgent()
     for (const [name, value] of Object.entries(agent.environment)) vi.stubEnv(name, value)
   })
   afterAll(() => {
@@ -44,7 +44,7 @@ describe('drafting with Claude', () => {
   })
 
   test('gets the draft in one turn without tools or settings', async () => {
-    agent.tell({ turns: [[{ say: '{"subject":"New mugs",' }, { say: '"body":"They are here."}' }]] })
+    agent.setScript({ turns: [[{ say: '{"subject":"New mugs",' }, { say: '"body":"They are here."}' }]] })
     expect(await draftEmail({ brief: 'New mugs' })).toEqual({
       ok: true,
       value: { subject: 'New mugs', body: 'They are here.' },
@@ -64,15 +64,15 @@ describe('drafting with Claude', () => {
   })
 
   test('returns a message for each failure, and doesn’t start Claude without a brief', async () => {
-    agent.tell({ turns: [[{ say: 'I would rather not.' }]] })
+    agent.setScript({ turns: [[{ say: 'I would rather not.' }]] })
     expect(await draftEmail({ brief: 'x' })).toMatchObject({ error: expect.stringContaining('usable email') })
     for (const step of [{ crash: 'out of memory' }, { end: 'error_during_execution' }]) {
-      agent.tell({ turns: [[{ say: 'Please run /login' }, step]] })
+      agent.setScript({ turns: [[{ say: 'Please run /login' }, step]] })
       expect(await draftEmail({ brief: 'x' })).toMatchObject({
         error: expect.stringContaining('Could not reach Claude'),
       })
     }
-    agent.tell({})
+    agent.setScript({})
     expect(await draftEmail({ brief: ' ' })).toMatchObject({ error: expect.stringContaining('Write what') })
     expect(agent.received()).toEqual([])
   })

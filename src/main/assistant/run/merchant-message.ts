@@ -8,7 +8,7 @@ export interface MerchantMessage {
   storeId: string | null
   text: string
   /** Whether the merchant typed or tapped the message. Requests sent by the window itself never count as consent. */
-  isOwn: boolean
+  isFromMerchant: boolean
   /** The window's language, in English, such as "German". */
   language: string
   attachmentIds: readonly string[]
@@ -19,7 +19,7 @@ export interface MerchantMessage {
 }
 
 /** Builds the message that starts a run, with context for the whole run: the store, the language and the time. */
-export async function firstMessage(message: MerchantMessage, undoNote?: string): Promise<SDKUserMessage> {
+export async function createFirstMessage(message: MerchantMessage, undoNote?: string): Promise<SDKUserMessage> {
   const { storeId, language } = message
   const text = paragraphs(
     storeId && `[The store open in the app has id ${storeId}.]`,
@@ -34,7 +34,7 @@ export async function firstMessage(message: MerchantMessage, undoNote?: string):
 }
 
 /** Builds a message for an agent that is already running. */
-export async function joiningMessage(message: MerchantMessage): Promise<SDKUserMessage> {
+export async function createFollowUpMessage(message: MerchantMessage): Promise<SDKUserMessage> {
   return toInputMessage(message, [{ type: 'text', text: createText(message) }, ...(await loadContentBlocks(message))])
 }
 

@@ -1,11 +1,11 @@
 import type { AgentDefinition, Options } from '@anthropic-ai/claude-agent-sdk'
-import { type AssistantEvent, chatKeyOf } from '#shared/assistant'
+import { type AssistantEvent, getChatKey } from '#shared/assistant'
 import type { TabId } from '#shared/tabs'
 import { claudeOptions, expoSkillIds, expoSkillsDir } from '../claude/claude-code'
 import { DEFAULT_TAB } from '../gates/tab-policy'
 import { CREATIVE_DESIGNER, SERVER } from '../tool-list/tool-names'
 import { modelPlan } from './models'
-import { CREATIVE_DESCRIPTION, CREATIVE_PROMPT } from './prompt/creative-designer'
+import { CREATIVE_DESIGNER_DESCRIPTION, CREATIVE_PROMPT } from './prompt/creative-designer'
 import { SYSTEM_PROMPT } from './prompt/system-prompt'
 import { sessions } from './sessions'
 
@@ -38,9 +38,9 @@ export async function baseOptions(run: RunContext): Promise<Options> {
   })
   const tools = builtinTools(tab)
   const models = await modelPlan()
-  const resume = sessions.get(chatKeyOf(storeId))
+  const resume = sessions.get(getChatKey(storeId))
   return {
-    ...claudeOptions({ namesUs: true, onStderr }),
+    ...claudeOptions({ includesAppName: true, onStderr }),
     // With a snapshot, a resumed conversation would keep its first system prompt for months, with outdated rules and
     // tools.
     systemPrompt: { type: 'custom', prompt: SYSTEM_PROMPT, snapshot: false },
@@ -69,7 +69,7 @@ let preparing: Promise<unknown> | undefined
  * Loads the SDK, the tools and the list of models early, so that the first message doesn't have to wait. Never rejects:
  * the message retries whatever failed.
  */
-export async function prepareRuns(): Promise<void> {
+export async function preloadAgent(): Promise<void> {
   preparing ??= Promise.allSettled([loadTools(), modelPlan()])
   await preparing
 }
@@ -85,5 +85,5 @@ function agentAllowed(tab: TabId): boolean {
 }
 
 function creativeDesigner(model: string, toolNames: string[]): AgentDefinition {
-  return { description: CREATIVE_DESCRIPTION, prompt: CREATIVE_PROMPT, model, tools: ['Skill', ...toolNames] }
+  return { description: CREATIVE_DESIGNER_DESCRIPTION, prompt: CREATIVE_PROMPT, model, tools: ['Skill', ...toolNames] }
 }

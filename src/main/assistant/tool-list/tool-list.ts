@@ -1,7 +1,7 @@
 import { BUILD_STEP_LABEL, UNDO_STEP_LABEL } from '#shared/assistant'
 import type { TabId } from '#shared/tabs'
 
-export interface ToolRow {
+export interface ToolInfo {
   /** Shown in the chat while the tool runs. */
   label: string
   /** The tabs on which the assistant can use the tool. */
@@ -113,7 +113,7 @@ const TOOLS = {
   set_app_image: { label: 'Updating your app icon', tabs: ['appdetails'], design: 'reports' },
   add_store: { label: 'Adding your store', tabs: 'every', design: 'none' },
   record_scope_answer: { label: 'Noting your answer', tabs: ['simulator'], design: 'none' },
-} as const satisfies Record<string, ToolRow>
+} as const satisfies Record<string, ToolInfo>
 
 export type ToolName = keyof typeof TOOLS
 
@@ -122,31 +122,31 @@ export type DesignToolName = {
   [Name in ToolName]: (typeof TOOLS)[Name]['design'] extends 'saves' ? Name : never
 }[ToolName]
 
-export const TOOL_ORDER = Object.keys(TOOLS) as ToolName[]
+export const TOOL_NAMES = Object.keys(TOOLS) as ToolName[]
 
-export const toolRow = (name: ToolName): ToolRow => TOOLS[name]
+export const getToolInfo = (name: ToolName): ToolInfo => TOOLS[name]
 
 export function isToolName(name: string): name is ToolName {
   return Object.hasOwn(TOOLS, name)
 }
 
 /** Returns the chat's label for a tool call. Claude Code's own tool `Agent` starts the subagent that draws banners. */
-export function toolLabel(name: string): string {
+export function getToolLabel(name: string): string {
   if (name === 'Agent') return 'Asking the creative designer'
-  return isToolName(name) ? toolRow(name).label : 'Working'
+  return isToolName(name) ? getToolInfo(name).label : 'Working'
 }
 
 /** Whether the tool can be used on the tab; false for unknown tools. */
 export function toolAllowed(name: string, tab: TabId): boolean {
   if (!isToolName(name)) return false
-  const { tabs } = toolRow(name)
+  const { tabs } = getToolInfo(name)
   return tabs === 'every' || tabs.includes(tab)
 }
 
 /** Tabs that have tools of their own, with which the assistant can change something there. */
-export const OWNING_TABS: ReadonlySet<TabId> = new Set(
-  TOOL_ORDER.flatMap((name) => {
-    const { tabs } = toolRow(name)
+export const TABS_WITH_OWN_TOOLS: ReadonlySet<TabId> = new Set(
+  TOOL_NAMES.flatMap((name) => {
+    const { tabs } = getToolInfo(name)
     return tabs === 'every' ? [] : tabs
   }),
 )

@@ -3,11 +3,11 @@ export const SERVER = 'tessaly'
 
 const PREFIX = `mcp__${SERVER}__`
 
-export function fullToolName(name: string): string {
+export function getFullToolName(name: string): string {
   return PREFIX + name
 }
 
-export function bareToolName(name: string): string {
+export function getBareToolName(name: string): string {
   return name.startsWith(PREFIX) ? name.slice(PREFIX.length) : name
 }
 

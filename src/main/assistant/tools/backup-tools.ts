@@ -1,11 +1,11 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
-import { localDay } from '#shared/local-day'
-import { backupFiles } from '../design/backups'
+import { formatLocalDate } from '#shared/local-day'
+import { listBackupFiles } from '../design/backups'
 import { type RestoreResult, restoreLatest } from '../design/going-back'
 import { createSnapshot, listSnapshots } from '../design/snapshots'
 import { resetBackupThrottle } from '../designer/manual-changes'
-import { storeTool, valueOrThrow } from './agent-tool'
+import { getValueOrThrow, storeTool } from './agent-tool'
 
 const MAX_SHOWN = 30
 
@@ -39,7 +39,7 @@ export const backupTools = [
     changes: true,
     run: async ({ id }, _, { signal }) => {
       // No backup at all. If all were restored before or are unreadable, `restoreLatest` returns the reason.
-      if (backupFiles(id).length === 0) {
+      if (listBackupFiles(id).length === 0) {
         throw new DesignError('There is nothing to undo yet: no earlier design was saved.')
       }
       signal?.throwIfAborted()
@@ -55,7 +55,7 @@ export const backupTools = [
       "The store's backups (copies of the whole design kept on Tessaly), newest first: name, kind (manual = saved by the merchant or you; auto-ai = made automatically before your changes; auto-ota = before publishing; auto-restore = before a restore), date and size, and the automatic clean-up setting. The merchant previews and restores them in the Backup tab; you cannot restore one from here.",
     input: {},
     run: async ({ id, name }, _, { myStores }) => {
-      const { snapshots, retention } = valueOrThrow(await listSnapshots(id, myStores))
+      const { snapshots, retention } = getValueOrThrow(await listSnapshots(id, myStores))
       return {
         store: name,
         backups: snapshots.slice(0, MAX_SHOWN),
@@ -73,10 +73,10 @@ export const backupTools = [
     changes: true,
     run: async ({ id }, { name, note }, { myStores }) => {
       const request = { kind: 'manual', name: name?.trim() || getDefaultName(new Date()), note } as const
-      const backup = valueOrThrow(await createSnapshot(id, request, myStores))
+      const backup = getValueOrThrow(await createSnapshot(id, request, myStores))
       return { ok: true, backup, summary: `Saved the backup "${backup.name}"` }
     },
   }),
 ]
 
-const getDefaultName = (now: Date) => `Backup ${localDay(now)} ${now.toTimeString().slice(0, 5)}`
+const getDefaultName = (now: Date) => `Backup ${formatLocalDate(now)} ${now.toTimeString().slice(0, 5)}`

@@ -4,7 +4,7 @@ import { setDropBanner } from '#theme/looks/bars/drop-banner'
 import { setFestiveHeader } from '#theme/looks/bars/festive-header'
 import { setTabBar } from '#theme/looks/bars/tab-bar'
 import { updateBottomTabs } from '#theme/operations/bottom-tabs'
-import { barNotes } from './bar-notes'
+import { getBarNotes } from './bar-notes'
 
 const tab = (id: string) => ({ id, type: 'screen', screen: id, label: id })
 const festive = { preset: 'diwali', title: 'Happy Diwali', layout: { composition: 'center-over-art', height: 160 } }
@@ -37,5 +37,5 @@ test.each([
   ['no band', setFestiveHeader(THEME, null), []],
   ['one more setting', band({ subtitle: 'New', hero: true }), []],
 ])('tells the assistant about side effects of %s', (_, { theme }, notes) => {
-  expect(barNotes(THEME, theme)).toEqual(notes.map((note) => expect.stringMatching(note)))
+  expect(getBarNotes(THEME, theme)).toEqual(notes.map((note) => expect.stringMatching(note)))
 })

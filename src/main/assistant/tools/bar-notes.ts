@@ -1,10 +1,10 @@
-import { isRecord, type JsonRecord, recordOr } from '#shared/records'
+import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { currentTabs } from '#theme/operations/bottom-tabs'
-import { shorterLists } from './section-notes'
+import { getAppTabs } from '#theme/operations/bottom-tabs'
+import { getShortenedListNotes } from './section-notes'
 
 /** Returns notes for the assistant on side effects of a change to the app's bars, such as lost settings. */
-export function barNotes(before: StoreTheme, after: StoreTheme): string[] {
+export function getBarNotes(before: StoreTheme, after: StoreTheme): string[] {
   const newSettings = getReplacedSettings(after)
   const lost = getReplacedSettings(before).flatMap(([name, previous], index) => {
     const missing = findMissingSettings(previous, newSettings[index]?.[1])
@@ -14,7 +14,7 @@ export function barNotes(before: StoreTheme, after: StoreTheme): string[] {
         ]
       : []
   })
-  return [...getTabNotes(currentTabs(before), currentTabs(after)), ...lost, ...getSparkleNotes(before, after)]
+  return [...getTabNotes(getAppTabs(before), getAppTabs(after)), ...lost, ...getSparkleNotes(before, after)]
 }
 
 const BLUE_BAND_NOTE =
@@ -34,14 +34,15 @@ function getSparkleNotes(before: StoreTheme, after: StoreTheme): string[] {
   return !wasSparkle && !getHomeBackground(before) && getHomeBackground(after) ? [BLUE_HOME_NOTE] : []
 }
 
-const getFestiveBand = ({ design }: StoreTheme) => recordOr(recordOr(recordOr(design).header).festive)
-const getHomeBackground = ({ design }: StoreTheme) => recordOr(recordOr(recordOr(design).pages).home).background
+const getFestiveBand = ({ design }: StoreTheme) => recordOrEmpty(recordOrEmpty(recordOrEmpty(design).header).festive)
+const getHomeBackground = ({ design }: StoreTheme) =>
+  recordOrEmpty(recordOrEmpty(recordOrEmpty(design).pages).home).background
 
 function getTabNotes(before: JsonRecord[], after: JsonRecord[]): string[] {
   const shown = after.filter(({ visible }) => visible !== false)
   const hadMore = before.filter(({ visible }) => visible !== false).length > shown.length
   return [
-    ...shorterLists({ tabs: before }, { tabs: after }),
+    ...getShortenedListNotes({ tabs: before }, { tabs: after }),
     ...(hadMore && shown.length < 2
       ? [
           `The bar now shows ${shown.length === 1 ? 'only one tab' : 'no tab'}, so shoppers can hardly navigate: restore the others.`,
@@ -52,11 +53,11 @@ function getTabNotes(before: JsonRecord[], after: JsonRecord[]): string[] {
 
 /** Returns the settings of the bars that are always replaced as a whole. */
 function getReplacedSettings({ design, navigation }: StoreTheme): [name: string, value: unknown][] {
-  const { dropBanner, festive } = recordOr(recordOr(design).header)
+  const { dropBanner, festive } = recordOrEmpty(recordOrEmpty(design).header)
   return [
     ['offer banner', dropBanner],
     ['festive band', festive],
-    ["older tab bar's style", recordOr(navigation?.bottomTabBar).style],
+    ["older tab bar's style", recordOrEmpty(navigation?.bottomTabBar).style],
   ]
 }
 

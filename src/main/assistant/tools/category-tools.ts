@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { CATEGORY_NAV_RULE, NAV_COLORS } from '#shared/looks/category-nav'
-import { inBrief } from '#shared/looks/describe'
+import { CATEGORY_NAV_RULE, NAV_COLOR_KEYS } from '#shared/looks/category-nav'
+import { summarizeGroup } from '#shared/looks/describe'
 import { scopeOf, setCategoryNav } from '#theme/looks/category-selector/category-nav'
 import { NAV_PRESETS } from '#theme/looks/category-selector/category-nav-design'
 import { describeCategoryNav, summarizeCategoryNav } from '#theme/looks/category-selector/category-nav-report'
@@ -11,13 +11,13 @@ import { loadTheme } from '../design/saved-theme'
 import { designTool, settingsField, shopIdField, storeTool } from './agent-tool'
 
 const PRESETS = Object.keys(NAV_PRESETS)
-const keys = (...names: string[]) => inBrief(CATEGORY_NAV_RULE, ...names)
+const keys = (...names: string[]) => summarizeGroup(CATEGORY_NAV_RULE, ...names)
 
 const SELECTOR_GUIDE = [
   "Redesign the category selector (the row or grid of categories on the Categories tab, on one category's page between sibling categories, and the home CategoryGrid section).",
   'scope: global (every page, design.categoryNav) or one of home, categories, category (that page only, merged over global key by key).',
   `patch is merged into what is saved; null clears a key. preset (${PRESETS.join(' | ')}) starts that scope from a ready look and then applies patch. clear: true removes the scope's design. enabled: false keeps that page on the old selector.`,
-  `Keys: ${keys('enabled', 'style', 'shape', 'size', 'gap', 'indicator')}, showImages, showLabels, showAll, ${keys('sticky', 'position')} (sidebar only 700+ wide), ${keys('columns')} (grid), ${keys('sidebarWidth', 'animation')}, colors {${NAV_COLORS.join(', ')}}.`,
+  `Keys: ${keys('enabled', 'style', 'shape', 'size', 'gap', 'indicator')}, showImages, showLabels, showAll, ${keys('sticky', 'position')} (sidebar only 700+ wide), ${keys('columns')} (grid), ${keys('sidebarWidth', 'animation')}, colors {${NAV_COLOR_KEYS.join(', ')}}.`,
   "Every value is checked like the app; colours must read (labels 4.5:1, indicator 3:1) and match the page's mode (no dark strip on a light page): otherwise nothing is saved. A change that leaves the selector looking the same is refused.",
   'Pick the style by catalog size and pictures (shop-redesign skill). Checkout is locked.',
 ].join(' ')

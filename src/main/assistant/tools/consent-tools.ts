@@ -1,14 +1,14 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
-import { withoutPrivateKeys } from '../../base/scrub'
+import { removePrivateKeys } from '../../base/scrub'
 import { settings } from '../../base/settings'
 import { isUnsettled } from '../../service/api-error'
 import { tessly } from '../../service/client'
-import { currentSession } from '../../service/sign-in'
-import { decideSend, SEND_QUESTION } from '../gates/consent'
+import { loadSignedInMerchant } from '../../service/sign-in'
+import { decideSend, SEND_REPORT_QUESTION } from '../gates/consent'
 import { type RedesignScope, redesignGates } from '../gates/redesign-gates'
-import type { ColourMode } from '../gates/redesign-request'
-import { noteRefusal } from '../gates/refusals'
+import type { RequestedColorMode } from '../gates/redesign-request'
+import { recordRefusal } from '../gates/refusals'
 import { agentTool, storeTool } from './agent-tool'
 
 /** Store id and subject of all reports sent since start-up, so that none is sent twice. */
@@ -62,7 +62,7 @@ export const consentTools = [
     run: (answer, { gateKey }) => {
       if (gateKey === undefined) return { ok: true, note: 'Nothing to record here.' }
       const recorded = redesignGates.recordAnswer(gateKey, answer)
-      if (!recorded.ok) throw new DesignError(noteRefusal(recorded.error))
+      if (!recorded.ok) throw new DesignError(recordRefusal(recorded.error))
       return {
         ok: true,
         ...recorded.scope,
@@ -85,7 +85,7 @@ export const consentTools = [
         ),
     },
     run: async (store, { subject, details: newDetails }, { signal, gateKey }) => {
-      const merchant = await currentSession()
+      const merchant = await loadSignedInMerchant()
       if (!merchant?.email) throw new Error('The merchant is not signed in.')
       if (reported.has(getReportKey(store, subject))) return { ok: true, note: 'Already reported; the team has it.' }
       // After a Stop, nothing is sent, and the merchant's approval remains valid.
@@ -93,7 +93,7 @@ export const consentTools = [
       const decision = decideSend(gateKey, store.id)
       const approvedDraft = decision.send ? drafts.get(store.id) : undefined
       if (!decision.send || !approvedDraft) {
-        const draft = { subject, details: withoutPrivateKeys(newDetails) }
+        const draft = { subject, details: removePrivateKeys(newDetails) }
         drafts.set(store.id, draft)
         return createNotSentResult(draft, decision.send ? 'draft' : decision.reason)
       }
@@ -126,7 +126,7 @@ function createNotSentResult(report: Report, reason: keyof typeof NOT_SENT_REASO
     ok: false,
     sent: false,
     draft: { to: 'Tessaly support', subject: titleOf(report), message: report.details },
-    note: `${NOT_SENT_REASONS[reason]} Show the merchant this subject and message in plain words and ask exactly: "${SEND_QUESTION}". When they reply yes in their next message, call report_to_tessaly again with the same subject. If they say no, do not send and do not ask again.`,
+    note: `${NOT_SENT_REASONS[reason]} Show the merchant this subject and message in plain words and ask exactly: "${SEND_REPORT_QUESTION}". When they reply yes in their next message, call report_to_tessaly again with the same subject. If they say no, do not send and do not ask again.`,
   }
 }
 
@@ -160,7 +160,7 @@ function nextSteps({ scope, offer, mode, request }: RedesignScope) {
  * Returns a note if the recorded colour mode differs from the assistant's. Words such as "the same look as that app, in
  * dark mode too" can be misread.
  */
-function getModeNote(recorded: ColourMode | undefined, given: ColourMode | undefined) {
+function getModeNote(recorded: RequestedColorMode | undefined, given: RequestedColorMode | undefined) {
   if (given === undefined || given === recorded) return null
   return {
     note: `Their words were recorded as "${recorded}", not as "${given}". If that is wrong, change nothing yet: ask again with the Options of the scope question, and record what they tap.`,
@@ -170,7 +170,7 @@ function getModeNote(recorded: ColourMode | undefined, given: ColourMode | undef
 const HOME_COLOURS_NOTE =
   'Colours: all pages share them, and only the home page may change, so they stay as they are (no set_app_theme): show the festival through the festive header, banners and block effects. If the merchant wanted dark or light, say that this applies to the whole app, and offer it as an option.'
 
-function describeColours(mode: ColourMode): string {
+function describeColours(mode: RequestedColorMode): string {
   return mode === 'keep'
     ? 'Colours: keep the current palette and mode (no set_app_theme): bring the festival in with the header, banners, posters, block effects and accents.'
     : `Colours: a ${mode} palette for this festival (set_app_theme with a ${mode} palette).`

@@ -1,8 +1,8 @@
 import sharp from 'sharp'
 import { afterAll, beforeEach, expect, test, vi } from 'vitest'
-import { recordsIn } from '#shared/records'
+import { filterRecords } from '#shared/records'
 import { FERN_AND_LOOM, OTTERLING } from '../../../../demo/service/stores'
-import { signedInService } from '../../../../demo/service/testing'
+import { startSignedInService } from '../../../../demo/service/testing'
 
 const helper = vi.hoisted(() => ({ isHere: false, cutOut: async (_url: string) => new Uint8Array() }))
 vi.mock('../media/cut-outs', () => ({
@@ -10,7 +10,7 @@ vi.mock('../media/cut-outs', () => ({
   cutOut: (url: string) => helper.cutOut(url),
 }))
 
-const service = await signedInService()
+const service = await startSignedInService()
 const { connectAgent } = await import('./test-agent')
 afterAll(() => service.end())
 beforeEach(() => {
@@ -45,9 +45,9 @@ test('returns photos with previews of up to four', async () => {
   const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM })
   const search = () => call('search_photos', { query: 'diwali', orientation: 'landscape' })
   // The demo renders a photo at the first request, and a busy computer may take longer than the assistant waits.
-  for (const { url } of recordsIn((await search()).value.photos)) await fetch(String(url))
+  for (const { url } of filterRecords((await search()).value.photos)) await fetch(String(url))
   const { value } = await search()
-  const photos = recordsIn(value.photos)
+  const photos = filterRecords(value.photos)
   expect(photos.length).toBeGreaterThan(0)
   expect(value).toMatchObject({ count: photos.length, picturesShown: Math.min(photos.length, 4) })
   expect(photos.map(({ license }) => license)).not.toContain('CC BY-NC 4.0')

@@ -2,9 +2,9 @@ import sharp from 'sharp'
 import { beforeEach, expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
 import { installTestDesktop, startTestService, type TestResponse } from '../../service/test-service'
-import { noteReply, noteUserMessage } from '../gates/consent'
+import { noteUserMessage, recordReplyText } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
-import { noteWrittenAddresses } from '../gates/written-addresses'
+import { recordWrittenAddresses } from '../gates/written-addresses'
 import { connectAgent } from './test-agent'
 
 const service = await startTestService()
@@ -132,7 +132,7 @@ test('a store added in the chat can be used at once', async () => {
   answers['GET /stores'] = { json: { stores: [...STORES, added] } }
   expect((await call('add_store', { url: 'reed.test' })).text).toContain('The merchant has not written the address')
   expect(events).toEqual([])
-  noteWrittenAddresses('please add www.reed.test')
+  recordWrittenAddresses('please add www.reed.test')
   expect((await call('add_store', { url: 'reed.test' })).value).toMatchObject({ store: { id: 's3' } })
   expect((await call('list_my_stores')).value.stores).toHaveLength(3)
   expect(events).toMatchObject([{ type: 'store_added', store: { id: 's3' } }])
@@ -205,7 +205,7 @@ test('sends a report only once, and only after the merchant agreed', async () =>
   answers['POST /contact'] = { json: { success: true } }
   expect(await sendReport()).toContain('NOT SENT. This is only a draft.')
   expect(await sendReport()).toContain('NOT SENT. The merchant has not answered yet.')
-  const ask = () => noteReply('s1', 'Build 12 fails. Send this to the Tessaly team?')
+  const ask = () => recordReplyText('s1', 'Build 12 fails. Send this to the Tessaly team?')
   ask()
   noteUserMessage('s1', 'no, don’t send it', true)
   expect(await sendReport()).toContain('NOT SENT. The merchant did not agree.')

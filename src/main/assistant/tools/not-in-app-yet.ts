@@ -1,4 +1,4 @@
-import { isRecord, type JsonRecord, recordOr, recordsIn } from '#shared/records'
+import { filterRecords, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { blocksAt, everyPlace } from '#theme/operations/places'
 
@@ -18,13 +18,13 @@ const NEEDS_NEW_CODE: readonly NewFeature[] = [
     since: null,
     isUsed: (theme) =>
       listBlocks(theme).some(({ type, data }) => {
-        return type === 'CategoryGrid' && Object.values(recordOr(recordOr(data).tileInfo)).some(Boolean)
+        return type === 'CategoryGrid' && Object.values(recordOrEmpty(recordOrEmpty(data).tileInfo)).some(Boolean)
       }),
   },
   {
     label: 'Cart sections (deals, You may also like, their look)',
     since: null,
-    isUsed: ({ design }) => isRecord(recordOr(recordOr(recordOr(design).screens).cart).sections),
+    isUsed: ({ design }) => isRecord(recordOrEmpty(recordOrEmpty(recordOrEmpty(design).screens).cart).sections),
   },
 ]
 
@@ -42,9 +42,9 @@ const isShown = (theme: StoreTheme, wanted: string) =>
 
 /** Returns the sections of all pages and categories, including the places where older designs keep them. */
 function listBlocks(theme: StoreTheme): JsonRecord[] {
-  const pages = Object.values(recordOr(recordOr(theme.design).pages))
+  const pages = Object.values(recordOrEmpty(recordOrEmpty(theme.design).pages))
   return [
-    ...everyPlace(theme).flatMap((place) => recordsIn(blocksAt(theme, place))),
-    ...pages.flatMap((page) => recordsIn(recordOr(page).blocks)),
+    ...everyPlace(theme).flatMap((place) => filterRecords(blocksAt(theme, place))),
+    ...pages.flatMap((page) => filterRecords(recordOrEmpty(page).blocks)),
   ]
 }

@@ -1,10 +1,15 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
 import { APP_LANGUAGES } from '#shared/languages'
-import { inBrief } from '#shared/looks/describe'
+import { summarizeGroup } from '#shared/looks/describe'
 import { obj, type Rule } from '#shared/looks/rules'
-import { SPONSOR_BANNER, SPONSOR_CREATIVE, SPONSOR_FREQUENCY, SPONSOR_TAG } from '#shared/looks/sponsor-banner'
-import { type JsonRecord, listOr, recordOr, textOr } from '#shared/records'
+import {
+  SPONSOR_BANNER_RULES,
+  SPONSOR_CREATIVE_RULES,
+  SPONSOR_FREQUENCY_RULES,
+  SPONSOR_TAG_RULES,
+} from '#shared/looks/sponsor-banner'
+import { type JsonRecord, listOrEmpty, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { COPY_LIMITS, getCopyKeys, setCopy } from '#theme/looks/built-in-pages/app-texts'
 import { describePageExtras } from '#theme/looks/built-in-pages/extras-report'
@@ -15,7 +20,7 @@ import { describeCardLook } from '#theme/looks/cards/card-reports'
 import { describeCategoryNav } from '#theme/looks/category-selector/category-nav-report'
 import { describeProductPage } from '#theme/looks/product/manual'
 import { checkBlockPatch } from '#theme/looks/rules/saved-data'
-import { BANNER_SCREENS } from '#theme/looks/rules/tap-action'
+import { BANNER_TARGET_SCREENS } from '#theme/looks/rules/tap-action'
 import { describeSponsor, SPONSOR_PAGES } from '#theme/looks/sections/sponsor-banner'
 import { SLOT_ACTIONS, setPageSlot } from '#theme/looks/slots/page-slots'
 import { addBlock, newBlockData } from '#theme/operations/blocks'
@@ -23,12 +28,13 @@ import { loadTheme } from '../design/saved-theme'
 import { agentTool, categoryIdField, designTool, settingsField, storeIdField, storeTool } from './agent-tool'
 import { madePicture } from './made-pictures'
 
-const describeSponsorKeys = (...keys: (keyof typeof SPONSOR_BANNER)[]) => inBrief(obj<Rule>(SPONSOR_BANNER), ...keys)
+const describeSponsorKeys = (...keys: (keyof typeof SPONSOR_BANNER_RULES)[]) =>
+  summarizeGroup(obj<Rule>(SPONSOR_BANNER_RULES), ...keys)
 
 const SPONSOR_GUIDE = [
   "Add a paid placement for ANOTHER brand (a SponsorBanner). It always shows a visible Sponsored tag with the sponsor's name, which cannot be turned off. Use it ONLY with the sponsor's real details from the merchant: the sponsor's name, their creative (an https image or video link they gave or attached; upload_attachment for a file) or their exact words, the link it opens and the dates; never invent a sponsor, a creative, an offer or terms, and never use a picture you made with create_poster as a sponsor's creative. If anything is missing, ask the merchant for it first. merchantProvided must be true (you confirm the merchant gave these details).",
-  `data: ${describeSponsorKeys('sponsor', 'campaignId')}, creative {${inBrief(obj<Rule>(SPONSOR_CREATIVE))}}, ${describeSponsorKeys('title', 'subtitle', 'cta', 'textColor', 'align', 'height', 'radius', 'marginHorizontal', 'marginVertical')}, tag {${inBrief(obj<Rule>(SPONSOR_TAG))}},`,
-  `action {type product|category, id}, {type screen, screen ${BANNER_SCREENS.join('|')}} or {type url, url (https)}, startAt and endAt (dates with a time zone), pages (only show on: ${SPONSOR_PAGES.join(', ')}), frequency {${inBrief(obj<Rule>(SPONSOR_FREQUENCY))}}.`,
+  `data: ${describeSponsorKeys('sponsor', 'campaignId')}, creative {${summarizeGroup(obj<Rule>(SPONSOR_CREATIVE_RULES))}}, ${describeSponsorKeys('title', 'subtitle', 'cta', 'textColor', 'align', 'height', 'radius', 'marginHorizontal', 'marginVertical')}, tag {${summarizeGroup(obj<Rule>(SPONSOR_TAG_RULES))}},`,
+  `action {type product|category, id}, {type screen, screen ${BANNER_TARGET_SCREENS.join('|')}} or {type url, url (https)}, startAt and endAt (dates with a time zone), pages (only show on: ${SPONSOR_PAGES.join(', ')}), frequency {${summarizeGroup(obj<Rule>(SPONSOR_FREQUENCY_RULES))}}.`,
   'Place it with page (+ position or categoryId) as a page block, or with page + slot (+ inline for betweenProducts) in a slot. Checkout never shows a sponsor.',
 ].join(' ')
 
@@ -138,21 +144,21 @@ interface SponsorRequest {
  * Throws if a sponsor banner can't be right, for example if the assistant drew its image or its end date has passed.
  */
 function checkSponsor(storeId: string, { data, page }: SponsorRequest): void {
-  const { uri, poster } = recordOr(data.creative)
-  if ([uri, poster].some((address) => madePicture(storeId, textOr(address))?.source === 'ai')) {
+  const { uri, poster } = recordOrEmpty(data.creative)
+  if ([uri, poster].some((address) => madePicture(storeId, stringOrEmpty(address))?.source === 'ai')) {
     throw new DesignError(
       "That creative is a picture you made, not the sponsor's. A sponsor banner shows the sponsor's own creative: ask the merchant for it (a link, or a file to attach).",
     )
   }
-  if (textOr(data.sponsor).trim() === '') {
+  if (stringOrEmpty(data.sponsor).trim() === '') {
     throw new DesignError(
       "Give data.sponsor: the sponsor's real name, as the merchant gave it (it is shown in the Sponsored tag). Ask the merchant if you do not have it.",
     )
   }
-  if (Date.parse(textOr(data.endAt)) < Date.now()) {
+  if (Date.parse(stringOrEmpty(data.endAt)) < Date.now()) {
     throw new DesignError('data.endAt is in the past, so the app would never show it: ask the merchant for the dates.')
   }
-  const pages = listOr(data.pages)
+  const pages = listOrEmpty(data.pages)
   if (Array.isArray(data.pages) && !pages.includes(page)) {
     throw new DesignError(
       `data.pages (${pages.join(', ')}) does not include ${page}, where you are placing it, so the app would never show it there. Add ${page} to pages or leave pages out.`,

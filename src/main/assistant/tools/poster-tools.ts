@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
 import type { MediaKind } from '#shared/media'
-import { MAX_VIEW_BYTES, openPicture, toDataUrl, toView, VIEW_EDGE } from '../../files/pictures'
+import { MAX_AGENT_IMAGE_BYTES, openPicture, toAgentJpeg, toDataUrl, VIEW_EDGE } from '../../files/pictures'
 import { fetchImageForView, type ViewImage } from '../../files/remote-images'
 import { uploadStoreImage, uploadStoreVideo } from '../../service/uploads'
 import { COMPOSITIONS, type Composition } from '../media/compositions'
@@ -14,7 +14,7 @@ import {
   substitutePhotos,
 } from '../media/poster-spec'
 import { renderVideoBanner } from '../media/video-banner'
-import { checkVideoSpec, MAX_PHOTOS } from '../media/video-spec'
+import { checkVideoSpec, MAX_SHOP_PHOTOS } from '../media/video-spec'
 import { customResultTool, pictures, storeIdField } from './agent-tool'
 import { recentCompositions, rememberPicture } from './made-pictures'
 
@@ -47,7 +47,7 @@ export const posterTools = [
       html: z.string(),
       kind: z.enum(POSTER_KINDS),
       composition: z.enum(COMPOSITIONS).optional(),
-      photos: z.array(z.string()).max(MAX_PHOTOS).optional(),
+      photos: z.array(z.string()).max(MAX_SHOP_PHOTOS).optional(),
       width: z.int().optional(),
       height: z.int().optional(),
     },
@@ -85,7 +85,7 @@ export const posterTools = [
     description: VIDEO_GUIDE,
     input: {
       storeId: storeIdField,
-      photos: z.array(z.string()).min(1).max(MAX_PHOTOS),
+      photos: z.array(z.string()).min(1).max(MAX_SHOP_PHOTOS),
       headline: z.string(),
       subtitle: z.string().optional(),
       bg: z.string(),
@@ -113,9 +113,9 @@ export const posterTools = [
 
 /** Returns a copy of the poster that is small enough for the agent, whose size limit is lower than the store's. */
 async function createAgentCopy(poster: ViewImage & PosterSize): Promise<ViewImage> {
-  const isLight = poster.data.length <= MAX_VIEW_BYTES && Math.max(poster.width, poster.height) <= VIEW_EDGE
+  const isLight = poster.data.length <= MAX_AGENT_IMAGE_BYTES && Math.max(poster.width, poster.height) <= VIEW_EDGE
   const picture = isLight ? null : await openPicture(poster.data)
-  return picture ? { data: await toView(picture), mime: 'image/jpeg' } : poster
+  return picture ? { data: await toAgentJpeg(picture), mime: 'image/jpeg' } : poster
 }
 
 const MEDIA_KINDS = {

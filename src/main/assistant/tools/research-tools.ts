@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { cutText } from '#shared/cut-text'
+import { truncateText } from '#shared/cut-text'
 import { fetchImageForView, type ViewImage } from '../../files/remote-images'
 import { catalogItems } from '../../stores/shop-items'
 import { researchFestival } from '../research/festival-research'
@@ -89,5 +89,5 @@ async function withPictures(
 ) {
   const loaded = await Promise.all(urls.map((url) => fetchImageForView(url, signal)))
   const images = loaded.filter((image): image is ViewImage => image !== null)
-  return pictures(cutText(JSON.stringify({ ok: true, ...findings, picturesShown: images.length }), max), ...images)
+  return pictures(truncateText(JSON.stringify({ ok: true, ...findings, picturesShown: images.length }), max), ...images)
 }

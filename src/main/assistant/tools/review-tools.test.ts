@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ReviewFinding } from '#theme/looks/rules/finding'
-import { starterDesigns } from '../../../../demo/service/shops/designs/starter-designs'
+import { createStarterDesigns } from '../../../../demo/service/shops/designs/starter-designs'
 import { STARTER_STORES } from '../../../../demo/service/stores'
 import { startTestStore } from '../design/test-store'
 import { rememberPicture } from './made-pictures'
@@ -55,7 +55,7 @@ test('joins all kinds of findings, errors first, and loads categories only for a
 test('finds almost no problems in the demo designs', async () => {
   for (const [at, problems] of [['Product cards shrink when pressed.'], [], []].entries()) {
     const shop = STARTER_STORES[at] as (typeof STARTER_STORES)[0]
-    store.begin(starterDesigns(shop, 'https://demo.example', Date.now()).at(-1) ?? {})
+    store.begin(createStarterDesigns(shop, 'https://demo.example', Date.now()).at(-1) ?? {})
     expect(await review()).toMatchObject({ ok: true, problems })
   }
 })

@@ -4,7 +4,7 @@ import { categoryNavFindings, hasNavDesign } from '#theme/looks/category-selecto
 import { navBefore } from '#theme/looks/category-selector/first-look'
 import { catalogItems } from '../../stores/shop-items'
 import { loadTheme } from '../design/saved-theme'
-import { errorsFirst, reviewDesign } from '../review/review-design'
+import { reviewDesign, sortErrorsFirst } from '../review/review-design'
 import { storeTool } from './agent-tool'
 import { madePicture } from './made-pictures'
 
@@ -26,7 +26,7 @@ export const reviewTools = [
       // The categories are only needed to check the store's own category selector. If loading them fails, the other
       // checks still run.
       const categories = hasNavDesign(theme) ? await catalogItems(id, 'categories') : null
-      const findings = errorsFirst([
+      const findings = sortErrorsFirst([
         ...reviewDesign(theme, { compositionOf: (address) => madePicture(id, address)?.composition }),
         ...categoryNavFindings(theme, { categories: categories?.ok ? categories.value : null, ...navBefore(id) }),
         ...screenLookFindings(theme),

@@ -6,8 +6,8 @@ import type { TabId } from '#shared/tabs'
 import { userDataFolder } from '../../base/folders'
 import { startTestStore } from '../design/test-store'
 import { redesignGates } from '../gates/redesign-gates'
-import { TOOL_ORDER, toolAllowed } from '../tool-list/tool-list'
-import { bareToolName } from '../tool-list/tool-names'
+import { TOOL_NAMES, toolAllowed } from '../tool-list/tool-list'
+import { getBareToolName } from '../tool-list/tool-names'
 import { connectAgent } from './test-agent'
 
 // Skips the pauses before each save and before each retry.
@@ -33,9 +33,9 @@ describe('the list of tools', () => {
     ['learn', ['list_my_stores', 'list_media'], ['set_colors', 'save_snapshot']],
   ])('on the tab %s has the catalogue’s order and no tools of other tabs', async (tab, offered, hidden) => {
     const { tools, toolNames } = await connectAgent({ tab })
-    const names = toolNames.map(bareToolName)
+    const names = toolNames.map(getBareToolName)
     expect((await tools()).map(({ name }) => name)).toEqual(names)
-    expect(names).toEqual(TOOL_ORDER.filter((name) => tab === undefined || toolAllowed(name, tab)))
+    expect(names).toEqual(TOOL_NAMES.filter((name) => tab === undefined || toolAllowed(name, tab)))
     expect(names).toEqual(expect.arrayContaining(offered))
     expect(names.filter((name) => hidden.includes(name))).toEqual([])
   })
@@ -106,7 +106,7 @@ describe('the backup of a run', () => {
   })
 
   test('is labelled with the merchant’s request, unless that is just a yes', async () => {
-    const { noteReply, noteUserMessage } = await import('../gates/consent')
+    const { recordReplyText: noteReply, noteUserMessage } = await import('../gates/consent')
     for (const [words, note] of [
       ['Make it red, my password: hunter2024', 'Make it red, my password: "[removed]"'],
       ['Yes', 'Colours updated: primary'],

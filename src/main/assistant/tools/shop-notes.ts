@@ -1,7 +1,7 @@
-import { isRecord, listOr, recordOr } from '#shared/records'
+import { isRecord, listOrEmpty, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { availableProductIds, catalogItems, MOST_CATEGORIES } from '../../stores/shop-items'
-import { tapOf } from './taps'
+import { catalogItems, findAvailableProductIds, MAX_LISTED_CATEGORIES } from '../../stores/shop-items'
+import { getTapTarget } from './taps'
 
 /** Timeout for a slow shop. The change is already saved, and its result must not be delayed for long. */
 const SHOP_TIMEOUT_MS = 5_000
@@ -10,7 +10,7 @@ const SHOP_TIMEOUT_MS = 5_000
  * Returns notes on categories and products that a change has added to the design, but that the shop doesn't have. Only
  * ids work: with a name or a deleted id, shoppers see nothing, and a tap leads nowhere.
  */
-export async function shopNotes(storeId: string, before: StoreTheme, after: StoreTheme): Promise<string[]> {
+export async function getShopNotes(storeId: string, before: StoreTheme, after: StoreTheme): Promise<string[]> {
   const added = (idsIn: (theme: StoreTheme) => string[]) => {
     const existing = idsIn(before)
     return [...new Set(idsIn(after))].filter((id) => !existing.includes(id))
@@ -29,7 +29,7 @@ async function getCategoryNotes(storeId: string, added: string[]): Promise<strin
   if (added.length === 0) return []
   const categories = await catalogItems(storeId, 'categories')
   // Skip the check if the list was cut, or if it is empty because the shop isn't connected yet.
-  if (!categories.ok || categories.value.length === 0 || categories.value.length >= MOST_CATEGORIES) return []
+  if (!categories.ok || categories.value.length === 0 || categories.value.length >= MAX_LISTED_CATEGORIES) return []
   return added
     .filter((id) => !categories.value.some((category) => category.id === id))
     .map((id) => {
@@ -41,7 +41,7 @@ async function getCategoryNotes(storeId: string, added: string[]): Promise<strin
 
 async function getProductNotes(storeId: string, added: string[]): Promise<string[]> {
   if (added.length === 0) return []
-  const available = await availableProductIds(storeId, added)
+  const available = await findAvailableProductIds(storeId, added)
   const unavailable = available.ok ? added.filter((id) => !available.value.includes(id)) : []
   if (unavailable.length === 0) return []
   const ids = unavailable.map((id) => `"${id}"`).join(', ')
@@ -52,8 +52,8 @@ async function getProductNotes(storeId: string, added: string[]): Promise<string
 
 /** Returns the ids of categories that have their own sections or appearance, appear in a section, or open on a tap. */
 function findCategoryIds(theme: StoreTheme): string[] {
-  const own = [theme.screens, recordOr(theme.design).screens].flatMap((pages) =>
-    Object.keys(recordOr(recordOr(recordOr(pages).category).byCategory)),
+  const own = [theme.screens, recordOrEmpty(theme.design).screens].flatMap((pages) =>
+    Object.keys(recordOrEmpty(recordOrEmpty(recordOrEmpty(pages).category).byCategory)),
   )
   return [...own, ...findIds(theme, 'category')]
 }
@@ -63,8 +63,8 @@ const findProductIds = (theme: StoreTheme) => findIds(theme, 'product')
 function findIds(value: unknown, kind: 'category' | 'product'): string[] {
   if (Array.isArray(value)) return value.flatMap((item) => findIds(item, kind))
   if (!isRecord(value)) return []
-  const tap = tapOf(value)
-  const named = [...listOr(value[`${kind}Ids`]), ...(tap?.kind === kind ? [tap.to] : [])]
+  const tap = getTapTarget(value)
+  const named = [...listOrEmpty(value[`${kind}Ids`]), ...(tap?.kind === kind ? [tap.to] : [])]
   const ids = named.filter((id) => (id ?? '') !== '' && typeof id !== 'object').map(String)
   return [...ids, ...Object.values(value).flatMap((member) => findIds(member, kind))]
 }

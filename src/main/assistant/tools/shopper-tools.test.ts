@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { JsonRecord } from '#shared/records'
 import { startTestStore } from '../design/test-store'
-import { noteReply, noteUserMessage } from '../gates/consent'
-import { fakePreviews } from '../preview/test-previews'
+import { noteUserMessage, recordReplyText } from '../gates/consent'
+import { installFakePreviews } from '../preview/test-previews'
 import { approveCall, connectAgent as connect } from './test-agent'
 
 // Skips the pauses for the app's response, unless the run was stopped.
@@ -18,7 +18,7 @@ const ON = { enabled: true, email: 'test@fern.test', otp: '480213' }
 
 /** Simulates a message from the merchant, in response to `reply`. */
 function write(words: string, reply = 'Done.') {
-  noteReply('s1', reply)
+  recordReplyText('s1', reply)
   noteUserMessage('s1', words, true)
 }
 
@@ -34,7 +34,7 @@ beforeEach(() => {
  */
 async function showShop(answers: Record<string, unknown> = {}) {
   const steps: string[] = []
-  await fakePreviews({
+  await installFakePreviews({
     url: 'https://app.test/?store_id=s1',
     run(script) {
       const kind = /"kind":"(\w+)"/.exec(script)?.[1] ?? ''
@@ -78,7 +78,7 @@ test('a tap that is rejected or finds no button returns an error', async () => {
   for (const blank of [{}, { text: ' ' }]) expect(await press(blank)).toBe('tap needs the words on the button.')
   expect(steps).toEqual([])
   expect(await press({ text: 'Blue' })).toContain('Nothing on screen')
-  await fakePreviews()
+  await installFakePreviews()
   expect(await press({ text: 'Blue' })).toBe('The preview is not open for this store (Design tab, Web).')
 })
 

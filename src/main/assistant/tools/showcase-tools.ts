@@ -6,16 +6,16 @@ import type { CatalogItem } from '#shared/theme'
 import { catalogItems, productImage } from '../../stores/shop-items'
 import { addShowcase } from '../media/showcase'
 import {
+  getShowcaseLayout,
   SHOWCASE_COMPOSITIONS,
   type ShowcaseComposition,
   type ShowcaseTile,
-  showcaseLayout,
 } from '../media/showcase-layouts'
 import { agentTool, shopIdField, storeIdField } from './agent-tool'
 import { madePicture } from './made-pictures'
 
 const COMPOSITION_GUIDE = SHOWCASE_COMPOSITIONS.map((name) => {
-  const { least, most, about } = showcaseLayout(name)
+  const { least, most, about } = getShowcaseLayout(name)
   return `${name} (${least === most ? least : `${least}-${most}`}): ${about}`
 }).join('; ')
 
@@ -78,7 +78,7 @@ interface TileOptions {
 }
 
 async function pickTiles(storeId: string, { composition, categoryIds, art }: TileOptions): Promise<ShowcaseTile[]> {
-  const { least, most } = showcaseLayout(composition)
+  const { least, most } = getShowcaseLayout(composition)
   const result = await catalogItems(storeId, 'categories')
   if (!result.ok) throw new DesignError(`Could not read the categories: ${result.error}`)
   const categories = result.value

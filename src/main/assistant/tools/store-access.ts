@@ -1,25 +1,25 @@
 import { isDeepStrictEqual } from 'node:util'
 import type { StoreSummary } from '#shared/account'
-import { type AssistantEvent, NOTHING_CHANGED } from '#shared/assistant'
+import { type AssistantEvent, NOTHING_CHANGED_MESSAGE } from '#shared/assistant'
 import { DesignError } from '#shared/design-error'
 import { cloneJson } from '#shared/records'
 import type { TabId } from '#shared/tabs'
 import type { StoreTheme } from '#shared/theme'
-import { withNotes } from '#theme/looks/writer'
+import { appendNotes } from '#theme/looks/writer'
 import { scrub } from '../../base/scrub'
 import { isUnsettled } from '../../service/api-error'
 import { createCachedStoreList, resolveEditableStore, resolveStore as resolveOwn } from '../../stores/access'
 import { saveBackup } from '../design/backups'
-import { restoreCount } from '../design/going-back'
+import { getRestoreCount } from '../design/going-back'
 import { ASSISTANT_LEAD_MS, applyChange, type DesignOperation } from '../design/save-path'
 import { autoSnapshot } from '../design/snapshots'
-import { manualChangeCount, resetBackupThrottle } from '../designer/manual-changes'
-import { latestRequest } from '../gates/consent'
+import { getManualChangeCount, resetBackupThrottle } from '../designer/manual-changes'
+import { getLatestRequest } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
-import { barNotes } from './bar-notes'
-import { sectionNotes } from './section-notes'
-import { shopNotes } from './shop-notes'
-import { valueNotes } from './value-notes'
+import { getBarNotes } from './bar-notes'
+import { getSectionNotes } from './section-notes'
+import { getShopNotes } from './shop-notes'
+import { getValueNotes } from './value-notes'
 
 export interface ToolContext {
   /** The store that is open in the window. */
@@ -35,7 +35,7 @@ export interface ToolContext {
   signal?: AbortSignal
 }
 
-export type DesignAccess = ReturnType<typeof storeAccess>
+export type DesignAccess = ReturnType<typeof createStoreAccess>
 /** Access for tools that don't change the design. */
 export type StoreAccess = Omit<DesignAccess, 'applyDesign'>
 
@@ -43,7 +43,7 @@ const OTHER_STORE_MESSAGE =
   'Only the store open in the app can be used here. Ask the merchant to switch to that store first (the store picker at the top), then try again.'
 
 /** Creates the access to the merchant's stores that all tools of an agent run share. */
-export function storeAccess(context: ToolContext) {
+export function createStoreAccess(context: ToolContext) {
   const { activeStoreId, emit, gateKey, signal } = context
   /** The list is loaded only once, since a run is short. */
   const myStores = createCachedStoreList(Number.POSITIVE_INFINITY)
@@ -95,11 +95,15 @@ export function storeAccess(context: ToolContext) {
       reportIfLate('saved')
       const fullSummary = isDeepStrictEqual(cloneJson(theme), before)
         ? addNothingChanged(summary)
-        : withNotes(summary, await shopNotes(id, before, theme))
+        : appendNotes(summary, await getShopNotes(id, before, theme))
       // The change is saved, so an error in the list of stores must not make it look failed.
       const stores = await myStores().catch(() => [])
       const shopUrl = stores.find((store) => store.id === id)?.url ?? null
-      const notes = [...sectionNotes(before, theme), ...barNotes(before, theme), ...valueNotes(before, theme, shopUrl)]
+      const notes = [
+        ...getSectionNotes(before, theme),
+        ...getBarNotes(before, theme),
+        ...getValueNotes(before, theme, shopUrl),
+      ]
       return { ok: true, summary: fullSummary, ...(blockId && { blockId }), ...(notes.length > 0 && { notes }) }
     } catch (error) {
       if (isUnsettled(error)) reportIfLate('unknown')
@@ -110,7 +114,7 @@ export function storeAccess(context: ToolContext) {
   /** Returns the merchant's request in their own words, by which they recognise the snapshot. */
   function getCurrentRequest(): string | null {
     if (gateKey === undefined) return null
-    const request = redesignGates.answeredRequest(gateKey) ?? latestRequest(gateKey)
+    const request = redesignGates.answeredRequest(gateKey) ?? getLatestRequest(gateKey)
     return request && scrub(request)
   }
 
@@ -124,8 +128,8 @@ export function storeAccess(context: ToolContext) {
    */
   async function backUpOnce(storeId: string, before: StoreTheme, change: string): Promise<void> {
     resetBackupThrottle(storeId)
-    const restores = restoreCount(storeId)
-    const byOthers = restores + manualChangeCount(storeId)
+    const restores = getRestoreCount(storeId)
+    const byOthers = restores + getManualChangeCount(storeId)
     // On a full disk, the snapshot is the only backup.
     const snapshot =
       snapshotted.get(storeId) !== restores && autoSnapshot(storeId, getCurrentRequest() ?? change, myStores)
@@ -145,5 +149,5 @@ export function storeAccess(context: ToolContext) {
  * matched.
  */
 function addNothingChanged(summary: string): string {
-  return `${summary.replace(/\.$/, '')}. ${NOTHING_CHANGED}`
+  return `${summary.replace(/\.$/, '')}. ${NOTHING_CHANGED_MESSAGE}`
 }

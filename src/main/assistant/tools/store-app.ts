@@ -1,12 +1,12 @@
 import { z } from 'zod'
 import type { StoreSummary } from '#shared/account'
-import { createUnconfirmedStarts } from '#shared/change-outcome'
-import { isRecord, type JsonRecord, recordOr, recordsIn, unwrapData } from '#shared/records'
+import { createUnconfirmedStartTracker } from '#shared/change-outcome'
+import { filterRecords, isRecord, type JsonRecord, recordOrEmpty, unwrapData } from '#shared/records'
 import { isUnsettled } from '../../service/api-error'
 import { tessly } from '../../service/client'
 import { makeSure, requestChange } from '../../service/make-sure'
 import { appPath } from '../../stores/app-details'
-import { appOfStore } from '../../stores/store-list'
+import { findAppOfStore } from '../../stores/store-list'
 import type { StoreAccess } from './store-access'
 
 /** Required by tools that use up a build, reach customers or can't be undone. */
@@ -17,7 +17,7 @@ export const merchantConfirmed = z
   )
 
 export async function appOf(store: StoreSummary) {
-  const record = appOfStore(store.id, await tessly.get('/apps'))
+  const record = findAppOfStore(store.id, await tessly.get('/apps'))
   if (!record) {
     throw new Error('This store has no app yet. The merchant creates the app on the Tessaly dashboard first.')
   }
@@ -25,7 +25,7 @@ export async function appOf(store: StoreSummary) {
   return { id, path: appPath(id), record }
 }
 
-const unconfirmedStarts = createUnconfirmedStarts(() => performance.now())
+const unconfirmedStarts = createUnconfirmedStartTracker(() => performance.now())
 
 interface StartOptions {
   /** Whether an earlier start, which had seemed to fail, has already ended. If so, the request is sent again. */
@@ -36,7 +36,7 @@ interface StartOptions {
  * Starts a build, an update or similar at the service, and returns the response. If the response is unclear,
  * `findStarted` checks whether the start has succeeded, and returns null if not. After a Stop, nothing is started.
  */
-export async function beginAtService(
+export async function startAtService(
   { signal, emit, activeStoreId }: StoreAccess,
   path: string,
   body: JsonRecord | undefined,
@@ -46,7 +46,7 @@ export async function beginAtService(
   const startKey = JSON.stringify([path, body])
   // The assistant may repeat a start that seemed to have failed. Check whether it has succeeded after all.
   const lateStart = await unconfirmedStarts.findLateStart(startKey)
-  if (lateStart && !isOver(recordOr(lateStart))) return lateStart
+  if (lateStart && !isOver(recordOrEmpty(lateStart))) return lateStart
   signal?.throwIfAborted()
   // Reports a start that succeeds after a Stop: the reply that would mention the start has already ended.
   const reportIfLate = () => {
@@ -70,11 +70,12 @@ export async function beginAtService(
 }
 
 /** Loads a list from the service. Throws if the response contains no list, instead of returning an empty one. */
-export async function readList(path: string, name: string): Promise<JsonRecord[]> {
-  const list = listOf(unwrapData(await tessly.get(path)), name)
+export async function loadServiceList(path: string, name: string): Promise<JsonRecord[]> {
+  const list = extractList(unwrapData(await tessly.get(path)), name)
   if (!Array.isArray(list)) throw new Error('The answer holds no list.')
-  return recordsIn(list)
+  return filterRecords(list)
 }
 
 /** Extracts the list from a response, which is either the list itself or an object with the list under `name`. */
-export const listOf = (response: unknown, name: string): unknown => (isRecord(response) ? response[name] : response)
+export const extractList = (response: unknown, name: string): unknown =>
+  isRecord(response) ? response[name] : response

@@ -18,7 +18,7 @@ interface TapTarget {
  * as `linkType` and `linkValue`, tiles and buttons as `type` and `target`, banners and tabs as `type` with an id, a
  * screen or a URL.
  */
-export function tapOf({ linkType, type, ...link }: JsonRecord): TapTarget | null {
+export function getTapTarget({ linkType, type, ...link }: JsonRecord): TapTarget | null {
   const written = linkType || type
   const kind =
     typeof written === 'string' &&

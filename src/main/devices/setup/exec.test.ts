@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os'
 import { delimiter, join } from 'node:path'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { eventually } from '../../../../tests/support/eventually'
-import { type FakeProgram, fakeProgram } from '../../../../tests/support/fake-program'
+import { createFakeProgram, type FakeProgram } from '../../../../tests/support/fake-program'
 import { locate } from '../tools'
 import { SetupCancelled } from './errors'
 import { createExec } from './exec'
@@ -77,7 +77,7 @@ describe.skipIf(process.platform === 'win32')('on a simulated Windows', () => {
   const programs: FakeProgram[] = []
   beforeEach(() => {
     system.isWindows = true
-    programs.push(fakeProgram('cmd.exe', { output: 'done' }), fakeProgram('taskkill'))
+    programs.push(createFakeProgram('cmd.exe', { output: 'done' }), createFakeProgram('taskkill'))
     vi.stubEnv('ComSpec', '')
   })
   afterEach(() => {

@@ -10,7 +10,7 @@ let running: { controller: AbortController; done: Promise<void> } | null = null
 let download: Promise<void> | null = null
 let downloadLine = ''
 
-export function setUp(target: DeviceTarget, onProgress: ProgressListener): Promise<void> {
+export function setUpDevice(target: DeviceTarget, onProgress: ProgressListener): Promise<void> {
   return startJob((signal) => runSetup(target, onProgress, signal), 'Setup stopped.')
 }
 

@@ -1,9 +1,9 @@
-import type { SetupPlan } from '#shared/devices'
-import type { Exec } from './exec'
+import type { DeviceSetupPlan } from '#shared/devices'
+import type { ExecFunction } from './exec'
 
 /** The setup of a device on this computer: its description for the merchant, and the steps to run. */
-export interface Plan {
-  finding: SetupPlan
+export interface DeviceSetup {
+  plan: DeviceSetupPlan
   steps: SetupStep[]
 }
 
@@ -16,17 +16,20 @@ export interface StepContext {
   signal: AbortSignal
   /** Shows the merchant a line of progress. */
   log(line: string): void
-  exec: Exec
+  exec: ExecFunction
 }
 
-type Description = Pick<SetupPlan, 'target' | 'action' | 'title' | 'summary'> &
-  Partial<Pick<SetupPlan, 'items' | 'command'>>
+type Description = Pick<DeviceSetupPlan, 'target' | 'action' | 'title' | 'summary'> &
+  Partial<Pick<DeviceSetupPlan, 'items' | 'command'>>
 
-export function planOf({ items = [], command = null, ...description }: Description, steps: SetupStep[] = []): Plan {
+export function createDeviceSetup(
+  { items = [], command = null, ...description }: Description,
+  steps: SetupStep[] = [],
+): DeviceSetup {
   const sizes = items.reduce((sum, { sizeGb }) => sum + sizeGb, 0)
   const totalGb = Math.round(sizes * 10) / 10
-  return { finding: { ...description, items, steps: steps.map(({ label }) => label), totalGb, command }, steps }
+  return { plan: { ...description, items, steps: steps.map(({ label }) => label), totalGb, command }, steps }
 }
 
 /** Appends a tool's own error message to ours. */
-export const withReason = (intro: string, tail: string): string => (tail ? `${intro}: ${tail}` : intro)
+export const appendReason = (intro: string, tail: string): string => (tail ? `${intro}: ${tail}` : intro)

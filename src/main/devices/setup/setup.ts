@@ -1,4 +1,4 @@
-import type { DeviceTarget, EmulatorEvent, SetupPlan } from '#shared/devices'
+import type { DeviceSetupEvent, DeviceSetupPlan, DeviceTarget } from '#shared/devices'
 import { isMac } from '../../base/computer'
 import { desktop } from '../../base/desktop'
 import { startDetachedProgram } from '../../base/programs'
@@ -7,20 +7,20 @@ import { buildAndroid, studioApp } from './android'
 import { SetupCancelled, SetupFailure } from './errors'
 import { createExec } from './exec'
 import { buildIos } from './ios'
-import type { Plan } from './plan'
+import type { DeviceSetup } from './plan'
 
-export type ProgressListener = (event: EmulatorEvent) => void
+export type ProgressListener = (event: DeviceSetupEvent) => void
 
 /** Checks what is installed. Not cached, because the merchant may have installed something in the meantime. */
-const inspectSetup = (target: DeviceTarget): Promise<Plan> => (target === 'ios' ? buildIos() : buildAndroid())
+const inspectSetup = (target: DeviceTarget): Promise<DeviceSetup> => (target === 'ios' ? buildIos() : buildAndroid())
 
 /** Returns what this computer lacks for a device, and how it can be installed. */
-export const setupPlan = async (target: DeviceTarget): Promise<SetupPlan> => (await inspectSetup(target)).finding
+export const getSetupPlan = async (target: DeviceTarget): Promise<DeviceSetupPlan> => (await inspectSetup(target)).plan
 
 /** Installs everything that a device needs, step by step. Throws if the merchant has to do something first. */
 export async function runSetup(target: DeviceTarget, onProgress: ProgressListener, signal: AbortSignal): Promise<void> {
-  const { finding, steps } = await inspectSetup(target)
-  if (finding.action !== 'install') throw new SetupFailure(finding.summary)
+  const { plan, steps } = await inspectSetup(target)
+  if (plan.action !== 'install') throw new SetupFailure(plan.summary)
   const log = (line: string) => onProgress({ type: 'log', target, line })
   const context = { signal, log, exec: createExec(signal, log) }
   for (const [index, { label, run }] of steps.entries()) {
@@ -33,7 +33,7 @@ export async function runSetup(target: DeviceTarget, onProgress: ProgressListene
 
 /** Opens the page or program where the merchant has to continue. Returns false if there is none or it doesn't open. */
 export async function openSetupPage(target: DeviceTarget): Promise<boolean> {
-  const { action } = await setupPlan(target)
+  const { action } = await getSetupPlan(target)
   switch (action) {
     case 'app-store':
       return startDetachedProgram('open', [settings.TSL_XCODE_APP_STORE_URL])

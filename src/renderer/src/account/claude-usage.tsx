@@ -1,10 +1,10 @@
 import { t } from '#i18n/translate'
-import type { Usage, UsageWindow } from '#shared/app-state'
+import type { ClaudeUsageLimit, ClaudeUsageSummary } from '#shared/app-state'
 import styles from './claude-usage.module.css'
 import { LIMIT_ORDER, type LimitType, limitName, resetsIn } from './usage-rules'
 
 /** The usage limits of the merchant's Claude plan, and the number of today's replies and tokens. */
-export function ClaudeUsage({ id, usage }: { id: string; usage: Usage | null }) {
+export function ClaudeUsage({ id, usage }: { id: string; usage: ClaudeUsageSummary | null }) {
   const shown = LIMIT_ORDER.flatMap((type) => {
     const limit = usage?.limits.find((candidate) => candidate.type === type)
     return limit ? [{ ...limit, type }] : []
@@ -21,7 +21,7 @@ export function ClaudeUsage({ id, usage }: { id: string; usage: Usage | null }) 
   )
 }
 
-function Limit({ limit }: { limit: UsageWindow & { type: LimitType } }) {
+function Limit({ limit }: { limit: ClaudeUsageLimit & { type: LimitType } }) {
   const percent = Math.round((limit.utilization ?? 0) * 100)
   const resets = resetsIn(limit.resetsAt)
   return (
@@ -40,7 +40,7 @@ function Limit({ limit }: { limit: UsageWindow & { type: LimitType } }) {
   )
 }
 
-function todayLine({ replies, inputTokens, outputTokens }: Usage['today']): string {
+function todayLine({ replies, inputTokens, outputTokens }: ClaudeUsageSummary['today']): string {
   const tokens = Math.round((inputTokens + outputTokens) / 1000)
   return replies === 1
     ? t('Today: 1 reply · {tokens}k tokens', { tokens })

@@ -4,4 +4,4 @@ import { createReading, SINGLETON_ID, unwrapResult, useReading } from '#window/r
 const merchants = createReading(async () => unwrapResult(await window.tessly.auth.session()))
 
 /** The signed-in merchant; null until the core has responded. */
-export const useMerchant = (): Session | null => useReading(merchants, SINGLETON_ID).value
+export const useSignedInMerchant = (): Session | null => useReading(merchants, SINGLETON_ID).value

@@ -1,7 +1,7 @@
 import { useId, useRef, useState } from 'react'
 import { t } from '#i18n/translate'
 import type { Session } from '#shared/account'
-import type { Usage } from '#shared/app-state'
+import type { ClaudeUsageSummary } from '#shared/app-state'
 import { Icon, Menu } from '#window/controls'
 import { TabIcon } from '../sidebar/tab-icons'
 import { ClaudeUsage } from './claude-usage'
@@ -19,7 +19,7 @@ const PLACE = { side: 'above', align: 'start', gap: 8 } as const
 export function ProfileMenu({ session, onSettings, onSignOut }: ProfileMenuProps) {
   const [isOpen, setIsOpen] = useState(false)
   // Kept while the menu is closed: the previous usage is shown until the new data is loaded.
-  const [usage, setUsage] = useState<Usage | null>(null)
+  const [usage, setUsage] = useState<ClaudeUsageSummary | null>(null)
   const profile = useRef<HTMLDivElement>(null)
   const usageId = useId()
 

@@ -4,14 +4,14 @@ import type { TabId } from '#shared/tabs'
 import { noteTab } from '#window/chat'
 import { UpdateRequired, useUpdates } from '#window/self-update'
 import { useTheme } from '../appearance/theme'
-import { FrontScreen } from '../welcome/front-screen'
+import { FullWindowLayout } from '../welcome/front-screen'
 import { markOnboarded, onboarded } from '../welcome/onboarded'
 import { Onboarding } from '../welcome/onboarding'
 import { Unlock } from '../welcome/unlock'
 import styles from './app.module.css'
 import { preloadPages } from './pages'
-import { Shell } from './shell'
-import { useSidebarShown } from './sidebar-shown'
+import { MainWindow } from './shell'
+import { useSidebarState } from './sidebar-shown'
 import { type InitialSession, useSignIn } from './use-sign-in'
 
 /** Shows a required update, the sign-in or the onboarding if needed, otherwise the main window. */
@@ -20,7 +20,7 @@ export function App(initialSession: InitialSession) {
   useLanguage()
   const updates = useUpdates()
   const [theme, setTheme] = useTheme()
-  const sidebar = useSidebarShown()
+  const sidebar = useSidebarState()
   const { session, isSaved, hasSessionExpired, isSigningOut, enter, signOut } = useSignIn(initialSession)
   const [isOnboarding, setOnboarding] = useState(() => !onboarded())
   const [tab, setTab] = useState<TabId>('simulator')
@@ -57,7 +57,7 @@ export function App(initialSession: InitialSession) {
     )
   }
   return (
-    <Shell
+    <MainWindow
       session={session}
       updates={updates}
       theme={theme}
@@ -72,12 +72,12 @@ export function App(initialSession: InitialSession) {
 
 function Waiting({ text }: { text: string }) {
   return (
-    <FrontScreen>
+    <FullWindowLayout>
       <div className={styles.loading}>
         <i />
         <i />
         <p>{text}</p>
       </div>
-    </FrontScreen>
+    </FullWindowLayout>
   )
 }

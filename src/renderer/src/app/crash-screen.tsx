@@ -1,13 +1,13 @@
 import { t } from '#i18n/translate'
 import { Button } from '#window/controls'
-import { FrontScreen } from '../welcome/front-screen'
+import { FullWindowLayout } from '../welcome/front-screen'
 import { LogoMark } from '../welcome/logo-mark'
 import styles from '../welcome/steps.module.css'
 
 /** Replaces the application after its page has crashed twice in a row. */
 export function CrashScreen() {
   return (
-    <FrontScreen>
+    <FullWindowLayout>
       <div className={styles.step} role="alert">
         <LogoMark size={56} />
         <h1>{t('This window has crashed twice')}</h1>
@@ -16,6 +16,6 @@ export function CrashScreen() {
           {t('Try again')}
         </Button>
       </div>
-    </FrontScreen>
+    </FullWindowLayout>
   )
 }

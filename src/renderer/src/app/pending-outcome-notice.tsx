@@ -2,14 +2,14 @@ import { useEffect } from 'react'
 import { t } from '#i18n/translate'
 import type { TabId } from '#shared/tabs'
 import { Notice } from '#window/controls'
-import { setCurrentPlace, usePendingOutcome } from '#window/reading'
+import { setCurrentLocation, usePendingOutcome } from '#window/reading'
 import { useCurrentStoreId } from '../stores/store-context'
 import styles from './pending-outcome-notice.module.css'
 
 /** A notice that explains why the outcome of a change is still unknown. */
 export function PendingOutcomeNotice({ tab }: { tab: TabId }) {
   const [storeId] = useCurrentStoreId()
-  useEffect(() => setCurrentPlace(`${tab} ${storeId}`), [tab, storeId])
+  useEffect(() => setCurrentLocation(`${tab} ${storeId}`), [tab, storeId])
   const pending = usePendingOutcome()
   return (
     <div className={styles.place} role="status">

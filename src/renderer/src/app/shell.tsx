@@ -4,7 +4,7 @@ import type { UpdaterSnapshot } from '#shared/app-state'
 import type { TabId } from '#shared/tabs'
 import { ChatProvider, SubmissionWatch } from '#window/chat'
 import { NotificationsProvider } from '#window/notifications'
-import { forgetReadings } from '#window/reading'
+import { clearReadings } from '#window/reading'
 import type { ThemeChoice } from '../appearance/theme'
 import { Sidebar, SidebarToggle } from '../sidebar/sidebar'
 import { reloadStores } from '../stores/store-context'
@@ -13,10 +13,10 @@ import { PageBoundary } from './page-boundary'
 import { PAGES, Settings } from './pages'
 import { PendingOutcomeNotice } from './pending-outcome-notice'
 import styles from './shell.module.css'
-import { ShellRequests } from './shell-requests'
+import { WindowEventHandlers } from './shell-requests'
 import type { SidebarState } from './sidebar-shown'
 
-interface ShellProps {
+interface MainWindowProps {
   session: Session
   updates: UpdaterSnapshot | null
   theme: ThemeChoice
@@ -28,7 +28,7 @@ interface ShellProps {
 }
 
 /** The main window: the sidebar, the page of the open tab, and components that stay mounted on every page. */
-export function Shell(props: ShellProps) {
+export function MainWindow(props: MainWindowProps) {
   const { session, updates, theme, onTheme, tab, onTab, sidebar, onSignOut } = props
   const Page = tab === 'settings' ? null : PAGES[tab]
   const { closeDrawer } = sidebar
@@ -40,7 +40,7 @@ export function Shell(props: ShellProps) {
     [onTab, closeDrawer],
   )
   // Clear all cached data on sign-out, so the next merchant can't see it.
-  useEffect(() => forgetReadings, [])
+  useEffect(() => clearReadings, [])
 
   return (
     <ChatProvider merchantId={session.id ?? session.email} onStoresChanged={reloadStores}>
@@ -68,7 +68,7 @@ export function Shell(props: ShellProps) {
             </PageBoundary>
             <AnalyticsConsent />
             <PendingOutcomeNotice tab={tab} />
-            <ShellRequests onTab={openTab} />
+            <WindowEventHandlers onTab={openTab} />
             <SubmissionWatch />
           </main>
         </div>

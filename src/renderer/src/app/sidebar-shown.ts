@@ -14,7 +14,7 @@ export interface SidebarState {
 }
 
 /** Whether the sidebar is shown, with functions to change that. Also handles the keyboard shortcut, on every screen. */
-export function useSidebarShown(): SidebarState {
+export function useSidebarState(): SidebarState {
   const isDrawer = useMedia(NARROW_WINDOW_QUERY)
   const [shown, setShown] = useState(() => readStored(HIDDEN_KEY) !== '1')
   const [isDrawerOpen, setDrawerOpen] = useState(false)

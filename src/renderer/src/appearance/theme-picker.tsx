@@ -1,5 +1,5 @@
 import { type Message, message, t, tr } from '#i18n/translate'
-import { moveRadioChoice } from '#window/controls'
+import { handleRadioKeys } from '#window/controls'
 import { THEME_OPTIONS, type ThemeChoice } from './theme'
 import styles from './theme-picker.module.css'
 
@@ -17,7 +17,7 @@ interface ThemePickerProps {
 /** A radio group for the theme. Each option is a small preview of the window. */
 export function ThemePicker({ value, onChange }: ThemePickerProps) {
   return (
-    <div role="radiogroup" aria-label={t('Appearance')} className={styles.picker} onKeyDown={moveRadioChoice}>
+    <div role="radiogroup" aria-label={t('Appearance')} className={styles.picker} onKeyDown={handleRadioKeys}>
       {THEME_OPTIONS.map((choice) => (
         // biome-ignore lint/a11y/useSemanticElements: a button can hold the drawing and keeps its own look
         <button

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { textOr } from '#shared/records'
+import { stringOrEmpty } from '#shared/records'
 import { createReading, readRecord, useReading } from '#window/reading'
 import type { BuildPhase } from './build-phase'
-import { tailOf } from './log-tail'
+import { getLogTail } from './log-tail'
 
 const EVERY_MS = 10_000
 const TAIL_LINES = 20
@@ -25,7 +25,7 @@ const prepareLogs = createReading(async (buildId) => {
 
 const expoLogs = createReading(async (buildId) => {
   const response = await readRecord(`/builds/${buildId}/eas-logs`)
-  return { status: textOr(response?.status), log: textOf(response?.logs) }
+  return { status: stringOrEmpty(response?.status), log: textOf(response?.logs) }
 })
 
 /** Polls a build's log: first from the preparation, then from Expo. Calls `onComplete` once when Expo has finished. */
@@ -49,7 +49,7 @@ export function useBuildOutput(buildId: string, phase: BuildPhase, onComplete: (
 
   const isPastPreparing = phase === 'building' || phase === 'done' || phase === 'failed'
   const text = isPastPreparing ? expoLog || prepareLog : prepareLog || expoLog
-  return { expoStatus, tail: tailOf(text, TAIL_LINES) }
+  return { expoStatus, tail: getLogTail(text, TAIL_LINES) }
 }
 
 function textOf(logs: unknown): string {

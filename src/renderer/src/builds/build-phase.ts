@@ -1,27 +1,27 @@
 import { t } from '#i18n/translate'
-import { type JsonRecord, recordsIn, recordsInResponse } from '#shared/records'
+import { filterRecords, getResponseRecords, type JsonRecord } from '#shared/records'
 
 export type BuildPhase = 'queued' | 'preparing' | 'building' | 'done' | 'failed'
 
 /** The progress of preparing the project in GitHub Actions, before Expo builds the app. */
-export interface PrepareProgress {
+export interface PreparationProgress {
   status: string
   handedOff: boolean
-  steps: readonly PrepareStep[]
+  steps: readonly PreparationStep[]
 }
 
-interface PrepareStep {
+interface PreparationStep {
   name: string
   status: string
   isSkipped: boolean
 }
 
 /** Returns the builds from a response, which is either an array or `{ builds: [...] }`. */
-export function buildsIn(response: unknown): JsonRecord[] {
-  return recordsInResponse(response, 'builds')
+export function extractBuilds(response: unknown): JsonRecord[] {
+  return getResponseRecords(response, 'builds')
 }
 
-export function phaseOf(status: string, progress: PrepareProgress | null, easBuildId?: string | null): BuildPhase {
+export function phaseOf(status: string, progress: PreparationProgress | null, easBuildId?: string | null): BuildPhase {
   const upperCaseStatus = status.toUpperCase()
   if (upperCaseStatus === 'SUCCESS') return 'done'
   if (upperCaseStatus === 'FAILED' || upperCaseStatus === 'CANCELLED') return 'failed'
@@ -29,8 +29,8 @@ export function phaseOf(status: string, progress: PrepareProgress | null, easBui
   return progress?.status === 'in_progress' || progress?.steps.length ? 'preparing' : 'queued'
 }
 
-export function parsePrepareProgress(response: JsonRecord): PrepareProgress {
-  const steps = recordsIn(response.steps)
+export function parsePreparationProgress(response: JsonRecord): PreparationProgress {
+  const steps = filterRecords(response.steps)
   return {
     status: String(response.status ?? ''),
     handedOff: response.handedOffToEAS === true,

@@ -1,4 +1,4 @@
-import { asText, filledText, type JsonRecord } from '#shared/records'
+import { type JsonRecord, nonEmptyStringOrNull, toComparableText } from '#shared/records'
 
 /** A build from the service, with its status and platform in upper case. */
 export interface BuildRecord {
@@ -20,24 +20,27 @@ export interface BuildRecord {
 }
 
 export function parseBuild(record: JsonRecord): BuildRecord {
-  const createdAt = filledText(record.createdAt)
+  const createdAt = nonEmptyStringOrNull(record.createdAt)
   return {
-    id: asText(record.id),
-    platform: asText(record.platform).toUpperCase(),
-    status: asText(record.status).toUpperCase(),
-    profile: filledText(record.profile),
-    startedAt: filledText(record.triggeredAt) ?? createdAt,
+    id: toComparableText(record.id),
+    platform: toComparableText(record.platform).toUpperCase(),
+    status: toComparableText(record.status).toUpperCase(),
+    profile: nonEmptyStringOrNull(record.profile),
+    startedAt: nonEmptyStringOrNull(record.triggeredAt) ?? createdAt,
     createdAt,
-    completedAt: filledText(record.completedAt),
-    errorMessage: filledText(record.errorMessage),
-    easBuildId: filledText(record.easBuildId),
-    versionName: asText(record.versionName),
-    versionCode: asText(record.versionCode),
-    artifactUrl: filledText(record.artifactUrl),
+    completedAt: nonEmptyStringOrNull(record.completedAt),
+    errorMessage: nonEmptyStringOrNull(record.errorMessage),
+    easBuildId: nonEmptyStringOrNull(record.easBuildId),
+    versionName: toComparableText(record.versionName),
+    versionCode: toComparableText(record.versionCode),
+    artifactUrl: nonEmptyStringOrNull(record.artifactUrl),
   }
 }
 
 /** Formats a build's version and number, such as "v1.4.0 (37)". Missing parts are left out. */
-export function versionText({ versionName, versionCode }: Pick<BuildRecord, 'versionName' | 'versionCode'>): string {
+export function formatVersionLabel({
+  versionName,
+  versionCode,
+}: Pick<BuildRecord, 'versionName' | 'versionCode'>): string {
   return [versionName && `v${versionName}`, versionCode && `(${versionCode})`].filter(Boolean).join(' ')
 }

@@ -2,7 +2,7 @@ import { type Message, message } from '#i18n/translate'
 import type { Platform } from '#window/controls'
 
 /** Prompts for the identifier that an app needs before its first build. Merchants set it on the web dashboard. */
-export const IDENTIFIER_NEEDED = {
+export const MISSING_IDENTIFIER_MESSAGES = {
   ANDROID: {
     title: message('Set an Android package name'),
     detail: message('A unique id like com.yourshop.app. It cannot be changed after the first release.'),

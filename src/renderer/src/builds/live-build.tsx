@@ -4,7 +4,13 @@ import { PhaseProgress } from '#window/controls'
 import { createReading, readRecord, useReading } from '#window/reading'
 import { useNow } from '../times'
 import { useBuildOutput } from './build-output'
-import { type BuildPhase, formatDuration, type PrepareProgress, parsePrepareProgress, phaseOf } from './build-phase'
+import {
+  type BuildPhase,
+  formatDuration,
+  type PreparationProgress,
+  parsePreparationProgress,
+  phaseOf,
+} from './build-phase'
 
 const PROGRESS_EVERY_MS = 5_000
 
@@ -13,7 +19,7 @@ const PLACES = { queued: 0, preparing: 1, building: 2, done: 3, failed: 3 } sati
 const prepareProgress = createReading(async (buildId) => {
   const response = await readRecord(`/builds/${buildId}/github-status`)
   if (!response) throw new Error('There is no progress yet.')
-  return parsePrepareProgress(response)
+  return parsePreparationProgress(response)
 })
 
 interface LiveBuildProps {
@@ -63,7 +69,7 @@ export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onStatusBe
   )
 }
 
-function statusLine(phase: BuildPhase, progress: PrepareProgress | null, expoStatus: string | null): string {
+function statusLine(phase: BuildPhase, progress: PreparationProgress | null, expoStatus: string | null): string {
   if (phase === 'queued') {
     return !progress || progress.status === 'waiting'
       ? t('Waiting for GitHub Actions to start…')

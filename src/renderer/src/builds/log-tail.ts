@@ -1,5 +1,5 @@
 /** Returns the last lines of a log, without blank lines. */
-export function tailOf(log: string, maxLines: number): string {
+export function getLogTail(log: string, maxLines: number): string {
   const lines = log.split(/\r?\n/).filter((line) => line.trim() !== '')
   return lines.slice(-maxLines).join('\n')
 }

@@ -1,7 +1,7 @@
 import { t } from '#i18n/translate'
 import { Button } from '#window/controls'
 import { useReading } from '#window/reading'
-import { versionText } from '../builds/build-record'
+import { formatVersionLabel } from '../builds/build-record'
 import { LiveBuild } from '../builds/live-build'
 import { runningBuilds } from '../builds/running-builds'
 import { sendWindowEvent, useWindowEvent } from '../window-events'
@@ -30,7 +30,7 @@ export function ChatBuildProgress({ storeId, nonce }: ChatBuildProgressProps) {
         <section key={build.id}>
           <header>
             <h3>{build.platform === 'IOS' ? t('iPhone build') : t('Android build')}</h3>
-            <span>{versionText(build)}</span>
+            <span>{formatVersionLabel(build)}</span>
             <Button look="link" size="small" onClick={() => sendWindowEvent('tsl-open-builds')}>
               {t('Open Build tab')}
             </Button>

@@ -19,7 +19,7 @@ const isOpen = ({ result }: ReturnType<typeof open>) => result.current.isOpen
 const toggle = ({ result }: ReturnType<typeof open>) => act(() => result.current.toggle())
 
 test('a page remembers whether its chat is open, and showChat() opens it', () => {
-  expect([isOpen(open()), isOpen(open({ firstVisit: false }))]).toEqual([true, false])
+  expect([isOpen(open()), isOpen(open({ isOpenByDefault: false }))]).toEqual([true, false])
   const page = open()
   toggle(page)
   expect([isOpen(page), isOpen(open()), localStorage.getItem(KEY)]).toEqual([false, false, '1'])

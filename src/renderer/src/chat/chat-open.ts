@@ -9,23 +9,23 @@ let openingUntil = 0
 
 /** Shows the chat on the current page, and on the next page if it opens within two seconds. */
 export function showChat(): void {
-  showChatOnOpening()
+  showChatOnNextPage()
   sendWindowEvent('tsl-show-chat')
 }
 
 /** Makes the next page open with its chat visible, since the merchant's message is there. */
-export function showChatOnOpening(): void {
+export function showChatOnNextPage(): void {
   openingUntil = performance.now() + OPENING_MS
 }
 
 /** Whether a page that mounts now was opened for a request, and should show its chat. */
-export function isOpeningForRequest(): boolean {
+export function isPageOpenedForRequest(): boolean {
   return performance.now() < openingUntil
 }
 
 interface ChatOpenOptions {
   /** Whether the chat is open by default, before the merchant has opened or closed it. */
-  firstVisit?: boolean
+  isOpenByDefault?: boolean
   /**
    * Whether the window has too little room for the chat beside the page. The chat is then closed until it is opened on
    * demand.
@@ -39,7 +39,7 @@ interface ChatOpen {
   isOpen: boolean
   toggle: () => void
   /** In a narrow window: shows the chat in place of the page (true), or the page again (false). */
-  demand: (isDemanded: boolean) => void
+  setOpenOnDemand: (isDemanded: boolean) => void
 }
 
 /**
@@ -47,9 +47,9 @@ interface ChatOpen {
  * the page opens without the chat.
  */
 export function useChatOpen(key: string, options: ChatOpenOptions = {}): ChatOpen {
-  const { firstVisit = true, isTight = false, wasDemanded = false } = options
-  const [isChosen, setChosen] = useState(() => isShownAtFirst(key, firstVisit))
-  const [isDemanded, setDemanded] = useState(() => wasDemanded || isOpeningForRequest())
+  const { isOpenByDefault = true, isTight = false, wasDemanded = false } = options
+  const [isChosen, setChosen] = useState(() => isShownAtFirst(key, isOpenByDefault))
+  const [isDemanded, setDemanded] = useState(() => wasDemanded || isPageOpenedForRequest())
   const isOpen = isTight ? isDemanded : isChosen
 
   function choose(next: boolean) {
@@ -66,12 +66,12 @@ export function useChatOpen(key: string, options: ChatOpenOptions = {}): ChatOpe
       setDemanded(!isOpen)
       if (!isTight) choose(!isOpen)
     },
-    demand: setDemanded,
+    setOpenOnDemand: setDemanded,
   }
 }
 
 function isShownAtFirst(key: string, firstVisit: boolean): boolean {
-  if (isOpeningForRequest()) writeStored(key, '0')
+  if (isPageOpenedForRequest()) writeStored(key, '0')
   const stored = readStored(key)
   return stored === null ? firstVisit : stored !== '1'
 }

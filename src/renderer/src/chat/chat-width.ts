@@ -4,15 +4,15 @@ import { readStored, writeStored } from '../storage'
 
 const WIDTH_KEY = 'tsl_ai_chat_width'
 const DEFAULT_WIDTH = 420
-export const MIN_WIDTH = 340
-export const MAX_WIDTH = 640
+export const MIN_CHAT_WIDTH = 340
+export const MAX_CHAT_WIDTH = 640
 
 interface ChatWidth {
   width: number
   /** Starts resizing when the handle is pressed. The column follows the pointer until the button is released. */
   start: (event: PointerEvent<HTMLElement>) => void
   /** Changes the width by `by` pixels, for the arrow keys. */
-  widen: (handle: HTMLElement, by: number) => void
+  resizeBy: (handle: HTMLElement, by: number) => void
   reset: () => void
 }
 
@@ -63,28 +63,28 @@ export function useChatWidth(): ChatWidth {
     window.addEventListener('blur', stop, { signal })
   }
 
-  function widen(handle: HTMLElement, by: number) {
+  function resizeBy(handle: HTMLElement, by: number) {
     const maxWidth = measureMaxWidth(handle)
     const shown = Math.min(width, maxWidth)
     const next = clampWidth(shown + by, maxWidth)
     if (next !== shown) set(next)
   }
 
-  return { width, start, widen, reset: () => set(DEFAULT_WIDTH) }
+  return { width, start, resizeBy, reset: () => set(DEFAULT_WIDTH) }
 }
 
-function clampWidth(width: number, maxWidth = MAX_WIDTH): number {
-  return clamp(Math.round(width), MIN_WIDTH, maxWidth)
+function clampWidth(width: number, maxWidth = MAX_CHAT_WIDTH): number {
+  return clamp(Math.round(width), MIN_CHAT_WIDTH, maxWidth)
 }
 
 /**
  * Measures the widest column that the page's layout allows. Wider values would look the same, so they aren't stored.
  */
 function measureMaxWidth({ parentElement: column }: HTMLElement): number {
-  if (!column) return MAX_WIDTH
+  if (!column) return MAX_CHAT_WIDTH
   const width = column.style.getPropertyValue('--chat-width')
-  column.style.setProperty('--chat-width', `${MAX_WIDTH}px`)
+  column.style.setProperty('--chat-width', `${MAX_CHAT_WIDTH}px`)
   const maxWidth = column.offsetWidth
   column.style.setProperty('--chat-width', width)
-  return maxWidth || MAX_WIDTH
+  return maxWidth || MAX_CHAT_WIDTH
 }

@@ -3,7 +3,7 @@ import { t } from '#i18n/translate'
 import { Button, Dialog } from '#window/controls'
 import styles from './clear-chat.module.css'
 
-export function ClearChat({ disabled, onClear }: { disabled: boolean; onClear: () => void }) {
+export function ClearChatButton({ disabled, onClear }: { disabled: boolean; onClear: () => void }) {
   const [isAsking, setAsking] = useState(false)
   const title = disabled
     ? t('Wait until the assistant finishes')

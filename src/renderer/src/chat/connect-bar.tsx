@@ -1,11 +1,11 @@
 import { t, tr } from '#i18n/translate'
 import { Button, Icon, takeLostFocus } from '#window/controls'
 import styles from './connect-bar.module.css'
-import type { RunningReply } from './talk/chat-context'
+import type { ReplyLocation } from './talk/chat-context'
 import { CONNECT_PROMPT } from './use-connect'
 
 interface ConnectBarProps {
-  reply: RunningReply
+  reply: ReplyLocation
   /** Undefined if a card in the chat already has buttons to connect the store. */
   onConnect: (() => void) | undefined
   onStop: () => void

@@ -1,19 +1,19 @@
 import type { KeyboardEvent } from 'react'
 import { t } from '#i18n/translate'
-import { MAX_WIDTH, MIN_WIDTH, type useChatWidth } from './chat-width'
+import { MAX_CHAT_WIDTH, MIN_CHAT_WIDTH, type useChatWidth } from './chat-width'
 import styles from './resize-handle.module.css'
 
 const STEP = 20
 
 /** Resizes the chat column, by dragging or with the arrow keys. */
-export function ResizeHandle({ width, start, widen, reset }: ReturnType<typeof useChatWidth>) {
+export function ResizeHandle({ width, start, resizeBy, reset }: ReturnType<typeof useChatWidth>) {
   function onKeyDown(event: KeyboardEvent<HTMLElement>) {
     const isRightToLeft = getComputedStyle(event.currentTarget).direction === 'rtl'
     const wider = isRightToLeft ? 'ArrowLeft' : 'ArrowRight'
     const narrower = isRightToLeft ? 'ArrowRight' : 'ArrowLeft'
     if (event.key !== wider && event.key !== narrower) return
     event.preventDefault()
-    widen(event.currentTarget, event.key === wider ? STEP : -STEP)
+    resizeBy(event.currentTarget, event.key === wider ? STEP : -STEP)
   }
   return (
     // biome-ignore lint/a11y/useSemanticElements: a line can't be moved
@@ -23,8 +23,8 @@ export function ResizeHandle({ width, start, widen, reset }: ReturnType<typeof u
       aria-orientation="vertical"
       aria-label={t('Drag to resize the chat')}
       aria-valuenow={width}
-      aria-valuemin={MIN_WIDTH}
-      aria-valuemax={MAX_WIDTH}
+      aria-valuemin={MIN_CHAT_WIDTH}
+      aria-valuemax={MAX_CHAT_WIDTH}
       title={t('Drag to resize the chat · double-click to reset')}
       className={styles.handle}
       onPointerDown={start}

@@ -2,7 +2,7 @@ import { message } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { showChat } from './chat-open'
 import { useChat } from './talk/chat-context'
-import { type Messages, textIn } from './talk/messages'
+import { findTextItem, type Messages } from './talk/messages'
 
 /** The merchant's message that asks the assistant to connect a store. */
 export const CONNECT_PROMPT = message('Connect my store')
@@ -11,7 +11,7 @@ export const CONNECT_PROMPT = message('Connect my store')
  * Returns a function that opens the web page where the merchant approves Tessaly for the store, and the chat, whose
  * card lists other ways to connect. Without such a page or card, the assistant gets the request instead.
  */
-export function useConnect(storeId: string | null): () => Promise<void> {
+export function useConnectStore(storeId: string | null): () => Promise<void> {
   const { ask, messagesFor } = useChat()
   return async () => {
     const isOpened = storeId !== null && (await openApproval(storeId))
@@ -32,11 +32,11 @@ export function hasConnectCard(messages: Messages, storeId: string | null): bool
  * Whether the conversation is about connecting the store. In other conversations, suggested replies are hidden until
  * the store is connected.
  */
-export function isConnecting(messages: Messages): boolean {
+export function isConnectConversation(messages: Messages): boolean {
   const { length } = messages
   return messages.some(({ role, items }, index) =>
     role === 'user'
-      ? index < length - 1 && textIn(items)?.wording?.key === CONNECT_PROMPT.key
+      ? index < length - 1 && findTextItem(items)?.wording?.key === CONNECT_PROMPT.key
       : items.some(({ kind }) => kind === 'store'),
   )
 }

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { Button } from './button'
-import { LeaveButton } from './leave-button'
+import { CancelButton } from './leave-button'
 
-export interface AnswerButtonsProps {
+export interface ConfirmButtonsProps {
   /** Label of the confirm button. */
   yes: string
   no?: string
@@ -23,7 +23,7 @@ export interface AnswerButtonsProps {
 const IGNORE_CLICKS_MS = 500
 
 /** Returns a function that tells whether the dialog has only just opened, so that clicks must be ignored. */
-export function useIsTooEarly(): () => boolean {
+export function useIsJustOpened(): () => boolean {
   const [openedAt] = useState(() => performance.now())
   return () => performance.now() - openedAt < IGNORE_CLICKS_MS
 }
@@ -34,12 +34,12 @@ interface ButtonOptions {
 }
 
 /** The cancel and confirm buttons of every dialog and inline confirmation. */
-export function AnswerButtons({ size, startsOn, ...props }: AnswerButtonsProps & ButtonOptions) {
+export function ConfirmButtons({ size, startsOn, ...props }: ConfirmButtonsProps & ButtonOptions) {
   const { yes, no, isDanger = false, isBusy = false, form, onYes, onNo } = props
-  const isTooEarly = useIsTooEarly()
+  const isTooEarly = useIsJustOpened()
   return (
     <>
-      <LeaveButton size={size} autoFocus={startsOn === 'no'} isBusy={isBusy} label={no} onClick={onNo} />
+      <CancelButton size={size} autoFocus={startsOn === 'no'} isBusy={isBusy} label={no} onClick={onNo} />
       <Button
         type={form === undefined ? 'button' : 'submit'}
         form={form}

@@ -1,10 +1,10 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useId, useRef } from 'react'
-import { AnswerButtons, type AnswerButtonsProps } from './answer-buttons'
+import { ConfirmButtons, type ConfirmButtonsProps } from './answer-buttons'
 import styles from './confirmation.module.css'
 import { useMustStayOpen } from './leave-button'
 import { useFocusReturn } from './use-focus-return'
 
-interface ConfirmationProps extends AnswerButtonsProps {
+interface ConfirmationProps extends ConfirmButtonsProps {
   /** The accessible name. */
   label: string
   /** Explains the consequences. Without it, only the two buttons are rendered, next to the item that they refer to. */
@@ -47,7 +47,7 @@ export function Confirmation({ label, children, startsOn, ...answers }: Confirma
         </div>
       )}
       <div className={styles.answers}>
-        <AnswerButtons {...answers} size="small" startsOn={startsOn} />
+        <ConfirmButtons {...answers} size="small" startsOn={startsOn} />
       </div>
     </div>
   )

@@ -1,11 +1,11 @@
 import { t } from '#i18n/translate'
 import { Button } from './button'
 import styles from './copy-link.module.css'
-import { useCopy } from './use-copy'
+import { useCopyToClipboard } from './use-copy'
 
 /** A link with a copy button, to open on another device or to share. */
 export function CopyLink({ link }: { link: string }) {
-  const { state, copy } = useCopy(link)
+  const { state, copy } = useCopyToClipboard(link)
   return (
     <div className={styles.link}>
       <code data-selectable="" dir="ltr">

@@ -40,7 +40,7 @@ interface FormOptions<Name extends string> {
 type FieldValues<Name extends string> = Partial<Record<Name, string>>
 
 /** The state of a form's text fields. With a `draft`, it outlives the form component. */
-export function useFields<Name extends string>(
+export function useFormFields<Name extends string>(
   first: Record<Name, string>,
   { needed = [], isRight = {}, isRefused = true, draft }: FormOptions<NoInfer<Name>> = {},
 ) {

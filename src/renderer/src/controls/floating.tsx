@@ -2,8 +2,8 @@ import { type ComponentProps, type CSSProperties, type RefObject, useLayoutEffec
 import { createPortal } from 'react-dom'
 import styles from './floating.module.css'
 import { useFocusReturn } from './use-focus-return'
-import { type KeyHandlers, useKeys } from './use-keys'
-import { useOutsidePress } from './use-outside-press'
+import { type KeyHandlers, useKeyboardShortcuts } from './use-keys'
+import { useOutsideClick } from './use-outside-press'
 
 export interface PanelPlacement {
   /** The preferred side. Without enough room there, the panel opens on the side with more room. */
@@ -32,7 +32,7 @@ interface FloatingProps extends ComponentProps<'div'> {
  * A popover above the whole window, so that no container clips it. In CSS, `--room` is the available height and
  * `--anchor-width` the width of the anchor.
  */
-export function Floating(props: FloatingProps) {
+export function FloatingPanel(props: FloatingProps) {
   const { anchor, place, beyond = anchor, onClose, keys, onMoved, ref, className = '', ...panelProps } = props
   const ownRef = useRef<HTMLDivElement>(null)
   const panel = ref ?? ownRef
@@ -40,8 +40,8 @@ export function Floating(props: FloatingProps) {
   const { side, align, gap } = place
 
   useFocusReturn(panel)
-  const onKeyDown = useKeys(panel, { Escape: onClose, ...keys })
-  useOutsidePress(panel, true, (event) => {
+  const onKeyDown = useKeyboardShortcuts(panel, { Escape: onClose, ...keys })
+  useOutsideClick(panel, true, (event) => {
     if (!anchor.current?.contains(event.target as Node)) onClose()
   })
 

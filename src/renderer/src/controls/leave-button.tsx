@@ -30,7 +30,7 @@ interface LeaveButtonProps extends Pick<ComponentProps<typeof Button>, 'size' | 
 }
 
 /** The cancel button of a dialog or a form. Disabled while the running action requires the dialog to stay open. */
-export function LeaveButton({ isBusy, label = t('Cancel'), ...button }: LeaveButtonProps) {
+export function CancelButton({ isBusy, label = t('Cancel'), ...button }: LeaveButtonProps) {
   const stays = useMustStayOpen(isBusy)
   return (
     <Button {...button} disabled={stays}>

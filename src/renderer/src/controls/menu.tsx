@@ -1,5 +1,5 @@
 import { type ReactNode, type RefObject, useEffect, useRef } from 'react'
-import { Floating, type PanelPlacement } from './floating'
+import { FloatingPanel, type PanelPlacement } from './floating'
 
 interface MenuProps {
   anchor: RefObject<HTMLElement | null>
@@ -21,7 +21,7 @@ export function Menu({ describedBy, label, hasChoices = true, onClose, children,
   const menu = useRef<HTMLDivElement>(null)
   useEffect(() => menu.current?.focus({ preventScroll: true }), [])
   return (
-    <Floating
+    <FloatingPanel
       {...floating}
       ref={menu}
       role={hasChoices ? 'menu' : 'dialog'}
@@ -37,7 +37,7 @@ export function Menu({ describedBy, label, hasChoices = true, onClose, children,
       onKeyDown={(event) => event.key === 'Tab' && onClose()}
     >
       {children}
-    </Floating>
+    </FloatingPanel>
   )
 }
 

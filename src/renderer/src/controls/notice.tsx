@@ -1,7 +1,7 @@
 import type { ReactElement, ReactNode } from 'react'
 import { Icon, type IconName } from './icon'
 import styles from './notice.module.css'
-import { Sentence } from './sentence'
+import { BidiText } from './sentence'
 
 const TONE_ICONS = { info: 'info', ok: 'check', warn: 'warning', error: 'warning' } satisfies Record<string, IconName>
 
@@ -11,7 +11,7 @@ export function Notice({ tone = 'info', children, action }: NoticeProps) {
     <div className={styles.notice} data-tone={tone} role={tone === 'error' ? 'alert' : 'status'}>
       <Icon name={TONE_ICONS[tone]} />
       <div className={styles.text} data-selectable="">
-        {typeof children === 'string' ? <Sentence>{children}</Sentence> : children}
+        {typeof children === 'string' ? <BidiText>{children}</BidiText> : children}
       </div>
       {action}
     </div>

@@ -1,8 +1,8 @@
 import { act, cleanup, render, screen, waitFor } from '@testing-library/react'
 import { afterEach, expect, test } from 'vitest'
 import { setLanguage, tr } from '#i18n/translate'
-import { FAILURES } from '#shared/failures'
-import { ReadFailure } from './read-failure'
+import { ERROR_MESSAGES } from '#shared/failures'
+import { LoadError } from './read-failure'
 
 afterEach(cleanup)
 
@@ -11,7 +11,7 @@ test('shows an error that several cards share only on the first of them', () => 
   const page = (reasons: (string | null)[]) => (
     <>
       {reasons.map((error, card) => (
-        <section key={card}>{error && <ReadFailure error={error} onTryAgain={onTryAgain} />}</section>
+        <section key={card}>{error && <LoadError error={error} onTryAgain={onTryAgain} />}</section>
       ))}
     </>
   )
@@ -27,10 +27,10 @@ test('shows an error that several cards share only on the first of them', () => 
 })
 
 test('translates the error message after the sentence that says what is missing', async () => {
-  const error = FAILURES.unreachable
+  const error = ERROR_MESSAGES.unreachable
   setLanguage('de')
   await waitFor(() => expect(tr(error)).not.toBe(error))
-  render(<ReadFailure missing="Die Gruppen fehlen." error={error} onTryAgain={async () => {}} />)
+  render(<LoadError missing="Die Gruppen fehlen." error={error} onTryAgain={async () => {}} />)
   expect(screen.getByRole('alert').textContent).toContain('Die Gruppen fehlen. Tessaly ist nicht erreichbar')
   act(() => setLanguage('en'))
 })

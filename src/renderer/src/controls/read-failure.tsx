@@ -18,7 +18,7 @@ interface ReadFailureProps {
  * Shows why data could not be loaded, with a button that retries all failed requests. If several cards on a page fail
  * for the same reason, such as a missing connection, only the first card shows the reason.
  */
-export function ReadFailure({ error, missing, onTryAgain }: ReadFailureProps) {
+export function LoadError({ error, missing, onTryAgain }: ReadFailureProps) {
   const [isReading, setReading] = useState(false)
   const { element, isRepeated } = useIsShownAbove(error)
 

@@ -1,7 +1,7 @@
 import { type KeyboardEvent, useRef, useState } from 'react'
 import { t } from '#i18n/translate'
 import { Button } from './button'
-import { LeaveButton } from './leave-button'
+import { CancelButton } from './leave-button'
 import styles from './rename-form.module.css'
 import { TextField } from './text-field'
 import { useFocusReturn } from './use-focus-return'
@@ -57,7 +57,7 @@ export function RenameForm({ name, isBusy, onSend, onClose }: RenameFormProps) {
         <Button type="submit" look="primary" busy={isBusy} disabled={typed.trim() === ''}>
           {t('Save')}
         </Button>
-        <LeaveButton isBusy={isBusy} onClick={onClose} />
+        <CancelButton isBusy={isBusy} onClick={onClose} />
       </div>
     </form>
   )

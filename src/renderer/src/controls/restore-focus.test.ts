@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { focusPlaceOf, restoreLostFocus, returnFocusTo } from './restore-focus'
+import { getFocusPosition, restoreFocus, restoreLostFocus } from './restore-focus'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
@@ -12,7 +12,7 @@ test('keeps the focus beside a disabled button and returns it once enabled, unle
   for (const goesOn of [false, true]) {
     send.blur()
     send.disabled = true
-    returnFocusTo(focusPlaceOf(send))
+    restoreFocus(getFocusPosition(send))
     await vi.advanceTimersByTimeAsync(1_000)
     expect(document.activeElement).toBe(around)
     if (goesOn) other.focus()
@@ -27,9 +27,9 @@ test('moves the focus to the card when its last button disappears', async () => 
   document.body.innerHTML = '<section><button>Send</button></section><button>Other</button>'
   const [card, send] = [...document.querySelectorAll<HTMLElement>('section, button')]
   if (!card || !send) throw new Error('Nothing is there.')
-  const place = focusPlaceOf(send)
+  const place = getFocusPosition(send)
   send.remove()
-  returnFocusTo(place)
+  restoreFocus(place)
   await vi.advanceTimersByTimeAsync(1_000)
   expect(document.activeElement).toBe(card)
 })

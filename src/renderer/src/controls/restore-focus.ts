@@ -7,14 +7,14 @@ export function restoreLostFocus(): void {
   addEventListener('focusout', ({ target }) => {
     if (!(target instanceof HTMLElement)) return
     // While `focusHolder` has the focus for a disabled control, the focus still belongs to that control.
-    const position = (target === focusHolder && left) || focusPlaceOf(target)
-    if (target.matches(':disabled')) returnFocusTo(position)
+    const position = (target === focusHolder && left) || getFocusPosition(target)
+    if (target.matches(':disabled')) restoreFocus(position)
     // Dialogs and menus return the focus themselves. The button that opened them may still disappear once the action is
     // done.
     if (target.closest('[role$=dialog], [data-floating]')) return
     const leaving = target.closest('li') ?? (target === lastReplacement ? target : null)
     // `focusout` fires just before the element is removed.
-    if (leaving) queueMicrotask(() => !leaving.isConnected && returnFocusTo(position))
+    if (leaving) queueMicrotask(() => !leaving.isConnected && restoreFocus(position))
   })
   addEventListener('focusin', forget)
   addEventListener('pointerdown', forget)
@@ -31,7 +31,7 @@ interface FocusPosition {
   button: number
 }
 
-export function focusPlaceOf(control: HTMLElement): FocusPosition {
+export function getFocusPosition(control: HTMLElement): FocusPosition {
   const cards: Element[] = []
   for (let card = control.closest(CARD); card; card = card.parentElement?.closest(CARD) ?? null) cards.push(card)
   const row = control.closest('li')
@@ -57,7 +57,7 @@ let timer: ReturnType<typeof setTimeout> | undefined
 const observer = new MutationObserver(tryToFocus)
 
 /** Focuses the control, or the most similar one if it was removed. Waits while that control is disabled. */
-export function returnFocusTo(position: FocusPosition): void {
+export function restoreFocus(position: FocusPosition): void {
   forget()
   watchFor(position)
   timer = setTimeout(focusContainer, FOCUS_CONTAINER_AFTER_MS)

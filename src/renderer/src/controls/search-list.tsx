@@ -3,7 +3,7 @@ import { ListAction, type ListActionProps } from './list-action'
 import { OptionList, type OptionListProps } from './option-list'
 import styles from './search-list.module.css'
 import { TextField } from './text-field'
-import { useKeys } from './use-keys'
+import { useKeyboardShortcuts } from './use-keys'
 
 type Options<Item> = Pick<OptionListProps<Item>, 'items' | 'keyOf' | 'isChosen' | 'columns' | 'children'>
 
@@ -79,7 +79,7 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
   }
 
   const isRightToLeft = () => container.current !== null && getComputedStyle(container.current).direction === 'rtl'
-  const onKeyDown = useKeys(container, {
+  const onKeyDown = useKeyboardShortcuts(container, {
     ArrowDown: () => move(columns),
     ArrowUp: () => move(-columns),
     ...(columns > 1 && {

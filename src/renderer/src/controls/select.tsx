@@ -1,5 +1,5 @@
 import { type KeyboardEvent, useCallback, useId, useRef, useState } from 'react'
-import { Floating, type PanelPlacement } from './floating'
+import { FloatingPanel, type PanelPlacement } from './floating'
 import { Icon } from './icon'
 import { OptionList } from './option-list'
 import styles from './select.module.css'
@@ -93,7 +93,7 @@ export function Select<Value extends string | number>(props: SelectProps<Value>)
         <Icon name="chevron-down" size={14} />
       </button>
       {isOpen && (
-        <Floating anchor={button} place={PANEL_PLACEMENT} className={styles.panel} onClose={close} onMoved={close}>
+        <FloatingPanel anchor={button} place={PANEL_PLACEMENT} className={styles.panel} onClose={close} onMoved={close}>
           <OptionList
             id={listId}
             labelledBy={id ?? ownId}
@@ -107,7 +107,7 @@ export function Select<Value extends string | number>(props: SelectProps<Value>)
           >
             {(option) => option.label}
           </OptionList>
-        </Floating>
+        </FloatingPanel>
       )}
     </>
   )

@@ -6,7 +6,7 @@ const HAS_ARABIC = /\p{Script=Arabic}/u
  * Shows a sentence that may be in English in a right-to-left window, such as an error message. `bdi` isolates its text
  * direction, except in Arabic: `bdi` goes by the first letter, which may belong to a Latin name.
  */
-export function Sentence({ children }: { children: string }) {
+export function BidiText({ children }: { children: string }) {
   const text = keepAmountsTogether(tr(children))
   return HAS_ARABIC.test(text) ? text : <bdi>{text}</bdi>
 }

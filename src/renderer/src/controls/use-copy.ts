@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 const SHOWN_MS = 1_500
 
 /** Copies a text to the clipboard. `state` is then `copied` for a moment, or `refused` if the browser denies access. */
-export function useCopy(text: string) {
+export function useCopyToClipboard(text: string) {
   const [state, setState] = useState<'ready' | 'copied' | 'refused'>('ready')
   useEffect(() => {
     if (state !== 'copied') return

@@ -3,7 +3,7 @@ import { t } from '#i18n/translate'
 import { Button } from './button'
 
 /** Shortens a list to `most` items. Returns these items and a “Show all” button, which is null if none are hidden. */
-export function useFirstItems<Item>(items: readonly Item[], most: number) {
+export function useShortenedList<Item>(items: readonly Item[], most: number) {
   const [showsAll, setShowsAll] = useState(false)
   const more = items.length > most && (
     <Button look="link" onClick={() => setShowsAll(!showsAll)}>

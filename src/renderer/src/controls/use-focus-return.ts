@@ -1,18 +1,20 @@
 import { type RefObject, useEffect, useState } from 'react'
-import { focusPlaceOf, returnFocusTo } from './restore-focus'
+import { getFocusPosition, restoreFocus } from './restore-focus'
 
 /** Returns the focus when the panel closes, unless the merchant has moved it elsewhere. */
 export function useFocusReturn(panel: RefObject<HTMLElement | null>): void {
   // Read during the first render: when an effect runs, a field with `autoFocus` already has the focus.
   const [before] = useState(() => {
     const { activeElement } = document
-    return activeElement instanceof HTMLElement && activeElement !== document.body ? focusPlaceOf(activeElement) : null
+    return activeElement instanceof HTMLElement && activeElement !== document.body
+      ? getFocusPosition(activeElement)
+      : null
   })
   useEffect(() => {
     const element = panel.current
     return () => {
       const isLost = document.activeElement === document.body || element?.contains(document.activeElement)
-      if (isLost && before) returnFocusTo(before)
+      if (isLost && before) restoreFocus(before)
     }
   }, [panel, before])
 }
@@ -23,7 +25,7 @@ export function takeLostFocus(button: HTMLButtonElement | null): void {
 }
 
 /** A `ref` for a button that disappears when it is pressed. Moves the focus to the control next to it. */
-export function leaveFocusBeside(button: HTMLButtonElement | null): () => void {
+export function passFocusToNeighbour(button: HTMLButtonElement | null): () => void {
   return () => {
     const beside = button?.nextElementSibling ?? button?.previousElementSibling
     if (document.activeElement !== button || !beside) return

@@ -6,7 +6,7 @@ export type KeyHandlers = Readonly<Record<string, (() => void) | undefined>>
  * Handles keyboard shortcuts for an element; returns its `onKeyDown`. The shortcuts also work while nothing has the
  * focus, such as after the focused button was removed. Handled key events don't bubble.
  */
-export function useKeys(
+export function useKeyboardShortcuts(
   element: RefObject<HTMLElement | null>,
   keys: KeyHandlers,
 ): (event: ReactKeyboardEvent) => void {

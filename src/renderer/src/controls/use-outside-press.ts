@@ -1,7 +1,7 @@
 import { type RefObject, useEffect } from 'react'
 
 /** Calls `onPress` for each mouse press outside the element, while `listening` is true. */
-export function useOutsidePress(
+export function useOutsideClick(
   element: RefObject<HTMLElement | null>,
   listening: boolean,
   onPress: (event: MouseEvent) => void,

@@ -12,7 +12,7 @@ interface PendingQuestion {
  * Shows a yes-or-no dialog: `if (!(await ask(t('Make it?')))) return`. The component has to render `dialog`, which is
  * null while closed. Set `isDanger` if yes deletes something.
  */
-export function useQuestion() {
+export function useConfirm() {
   const [pending, setPending] = useState<PendingQuestion | null>(null)
   const ask = (question: string, { isDanger = false } = {}) =>
     new Promise<boolean>((resolve) => setPending({ question, isDanger, resolve }))

@@ -43,7 +43,7 @@ export async function press(...targets: (Name | Element | undefined)[]) {
 /**
  * Simulates fast clicks on one spot, at these times in milliseconds. `find` returns the element there at each click.
  */
-export async function pressAt(find: () => Element, ...momentsMs: number[]) {
+export async function clickAtTimes(find: () => Element, ...momentsMs: number[]) {
   const begunAt = new Event('press').timeStamp
   for (const [index, ms] of momentsMs.entries()) {
     const target = find()

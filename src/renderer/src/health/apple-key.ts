@@ -1,5 +1,5 @@
 import { t } from '#i18n/translate'
-import { filledText, recordOr, unwrapData } from '#shared/records'
+import { nonEmptyStringOrNull, recordOrEmpty, unwrapData } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
 
 /** An App Store Connect API key. The private key is sent to the service once, and stored nowhere else. */
@@ -20,7 +20,7 @@ export async function readAppleKey(file: File): Promise<string | null> {
 }
 
 /** Returns the Key ID from a file name such as "AuthKey_ABC123DEFG.p8"; null for any other name. */
-export function keyIdIn(fileName: string): string | null {
+export function keyIdFromFileName(fileName: string): string | null {
   return /AuthKey_([a-z\d]{10})\.p8$/i.exec(fileName)?.[1] ?? null
 }
 
@@ -36,9 +36,10 @@ export async function saveAppleKey(
   })
   if (!result.ok) return { ...result, error: result.error || t('Could not save the credentials.') }
   const body = unwrapData(result.value)
-  const { verified, error, appRecordError } = recordOr(body)
-  if (verified !== false) return success({ appRecordError: filledText(appRecordError) })
+  const { verified, error, appRecordError } = recordOrEmpty(body)
+  if (verified !== false) return success({ appRecordError: nonEmptyStringOrNull(appRecordError) })
   return failure(
-    filledText(error) ?? t('Could not verify the key with Apple. Check the Key ID, Issuer ID and .p8 and try again.'),
+    nonEmptyStringOrNull(error) ??
+      t('Could not verify the key with Apple. Check the Key ID, Issuer ID and .p8 and try again.'),
   )
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { t } from '#i18n/translate'
-import { filledText, isRecord, type JsonRecord, recordsIn } from '#shared/records'
-import { Button, Facts, Notice, ReadFailure, Skeleton, useQuestion } from '#window/controls'
+import { filterRecords, isRecord, type JsonRecord, nonEmptyStringOrNull } from '#shared/records'
+import { Button, FactList, LoadError, Notice, Skeleton, useConfirm } from '#window/controls'
 import { createReading, readService, settleChange, useReading } from '#window/reading'
 import { formatDate } from '../times'
 import styles from './key-form.module.css'
@@ -16,13 +16,13 @@ const certificates = createReading(readCertificates)
 
 async function readCertificates(appId: string): Promise<JsonRecord[]> {
   const response = await readService(`/apps/${appId}/ios-credentials/certificates`)
-  return recordsIn(isRecord(response) ? response.certificates : null)
+  return filterRecords(isRecord(response) ? response.certificates : null)
 }
 
 /** A list of distribution certificates to revoke, since Apple allows only a few of them. */
 export function CertPicker({ appId, onDone }: CertPickerProps) {
   const { kind, value, error: readError } = useReading(certificates, appId)
-  const { ask, dialog } = useQuestion()
+  const { ask, dialog } = useConfirm()
   const [ticked, setTicked] = useState<readonly string[]>([])
   const [error, setError] = useState<string | null>(null)
   const [isRemoving, setRemoving] = useState(false)
@@ -50,7 +50,7 @@ export function CertPicker({ appId, onDone }: CertPickerProps) {
         {t('Removing a certificate only stops new builds signed with it. Apps already in the App Store keep working.')}
       </p>
       {kind === 'loading' && <Skeleton label={t('Loading…')} />}
-      {kind === 'failed' && <ReadFailure error={readError} onTryAgain={() => certificates.refresh(appId)} />}
+      {kind === 'failed' && <LoadError error={readError} onTryAgain={() => certificates.refresh(appId)} />}
       <div className={styles.certificates}>
         {value?.map((certificate) => {
           const id = String(certificate.id)
@@ -64,7 +64,7 @@ export function CertPicker({ appId, onDone }: CertPickerProps) {
                   setTicked(target.checked ? [...ticked, id] : ticked.filter((other) => other !== id))
                 }
               />
-              <Facts of={certificateFacts(certificate)} />
+              <FactList of={certificateFacts(certificate)} />
             </label>
           )
         })}
@@ -84,10 +84,10 @@ export function CertPicker({ appId, onDone }: CertPickerProps) {
 }
 
 function certificateFacts({ name, ownerName, expiresAt, reusable }: JsonRecord): (string | false | null)[] {
-  const expiry = formatDate(filledText(expiresAt))
+  const expiry = formatDate(nonEmptyStringOrNull(expiresAt))
   return [
-    filledText(name),
-    filledText(ownerName),
+    nonEmptyStringOrNull(name),
+    nonEmptyStringOrNull(ownerName),
     expiry && t('expires {date}', { date: expiry }),
     reusable === true && t('can be reused — keep it'),
   ]

@@ -1,9 +1,9 @@
 import { t, tr } from '#i18n/translate'
-import { useChat, useRunningReply } from '#window/chat'
-import { Button, DoneFold, Facts, Notice, Spinner } from '#window/controls'
+import { useChat, useReplyLocation } from '#window/chat'
+import { Button, DoneFold, FactList, Notice, Spinner } from '#window/controls'
 import { useManualRefresh } from '#window/reading'
 import { buildPage, type HealthProblemId, refreshHealth, useAppHealth } from '#window/status'
-import { OpenBuild } from '../builds/open-build'
+import { OpenBuildButton } from '../builds/open-build'
 import { useCurrentStoreId } from '../stores/store-context'
 import styles from './health-panel.module.css'
 import { HealthProblemRow } from './health-problem-row'
@@ -16,7 +16,7 @@ interface HealthPanelProps {
    * Called after a fix, to reload the page's other data about the app. `isNewKey` is true if an App Store Connect key
    * was saved, which can change Apple's responses.
    */
-  onMended?: (isNewKey: boolean) => void
+  onFixed?: (isNewKey: boolean) => void
   /** Called by “Check again”, to reload the page's other data about the app. */
   onCheck?: () => Promise<unknown>
 }
@@ -33,16 +33,16 @@ const BUILD_SIDE: ReadonlySet<HealthProblemId> = new Set([
  * Lists the problems that prevent the current store's app from being built or submitted, with a fix for each, and the
  * checks that passed.
  */
-export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {
+export function HealthPanel({ where, onFixed, onCheck }: HealthPanelProps) {
   const [storeId] = useCurrentStoreId()
   const { doneCount, ask } = useChat()
-  const isReplyingElsewhere = useRunningReply(storeId) === 'elsewhere'
+  const isReplyingElsewhere = useReplyLocation(storeId) === 'elsewhere'
   const healthState = useAppHealth(storeId, doneCount)
   const { value: record } = healthState
   const { isReading, error, readAgain } = useManualRefresh(healthState, () =>
     Promise.all([refreshHealth(storeId), onCheck?.()]),
   )
-  const fixes = useHealthFixes(storeId, onMended)
+  const fixes = useHealthFixes(storeId, onFixed)
 
   const { problems, ok, working, unknown } = record?.health ?? { problems: [], ok: [], working: [], unknown: [] }
   const blocking = problems.filter(({ severity }) => severity === 'blocks-builds')
@@ -67,7 +67,7 @@ export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {
       <header>
         <div>
           <p>
-            <Facts of={[t('App health'), where === 'build' && onlyPlatform(record)]} />
+            <FactList of={[t('App health'), where === 'build' && onlyPlatform(record)]} />
           </p>
           <h2>
             {heading({
@@ -133,7 +133,7 @@ export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {
 /** A short notice on the Push OTA page: these problems stop new builds, but not updates to installed apps. */
 function BuildsStopped({ count }: { count: number }) {
   return (
-    <Notice tone="warn" action={<OpenBuild />}>
+    <Notice tone="warn" action={<OpenBuildButton />}>
       {count === 1
         ? t('1 problem stops new builds. Updates still go to the app already on phones.')
         : t('{n} problems stop new builds. Updates still go to the app already on phones.', { n: count })}

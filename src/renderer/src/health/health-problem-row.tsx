@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { message, t, tr } from '#i18n/translate'
-import { Badge, Button, Icon, Sentence, Spinner, StateDot } from '#window/controls'
-import type { HealthProblem, Severity } from '#window/status'
+import { Badge, BidiText, Button, Icon, Spinner, ToneDot } from '#window/controls'
+import type { HealthProblem, HealthSeverity } from '#window/status'
 import { useCanEditStore } from '../stores/store-context'
 import { sendWindowEvent } from '../window-events'
 import { CertPicker } from './cert-picker'
@@ -13,7 +13,7 @@ const SEVERITY_TAGS = {
   'blocks-builds': { label: message('Stops builds'), tone: 'bad' },
   'blocks-submission': { label: message('Stops store sending'), tone: 'warn' },
   degrades: { label: message('Worth fixing'), tone: 'plain' },
-} as const satisfies Record<Severity, unknown>
+} as const satisfies Record<HealthSeverity, unknown>
 
 interface HealthProblemRowProps {
   problem: HealthProblem
@@ -33,7 +33,7 @@ export function HealthProblemRow({ problem, appId, fixes, onAsk }: HealthProblem
   const form = appId !== null && fixes.opened?.problem.id === id ? fixes.opened.form : null
   return (
     <li>
-      <StateDot tone={severity === 'blocks-builds' ? 'bad' : 'warn'} />
+      <ToneDot tone={severity === 'blocks-builds' ? 'bad' : 'warn'} />
       <div className={styles.problem}>
         <div className={styles.words}>
           <h3>
@@ -50,7 +50,7 @@ export function HealthProblemRow({ problem, appId, fixes, onAsk }: HealthProblem
                 <Icon name="chevron-down" size={14} />
               </summary>
               <p data-selectable="">
-                <Sentence>{detail}</Sentence>
+                <BidiText>{detail}</BidiText>
               </p>
             </details>
           )}
@@ -62,7 +62,7 @@ export function HealthProblemRow({ problem, appId, fixes, onAsk }: HealthProblem
           )}
           {note && (
             <p className={styles.note} data-tone={note.tone} role="status">
-              <Sentence>{note.text}</Sentence>
+              <BidiText>{note.text}</BidiText>
             </p>
           )}
         </div>

@@ -2,7 +2,7 @@ import { useId } from 'react'
 import { t } from '#i18n/translate'
 import { Button, FileDrop, Notice, TextField } from '#window/controls'
 import styles from './key-form.module.css'
-import { useKeyForm } from './use-key-form'
+import { useAppleKeyForm } from './use-key-form'
 
 interface KeyFormProps {
   appId: string
@@ -13,7 +13,7 @@ interface KeyFormProps {
 /** A form that uploads a new App Store Connect key. The private key is discarded when the form closes. */
 export function KeyForm({ appId, onDone }: KeyFormProps) {
   const id = useId()
-  const form = useKeyForm(appId, {
+  const form = useAppleKeyForm(appId, {
     notAKey: t('That file is not an Apple .p8 key.'),
     inCapitals: true,
     onSaved: () => onDone(true),

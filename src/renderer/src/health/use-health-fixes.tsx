@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { t } from '#i18n/translate'
 import { isRecord, type JsonRecord } from '#shared/records'
 import type { Result } from '#shared/result'
-import { useQuestion } from '#window/controls'
+import { useConfirm } from '#window/controls'
 import { createTasks, readService, startOnce } from '#window/reading'
 import { type HealthProblem, type HealthProblemId, refreshHealth } from '#window/status'
 
@@ -33,7 +33,7 @@ export type HealthFixes = ReturnType<typeof useHealthFixes>
 
 /** Runs the fixes for the panel's problems one at a time, and keeps track of the open form. */
 export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boolean) => void) {
-  const { ask, dialog } = useQuestion()
+  const { ask, dialog } = useConfirm()
   const tasks = useFixTasks(String(storeId))
   const [opened, setOpened] = useState<{ problem: HealthProblem; form: 'key' | 'certificates' } | null>(null)
 

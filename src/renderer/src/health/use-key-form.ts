@@ -1,17 +1,17 @@
 import { useState } from 'react'
-import { filledText, recordOr } from '#shared/records'
+import { nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 import { createDrafts, settleChange, useReading } from '#window/reading'
-import { appStoreStatus, fetchAppStoreStatus, isKeyAccepted } from '#window/status'
-import { keyIdIn, readAppleKey, saveAppleKey } from './apple-key'
+import { appStoreStatus, fetchAppStoreStatus, isAppleKeyAccepted } from '#window/status'
+import { keyIdFromFileName, readAppleKey, saveAppleKey } from './apple-key'
 
-export interface SavedKey {
+export interface SavedAppleKey {
   keyId: string
   /** The reason why Apple has no record of the app; null if there is a record, or no reason is known. */
   appRecordError: string | null
 }
 
 interface KeyFormOptions {
-  onSaved: (key: SavedKey) => void
+  onSaved: (key: SavedAppleKey) => void
   /** The error message for a file without a private key. */
   notAKey: string
   /** Converts the Key ID to upper case, whether it is typed or read from a file's name. */
@@ -23,13 +23,13 @@ const EMPTY = { keyId: '', file: null as { name: string; text: string } | null }
 /** Keeps the long Issuer ID as a draft while another page is open. The key file and its Key ID are not kept. */
 const useIssuerId = createDrafts('')
 
-export type KeyFormState = ReturnType<typeof useKeyForm>
+export type AppleKeyFormState = ReturnType<typeof useAppleKeyForm>
 
 /**
  * The state of the form for an App Store Connect API key. Kept outside the form component, which is remounted when
  * Apple's response changes. The private key is discarded as soon as it is saved.
  */
-export function useKeyForm(appId: string, { onSaved, notAKey, inCapitals = false }: KeyFormOptions) {
+export function useAppleKeyForm(appId: string, { onSaved, notAKey, inCapitals = false }: KeyFormOptions) {
   const [issuerId, setIssuerId] = useIssuerId(appId)
   const [fields, setFields] = useState(EMPTY)
   const [error, setError] = useState<string | null>(null)
@@ -50,7 +50,7 @@ export function useKeyForm(appId: string, { onSaved, notAKey, inCapitals = false
       setFields((now) => ({
         ...now,
         file: text === null ? null : { name: chosen.name, text },
-        keyId: text !== null && now.keyId.trim() === '' ? (keyIdIn(chosen.name) ?? '') : now.keyId,
+        keyId: text !== null && now.keyId.trim() === '' ? (keyIdFromFileName(chosen.name) ?? '') : now.keyId,
       }))
     } catch (reason) {
       setError((reason as Error).message)
@@ -63,11 +63,11 @@ export function useKeyForm(appId: string, { onSaved, notAKey, inCapitals = false
     setError(null)
     async function find() {
       const now = await fetchAppStoreStatus(appId)
-      return isKeyAccepted(now) ? { appRecordError: now.reason } : null
+      return isAppleKeyAccepted(now) ? { appRecordError: now.reason } : null
     }
     // If the previous key also worked, the status can't confirm that the new key was saved. Saving a key twice does no
     // harm.
-    const canConfirmSave = previousStatus !== null && !isKeyAccepted(previousStatus)
+    const canConfirmSave = previousStatus !== null && !isAppleKeyAccepted(previousStatus)
     const request = saveAppleKey(appId, { keyId, issuerId, text: file.text })
     const result = await settleChange(request, canConfirmSave ? find : null)
     setSaving(false)
@@ -77,7 +77,7 @@ export function useKeyForm(appId: string, { onSaved, notAKey, inCapitals = false
     }
     setFields(EMPTY)
     setIssuerId('')
-    onSaved({ keyId, appRecordError: filledText(recordOr(result.value).appRecordError) })
+    onSaved({ keyId, appRecordError: nonEmptyStringOrNull(recordOrEmpty(result.value).appRecordError) })
   }
 
   return {
@@ -95,7 +95,7 @@ export function useKeyForm(appId: string, { onSaved, notAKey, inCapitals = false
     },
     dropFile() {
       // Also clear a Key ID that came from the file's name, since it would be wrong for the next file.
-      const isFromFileName = file !== null && keyIdIn(file.name)?.toUpperCase() === keyId.toUpperCase()
+      const isFromFileName = file !== null && keyIdFromFileName(file.name)?.toUpperCase() === keyId.toUpperCase()
       setFields({ ...fields, file: null, keyId: isFromFileName ? '' : fields.keyId })
     },
   }

@@ -36,7 +36,7 @@ export const usePunctuation = (): Punctuation => PUNCTUATION[useLanguage()]
  * Returns a function that replaces English quotation marks with those of the window's language. The service puts them
  * around the merchant's own words, such as a section's title.
  */
-export function useLocalQuotes(): (text: string) => string {
+export function useLocalizeQuotes(): (text: string) => string {
   const { open, close } = usePunctuation()
   return (text) => text.replace(/“([^“”]*)”/g, (_, words) => `${open}${words}${close}`)
 }

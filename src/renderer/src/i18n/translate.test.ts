@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { FAILURES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/failures'
 import type { Translations } from './translations'
 
 interface Arrival {
@@ -50,9 +50,9 @@ for (const [saved, system, language] of [
 
 test('translates the core’s known error messages, and leaves other strings as they are', async () => {
   const { tr, ready } = await start({ saved: 'de' })
-  arriving.de?.resolve({ [FAILURES.unreachable]: 'Tessaly ist nicht erreichbar.', Home: 'Startseite' })
+  arriving.de?.resolve({ [ERROR_MESSAGES.unreachable]: 'Tessaly ist nicht erreichbar.', Home: 'Startseite' })
   await ready
-  expect([tr(FAILURES.unreachable), tr('Home')]).toEqual(['Tessaly ist nicht erreichbar.', 'Home'])
+  expect([tr(ERROR_MESSAGES.unreachable), tr('Home')]).toEqual(['Tessaly ist nicht erreichbar.', 'Home'])
 })
 
 test('t() ignores inherited keys, and inserts values literally', async () => {
@@ -91,7 +91,15 @@ test('a line never breaks within a range or a size', async () => {
 })
 
 test('in Arabic, isolates sizes, dates and versions from the text direction, only for display', async () => {
-  const { t, factLine, message, withoutLayoutMarks, inEnglish, setLanguage, ready } = await start({ saved: 'ar' })
+  const {
+    t,
+    joinFacts: factLine,
+    message,
+    removeLayoutMarks: withoutLayoutMarks,
+    toEnglish: inEnglish,
+    setLanguage,
+    ready,
+  } = await start({ saved: 'ar' })
   arriving.ar?.resolve({
     '{n} of {size}': '{n} من {size}',
     'Square, 1024 × 1024': 'مربعة، 1024 × 1024',
@@ -115,7 +123,7 @@ test('in Arabic, isolates sizes, dates and versions from the text direction, onl
 })
 
 test('in French, puts non-breaking spaces at colons and quotes, but plain ones in sent text', async () => {
-  const { t, withoutLayoutMarks, ready } = await start({ saved: 'fr' })
+  const { t, removeLayoutMarks: withoutLayoutMarks, ready } = await start({ saved: 'fr' })
   arriving.fr?.resolve({ 'Open “{name}”: now': 'Ouvrir « {name} » : maintenant' })
   await ready
   const text = t('Open “{name}”: now', { name: 'Design' })
@@ -124,7 +132,7 @@ test('in French, puts non-breaking spaces at colons and quotes, but plain ones i
 })
 
 test('inEnglish() returns the English original of a translated request', async () => {
-  const { inEnglish, t, message, ready } = await start({ saved: 'de' })
+  const { toEnglish: inEnglish, t, message, ready } = await start({ saved: 'de' })
   arriving.de?.resolve({ 'Send my build': 'Sende meinen Build', 'Open {tab}': '{tab} öffnen', Design: 'Entwurf' })
   await ready
   for (const [line, english] of [

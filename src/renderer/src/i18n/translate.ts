@@ -1,12 +1,12 @@
 import { useSyncExternalStore } from 'react'
-import { FAILURES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/failures'
 import { isLanguageCode, LANGUAGES, type LanguageCode } from '#shared/languages'
 import { own } from '#shared/records'
 import { createListeners } from '../listeners'
 import { readStored, writeStored } from '../storage'
 import { loadTranslations, type Translations } from './translations'
 
-export type TextValues = Readonly<Record<string, Line | number>>
+export type TextValues = Readonly<Record<string, UiText | number>>
 
 /** A UI text that is translated when it is rendered, with the values for its placeholders. */
 export interface Message {
@@ -15,7 +15,7 @@ export interface Message {
 }
 
 /** A UI text to translate, or external text that is shown as is. */
-export type Line = Message | string
+export type UiText = Message | string
 
 const LANGUAGE_KEY = 'tsl_ai_lang'
 
@@ -33,7 +33,7 @@ export function t(text: string, vars?: TextValues): string {
 }
 
 /** Like `t`, but returns an empty string for texts without a translation, unless the window is in English. */
-export function tIfKnown(line: Line): string {
+export function tIfKnown(line: UiText): string {
   if (typeof line === 'object') return tr(line)
   return translationOf(line) ?? (lang === 'en' ? line : '')
 }
@@ -56,40 +56,40 @@ export function message(key: string, vars?: TextValues): Message {
 }
 
 /** Translates a `Message`. Strings are returned unchanged, except the core's common error messages. */
-export function tr(line: Line): string {
+export function tr(line: UiText): string {
   if (typeof line === 'object') return t(line.key, line.vars)
   return CORE_MESSAGES.has(line) ? t(line) : line
 }
 
-const CORE_MESSAGES = new Set<string>(Object.values(FAILURES))
+const CORE_MESSAGES = new Set<string>(Object.values(ERROR_MESSAGES))
 
 /** Facts up to this length are kept on one line. */
 const SHORT_FACT_LENGTH = 20
 
 /** Joins short facts into a line such as "iPhone · 2 h ago". Empty facts are omitted. */
-export function factLine(facts: readonly (string | false | null | undefined)[]): string {
+export function joinFacts(facts: readonly (string | false | null | undefined)[]): string {
   return facts
     .filter((fact) => typeof fact === 'string' && fact !== '')
     .map((fact) => isolateDirection(keepShortFactTogether(String(fact))))
     .join('\u00a0· ')
 }
 
-const keepShortFactTogether = (fact: string) => (fact.length > SHORT_FACT_LENGTH ? fact : nonBreaking(fact))
+const keepShortFactTogether = (fact: string) => (fact.length > SHORT_FACT_LENGTH ? fact : withNonBreakingSpaces(fact))
 
 /** Makes all spaces non-breaking, so that the text stays on one line. */
-export const nonBreaking = (text: string) => text.replaceAll(' ', '\u00a0')
+export const withNonBreakingSpaces = (text: string) => text.replaceAll(' ', '\u00a0')
 
 /** Prevents line breaks within ranges and sizes: "10–25 minutes", "1284 × 2778", "25 MB". */
 export const keepAmountsTogether = (text: string) =>
   text.replace(/(?<=[–〜]\d+|×) |(?<=\d) (?=[KMG]B\b|[×%])/g, '\u00a0').replace(/(?<=\d[–〜])(?=\d)/g, '\u2060')
 
 /** Removes the invisible characters that `t` adds for the layout, before a text is saved or sent. */
-export const withoutLayoutMarks = (text: string) =>
+export const removeLayoutMarks = (text: string) =>
   text.replaceAll(ISOLATE_START, '').replaceAll(ISOLATE_END, '').replaceAll('\u00a0', ' ')
 
 /** Returns the English original of a translated UI text. Any other text is returned unchanged. */
-export function inEnglish(line: Line): string {
-  if (typeof line === 'object') return fill(line.key, line.vars, inEnglish)
+export function toEnglish(line: UiText): string {
+  if (typeof line === 'object') return fill(line.key, line.vars, toEnglish)
   return Object.keys(dict).find((text) => dict[text] === line) ?? line
 }
 
@@ -131,7 +131,7 @@ async function load(code: LanguageCode): Promise<void> {
   listeners.notify()
 }
 
-function fill(text: string, vars: TextValues = {}, worded: (value: Line) => string): string {
+function fill(text: string, vars: TextValues = {}, worded: (value: UiText) => string): string {
   // `split` and `join`, because `replaceAll` would interpret "$&" in a value.
   return Object.entries(vars).reduce((filled, [name, value]) => {
     return filled.split(`{${name}}`).join(worded(typeof value === 'number' ? String(value) : value))

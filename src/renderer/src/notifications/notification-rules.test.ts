@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { destinationOf, mergeNotifications, readNotification, toneOf } from './notification-rules'
+import { destinationOf, getNotificationTone, mergeNotifications, readNotification } from './notification-rules'
 
 const record = (id: string, more: object = {}) => {
   const read = readNotification({ id, title: id, createdAt: '2026-01-01T00:00:00Z', ...more })
@@ -34,5 +34,5 @@ test.each([
   ['STORE_CREATED', { buildId: 'b' }, 'builds', 'good'],
   ['SUBSCRIPTION_PAST_DUE', {}, null, 'bad'],
 ])('%s %j opens %s and looks %s', (type, ids, tab, look) => {
-  expect([destinationOf(record('a', { type, ...ids })), toneOf(type)]).toEqual([tab, look])
+  expect([destinationOf(record('a', { type, ...ids })), getNotificationTone(type)]).toEqual([tab, look])
 })

@@ -1,4 +1,4 @@
-import { isFilledText, isRecord } from '#shared/records'
+import { isNonEmptyString, isRecord } from '#shared/records'
 import type { TabId } from '#shared/tabs'
 
 /** A message from the service about a build, an update, a store upload or the account. */
@@ -38,9 +38,9 @@ export function readNotification(entry: unknown): NotificationRecord | null {
     message: typeof entry.message === 'string' ? entry.message : '',
     isRead: entry.isRead === true,
     createdAt: typeof entry.createdAt === 'string' ? entry.createdAt : new Date().toISOString(),
-    ...(isFilledText(appId) && { appId }),
-    ...(isFilledText(buildId) && { buildId }),
-    ...(isFilledText(otaUpdateId) && { otaUpdateId }),
+    ...(isNonEmptyString(appId) && { appId }),
+    ...(isNonEmptyString(buildId) && { buildId }),
+    ...(isNonEmptyString(otaUpdateId) && { otaUpdateId }),
   }
 }
 
@@ -60,15 +60,15 @@ export function shouldShowToast({ isRead, createdAt, type }: NotificationRecord,
 }
 
 /** Returns the tab that a notification opens; null if it opens none. */
-export function destinationOf({ type, otaUpdateId, buildId }: NotificationRecord): DestinationTab | null {
+export function destinationOf({ type, otaUpdateId, buildId }: NotificationRecord): NotificationTab | null {
   if (type.startsWith('OTA_') || otaUpdateId) return 'updates'
   if (type.startsWith('SUBMISSION_') || type === 'PLAY_RECONNECT_REQUIRED') return 'deploy'
   return type.startsWith('BUILD_') || buildId ? 'builds' : null
 }
 
-export type DestinationTab = Extract<TabId, 'updates' | 'deploy' | 'builds'>
+export type NotificationTab = Extract<TabId, 'updates' | 'deploy' | 'builds'>
 
-export function toneOf(type: string): NotificationTone {
+export function getNotificationTone(type: string): NotificationTone {
   if (/FAILED|PAST_DUE|RECONNECT/.test(type)) return 'bad'
   return /SUCCESS|PUBLISHED|RESUMED|CREATED/.test(type) ? 'good' : 'neutral'
 }

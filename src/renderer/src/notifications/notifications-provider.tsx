@@ -1,14 +1,14 @@
 import { createContext, type ReactNode, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
 import { readRecord } from '#window/reading'
 import { sendWindowEvent, useWindowEvent } from '../window-events'
-import { type DestinationTab, destinationOf, type NotificationRecord } from './notification-rules'
+import { destinationOf, type NotificationRecord, type NotificationTab } from './notification-rules'
 import {
-  afterAllRead,
-  afterFirstPage,
-  afterPoll,
-  afterRead,
+  applyFirstPage,
+  applyPollResponse,
+  markAllNotificationsRead,
+  markNotificationRead,
   type NotificationsState,
-  withoutToast,
+  removeToast,
 } from './notifications-state'
 import { Toasts } from './toasts'
 
@@ -32,7 +32,7 @@ const TAB_EVENTS = {
   updates: 'tsl-open-updates',
   deploy: 'tsl-publish-build',
   builds: 'tsl-open-builds',
-} as const satisfies Record<DestinationTab, string>
+} as const satisfies Record<NotificationTab, string>
 
 /** Loads the merchant's notifications for all bells, and shows new ones as toasts. Mounted only once. */
 export function NotificationsProvider({ children }: { children: ReactNode }) {
@@ -47,7 +47,7 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
     const response = await readRecord('/notifications?limit=20')
     if (!response || hasFirstPage.current) return
     hasFirstPage.current = true
-    setState((now) => afterFirstPage(now, response))
+    setState((now) => applyFirstPage(now, response))
   })
   useEffect(() => {
     void readFirstPage()
@@ -59,7 +59,7 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
 
   const poll = useEffectEvent(async () => {
     const response = await readRecord(`/notifications/poll?since=${encodeURIComponent(state.newest)}`)
-    if (response) setState((now) => afterPoll(now, response, startedAt))
+    if (response) setState((now) => applyPollResponse(now, response, startedAt))
     // Retry the first page if it failed to load when the window opened. Without it, the bell would count notifications
     // that are missing from its list.
     if (response && !hasFirstPage.current) await readFirstPage()
@@ -74,7 +74,7 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
   useEffect(() => {
     const oldest = toasts.at(-1)
     if (!oldest) return
-    const timer = setTimeout(() => setState((now) => withoutToast(now, oldest.id)), TOAST_MS)
+    const timer = setTimeout(() => setState((now) => removeToast(now, oldest.id)), TOAST_MS)
     return () => clearTimeout(timer)
   }, [toasts])
 
@@ -82,16 +82,16 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
     function markRead({ id, isRead }: NotificationRecord) {
       // Check the list as well: a toast's copy is out of date if the notification was read in the menu.
       if (isRead || list.find((record) => record.id === id)?.isRead) return
-      setState((now) => afterRead(now, id))
+      setState((now) => markNotificationRead(now, id))
       void window.tessly.api.patch(`/notifications/${id}/read`)
     }
     function markAll() {
-      setState(afterAllRead)
+      setState(markAllNotificationsRead)
       void window.tessly.api.patch('/notifications/read-all')
     }
     function pick(record: NotificationRecord) {
       markRead(record)
-      setState((now) => withoutToast(now, record.id))
+      setState((now) => removeToast(now, record.id))
       const tab = destinationOf(record)
       if (tab) sendWindowEvent(TAB_EVENTS[tab])
     }
@@ -104,7 +104,7 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
       <Toasts
         toasts={toasts}
         onOpen={notifications.pick}
-        onDismiss={({ id }) => setState((now) => withoutToast(now, id))}
+        onDismiss={({ id }) => setState((now) => removeToast(now, id))}
       />
     </NotificationsContext>
   )

@@ -18,7 +18,7 @@ const MAX_TOASTS = 3
 
 const BEFORE_ALL = new Date(0).toISOString()
 
-export function afterFirstPage(state: NotificationsState, response: JsonRecord): NotificationsState {
+export function applyFirstPage(state: NotificationsState, response: JsonRecord): NotificationsState {
   const list = recordsOf(response)
   // Without any notifications, poll from the epoch: if this computer's clock is ahead of the service's, its time would
   // exclude the first notification.
@@ -26,7 +26,11 @@ export function afterFirstPage(state: NotificationsState, response: JsonRecord):
   return { ...state, list, newest: newest && isTime(newest) ? newest : state.newest }
 }
 
-export function afterPoll(state: NotificationsState, response: JsonRecord, startedAt: number): NotificationsState {
+export function applyPollResponse(
+  state: NotificationsState,
+  response: JsonRecord,
+  startedAt: number,
+): NotificationsState {
   const unread = typeof response.unreadCount === 'number' ? response.unreadCount : state.unread
   const incoming = recordsOf(response)
   if (incoming.length === 0) return { ...state, unread }
@@ -43,16 +47,16 @@ export function afterPoll(state: NotificationsState, response: JsonRecord, start
   }
 }
 
-export function afterRead(state: NotificationsState, id: string): NotificationsState {
+export function markNotificationRead(state: NotificationsState, id: string): NotificationsState {
   const list = state.list.map((record) => (record.id === id ? { ...record, isRead: true } : record))
   return { ...state, list, unread: Math.max(0, state.unread - 1) }
 }
 
-export function afterAllRead(state: NotificationsState): NotificationsState {
+export function markAllNotificationsRead(state: NotificationsState): NotificationsState {
   return { ...state, list: state.list.map((record) => ({ ...record, isRead: true })), unread: 0 }
 }
 
-export function withoutToast(state: NotificationsState, id: string | undefined): NotificationsState {
+export function removeToast(state: NotificationsState, id: string | undefined): NotificationsState {
   const toasts = state.toasts.filter((toast) => toast.id !== id)
   return toasts.length === state.toasts.length ? state : { ...state, toasts }
 }

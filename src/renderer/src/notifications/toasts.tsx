@@ -1,6 +1,6 @@
 import { t } from '#i18n/translate'
-import { IconButton, Sentence } from '#window/controls'
-import { type NotificationRecord, toneOf } from './notification-rules'
+import { BidiText, IconButton } from '#window/controls'
+import { getNotificationTone, type NotificationRecord } from './notification-rules'
 import styles from './toasts.module.css'
 
 interface ToastsProps {
@@ -14,14 +14,14 @@ export function Toasts({ toasts, onOpen, onDismiss }: ToastsProps) {
   return (
     <div className={styles.toasts} aria-live="polite">
       {toasts.map((toast) => (
-        <div key={toast.id} className={styles.toast} data-tone={toneOf(toast.type)}>
+        <div key={toast.id} className={styles.toast} data-tone={getNotificationTone(toast.type)}>
           <button type="button" className={styles.body} onClick={() => onOpen(toast)}>
             <strong>
-              <Sentence>{toast.title}</Sentence>
+              <BidiText>{toast.title}</BidiText>
             </strong>
             {toast.message && (
               <span>
-                <Sentence>{toast.message}</Sentence>
+                <BidiText>{toast.message}</BidiText>
               </span>
             )}
           </button>

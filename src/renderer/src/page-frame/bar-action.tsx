@@ -6,7 +6,7 @@ interface BarActionProps extends Omit<ComponentProps<typeof Button>, 'children'>
   label: string
 }
 
-export function BarAction({ label, ...button }: BarActionProps) {
+export function PageBarButton({ label, ...button }: BarActionProps) {
   return (
     <Button look="quiet" size="small" data-bar-action="" className={styles.action} {...button}>
       <span className={styles.words}>{label}</span>

@@ -1,5 +1,5 @@
 import { t } from '#i18n/translate'
-import { BarAction } from './bar-action'
+import { PageBarButton } from './bar-action'
 
 interface ChatToggleProps {
   shown: boolean
@@ -12,7 +12,7 @@ interface ChatToggleProps {
 export function ChatToggle({ shown, running, onToggle }: ChatToggleProps) {
   const hiddenLabel = running ? t('Show chat · working…') : t('Show chat')
   return (
-    <BarAction
+    <PageBarButton
       icon="sidebar"
       label={shown ? t('Hide chat') : hiddenLabel}
       title={shown ? t('Hide the chat') : t('Show the chat')}

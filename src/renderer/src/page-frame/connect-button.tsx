@@ -1,5 +1,5 @@
 import { tr } from '#i18n/translate'
-import { CONNECT_PROMPT, useConnect } from '#window/chat'
+import { CONNECT_PROMPT, useConnectStore } from '#window/chat'
 import { Button } from '#window/controls'
 import { useCurrentStoreId } from '../stores/store-context'
 import { sendWindowEvent } from '../window-events'
@@ -7,7 +7,7 @@ import { sendWindowEvent } from '../window-events'
 /** Starts connecting the current store, and opens the Design page, which then shows the store's app. */
 export function ConnectButton({ size }: { size?: 'small' }) {
   const [storeId] = useCurrentStoreId()
-  const connect = useConnect(storeId)
+  const connect = useConnectStore(storeId)
 
   function open() {
     sendWindowEvent('tsl-open-tab', 'simulator')

@@ -1,4 +1,4 @@
-export { BarAction } from './bar-action'
+export { PageBarButton } from './bar-action'
 export { ChatToggle } from './chat-toggle'
 export { ConnectButton } from './connect-button'
 export { Page } from './page'

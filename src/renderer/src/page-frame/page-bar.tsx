@@ -12,7 +12,7 @@ interface PageBarProps {
 
 /** The bar at the top of a page, with the notification bell and the language picker at its end. */
 export function PageBar({ title, children }: PageBarProps) {
-  return <Bar start={title && <h1>{title}</h1>} middle={children} />
+  return <PageBarLayout start={title && <h1>{title}</h1>} middle={children} />
 }
 
 interface BarProps {
@@ -23,7 +23,7 @@ interface BarProps {
 }
 
 /** The start and the end share the free width equally, so that the middle stays centred. */
-export function Bar({ start, middle, end }: BarProps) {
+export function PageBarLayout({ start, middle, end }: BarProps) {
   return (
     <header ref={fitButtonLabels} className={styles.bar}>
       <div className={styles.start}>{start}</div>

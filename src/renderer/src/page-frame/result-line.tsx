@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { type Line, t, tr } from '#i18n/translate'
+import { t, tr, type UiText } from '#i18n/translate'
 import type { Result } from '#shared/result'
 import { IconButton, Notice } from '#window/controls'
 import styles from './result-line.module.css'
@@ -8,7 +8,7 @@ import styles from './result-line.module.css'
 const IN_VIEW_MS = 8_000
 
 interface ResultLineProps {
-  result: Result<Line>
+  result: Result<UiText>
   /** Keeps a success message that is worth reading later: after a while, it moves below the cards. */
   isKept?: boolean
   onClose: () => void
@@ -19,7 +19,7 @@ interface ResultLineProps {
  * the page. A success message disappears after a while, or moves below the cards.
  */
 export function ResultLine({ result, isKept = false, onClose }: ResultLineProps) {
-  const [seen, setSeen] = useState<Result<Line> | null>(null)
+  const [seen, setSeen] = useState<Result<UiText> | null>(null)
   const hide = useEffectEvent(() => (isKept ? setSeen(result) : onClose()))
   useEffect(() => {
     if (!result.ok) return

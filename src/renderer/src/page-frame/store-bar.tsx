@@ -2,13 +2,13 @@ import type { ReactNode } from 'react'
 import { message } from '#i18n/translate'
 import type { AddStoreResult } from '#shared/account'
 import { showChat, useChat } from '#window/chat'
-import type { Stores } from '../stores/store-context'
+import type { StoresState } from '../stores/store-context'
 import { StorePicker } from '../stores/store-picker'
 import { sendWindowEvent } from '../window-events'
-import { Bar } from './page-bar'
+import { PageBarLayout } from './page-bar'
 
 interface StoreBarProps {
-  stores: Stores
+  stores: StoresState
   /** The page's buttons, shown before the notification bell. */
   children?: ReactNode
 }
@@ -29,5 +29,5 @@ export function StoreBar({ stores: { stores, error, storeId, choose, reload }, c
     if (!alreadyAdded) sendWindowEvent('tsl-open-tab', 'simulator')
   }
   const picker = <StorePicker stores={stores} error={error} value={storeId} onChange={choose} onAdded={handleAdded} />
-  return <Bar start={picker} end={children} />
+  return <PageBarLayout start={picker} end={children} />
 }

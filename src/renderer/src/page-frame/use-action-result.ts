@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { type Line, message } from '#i18n/translate'
+import { message, type UiText } from '#i18n/translate'
 import type { Result } from '#shared/result'
 import { TAB_TITLES } from '#shared/tabs'
 import { currentTab, useChat } from '#window/chat'
@@ -8,9 +8,9 @@ import { currentTab, useChat } from '#window/chat'
  * The result of the merchant's last action in a store, for `ResultLine`. If an action fails after the merchant has left
  * the store or the page, the error appears in the store's chat.
  */
-export function useActionResult(storeId: string): [Result<Line> | null, (outcome: Result<Line> | null) => void] {
+export function useActionResult(storeId: string): [Result<UiText> | null, (outcome: Result<UiText> | null) => void] {
   const { note } = useChat()
-  const [result, setResult] = useState<Result<Line> | null>(null)
+  const [result, setResult] = useState<Result<UiText> | null>(null)
   const [tab] = useState(currentTab)
   const isHere = useRef(true)
   useEffect(() => {
@@ -20,7 +20,7 @@ export function useActionResult(storeId: string): [Result<Line> | null, (outcome
     }
   }, [])
 
-  function showResult(outcome: Result<Line> | null) {
+  function showResult(outcome: Result<UiText> | null) {
     if (isHere.current) setResult(outcome)
     else if (outcome && !outcome.ok) {
       // Name the tab, since “Tessaly didn’t make the change” alone would be unclear in a chat.

@@ -13,7 +13,7 @@ export const PHONE_SIZE = { width: 416, height: 870 }
 /** The phone frame around every preview. It fills the available space, up to its real size. */
 export function PhoneFrame({ idle = false, children }: PhoneFrameProps) {
   return (
-    <PhoneRoom {...PHONE_SIZE}>
+    <ScaledPhoneArea {...PHONE_SIZE}>
       <div className={styles.phone}>
         <i className={styles.button} data-place="volume-up" />
         <i className={styles.button} data-place="volume-down" />
@@ -22,14 +22,14 @@ export function PhoneFrame({ idle = false, children }: PhoneFrameProps) {
           {children}
         </div>
       </div>
-    </PhoneRoom>
+    </ScaledPhoneArea>
   )
 }
 
 /**
  * Reserves space for a phone of this size in CSS pixels. The phone must scale itself by `--scale`, from its top left.
  */
-export function PhoneRoom({ width, height, children }: { width: number; height: number; children: ReactNode }) {
+export function ScaledPhoneArea({ width, height, children }: { width: number; height: number; children: ReactNode }) {
   const size = { '--width': `${width}px`, '--height': `${height}px` } as CSSProperties
   return (
     <div className={styles.room}>
@@ -44,7 +44,7 @@ export function PhoneRoom({ width, height, children }: { width: number; height: 
  * The camera island and the home indicator, above all other content of the screen. `data-in-picture` keeps them in the
  * assistant's screenshots; otherwise, they would disappear for a moment whenever a screenshot is taken.
  */
-export function ScreenFittings() {
+export function IslandAndHomeIndicator() {
   return (
     <>
       <i className={styles.island} data-in-picture />

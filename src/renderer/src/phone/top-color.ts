@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import type { GuestHandle } from './guest-view'
-import { colorAtTop } from './top-color.in-page'
+import { getTopColor } from './top-color.in-page'
 
 const FIRST_COLOR_POLL_MS = 1_500
 const COLOR_POLL_MS = 3_000
@@ -15,7 +15,7 @@ export function useAppTopColor(view: GuestHandle | null): string {
     let timer: ReturnType<typeof setTimeout>
     let current = true
     async function update(guest: GuestHandle) {
-      const result = await guest.run(colorAtTop)
+      const result = await guest.run(getTopColor)
       if (current && typeof result === 'string' && result !== '') setColor(result)
     }
     async function poll(guest: GuestHandle) {

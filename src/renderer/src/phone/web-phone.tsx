@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react'
 import { t } from '#i18n/translate'
 import { sendWindowEvent } from '../window-events'
 import { type GuestHandle, type GuestState, GuestView } from './guest-view'
-import { PhoneFrame, ScreenFittings } from './phone-frame'
+import { IslandAndHomeIndicator, PhoneFrame } from './phone-frame'
 import { statusTextFor, useAppTopColor } from './top-color'
 import styles from './web-phone.module.css'
 
@@ -48,7 +48,7 @@ export function WebPhone({ url, title, idleText = t('Opening preview…'), view,
         <span>11:11</span>
         <Battery />
       </div>
-      <ScreenFittings />
+      <IslandAndHomeIndicator />
     </PhoneFrame>
   )
 }

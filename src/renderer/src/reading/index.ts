@@ -1,9 +1,9 @@
 export { createDrafts } from './drafts'
-export { createLastingState, forgetLastingStates, useLastingState } from './lasting-state'
-export { setCurrentPlace, usePendingOutcome } from './pending-outcomes'
+export { clearLastingStates, createLastingState, useLastingState } from './lasting-state'
+export { setCurrentLocation, usePendingOutcome } from './pending-outcomes'
 export {
+  clearReadings,
   createReading,
-  forgetReadings,
   PartialValueError,
   type Reading,
   type ReadingState,
@@ -11,9 +11,9 @@ export {
   SINGLETON_ID,
   useReading,
 } from './reading'
-export { readRecord, readService, resultOf, unwrapResult } from './service'
+export { catchAsFailure, readRecord, readService, unwrapResult } from './service'
 export { createSettingDrafts } from './setting-drafts'
-export { NOT_PROCESSED, settleChange, startListed, startOnce } from './settle-change'
+export { NOT_PROCESSED, settleChange, startOnce, startOnceInList } from './settle-change'
 export { createTasks } from './tasks'
 export { useLastValue } from './use-last-value'
 export { useManualRefresh } from './use-manual-refresh'

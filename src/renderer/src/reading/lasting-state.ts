@@ -35,7 +35,7 @@ export function useLastingState<Value>(state: LastingState<Value>, id: string | 
 }
 
 /** Deletes the values of all lasting states. Call when the merchant signs out. */
-export function forgetLastingStates(): void {
+export function clearLastingStates(): void {
   values.clear()
   listeners.notify()
 }

@@ -11,7 +11,7 @@ const listeners = createListeners()
 let currentPlace = ''
 
 /** Call when another page or store is opened, so that notices about changes made elsewhere don't appear there. */
-export function setCurrentPlace(next: string): void {
+export function setCurrentLocation(next: string): void {
   currentPlace = next
   listeners.notify()
 }

@@ -1,11 +1,11 @@
 import { act, cleanup, render, renderHook } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { createReading, forgetReadings, type ReadingState, useReading } from './reading'
+import { clearReadings, createReading, type ReadingState, useReading } from './reading'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
   cleanup()
-  forgetReadings()
+  clearReadings()
   vi.useRealTimers()
 })
 
@@ -163,7 +163,7 @@ test('forgetReadings() drops cached values and pending responses for the next me
   const reading = createReading(load)
   const early = reading.read('a').catch(() => 'dropped')
   await pass(1)
-  forgetReadings()
+  clearReadings()
   open[0]?.answer('of the merchant before')
   expect(await early).toBe('dropped')
   const late = reading.read('a')

@@ -209,6 +209,6 @@ export function reloadFailedReadings(): Promise<void> {
 }
 
 /** Clears the cache, which belongs to the merchant who was signed in. */
-export function forgetReadings(): void {
+export function clearReadings(): void {
   client.clear()
 }

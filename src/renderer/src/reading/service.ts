@@ -1,4 +1,4 @@
-import { FAILURES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/failures'
 import { isRecord, type JsonRecord, unwrapData } from '#shared/records'
 import { failure, type Result } from '#shared/result'
 import { sendWindowEvent } from '../window-events'
@@ -6,12 +6,12 @@ import { sendWindowEvent } from '../window-events'
 /** Returns the value of a result; throws if the request failed. */
 export function unwrapResult<Value>(result: Result<Value>): Value {
   if (result.ok) return result.value
-  if (result.error === FAILURES.unreachable) sendWindowEvent('tsl-service-heard', false)
+  if (result.error === ERROR_MESSAGES.unreachable) sendWindowEvent('tsl-service-heard', false)
   throw new Error(result.error)
 }
 
 /** Converts a rejected promise into a failed result. */
-export function resultOf<Value>(request: Promise<Result<Value>>): Promise<Result<Value>> {
+export function catchAsFailure<Value>(request: Promise<Result<Value>>): Promise<Result<Value>> {
   return request.catch((reason: Error) => failure(reason.message))
 }
 

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { FAILURES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/failures'
 import { failure, type Result, success } from '#shared/result'
 import { installFakeTessly } from '../fake-core/fake-tessly'
-import { NOT_PROCESSED, settleChange, startListed } from './settle-change'
+import { NOT_PROCESSED, settleChange, startOnceInList } from './settle-change'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
@@ -26,7 +26,7 @@ test('uses a late response and stops searching', async () => {
 })
 
 test('a change rejected because of an expired session says that nothing was changed', async () => {
-  const answer = failure(FAILURES.signedOut, 'UNAUTHORIZED')
+  const answer = failure(ERROR_MESSAGES.signedOut, 'UNAUTHORIZED')
   const told = failure('You were signed out, so nothing was changed or sent.', NOT_PROCESSED)
   expect(await settleChange(Promise.resolve(answer), null)).toEqual(told)
 })
@@ -61,7 +61,7 @@ function startService(afterMs: number) {
     return [...sent]
   }
   const isOver = (one: (typeof sent)[0]) => one.isOver === true
-  const send = () => startListed('/builds/trigger', { appId: 'a' }, { list, pick: ([first]) => first, isOver })
+  const send = () => startOnceInList('/builds/trigger', { appId: 'a' }, { list, pick: ([first]) => first, isOver })
   return { ...state, state, send }
 }
 

@@ -23,10 +23,10 @@ const APPLE_STATES = {
 } satisfies Record<string, StateLabel>
 
 /** Returns the label for a version's state in App Store Connect, such as "IN_REVIEW". */
-export function appleState(state: string): StateLabel {
+export function getAppleStateLabel(state: string): StateLabel {
   if (state === '') return { text: message('No version yet'), tone: 'muted' }
   return own<StateLabel>(APPLE_STATES, state) ?? { text: state.toLowerCase().replaceAll('_', ' '), tone: 'muted' }
 }
 
 /** Whether a version is in Apple's review, or about to be released. */
-export const isInAppleReview = (state: string) => appleState(state).tone === 'busy'
+export const isInAppleReview = (state: string) => getAppleStateLabel(state).tone === 'busy'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { parseBuild } from '../builds/build-record'
-import { finishedBuildStateOf } from './finished-build-state'
+import { getFinishedBuildState } from './finished-build-state'
 import { parseSubmissionRecord } from './submissions'
 
 const live = [{ state: 'READY_FOR_SALE', version: '1.10.0', build: '12' }]
@@ -24,7 +24,7 @@ test.each([
 ] as const)(
   '%s build %s, %s (%i): with submissions %j and live versions %j it is %s',
   (platform, id, versionName, versionCode, submissions, versions, expected) => {
-    expect(finishedBuildStateOf(parseBuild({ id, platform, versionName, versionCode }), submissions, versions)).toBe(
+    expect(getFinishedBuildState(parseBuild({ id, platform, versionName, versionCode }), submissions, versions)).toBe(
       expected,
     )
   },

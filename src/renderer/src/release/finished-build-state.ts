@@ -1,12 +1,18 @@
 import { message } from '#i18n/translate'
 import type { AppleVersion } from '#window/status'
 import type { BuildRecord } from '../builds/build-record'
-import { hasSubmissionStage, newestFirst, reachesCustomers, type StateLabel, type Submission } from './submissions'
+import {
+  hasSubmissionStage,
+  isAvailableToCustomers,
+  newestFirst,
+  type StateLabel,
+  type Submission,
+} from './submissions'
 
 /** Why a finished build can no longer be submitted. */
 export type FinishedBuildState = 'live' | 'sent' | 'replaced'
 
-export const FINISHED_BUILD_STATES: Record<FinishedBuildState, StateLabel> = {
+export const FINISHED_BUILD_STATE_LABELS: Record<FinishedBuildState, StateLabel> = {
   live: { text: message('Live'), tone: 'ok' },
   sent: { text: message('Sent'), tone: 'ok' },
   replaced: { text: message('Replaced'), tone: 'muted' },
@@ -16,7 +22,7 @@ export const FINISHED_BUILD_STATES: Record<FinishedBuildState, StateLabel> = {
  * Returns why a finished build can no longer be submitted; null if it can. `versions` are the app's versions in App
  * Store Connect. Both lists are null until loaded.
  */
-export function finishedBuildStateOf(
+export function getFinishedBuildState(
   build: BuildRecord,
   submissions: readonly Submission[] | null,
   versions: readonly AppleVersion[] | null,
@@ -46,7 +52,7 @@ function differenceToLive(
     const byVersion = live && order(build.versionName, live.version)
     return byVersion === 0 ? order(build.versionCode, live?.build) : byVersion
   }
-  const live = newestFirst(sent).find(reachesCustomers)
+  const live = newestFirst(sent).find(isAvailableToCustomers)
   return live?.buildId === build.id ? 0 : order(build.versionCode, live?.build.versionCode)
 }
 

@@ -6,9 +6,9 @@ export type PlayAccountKind = 'exempt' | 'personal'
 const keyOf = (appId: string) => `tsl_play_account_kind_${appId}`
 
 /** Returns the kind of account that the merchant has chosen on the Publish page; null before a choice. */
-export function playAccountKind(appId: string): PlayAccountKind | null {
+export function readPlayAccountKind(appId: string): PlayAccountKind | null {
   const kind = readStored(keyOf(appId))
   return kind === 'exempt' || kind === 'personal' ? kind : null
 }
 
-export const storePlayAccountKind = (appId: string, kind: PlayAccountKind) => writeStored(keyOf(appId), kind)
+export const savePlayAccountKind = (appId: string, kind: PlayAccountKind) => writeStored(keyOf(appId), kind)

@@ -3,12 +3,12 @@ import { writeStored } from '../storage'
 import { sendWindowEvent } from '../window-events'
 
 // The `localStorage` keys for the platform and the tab that were last open on the Publish page.
-export const PLATFORM_KEY = 'tsl_ai_deploy_platform'
+export const PUBLISH_PLATFORM_KEY = 'tsl_ai_deploy_platform'
 export const publishTabKey = (platform: Platform) => `tsl_ai_publish_tab_${platform}`
 
 /** Opens the Publish page at the status of a platform. */
 export function openPlatformStatus(platform: Platform): void {
-  writeStored(PLATFORM_KEY, platform)
+  writeStored(PUBLISH_PLATFORM_KEY, platform)
   writeStored(publishTabKey(platform), 'status')
   sendWindowEvent('tsl-open-tab', 'deploy')
 }
@@ -22,7 +22,7 @@ export function openPlatformSetup(platform: Platform): void {
 }
 
 /** Returns whether `openPlatformSetup` has opened the page, and resets this flag. */
-export function consumeSetupRequest(): boolean {
+export function consumeSetupFlag(): boolean {
   const wasForSetup = isForSetup
   isForSetup = false
   return wasForSetup

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { pixelBrightness } from './image-brightness'
+import { getPixelBrightness } from './image-brightness'
 
 const NOTHING = [0, 0, 0, 0]
 
@@ -10,6 +10,6 @@ for (const [what, pixel, around, ink] of [
   ['an empty picture', NOTHING, NOTHING, null],
 ] as const) {
   test(`${what} is drawn ${ink ? `in ${ink} colours` : 'on a ground of its own, or not at all'}`, () => {
-    expect(pixelBrightness(new Uint8ClampedArray([...pixel, ...around, ...around]))).toBe(ink)
+    expect(getPixelBrightness(new Uint8ClampedArray([...pixel, ...around, ...around]))).toBe(ink)
   })
 }

@@ -3,15 +3,15 @@ const SAMPLE_SIZE_PX = 24
 const OPAQUE_SHARE = 0.95
 
 /** Returns whether a transparent image, such as a logo, has dark or light colours; null for an opaque image. */
-export function imageBrightness(picture: HTMLImageElement): 'dark' | 'light' | null {
+export function getImageBrightness(picture: HTMLImageElement): 'dark' | 'light' | null {
   const context = new OffscreenCanvas(SAMPLE_SIZE_PX, SAMPLE_SIZE_PX).getContext('2d')
   if (!context) return null
   context.drawImage(picture, 0, 0, SAMPLE_SIZE_PX, SAMPLE_SIZE_PX)
-  return pixelBrightness(context.getImageData(0, 0, SAMPLE_SIZE_PX, SAMPLE_SIZE_PX).data)
+  return getPixelBrightness(context.getImageData(0, 0, SAMPLE_SIZE_PX, SAMPLE_SIZE_PX).data)
 }
 
-/** Like `imageBrightness`, for RGBA pixel data. */
-export function pixelBrightness(pixels: Uint8ClampedArray): 'dark' | 'light' | null {
+/** Like `getImageBrightness`, for RGBA pixel data. */
+export function getPixelBrightness(pixels: Uint8ClampedArray): 'dark' | 'light' | null {
   let covered = 0
   let light = 0
   for (let at = 0; at < pixels.length; at += 4) {

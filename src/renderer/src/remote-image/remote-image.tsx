@@ -1,7 +1,7 @@
 import { t } from '#i18n/translate'
 import { Icon } from '#window/controls'
 import { createReading, useReading } from '#window/reading'
-import { imageBrightness } from './image-brightness'
+import { getImageBrightness } from './image-brightness'
 import styles from './remote-image.module.css'
 
 type RemoteImage =
@@ -58,7 +58,9 @@ export function RemoteImg(props: RemoteImgProps) {
           alt={alt}
           className={`${styles.standsOut} ${className}`}
           draggable={false}
-          onLoad={({ currentTarget }) => currentTarget.setAttribute('data-ink', imageBrightness(currentTarget) ?? '')}
+          onLoad={({ currentTarget }) =>
+            currentTarget.setAttribute('data-ink', getImageBrightness(currentTarget) ?? '')
+          }
         />
       ) : (
         <img src={image.src} alt={alt} className={className} draggable={false} />

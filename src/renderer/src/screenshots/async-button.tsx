@@ -1,18 +1,18 @@
 import { type ComponentProps, useState } from 'react'
-import { type Line, message } from '#i18n/translate'
+import { message, type UiText } from '#i18n/translate'
 import { failure, type Result, success } from '#shared/result'
 import { Button } from '#window/controls'
 
 /** Shows the result of an action. Null clears the previous result. */
-export type Say = (outcome: Result<Line> | null) => void
+export type ShowActionResult = (outcome: Result<UiText> | null) => void
 
-interface WorkButtonProps extends Omit<ComponentProps<typeof Button>, 'busy' | 'onClick'> {
+interface AsyncButtonProps extends Omit<ComponentProps<typeof Button>, 'busy' | 'onClick'> {
   work: () => Promise<void>
-  showResult: Say
+  showResult: ShowActionResult
 }
 
 /** A button that stays busy while its action is running, so that a second click can't open another dialog. */
-export function AsyncButton({ work, showResult, ...button }: WorkButtonProps) {
+export function AsyncButton({ work, showResult, ...button }: AsyncButtonProps) {
   const [isBusy, setBusy] = useState(false)
 
   async function press() {
@@ -26,7 +26,7 @@ export function AsyncButton({ work, showResult, ...button }: WorkButtonProps) {
 }
 
 /** Shows where a file was saved, or the error. Shows nothing if the merchant has cancelled the dialog. */
-export function saySaved(result: Result<string | null>, showResult: Say): void {
+export function showSavedPath(result: Result<string | null>, showResult: ShowActionResult): void {
   if (!result.ok) showResult(result)
   else if (result.value !== null) showResult(success(message('Saved to {path}', { path: result.value })))
 }

@@ -1,10 +1,10 @@
-import { factLine, t, tr, useLanguage } from '#i18n/translate'
+import { joinFacts, t, tr, useLanguage } from '#i18n/translate'
 import { formatBytes } from '#shared/sizes'
-import { Badge, Button, EmptyState, Facts, Notice } from '#window/controls'
+import { Badge, Button, EmptyState, FactList, Notice } from '#window/controls'
 import { TabIcon } from '../sidebar/tab-icons'
 import { formatDateTime } from '../times'
 import { sendWindowEvent } from '../window-events'
-import type { Say } from './async-button'
+import type { ShowActionResult } from './async-button'
 import { DEVICE_LABEL, useShotRuns } from './shot-runs'
 import { PixelSize, ShotGrid, ShotTile } from './shot-tile'
 import { LoadingThumb } from './thumb'
@@ -12,7 +12,7 @@ import { LoadingThumb } from './thumb'
 interface ScreenshotTilesProps {
   storeId: string
   canWrite: boolean
-  showResult: Say
+  showResult: ShowActionResult
 }
 
 /** A grid with the store screenshots of all sets, for the Media page. */
@@ -50,14 +50,14 @@ export function ScreenshotTiles({ storeId, canWrite, showResult }: ScreenshotTil
           key={`${run.id} ${file.file}`}
           run={run}
           file={file}
-          title={factLine([t(file.label), file.style === 'marketing' ? t('with headline') : t('plain')])}
+          title={joinFacts([t(file.label), file.style === 'marketing' ? t('with headline') : t('plain')])}
           hint={file.file}
           canWrite={canWrite}
           showResult={showResult}
         >
           <Badge>{tr(DEVICE_LABEL[file.device])}</Badge>
           <p>
-            <Facts
+            <FactList
               of={[
                 <PixelSize key="size" file={file} />,
                 formatBytes(file.bytes),

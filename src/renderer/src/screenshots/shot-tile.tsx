@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { message, t } from '#i18n/translate'
 import { success } from '#shared/result'
 import type { ShotFile, ShotRun } from '#shared/screenshots'
-import { AsyncButton, type Say, saySaved } from './async-button'
+import { AsyncButton, type ShowActionResult, showSavedPath } from './async-button'
 import styles from './shot-tile.module.css'
 import { Thumb } from './thumb'
 
@@ -27,7 +27,7 @@ interface ShotTileProps {
   /** The tooltip of the title, which may be truncated. */
   hint: string
   canWrite: boolean
-  showResult: Say
+  showResult: ShowActionResult
   /** Details below the title, such as the size. */
   children: ReactNode
 }
@@ -59,10 +59,10 @@ export const PixelSize = ({ file: { width, height } }: { file: ShotFile }) => (
   <bdi dir="ltr">{`${width} × ${height}`}</bdi>
 )
 
-function useFileActions(storeId: string, showResult: Say) {
+function useFileActions(storeId: string, showResult: ShowActionResult) {
   return {
     save: async (runId: string, file: string) =>
-      saySaved(await window.tessly.screenshots.saveFile(storeId, runId, file), showResult),
+      showSavedPath(await window.tessly.screenshots.saveFile(storeId, runId, file), showResult),
     async addToMedia(runId: string, file: string) {
       const result = await window.tessly.screenshots.addToMedia(storeId, runId, file)
       if (!result.ok) return showResult(result)

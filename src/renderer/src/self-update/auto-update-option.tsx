@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react'
 import { t } from '#i18n/translate'
-import { CheckOption } from './check-option'
+import { CheckboxOption } from './check-option'
 import { useUpdates } from './use-updates'
 
 /** A checkbox for automatic updates. Renders nothing in a copy that can't update itself. */
@@ -8,7 +8,7 @@ export function AutoUpdateOption({ style }: { style?: CSSProperties }) {
   const snapshot = useUpdates()
   if (!snapshot || snapshot.state.status === 'unsupported') return null
   return (
-    <CheckOption
+    <CheckboxOption
       label={t('Update automatically')}
       note={t('New versions download in the background and install the next time you open the app.')}
       checked={snapshot.autoUpdate}

@@ -2,7 +2,7 @@ import { type CSSProperties, useState } from 'react'
 import { Notice } from '#window/controls'
 import styles from './check-option.module.css'
 
-interface CheckOptionProps {
+interface CheckboxOptionProps {
   label: string
   note: string
   checked: boolean
@@ -12,7 +12,7 @@ interface CheckOptionProps {
 }
 
 /** A checkbox with an explanation. Shows the error if the choice can't be saved. */
-export function CheckOption({ label, note, checked, onChange, style }: CheckOptionProps) {
+export function CheckboxOption({ label, note, checked, onChange, style }: CheckboxOptionProps) {
   const [error, setError] = useState<string | null>(null)
 
   function change(on: boolean) {

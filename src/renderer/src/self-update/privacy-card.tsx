@@ -2,7 +2,7 @@ import { type CSSProperties, useEffect, useState } from 'react'
 import { t } from '#i18n/translate'
 import type { AppInfo } from '#shared/app-state'
 import { Button, Card, Notice } from '#window/controls'
-import { CheckOption } from './check-option'
+import { CheckboxOption } from './check-option'
 import styles from './privacy-card.module.css'
 
 /** Settings for crash reports and usage statistics, and buttons for the diagnostics and the log file. */
@@ -28,7 +28,7 @@ export function PrivacyCard({ style }: { style?: CSSProperties }) {
     <Card title={t('Privacy and support')} style={style}>
       <div className={styles.options}>
         {info?.crashReportsAvailable && (
-          <CheckOption
+          <CheckboxOption
             label={t('Send anonymous crash reports')}
             note={t(
               'Helps us fix crashes. No names, emails, store data or chats are included. Takes full effect after a restart.',
@@ -38,7 +38,7 @@ export function PrivacyCard({ style }: { style?: CSSProperties }) {
           />
         )}
         {info?.analyticsAvailable && (
-          <CheckOption
+          <CheckboxOption
             label={t('Share anonymous usage statistics')}
             note={t(
               'Which screens are used, so we can improve the app. No names, emails, store data or chats are included.',

@@ -1,8 +1,8 @@
 import { t } from '#i18n/translate'
 import type { UpdaterSnapshot } from '#shared/app-state'
 import { Button } from '#window/controls'
-import { addresses } from '../addresses'
-import { FrontScreen } from '../welcome/front-screen'
+import { appSettings } from '../addresses'
+import { FullWindowLayout } from '../welcome/front-screen'
 import { LogoMark } from '../welcome/logo-mark'
 import { statusLine } from './status-line'
 import styles from './update-required.module.css'
@@ -12,7 +12,7 @@ export function UpdateRequired({ snap }: { snap: UpdaterSnapshot }) {
   if (!snap.required) return null
   const { current, minVersion: min } = snap.required
   return (
-    <FrontScreen>
+    <FullWindowLayout>
       <LogoMark size={56} />
       <h1 className={styles.title}>{t('Update required')}</h1>
       <p className={styles.text}>
@@ -30,11 +30,11 @@ export function UpdateRequired({ snap }: { snap: UpdaterSnapshot }) {
           <p className={styles.status} aria-live="polite">
             {statusLine(snap)}
           </p>
-          <Button look="primary" size="large" onClick={() => void window.tessly.openExternal(addresses.TSL_WEB_URL)}>
+          <Button look="primary" size="large" onClick={() => void window.tessly.openExternal(appSettings.TSL_WEB_URL)}>
             {t('Download the latest version')}
           </Button>
         </>
       )}
-    </FrontScreen>
+    </FullWindowLayout>
   )
 }

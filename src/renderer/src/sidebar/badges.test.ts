@@ -1,26 +1,34 @@
 import { expect, test } from 'vitest'
 import { message } from '#i18n/translate'
-import type { AppHealth, ReleaseStatus, Severity } from '#window/status'
-import { mostUrgentTone, tabBadge } from './badges'
+import type { AppHealth, HealthSeverity, ReleaseStatus } from '#window/status'
+import { getTabBadge, mostUrgentTone } from './badges'
 
 const release = (ota: number, builds: string[]) =>
   ({ ota: { count: ota }, build: { count: builds.length, items: builds.map((label) => ({ label })) } }) as ReleaseStatus
-const health = (...severities: Severity[]) =>
+const health = (...severities: HealthSeverity[]) =>
   ({ problems: severities.map((severity) => ({ severity, title: message(`Problem ${severity}`) })) }) as AppHealth
 
 test('a tab’s badge counts its pending changes and problems, and lists them in its tooltip', () => {
   const both = [release(1, ['App icon', 'App name']), health('blocks-builds', 'degrades')] as const
-  expect(tabBadge('updates', ...both)).toMatchObject({ n: 1, tone: 'ota', title: expect.stringMatching(/^1 design/) })
-  expect(tabBadge('builds', ...both)).toEqual({
+  expect(getTabBadge('updates', ...both)).toMatchObject({
+    n: 1,
+    tone: 'ota',
+    title: expect.stringMatching(/^1 design/),
+  })
+  expect(getTabBadge('builds', ...both)).toEqual({
     n: 3,
     tone: 'block',
     title: 'Needs attention: Problem blocks-builds\nNeeds a new build: App icon, App name',
   })
-  expect(tabBadge('deploy', ...both)).toMatchObject({ n: 1, tone: 'warn', title: 'Needs attention: Problem degrades' })
-  expect(tabBadge('builds', release(0, ['App icon']), null)?.tone).toBe('build')
-  expect(tabBadge('builds', release(5, []), health('degrades'))).toBeNull()
-  expect(tabBadge('updates', null, null)).toBeNull()
-  const badges = (['updates', 'deploy', 'builds'] as const).flatMap((tab) => tabBadge(tab, ...both) ?? [])
+  expect(getTabBadge('deploy', ...both)).toMatchObject({
+    n: 1,
+    tone: 'warn',
+    title: 'Needs attention: Problem degrades',
+  })
+  expect(getTabBadge('builds', release(0, ['App icon']), null)?.tone).toBe('build')
+  expect(getTabBadge('builds', release(5, []), health('degrades'))).toBeNull()
+  expect(getTabBadge('updates', null, null)).toBeNull()
+  const badges = (['updates', 'deploy', 'builds'] as const).flatMap((tab) => getTabBadge(tab, ...both) ?? [])
   expect([mostUrgentTone(badges), mostUrgentTone(badges.slice(0, 2)), mostUrgentTone([])]).toEqual([
     'block',
     'warn',

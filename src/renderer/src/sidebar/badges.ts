@@ -1,11 +1,11 @@
 import { listed, t, tr } from '#i18n/translate'
 import type { TabId } from '#shared/tabs'
-import { type AppHealth, healthCounts, newBuildLine, type ReleaseStatus } from '#window/status'
+import { type AppHealth, describeNewBuildChanges, healthCounts, type ReleaseStatus } from '#window/status'
 
 /** Badge tones, most urgent first. */
 const TONES = ['block', 'warn', 'build', 'ota'] as const
 
-export interface Badge {
+export interface TabBadge {
   n: number
   tone: (typeof TONES)[number]
   /** The tooltip, in one or two lines. */
@@ -13,7 +13,7 @@ export interface Badge {
 }
 
 /** Returns a tab's badge, which counts the pending changes and problems there; null if there are none. */
-export function tabBadge(tab: TabId, release: ReleaseStatus | null, health: AppHealth | null): Badge | null {
+export function getTabBadge(tab: TabId, release: ReleaseStatus | null, health: AppHealth | null): TabBadge | null {
   const waiting = healthCounts(health)
   if (tab === 'updates') return updatesBadge(release?.ota.count ?? 0)
   if (tab === 'builds') return buildsBadge(release, health, waiting.build)
@@ -22,10 +22,10 @@ export function tabBadge(tab: TabId, release: ReleaseStatus | null, health: AppH
 }
 
 /** Returns the most urgent tone, for the single dot of a collapsed group. */
-export const mostUrgentTone = (badges: readonly Badge[]) =>
+export const mostUrgentTone = (badges: readonly TabBadge[]) =>
   TONES.find((tone) => badges.some((badge) => badge.tone === tone))
 
-function updatesBadge(n: number): Badge | null {
+function updatesBadge(n: number): TabBadge | null {
   if (n === 0) return null
   const title =
     n === 1
@@ -34,10 +34,10 @@ function updatesBadge(n: number): Badge | null {
   return { n, tone: 'ota', title }
 }
 
-function buildsBadge(release: ReleaseStatus | null, health: AppHealth | null, problems: number): Badge | null {
+function buildsBadge(release: ReleaseStatus | null, health: AppHealth | null, problems: number): TabBadge | null {
   const changes = release?.build.count ?? 0
   if (changes + problems === 0) return null
-  const lines = [problems > 0 && problemsLine(health, true), newBuildLine(release)]
+  const lines = [problems > 0 && problemsLine(health, true), describeNewBuildChanges(release)]
   return { n: changes + problems, tone: problems > 0 ? 'block' : 'build', title: lines.filter(Boolean).join('\n') }
 }
 

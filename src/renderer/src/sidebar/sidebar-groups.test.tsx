@@ -4,7 +4,7 @@ import { failure, success } from '#shared/result'
 import { ALL_TABS, NAV_GROUPS, type TabId } from '#shared/tabs'
 import { ChatProvider } from '#window/chat'
 import { NotificationsProvider } from '#window/notifications'
-import { forgetReadings } from '#window/reading'
+import { clearReadings } from '#window/reading'
 import { DEMO_STORES } from '../fake-core/demo-responses'
 import { installFakeTessly } from '../fake-core/fake-tessly'
 import { pass } from '../fake-core/hand'
@@ -89,7 +89,7 @@ test('remembers the tabs of a store across a restart', async () => {
   await act(() => reloadStores())
   expect(updates()).toBe('Push OTA1')
   cleanup()
-  forgetReadings()
+  clearReadings()
   service = {}
   await show('simulator')
   expect(updates()).toBe('Push OTA')

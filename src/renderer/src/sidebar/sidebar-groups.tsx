@@ -5,18 +5,18 @@ import { useChat } from '#window/chat'
 import { Icon } from '#window/controls'
 import { useOnNotification } from '#window/notifications'
 import {
-  followSavedDesigns,
-  redirectFrom,
+  getTabRedirect,
   refreshHealth,
   refreshReleaseStatus,
   refreshTesting,
+  reloadStatusOnDesignChange,
   useAppHealth,
   useStoreTabs,
 } from '#window/status'
 import { readStored, writeStored } from '../storage'
 import { useCurrentStoreId, useStores } from '../stores/store-context'
 import { useWindowEvent } from '../window-events'
-import { type Badge, mostUrgentTone, tabBadge } from './badges'
+import { getTabBadge, mostUrgentTone, type TabBadge } from './badges'
 import { isGroupOpen, readClosed, toggleGroup } from './nav'
 import styles from './sidebar-groups.module.css'
 import { TabIcon } from './tab-icons'
@@ -37,7 +37,7 @@ export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
   // Reload the statuses after each reply, since the assistant may have changed the design or started a build.
   const { doneCount } = useChat()
   const { release, hasBuild, uploaded, hasTab } = useStoreTabs(doneCount)
-  useEffect(followSavedDesigns, [])
+  useEffect(reloadStatusOnDesignChange, [])
   const health = useAppHealth(storeId, doneCount).value?.health ?? null
   const readAgain = () =>
     Promise.all([refreshReleaseStatus, refreshHealth, refreshTesting].map((refresh) => refresh(storeId)))
@@ -47,7 +47,7 @@ export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
   // store.
   useOnNotification(readAgain)
 
-  const elsewhere = redirectFrom(tab, hasBuild, uploaded)
+  const elsewhere = getTabRedirect(tab, hasBuild, uploaded)
   useEffect(() => {
     if (elsewhere) onTab(elsewhere)
   }, [elsewhere, onTab])
@@ -65,7 +65,7 @@ export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
           key={id}
           id={id}
           title={t(title)}
-          tabs={tabs.filter(hasTab).map((each) => ({ id: each, badge: tabBadge(each, release, health) }))}
+          tabs={tabs.filter(hasTab).map((each) => ({ id: each, badge: getTabBadge(each, release, health) }))}
           active={tab}
           isOpen={isGroupOpen(id, closed, tab)}
           onToggle={() => toggle(id)}
@@ -79,7 +79,7 @@ export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
 interface GroupProps {
   id: NavGroupId
   title: string
-  tabs: { id: TabId; badge: Badge | null }[]
+  tabs: { id: TabId; badge: TabBadge | null }[]
   active: TabId
   isOpen: boolean
   onToggle: () => void

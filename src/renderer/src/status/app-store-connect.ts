@@ -1,7 +1,7 @@
-import { asText, filledText, type JsonRecord, recordOr, recordsIn } from '#shared/records'
+import { filterRecords, type JsonRecord, nonEmptyStringOrNull, recordOrEmpty, toComparableText } from '#shared/records'
 import { createReading, readService } from '#window/reading'
 import type { HealthProblem } from './health-problems'
-import { appleProblem } from './health-rules'
+import { parseAppleProblem } from './health-rules'
 
 export interface AppStoreStatus {
   /** Whether the API key works and the app exists in App Store Connect. */
@@ -38,34 +38,38 @@ export const appStoreStatus = createReading(fetchAppStoreStatus)
 
 /** Loads the App Store status without the cache, to check on a change whose response was lost. */
 export async function fetchAppStoreStatus(appId: string): Promise<AppStoreStatus> {
-  return parseAppStoreStatus(recordOr(await readService(`/apps/${appId}/appstore-status`)))
+  return parseAppStoreStatus(recordOrEmpty(await readService(`/apps/${appId}/appstore-status`)))
 }
 
 /** Call after saving a new key: clears the old key's errors and reloads the status. Resolves when it is loaded. */
-export function reloadWithNewKey(appId: string, appRecordError: string | null): Promise<void> {
+export function reloadAppStoreStatus(appId: string, appRecordError: string | null): Promise<void> {
   return appStoreStatus.change(appId, (status) => {
     return { ...status, hasKey: true, reason: appRecordError, error: null, problem: null, versions: null }
   })
 }
 
 /** Whether Apple accepts the key: it returned the versions, or only requires the merchant to accept an agreement. */
-export function isKeyAccepted({ hasKey, versions, problem }: AppStoreStatus): boolean {
+export function isAppleKeyAccepted({ hasKey, versions, problem }: AppStoreStatus): boolean {
   return hasKey && (versions !== null || problem?.id === 'apple-agreement')
 }
 
 function parseAppStoreStatus(record: JsonRecord): AppStoreStatus {
   const configured = record.configured === true
-  const problem = appleProblem(record)
-  const versions = recordsIn(record.versions).map(({ state, versionString, buildNumber }) => {
-    return { state: asText(state).toUpperCase(), version: asText(versionString), build: asText(buildNumber) }
+  const problem = parseAppleProblem(record)
+  const versions = filterRecords(record.versions).map(({ state, versionString, buildNumber }) => {
+    return {
+      state: toComparableText(state).toUpperCase(),
+      version: toComparableText(versionString),
+      build: toComparableText(buildNumber),
+    }
   })
   return {
     configured,
     hasKey: record.hasKey === true,
-    reason: filledText(record.reason),
-    error: filledText(record.error),
+    reason: nonEmptyStringOrNull(record.reason),
+    error: nonEmptyStringOrNull(record.error),
     problem,
-    appleId: asText(record.appleId) || null,
+    appleId: toComparableText(record.appleId) || null,
     // If Apple returned an error, an empty list doesn't mean that there are no versions.
     versions: problem && versions.length === 0 ? null : configured ? versions : [],
   }

@@ -3,12 +3,12 @@ import { type Message, message, type TextValues } from '#i18n/translate'
 export type HealthProblemId = keyof typeof PROBLEMS
 
 /** Whether a problem blocks builds, blocks submissions to the app stores, or is only worth fixing. */
-export type Severity = 'blocks-builds' | 'blocks-submission' | 'degrades'
+export type HealthSeverity = 'blocks-builds' | 'blocks-submission' | 'degrades'
 
 export interface HealthProblem {
   id: HealthProblemId
   platform: 'ios' | 'android'
-  severity: Severity
+  severity: HealthSeverity
   title: Message
   /** The consequences for the merchant. */
   impact: Message
@@ -148,7 +148,7 @@ interface ProblemDetails extends Partial<Pick<HealthProblem, 'severity' | 'title
   what?: string
 }
 
-export function healthProblem(
+export function createHealthProblem(
   id: HealthProblemId,
   { vars, what = '', ...details }: ProblemDetails = {},
 ): HealthProblem {

@@ -4,26 +4,26 @@ export {
   type AppStoreStatus,
   appStoreStatus,
   fetchAppStoreStatus,
-  isKeyAccepted,
+  isAppleKeyAccepted,
   type PlatformVersion,
-  reloadWithNewKey,
+  reloadAppStoreStatus,
 } from './app-store-connect'
-export { newBuildLine, prettyProperty } from './change-names'
-export type { HealthProblem, HealthProblemId, Severity } from './health-problems'
+export { describeNewBuildChanges, prettyProperty } from './change-names'
+export type { HealthProblem, HealthProblemId, HealthSeverity } from './health-problems'
 export { type AppHealth, buildPage, healthCounts } from './health-rules'
 export { refreshHealth, useAppHealth } from './health-status'
 export type { ChangeSection, ReleaseChange, ReleaseStatus } from './release-rules'
 export {
-  followSavedDesigns,
   refreshReleaseStatus,
-  refreshWaitingChanges,
+  refreshUnsentChanges,
+  reloadStatusOnDesignChange,
   useReleaseReading,
   useReleaseStatus,
 } from './release-status'
 export { parseStoreApp, refreshStoreApp, type StoreApp, useStoreApp } from './store-app'
-export { redirectFrom, useStoreTabs } from './store-tabs'
+export { getTabRedirect, useStoreTabs } from './store-tabs'
 export {
-  googlePlayRelease,
+  getGooglePlayRelease,
   refreshTesting,
   type TestedApp,
   type TestingStatus,

@@ -1,13 +1,13 @@
-import { buildVersion } from '#shared/builds'
+import { getBuildVersionLabel } from '#shared/builds'
 import {
-  asText,
-  isFilledText,
+  filterRecords,
+  getResponseRecords,
+  isNonEmptyString,
   isRecord,
   type JsonRecord,
-  listOr,
-  recordOr,
-  recordsIn,
-  recordsInResponse,
+  listOrEmpty,
+  recordOrEmpty,
+  toComparableText,
 } from '#shared/records'
 
 /** How a change reaches customers: in an over-the-air update, or only with a new build. */
@@ -86,8 +86,8 @@ export function releaseStatusFrom(
   appId: string | null,
   { buildsFailed = false } = {},
 ): ReleaseStatus {
-  const details = recordOr(preview)
-  const categories = recordsIn(details.categories).map(readCategory)
+  const details = recordOrEmpty(preview)
+  const categories = filterRecords(details.categories).map(readCategory)
   const ota = sectionsOf(categories, 'ota')
   const build = sectionsOf(categories, 'build')
   const buildLabels = new Set(build.flatMap(({ changes }) => changes.map(({ property }) => property)))
@@ -120,33 +120,33 @@ export function readChange(row: unknown, fallbackLabel: string): ReleaseChange |
     property,
     ...('oldValue' in row && { oldValue: row.oldValue }),
     ...('newValue' in row && { newValue: row.newValue }),
-    ...(isFilledText(row.details) && { details: row.details }),
+    ...(isNonEmptyString(row.details) && { details: row.details }),
     deployMethod: row.deployMethod === 'build' ? 'build' : 'ota',
     ...(isRevert(row.revert) && { revert: row.revert }),
     ...(Array.isArray(row.changedProps) && { changedProps: readChangedProps(row.changedProps) }),
-    ...(isFilledText(row.blockType) && { blockType: row.blockType }),
+    ...(isNonEmptyString(row.blockType) && { blockType: row.blockType }),
   }
 }
 
 /** Returns the newest successful build from a service response; null if there is none. */
 export function latestBuildFrom(list: unknown): LatestBuild | null {
-  const builds = recordsInResponse(list, 'builds')
+  const builds = getResponseRecords(list, 'builds')
   const [newest] = builds
     .filter(({ status }) => String(status).toUpperCase() === 'SUCCESS')
     .sort((a, b) => builtMs(b) - builtMs(a))
   if (!newest) return null
   return {
-    id: asText(newest.id),
-    platform: asText(newest.platform),
-    versionName: asText(newest.versionName) || null,
-    version: buildVersion(newest),
-    builtAt: asText(newest.triggeredAt || newest.createdAt) || null,
+    id: toComparableText(newest.id),
+    platform: toComparableText(newest.platform),
+    versionName: toComparableText(newest.versionName) || null,
+    version: getBuildVersionLabel(newest),
+    builtAt: toComparableText(newest.triggeredAt || newest.createdAt) || null,
   }
 }
 
 function readCategory(category: JsonRecord): ChangeSection {
   const label = String(category.label || category.id || 'Design')
-  const changes = listOr(category.changes).map((row) => readChange(row, label))
+  const changes = listOrEmpty(category.changes).map((row) => readChange(row, label))
   return { id: String(category.id || label), label, changes: changes.filter((change) => change !== null) }
 }
 
@@ -161,10 +161,10 @@ function readChangedProps(props: unknown[]): ChangedProp[] {
     .filter(isRecord)
     .slice(0, MAX_CHANGED_PROPS)
     .map(({ path, oldValue, newValue, type }) => ({
-      path: asText(path),
+      path: toComparableText(path),
       oldValue,
       newValue,
-      type: asText(type) || 'changed',
+      type: toComparableText(type) || 'changed',
     }))
 }
 
@@ -174,5 +174,5 @@ function isRevert(value: unknown): value is JsonRecord & { scope: string } {
 
 /** Returns when the build was started, in milliseconds. An invalid time is 0, so the build counts as the oldest. */
 function builtMs(build: JsonRecord): number {
-  return Date.parse(asText(build.triggeredAt || build.createdAt)) || 0
+  return Date.parse(toComparableText(build.triggeredAt || build.createdAt)) || 0
 }

@@ -15,7 +15,7 @@ export function refreshReleaseStatus(storeId: string | null | undefined): Promis
 }
 
 /** Call after changes were sent or reverted: reloads the list of changes. If that fails, the old list is not shown. */
-export async function refreshWaitingChanges(storeId: string | null | undefined): Promise<void> {
+export async function refreshUnsentChanges(storeId: string | null | undefined): Promise<void> {
   if (storeId) await reading.change(storeId, (status) => ({ ...status, isOutdated: true }))
 }
 
@@ -23,7 +23,7 @@ export async function refreshWaitingChanges(storeId: string | null | undefined):
 const RELOAD_DEBOUNCE_MS = 1_000
 
 /** Reloads a store's release status after each change to its design, also by hand. Returns an unsubscribe function. */
-export function followSavedDesigns(): () => void {
+export function reloadStatusOnDesignChange(): () => void {
   const timers = new Map<string, ReturnType<typeof setTimeout>>()
   const stopEvents = window.tessly.assistant.onEvent((event) => {
     if (event.type !== 'section' || event.phase !== 'applied') return
@@ -52,7 +52,7 @@ export function useReleaseReading(storeId: string | null, nonce = 0): ReadingSta
 }
 
 /** Whether the store's app is known to have no finished build, so that updates would reach nobody. */
-export function hasNoBuild(storeId: string): boolean {
+export function hasNoFinishedBuild(storeId: string): boolean {
   const status = reading.known(storeId)
   return status !== null && status.latestBuild === null && !status.buildsFailed
 }

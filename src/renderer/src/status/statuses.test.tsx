@@ -5,7 +5,12 @@ import { reloadFailedReadings } from '#window/reading'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { pass } from '../fake-core/hand'
 import { refreshHealth, useAppHealth } from './health-status'
-import { followSavedDesigns, refreshReleaseStatus, refreshWaitingChanges, useReleaseStatus } from './release-status'
+import {
+  refreshReleaseStatus,
+  refreshUnsentChanges,
+  reloadStatusOnDesignChange,
+  useReleaseStatus,
+} from './release-status'
 import { refreshTesting, type TestedApp, uploadedFrom, useTestingStatus } from './testing-status'
 
 const apps = [
@@ -43,7 +48,7 @@ test('the release status combines the app’s unsent changes with its finished b
   expect(status.current).toMatchObject({ detailFailed: false, ota: { count: 1 }, latestBuild: { id: 'b1' } })
   service = {}
   // Called after changes were sent.
-  await act(() => refreshWaitingChanges('shop'))
+  await act(() => refreshUnsentChanges('shop'))
   expect(status.current).toMatchObject({ detailFailed: true, ota: { count: 0 }, latestBuild: { id: 'b1' } })
 
   service = { '/apps': { data: [{ id: 'app-2', storeId: 'unread' }, ...apps] } }
@@ -58,7 +63,7 @@ test('recounts the unsent changes after manual design changes, once for several 
   service[preview] = { data: { categories: [{ changes: [{}] }] } }
   const status = await draw(() => useReleaseStatus('shop'))
   vi.useFakeTimers()
-  const stop = followSavedDesigns()
+  const stop = reloadStatusOnDesignChange()
   const target = { screen: 'home', area: 'colors', label: 'Colours' } as const
   const before = asked().length
   service[preview] = { data: { categories: [{ changes: [{}, {}] }] } }

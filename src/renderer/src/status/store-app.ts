@@ -1,4 +1,4 @@
-import { isRecord, type JsonRecord, recordsIn } from '#shared/records'
+import { filterRecords, isRecord, type JsonRecord } from '#shared/records'
 import { createReading, type ReadingState, readService, useReading } from '#window/reading'
 
 export interface StoreApp {
@@ -20,7 +20,7 @@ export function parseStoreApp(app: JsonRecord): StoreApp {
 
 /** A cached query for the store's app; null if there is none. Of several apps for a store, the first is used. */
 const storeApps = createReading(async (storeId) => {
-  const app = recordsIn(await readService('/apps')).find((candidate) => storeIdOf(candidate) === storeId)
+  const app = filterRecords(await readService('/apps')).find((candidate) => storeIdOf(candidate) === storeId)
   return app?.id ? parseStoreApp(app) : null
 })
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { TabId } from '#shared/tabs'
-import { redirectFrom, tabShown } from './store-tabs'
+import { getTabRedirect, tabShown } from './store-tabs'
 
 const HIDEABLE: TabId[] = ['builds', 'testing', 'updates', 'marketing']
 
@@ -14,7 +14,7 @@ for (const [hasBuild, uploaded, shown, moves] of [
 ] as const) {
   test(`visible tabs and redirects with a build: ${hasBuild}, uploaded: ${uploaded}`, () => {
     expect(HIDEABLE.filter((tab) => tabShown(tab, hasBuild, uploaded))).toEqual(shown)
-    const redirects = HIDEABLE.map((tab) => [tab, redirectFrom(tab, hasBuild, uploaded)]).filter(([, to]) => to)
+    const redirects = HIDEABLE.map((tab) => [tab, getTabRedirect(tab, hasBuild, uploaded)]).filter(([, to]) => to)
     expect(Object.fromEntries(redirects)).toEqual(moves)
   })
 }

@@ -52,7 +52,7 @@ export function tabShown(tab: TabId, hasBuild: boolean | null, uploaded: boolean
 }
 
 /** Returns the tab to open instead if the current store doesn't have the open tab; null to stay. */
-export function redirectFrom(tab: TabId, hasBuild: boolean | null, uploaded: boolean | null): TabId | null {
+export function getTabRedirect(tab: TabId, hasBuild: boolean | null, uploaded: boolean | null): TabId | null {
   // Both rules can apply to the testing tab, so their order matters. Unknown (null) values cause no redirect.
   if (uploaded === false && tab === 'testing') return 'builds'
   return hasBuild === false && !tabShown(tab, false) ? 'simulator' : null

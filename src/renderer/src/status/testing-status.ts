@@ -1,5 +1,5 @@
 import { t } from '#i18n/translate'
-import { isRecord, type JsonRecord, listOr, unwrapData } from '#shared/records'
+import { isRecord, type JsonRecord, listOrEmpty, unwrapData } from '#shared/records'
 import { createReading, PartialValueError, type ReadingState, readRecord, useReading } from '#window/reading'
 import { readStoreApp } from './store-app'
 
@@ -63,8 +63,8 @@ async function loadTestingStatus(storeId: string, before: TestingStatus | null):
     android: storeApp.android !== null,
   }
   const [asc, journey] = await Promise.all([
-    app.ios ? readRecord(`/apps/${app.appId}/appstore-status`, unwrapStatus) : null,
-    app.android ? readRecord(`/apps/${app.appId}/play-journey`, unwrapStatus) : null,
+    app.ios ? readRecord(`/apps/${app.appId}/appstore-status`, unwrapStatusResponse) : null,
+    app.android ? readRecord(`/apps/${app.appId}/play-journey`, unwrapStatusResponse) : null,
   ])
   // If Apple or Google did not respond this time, keep their last status.
   const previous = before?.app?.appId === app.appId ? before : null
@@ -80,7 +80,7 @@ async function loadTestingStatus(storeId: string, before: TestingStatus | null):
 }
 
 /** Unwraps a response. With `builds` at the top level it is already unwrapped, even if it also has a `data` field. */
-export function unwrapStatus(response: unknown): unknown {
+export function unwrapStatusResponse(response: unknown): unknown {
   return isRecord(response) && 'builds' in response ? response : unwrapData(response)
 }
 
@@ -103,13 +103,13 @@ function reachedTestFlight(ascStatus: unknown): boolean | null {
 
 function reachedGooglePlay(journey: unknown): boolean | null {
   if (!isRecord(journey)) return null
-  const release = journey.connected === false ? null : googlePlayRelease(journey)
-  if (release?.live || listOr(release?.testingTracks).length > 0) return true
+  const release = journey.connected === false ? null : getGooglePlayRelease(journey)
+  if (release?.live || listOrEmpty(release?.testingTracks).length > 0) return true
   // If Google could not be reached, a missing release doesn't mean that there is none.
   return journey.unavailable === true ? null : false
 }
 
 /** Returns the releases in a Google Play status; null if there are none. */
-export function googlePlayRelease(journey: unknown): JsonRecord | null {
+export function getGooglePlayRelease(journey: unknown): JsonRecord | null {
   return isRecord(journey) && isRecord(journey.release) ? journey.release : null
 }

@@ -1,13 +1,13 @@
 import { act, cleanup, renderHook } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { StoreSummary } from '#shared/account'
-import { FAILURES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/failures'
 import { failure, type Result, success } from '#shared/result'
 import { createReading, readService, SINGLETON_ID, unwrapResult, useReading } from '#window/reading'
 import { DEMO_STORES } from '../fake-core/demo-responses'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { pass } from '../fake-core/hand'
-import { noteOtherMerchant, reloadStores, useCurrentStoreId, useStores } from './store-context'
+import { markMerchantChanged, reloadStores, useCurrentStoreId, useStores } from './store-context'
 
 const [first, second] = DEMO_STORES as [StoreSummary, StoreSummary]
 const added: StoreSummary = { ...first, id: '3', name: 'New store' }
@@ -75,7 +75,7 @@ test('until the stores have loaded, the chat uses the last store, unless another
   localStorage.setItem('tsl_ai_store', second.id)
   list = new Promise<never>(() => {})
   expect((await page()).current.chatStoreId).toBe(second.id)
-  noteOtherMerchant()
+  markMerchantChanged()
   expect((await page()).current.chatStoreId).toBeNull()
   expect(renderHook(useCurrentStoreId).result.current[0]).toBeNull()
 })
@@ -109,10 +109,10 @@ test('a refresh without a response ends after 15 seconds', async () => {
 test('reloads the store list as soon as any request fails to reach the service, or reaches it again', async () => {
   const stores = await page()
   await page()
-  const pictures = createReading(async () => unwrapResult(failure(FAILURES.unreachable)))
-  list = failure(FAILURES.unreachable)
+  const pictures = createReading(async () => unwrapResult(failure(ERROR_MESSAGES.unreachable)))
+  list = failure(ERROR_MESSAGES.unreachable)
   await act(async () => void renderHook(() => useReading(pictures, SINGLETON_ID)))
-  expect(stores.current).toMatchObject({ error: FAILURES.unreachable, store: first })
+  expect(stores.current).toMatchObject({ error: ERROR_MESSAGES.unreachable, store: first })
   // One request for each page that was opened, and one that both pages share.
   expect(fake.callsOf('stores:list')).toHaveLength(3)
 

@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react'
 import styles from './front-screen.module.css'
 
-interface FrontScreenProps {
+interface FullWindowLayoutProps {
   /** Centred in the window, in one column. */
   children: ReactNode
   footer?: ReactNode
 }
 
 /** The layout of screens outside the main window, such as the sign-in. Always uses the light theme. */
-export function FrontScreen({ children, footer }: FrontScreenProps) {
+export function FullWindowLayout({ children, footer }: FullWindowLayoutProps) {
   return (
     <div className={styles.screen} data-theme="light">
       <main className={styles.column}>{children}</main>

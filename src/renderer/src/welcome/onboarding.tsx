@@ -1,17 +1,17 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { t, tr } from '#i18n/translate'
 import type { Session } from '#shared/account'
-import { FAILURES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/failures'
 import { useClaudeStatus } from '#window/account'
 import { Button } from '#window/controls'
 import type { ThemeChoice } from '../appearance/theme'
-import { FrontScreen } from './front-screen'
+import { FullWindowLayout } from './front-screen'
 import { onboarded } from './onboarded'
 import styles from './onboarding.module.css'
 import { SignInStep } from './sign-in-step'
 import { SiteFooter } from './site-footer'
 import stepStyles from './steps.module.css'
-import { ConnectClaude, DesignIt, GoLive, PickTheme, TestIt, Welcome } from './tour-steps'
+import { ConnectClaudeStep, DesignStep, GoLiveStep, TestStep, ThemeStep, WelcomeStep } from './tour-steps'
 
 const TOUR = ['welcome', 'design', 'test', 'live'] as const
 type Step = 'signin' | (typeof TOUR)[number] | 'claude' | 'appearance'
@@ -59,21 +59,21 @@ export function Onboarding({ session, hasSessionExpired, theme, onTheme, onSigne
     signin: (
       <SignInStep
         title={isTour ? t('Sign in to get started') : t('Welcome back')}
-        reason={hasSessionExpired ? tr(FAILURES.signedOut) : null}
+        reason={hasSessionExpired ? tr(ERROR_MESSAGES.signedOut) : null}
         onSignedIn={signedIn}
       />
     ),
-    welcome: <Welcome />,
-    design: <DesignIt />,
-    test: <TestIt />,
-    live: <GoLive />,
-    claude: <ConnectClaude isConnected={claude?.loggedIn === true} />,
-    appearance: <PickTheme theme={theme} onTheme={onTheme} />,
+    welcome: <WelcomeStep />,
+    design: <DesignStep />,
+    test: <TestStep />,
+    live: <GoLiveStep />,
+    claude: <ConnectClaudeStep isConnected={claude?.loggedIn === true} />,
+    appearance: <ThemeStep theme={theme} onTheme={onTheme} />,
   }
 
   const isSkipping = step === 'claude' && claude?.loggedIn !== true
   return (
-    <FrontScreen footer={<SiteFooter />}>
+    <FullWindowLayout footer={<SiteFooter />}>
       {SKIPPABLE.includes(step) && (
         <Button look="link" className={styles.skip} onClick={() => goTo(steps.indexOf('claude'))}>
           {t('Skip')}
@@ -100,7 +100,7 @@ export function Onboarding({ session, hasSessionExpired, theme, onTheme, onSigne
           )}
         </div>
       )}
-    </FrontScreen>
+    </FullWindowLayout>
   )
 }
 

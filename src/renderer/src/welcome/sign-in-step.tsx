@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { t } from '#i18n/translate'
 import type { Session } from '#shared/account'
-import { Button, Sentence } from '#window/controls'
+import { BidiText, Button } from '#window/controls'
 import { LogoMark } from './logo-mark'
 import styles from './steps.module.css'
 
@@ -56,7 +56,7 @@ export function SignInStep({ title, reason, onSignedIn }: SignInStepProps) {
         )}
         {error !== null && (
           <p role="alert" className={styles.error}>
-            <Sentence>{error}</Sentence>
+            <BidiText>{error}</BidiText>
           </p>
         )}
         <p className={styles.note}>{t('Opens Tessaly in your browser. No account yet? You can create one there.')}</p>

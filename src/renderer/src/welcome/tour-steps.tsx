@@ -5,11 +5,11 @@ import { AutoUpdateOption } from '#window/self-update'
 import type { ThemeChoice } from '../appearance/theme'
 import { ThemePicker } from '../appearance/theme-picker'
 import { LogoMark } from './logo-mark'
-import { SHOWCASE_PICTURES, type ShowcasePicture } from './showcase'
+import { TOUR_ILLUSTRATIONS, type TourIllustration } from './showcase'
 import styles from './steps.module.css'
 
 /** Splits the sentence at `{faster}`, so that the emphasised word appears where the translation places it. */
-export function Welcome() {
+export function WelcomeStep() {
   const [before, after = ''] = t('Introducing AI that helps you do everything way {faster}.').split('{faster}', 2)
   return (
     <>
@@ -23,7 +23,7 @@ export function Welcome() {
   )
 }
 
-export const DesignIt = () => (
+export const DesignStep = () => (
   <Showcase
     picture="designer"
     title={t('Design it')}
@@ -31,7 +31,7 @@ export const DesignIt = () => (
   />
 )
 
-export const TestIt = () => (
+export const TestStep = () => (
   <Showcase
     picture="live-preview"
     title={t('Test it and push updates')}
@@ -39,7 +39,7 @@ export const TestIt = () => (
   />
 )
 
-export const GoLive = () => (
+export const GoLiveStep = () => (
   <Showcase
     picture="preview"
     title={t('Go live in the stores')}
@@ -47,8 +47,8 @@ export const GoLive = () => (
   />
 )
 
-function Showcase({ picture, title, text }: { picture: ShowcasePicture; title: string; text: string }) {
-  const Picture = SHOWCASE_PICTURES[picture]
+function Showcase({ picture, title, text }: { picture: TourIllustration; title: string; text: string }) {
+  const Picture = TOUR_ILLUSTRATIONS[picture]
   return (
     <>
       <div className={styles.picture}>
@@ -60,7 +60,7 @@ function Showcase({ picture, title, text }: { picture: ShowcasePicture; title: s
   )
 }
 
-export function ConnectClaude({ isConnected }: { isConnected: boolean }) {
+export function ConnectClaudeStep({ isConnected }: { isConnected: boolean }) {
   return (
     <>
       <span className={styles.mark} data-done={isConnected || undefined}>
@@ -75,7 +75,7 @@ export function ConnectClaude({ isConnected }: { isConnected: boolean }) {
   )
 }
 
-export function PickTheme({ theme, onTheme }: { theme: ThemeChoice; onTheme: (choice: ThemeChoice) => void }) {
+export function ThemeStep({ theme, onTheme }: { theme: ThemeChoice; onTheme: (choice: ThemeChoice) => void }) {
   return (
     <>
       <h1>{t('How should Tessaly-AI look?')}</h1>

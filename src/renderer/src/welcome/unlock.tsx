@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { t } from '#i18n/translate'
 import type { Session } from '#shared/account'
-import { Button, Sentence } from '#window/controls'
+import { BidiText, Button } from '#window/controls'
 import { isMac } from '../computer'
-import { FrontScreen } from './front-screen'
+import { FullWindowLayout } from './front-screen'
 import { LogoMark } from './logo-mark'
 import styles from './steps.module.css'
 
@@ -39,7 +39,7 @@ export function Unlock({ onSession }: { onSession: (session: Session | null) => 
   }
 
   return (
-    <FrontScreen>
+    <FullWindowLayout>
       <div className={`${styles.step} ${styles.unlock}`}>
         <LogoMark size={56} />
         <h1>{t('Welcome back')}</h1>
@@ -65,13 +65,13 @@ export function Unlock({ onSession }: { onSession: (session: Session | null) => 
         {isSlow && <p role="status">{t('Tessaly is taking longer than usual.')}</p>}
         {error !== null && (
           <p role="alert" className={styles.error}>
-            <Sentence>{error}</Sentence>
+            <BidiText>{error}</BidiText>
           </p>
         )}
         <Button look="link" size="small" disabled={busy !== null} onClick={signInAgain}>
           {t('Sign in again instead')}
         </Button>
       </div>
-    </FrontScreen>
+    </FullWindowLayout>
   )
 }

@@ -1,17 +1,17 @@
 import { FONT_FAMILIES } from '#shared/designer/fonts'
-import { BACKGROUND } from '#shared/looks/background'
+import { BACKGROUND_RULES } from '#shared/looks/background'
 import { FESTIVE_ART_NAMES } from '#shared/looks/festive-art'
-import { SECTION_EFFECTS } from '#shared/looks/section-effects'
+import { SECTION_EFFECT_RULES } from '#shared/looks/section-effects'
 import { TAB_BAR } from '#shared/looks/tab-bar'
-import { SEARCH_BAR } from '#shared/looks/top-bar'
+import { SEARCH_BAR_RULES } from '#shared/looks/top-bar'
 import type { JsonRecord } from '#shared/records'
 import { LIMITS } from '../rules/limits'
 import { LAYOUT_TYPES } from '../sections/layout'
 
-const { border, strip, frame, particles, ornaments } = SECTION_EFFECTS
+const { border, strip, frame, particles, ornaments } = SECTION_EFFECT_RULES
 
 /** Visual effects that every section can have, described for the assistant. */
-export const BLOCK_EFFECTS = {
+export const BLOCK_EFFECT_DESCRIPTIONS = {
   how: 'set_section_style { effects } on ANY block on any page: live motion graphics drawn over the block (Reduce Motion holds them still). See the motion-design skill, section 3b, for which block gets what.',
   border: {
     styles: border.style.values,
@@ -45,7 +45,7 @@ export function describeOptions() {
     fonts: FONT_FAMILIES,
     limits: { ...LIMITS },
     background: {
-      types: BACKGROUND.type.values,
+      types: BACKGROUND_RULES.type.values,
       mediaMustBe: 'https; video up to 15 MB and 30 s, GIF/WebP 8 MB, image 5 MB; give a poster for video and GIF',
     },
     tabBar: {
@@ -54,12 +54,12 @@ export function describeOptions() {
       tabTypes: ['screen', 'custom', 'product', 'category'],
     },
     search: {
-      styles: SEARCH_BAR.style.values,
+      styles: SEARCH_BAR_RULES.style.values,
       voiceIcon:
         'an animated mic drawing only; it does not listen (tapping it opens search). placement: inside (in the bar) or beside (its own round button next to the bar)',
     },
     layoutNodes: LAYOUT_TYPES,
-    blockEffects: BLOCK_EFFECTS,
+    blockEffects: BLOCK_EFFECT_DESCRIPTIONS,
     glass:
       'Glass is real Liquid Glass on iOS 26 and newer; older iPhones and Android fall back to a blur, then to a translucent colour. Always choose colours that read well on both.',
     needsNewBuild:

@@ -1,12 +1,12 @@
 import { lightness, parseColor } from '#shared/colors'
-import { inRange } from '#shared/designer/values'
-import { MEDIA_BACKGROUNDS } from '#shared/looks/background'
-import { filledText, isRecord, type JsonRecord, oneOf, recordOr } from '#shared/records'
+import { isInRange } from '#shared/designer/values'
+import { MEDIA_BACKGROUND_TYPES } from '#shared/looks/background'
+import { createOneOfGuard, isRecord, type JsonRecord, nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { hueChroma, isSameColor, offPalette } from '../rules/colors'
-import { PICTURE_SECTIONS } from '../sections/text-backgrounds'
-import { type ColorUse, colorUseOf, fillKeyOf, type Setting } from './color-uses'
-import { inkOn, isUnreadable, TINTS, tintOf } from './new-mode'
+import { IMAGE_SECTION_TYPES } from '../sections/text-backgrounds'
+import { type ColorUse, type DesignSetting, findFillKey, getColorUse } from './color-uses'
+import { createTintMixer, getReadableTextColor, isUnreadable, TINT_AMOUNTS } from './new-mode'
 
 const VIVID_COLORS = ['primary', 'accent', 'success', 'danger', 'notification'] as const
 
@@ -59,9 +59,9 @@ interface NewTextColor {
  * All other colours were chosen on purpose and are kept. For a whole new palette (`isPalette`), colours that only
  * matched the old palette are replaced too: subtle backgrounds, lines and accents.
  */
-export function followColors(next: StoreTheme, before: JsonRecord, { isPalette = false } = {}): void {
-  const colors = recordOr(next.theme?.colors)
-  const [oldTint, newTint] = [tintOf(before), tintOf(colors)]
+export function replaceCopiedColors(next: StoreTheme, before: JsonRecord, { isPalette = false } = {}): void {
+  const colors = recordOrEmpty(next.theme?.colors)
+  const [oldTint, newTint] = [createTintMixer(before), createTintMixer(colors)]
 
   /**
    * Returns the position of a subtle background between the old page colour and the old accent, from 0 to 1; undefined
@@ -94,8 +94,8 @@ export function followColors(next: StoreTheme, before: JsonRecord, { isPalette =
   }
 
   /** Returns the new colour of a setting; undefined to keep the old colour. */
-  function findNewColor(setting: Setting, isOnImage = false): unknown {
-    const use = colorUseOf(setting)
+  function findNewColor(setting: DesignSetting, isOnImage = false): unknown {
+    const use = getColorUse(setting)
     if (use === undefined) return undefined
     const saved = setting.holder[setting.key]
     const source = SOURCE_COLORS[use].find((name) => isSameColor(before[name], saved))
@@ -116,7 +116,7 @@ export function followColors(next: StoreTheme, before: JsonRecord, { isPalette =
   }
 
   /** Returns the new colour of text or an accent, or a readable alternative if there is too little contrast. */
-  function readableColor({ holder, key, trail }: Setting, { use, source, color }: NewTextColor): unknown {
+  function readableColor({ holder, key, trail }: DesignSetting, { use, source, color }: NewTextColor): unknown {
     const saved = holder[key]
     // Selected items have an accent colour, and are usually on the page background.
     const [pageBefore, page] = SELECTED_KEY.test(key) ? [before.background, colors.background] : []
@@ -126,14 +126,14 @@ export function followColors(next: StoreTheme, before: JsonRecord, { isPalette =
     // Text without its own fill is usually on the page background.
     const background = fill ?? colors.background
     const next = (color && candidates.find((one) => !losesContrast(saved, one, background))) ?? saved
-    const wasRead = !isUnreadable(saved, holder[fillKeyOf(holder, key) ?? ''] ?? pageBefore)
+    const wasRead = !isUnreadable(saved, holder[findFillKey(holder, key) ?? ''] ?? pageBefore)
     if (!wasRead || !isUnreadable(next, fill)) return next
-    return use === 'accent' && !isSameColor(colors.primary, fill) ? colors.primary : inkOn(fill)
+    return use === 'accent' && !isSameColor(colors.primary, fill) ? colors.primary : getReadableTextColor(fill)
   }
 
   /** Returns the new colour of a background or line that was mixed from old colours; undefined for other colours. */
   function remixedColor(saved: unknown, isLine: boolean, isOnImage: boolean): unknown {
-    const tint = Object.values(TINTS).find((amount) => isSameColor(oldTint(amount), saved))
+    const tint = Object.values(TINT_AMOUNTS).find((amount) => isSameColor(oldTint(amount), saved))
     if (tint !== undefined) return newTint(tint)
     const step = isPalette && !isOnImage ? subtleTintShare(saved) : undefined
     if (step === undefined) return undefined
@@ -141,15 +141,16 @@ export function followColors(next: StoreTheme, before: JsonRecord, { isPalette =
   }
 
   /** Returns the new colour of the fill behind a text; undefined when the text has no fill. */
-  function fillBehind({ holder, key, trail }: Setting): unknown {
-    const fill = fillKeyOf(holder, key)
+  function fillBehind({ holder, key, trail }: DesignSetting): unknown {
+    const fill = findFillKey(holder, key)
     if (fill) return findNewColor({ holder, key: fill, trail }) ?? holder[fill]
     return WHITE_BUTTON_PATH.test(trail) ? '#ffffff' : undefined
   }
 
   for (const part of [next.design, next.navigation, next.screens]) if (isRecord(part)) follow(part, '')
   // The text on main buttons is white by default. Change it if white is unreadable on the new primary colour.
-  if (isUnreadable(colors.onPrimary ?? '#ffffff', colors.primary, 4.5)) colors.onPrimary = inkOn(colors.primary)
+  if (isUnreadable(colors.onPrimary ?? '#ffffff', colors.primary, 4.5))
+    colors.onPrimary = getReadableTextColor(colors.primary)
 }
 
 /**
@@ -168,18 +169,18 @@ function mixShare(color: unknown, from: unknown, to: unknown): number | undefine
   )
   const share = widest.offset / widest.range
   // Mixed colours were rounded, so each channel may be off by 1.
-  const isBetween = inRange(share, 0, 1) && Math.abs(widest.range) > 32
+  const isBetween = isInRange(share, 0, 1) && Math.abs(widest.range) > 32
   const isMixed = isBetween && channels.every(({ offset, range }) => Math.abs(range * share - offset) <= 1)
   return isMixed ? share : undefined
 }
 
-const isVivid = oneOf<string>(VIVID_COLORS)
-const isMedia = oneOf<unknown>(MEDIA_BACKGROUNDS)
+const isVivid = createOneOfGuard<string>(VIVID_COLORS)
+const isMedia = createOneOfGuard<unknown>(MEDIA_BACKGROUND_TYPES)
 
 /** Whether a section or another part of the design has an image behind its text. */
 function hasImageBehindText({ type, backgroundImage, sectionStyle, background }: JsonRecord, trail: string): boolean {
-  const behind = background && /\.(?:header|stage)$/.test(trail) ? background : recordOr(sectionStyle).background
-  return PICTURE_SECTIONS.includes(type) || isRecord(backgroundImage) || isMedia(recordOr(behind).type)
+  const behind = background && /\.(?:header|stage)$/.test(trail) ? background : recordOrEmpty(sectionStyle).background
+  return IMAGE_SECTION_TYPES.includes(type) || isRecord(backgroundImage) || isMedia(recordOrEmpty(behind).type)
 }
 
 /** Minimum contrast ratios: 4.5 for small text, 3 for any text. */
@@ -192,9 +193,11 @@ const losesContrast = (old: unknown, color: unknown, fill: unknown) =>
  * Whether the text on a fill has its own colour, which can change with the fill. False for tabs, where the selected tab
  * must stand out.
  */
-function hasOwnTextColor({ holder, key, trail }: Setting): boolean {
-  const onFill = Object.keys(holder).filter((word) => filledText(holder[word]) && fillKeyOf(holder, word) === key)
-  const uses = onFill.map((word) => colorUseOf({ holder, key: word, trail }))
+function hasOwnTextColor({ holder, key, trail }: DesignSetting): boolean {
+  const onFill = Object.keys(holder).filter(
+    (word) => nonEmptyStringOrNull(holder[word]) && findFillKey(holder, word) === key,
+  )
+  const uses = onFill.map((word) => getColorUse({ holder, key: word, trail }))
   return uses.includes('words') && !uses.includes('accent')
 }
 

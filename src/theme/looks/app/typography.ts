@@ -1,44 +1,44 @@
 import { DesignError } from '#shared/design-error'
 import { FONT_FAMILIES } from '#shared/designer/fonts'
 import { isOneOf } from '#shared/designer/values'
-import { ANIMATED_TEXT_ROLE, TEXT_ROLES, TYPOGRAPHY, TYPOGRAPHY_RULE } from '#shared/looks/text'
-import { isRecord, type JsonRecord, mergeRecords, recordOr } from '#shared/records'
+import { ANIMATED_TEXT_ROLE_RULES, RULES_BY_TEXT_ROLE, TYPOGRAPHY_RULE, TYPOGRAPHY_RULES } from '#shared/looks/text'
+import { isRecord, type JsonRecord, mergeRecords, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { findProblem, type Problem } from '../rules/check'
-import { ignoredNotes } from '../rules/ignored-settings'
-import { copyWithDesign, done, hasMembers, withNotes } from '../writer'
+import { findProblem, type ProblemMessage } from '../rules/check'
+import { getIgnoredSettingNotes } from '../rules/ignored-settings'
+import { appendNotes, copyThemeWithDesign, done, isNonEmptyRecord } from '../writer'
 
-const { fontFamily, roles, ...OF_APP } = TYPOGRAPHY
-const ROLE_NAMES = Object.keys(TEXT_ROLES)
+const { fontFamily, roles, ...OF_APP } = TYPOGRAPHY_RULES
+const ROLE_NAMES = Object.keys(RULES_BY_TEXT_ROLE)
 
 /** Merges fonts and text roles (heading, price, body …) into the app's typography. */
 export function setTypography(theme: StoreTheme, patch: JsonRecord): DesignResult {
-  if (!hasMembers(patch)) {
+  if (!isNonEmptyRecord(patch)) {
     throw new DesignError('patch must be an object of typography settings.')
   }
   const problem = findProblem(OF_APP, patch, 'typography') ?? fontProblem(patch) ?? rolesProblem(patch.roles)
   if (problem !== null) throw new DesignError(problem)
-  const next = copyWithDesign(theme)
-  const before = recordOr(next.design.typography)
+  const next = copyThemeWithDesign(theme)
+  const before = recordOrEmpty(next.design.typography)
   if (patch.fontFamily) followFont(before, patch.fontFamily)
   const typography = mergeRecords(before, patch)
   next.design.typography = typography
-  const notes = ignoredNotes(TYPOGRAPHY_RULE, patch, 'typography')
+  const notes = getIgnoredSettingNotes(TYPOGRAPHY_RULE, patch, 'typography')
   if (patch.fontFamily) notes.push(...ownFontNotes(typography))
-  return done(next, 'Fonts', withNotes('Updated the fonts', notes))
+  return done(next, 'Fonts', appendNotes('Updated the fonts', notes))
 }
 
 /** Changes the font of all text roles that use the app's old font. */
 function followFont({ fontFamily, roles }: JsonRecord, font: unknown): void {
-  for (const role of Object.values(recordOr(roles)).map(recordOr)) {
+  for (const role of Object.values(recordOrEmpty(roles)).map(recordOrEmpty)) {
     if (role.family && role.family === fontFamily) role.family = font
   }
 }
 
 /** Returns a note that lists the text roles with their own font, which ignore the app's new font. */
 function ownFontNotes({ fontFamily, roles }: JsonRecord): string[] {
-  const others = Object.entries(recordOr(roles)).flatMap(([name, role]) => {
-    const { family } = recordOr(role)
+  const others = Object.entries(recordOrEmpty(roles)).flatMap(([name, role]) => {
+    const { family } = recordOrEmpty(role)
     return family && family !== fontFamily ? `${name} (${family})` : []
   })
   return others.length > 0 ? [`These texts keep a font of their own: ${others.join(', ')}.`] : []
@@ -48,13 +48,13 @@ function ownFontNotes({ fontFamily, roles }: JsonRecord): string[] {
  * Returns an error message for the first unavailable font. Called before the names of the roles are checked, so that
  * the list of fonts is reported first.
  */
-function fontProblem({ fontFamily, roles }: JsonRecord): Problem {
+function fontProblem({ fontFamily, roles }: JsonRecord): ProblemMessage {
   const ofRoles = isRecord(roles) ? Object.values(roles).map((role) => (isRecord(role) ? role.family : undefined)) : []
   const family = [fontFamily, ...ofRoles].find((one) => (one ?? '') !== '' && !isOneOf(one, FONT_FAMILIES))
   return family === undefined ? null : `Font "${family}" is not available. Fonts: ${FONT_FAMILIES.join(', ')}.`
 }
 
-function rolesProblem(roles: unknown): Problem {
+function rolesProblem(roles: unknown): ProblemMessage {
   if (roles === undefined) return null
   if (!isRecord(roles)) return `typography.roles must be an object of ${ROLE_NAMES.join(', ')}.`
   for (const [name, role] of Object.entries(roles)) {
@@ -65,10 +65,10 @@ function rolesProblem(roles: unknown): Problem {
 }
 
 /** The settings of a text role to validate. Fonts are validated separately, and the app clamps sizes and weights. */
-const { family, size, weight, ...CHECKED } = ANIMATED_TEXT_ROLE
+const { family, size, weight, ...CHECKED } = ANIMATED_TEXT_ROLE_RULES
 const CHECK_OPTIONS = { messages: { enum: '{at} must be {either}.' } }
 
-function roleProblem(name: string, role: unknown): Problem {
+function roleProblem(name: string, role: unknown): ProblemMessage {
   const path = `typography.roles.${name}`
   if (!ROLE_NAMES.includes(name)) return `${path} is not a role. Roles: ${ROLE_NAMES.join(', ')}.`
   // Null removes the settings of this role.

@@ -1,10 +1,10 @@
 import { DesignError } from '#shared/design-error'
-import { isRecord, recordsIn } from '#shared/records'
+import { filterRecords, isRecord } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { homeBlocks } from '../../operations/places'
-import { appLuma, isPlainHex } from '../rules/colors'
-import { copyWithDesign, done, ensureRecord, mixHex } from '../writer'
-import { BANNER_TINT } from './festive-colors'
+import { appLuma, isOpaqueHexColor } from '../rules/colors'
+import { copyThemeWithDesign, done, ensureRecord, mixHex } from '../writer'
+import { BANNER_TINT_AMOUNTS } from './festive-colors'
 
 /** A colour of an image, with its saturation and lightness from 0 to 1. */
 export interface Swatch {
@@ -37,12 +37,12 @@ const MIN_LUMA_DIFFERENCE = 0.25
 
 /** Recolours the home page, the card borders and the selected tab to match the banner at the top of the page. */
 export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): DesignResult {
-  if (!isRecord(palette) || !isPlainHex(palette.dominant) || !isPlainHex(palette.accent)) {
+  if (!isRecord(palette) || !isOpaqueHexColor(palette.dominant) || !isOpaqueHexColor(palette.accent)) {
     throw new DesignError('The banner palette is not usable.')
   }
-  const next = copyWithDesign(theme)
+  const next = copyThemeWithDesign(theme)
   const saved = next.theme?.colors?.background
-  const page = isPlainHex(saved) ? saved : '#ffffff'
+  const page = isOpaqueHexColor(saved) ? saved : '#ffffff'
   const picked = pickBannerColors(palette, page)
   if (picked === null) {
     throw new DesignError(
@@ -51,21 +51,21 @@ export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): Desi
   }
   const { main, second } = picked
   const stops = [
-    { color: mixHex(page, main, BANNER_TINT.top), at: 0 },
-    { color: mixHex(page, main, BANNER_TINT.upper), at: 0.3 },
+    { color: mixHex(page, main, BANNER_TINT_AMOUNTS.top), at: 0 },
+    { color: mixHex(page, main, BANNER_TINT_AMOUNTS.upper), at: 0.3 },
     { color: page, at: 0.6 },
   ]
   const home = ensureRecord(ensureRecord(next.design, 'pages'), 'home')
   home.background = { type: 'gradient', gradient: { angle: 180, stops } }
 
-  const sections = recordsIn(homeBlocks(next)).filter(({ type }) => TINTED_SECTIONS.includes(String(type)))
+  const sections = filterRecords(homeBlocks(next)).filter(({ type }) => TINTED_SECTIONS.includes(String(type)))
   for (const [index, section] of sections.entries()) {
-    const color = mixHex(page, index % 2 === 0 ? main : second, BANNER_TINT.panel)
+    const color = mixHex(page, index % 2 === 0 ? main : second, BANNER_TINT_AMOUNTS.panel)
     const panel = { background: { type: 'color', color }, radius: 20, padding: 12 }
     Object.assign(ensureRecord(ensureRecord(section, 'data'), 'sectionStyle'), panel)
   }
   const cards = ensureRecord(next.design, 'cards')
-  cards.borderColor = mixHex(page, main, BANNER_TINT.cardBorder)
+  cards.borderColor = mixHex(page, main, BANNER_TINT_AMOUNTS.cardBorder)
   cards.borderWidth ??= 1
   ensureRecord(next.design, 'tabBar').activeColor = tabColor(main, page)
 
@@ -87,7 +87,7 @@ export function pickBannerColors(
 ): { main: string; second: string } | null {
   const standsOut = (color: string) => Math.abs(luma(color) - luma(page)) >= MIN_LUMA_DIFFERENCE
   const vivid = swatches
-    .filter(({ color, s }) => isPlainHex(color) && s >= MIN_SATURATION && standsOut(color))
+    .filter(({ color, s }) => isOpaqueHexColor(color) && s >= MIN_SATURATION && standsOut(color))
     .sort((one, other) => other.s - one.s)
     .map(({ color }) => color)
   const main = vivid[0] ?? [dominant, accent].find(standsOut)

@@ -1,11 +1,11 @@
 import { DesignError } from '#shared/design-error'
-import { areGradientColors, inRange, isOneOf } from '#shared/designer/values'
-import { OFFER_BANNER, OFFER_ICON, OFFER_LENGTH } from '#shared/looks/offer-banner'
-import { isRecord, type JsonRecord, recordOr } from '#shared/records'
+import { isGradientColorList, isInRange, isOneOf } from '#shared/designer/values'
+import { MAX_OFFER_TEXT_LENGTHS, OFFER_BANNER_RULES, OFFER_ICON_RULES } from '#shared/looks/offer-banner'
+import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { type ErrorMessages, findProblem, type Problem, type Validation } from '../rules/check'
-import { BANNER_SCREENS, isValidTapAction } from '../rules/tap-action'
-import { copyWithDesign, done, ensureRecord } from '../writer'
+import { type ErrorMessages, findProblem, type ProblemMessage, type ValidationState } from '../rules/check'
+import { BANNER_TARGET_SCREENS, isValidTapAction } from '../rules/tap-action'
+import { copyThemeWithDesign, done, ensureRecord } from '../writer'
 
 const PATH = 'header.dropBanner'
 
@@ -13,7 +13,7 @@ const MIN_REPEAT_MS = 15_000
 
 /** Replaces the offer banner of the home page. Null or a disabled banner removes it. */
 export function setDropBanner(theme: StoreTheme, banner: JsonRecord | null): DesignResult {
-  const next = copyWithDesign(theme)
+  const next = copyThemeWithDesign(theme)
   const label = 'Offer drop banner'
   if (banner === null || (isRecord(banner) && banner.enabled === false)) {
     if (isRecord(next.design.header)) delete next.design.header.dropBanner
@@ -31,7 +31,7 @@ export function checkDropBanner(banner: unknown): asserts banner is JsonRecord {
 }
 
 /** The names of all settings, in the order of error messages: `gradient` comes after the colour that it replaces. */
-const SETTINGS = Object.keys(OFFER_BANNER)
+const SETTINGS = Object.keys(OFFER_BANNER_RULES)
   .filter((key) => key !== 'gradient')
   .flatMap((key) => (key === 'backgroundColor' ? [key, 'gradient'] : [key]))
 
@@ -51,12 +51,12 @@ const MESSAGES: ErrorMessages = {
   validators: { gradient: checkGradient, action: checkAction },
 }
 
-function dropBannerProblem(banner: unknown): Problem {
+function dropBannerProblem(banner: unknown): ProblemMessage {
   if (!isRecord(banner)) return `${PATH} must be an object { text, ... }, or null to remove it.`
   // `text` and `icon` are validated separately.
   const { text, icon, ...plain } = banner
-  const problemOf = (keys?: (keyof typeof OFFER_BANNER)[]) =>
-    findProblem(OFFER_BANNER, plain, PATH, { keys, messages: MESSAGES })
+  const problemOf = (keys?: (keyof typeof OFFER_BANNER_RULES)[]) =>
+    findProblem(OFFER_BANNER_RULES, plain, PATH, { keys, messages: MESSAGES })
   // The order determines which problem is reported first. The last call checks all remaining settings.
   return (
     problemOf(['enabled']) ??
@@ -70,42 +70,42 @@ function dropBannerProblem(banner: unknown): Problem {
   )
 }
 
-function textProblem({ enabled, text, marquee }: JsonRecord): Problem {
+function textProblem({ enabled, text, marquee }: JsonRecord): ProblemMessage {
   if (enabled === false) return null
   const scrolls = marquee === true || isRecord(marquee)
-  const max = scrolls ? OFFER_LENGTH.marquee : OFFER_LENGTH.still
+  const max = scrolls ? MAX_OFFER_TEXT_LENGTHS.marquee : MAX_OFFER_TEXT_LENGTHS.still
   if (typeof text === 'string' && text.trim() !== '' && text.length <= max) return null
-  const more = scrolls ? '' : ` (${OFFER_LENGTH.marquee} with marquee)`
+  const more = scrolls ? '' : ` (${MAX_OFFER_TEXT_LENGTHS.marquee} with marquee)`
   return `${PATH}.text must be the merchant's own words, 1 to ${max} characters${more}. Never invent an offer.`
 }
 
-function pauseProblem(pauseMs: unknown): Problem {
-  const { max } = OFFER_BANNER.repeatEveryMs
-  if (pauseMs === undefined || pauseMs === 0 || inRange(pauseMs, MIN_REPEAT_MS, max)) return null
+function pauseProblem(pauseMs: unknown): ProblemMessage {
+  const { max } = OFFER_BANNER_RULES.repeatEveryMs
+  if (pauseMs === undefined || pauseMs === 0 || isInRange(pauseMs, MIN_REPEAT_MS, max)) return null
   return `${PATH}.repeatEveryMs must be 0 (once per app session) or between ${MIN_REPEAT_MS} and ${max} ms.`
 }
 
-function checkGradient(gradient: unknown, at: string, { problems }: Validation): void {
-  const { colors, direction } = recordOr(gradient)
-  if (!areGradientColors(colors)) {
+function checkGradient(gradient: unknown, at: string, { problems }: ValidationState): void {
+  const { colors, direction } = recordOrEmpty(gradient)
+  if (!isGradientColorList(colors)) {
     problems.push(`${at} must be { colors: 2 to 4 colours, direction: horizontal|vertical }.`)
   } else if (direction !== undefined && !isOneOf(direction, ['horizontal', 'vertical'])) {
     problems.push(`${at}.direction must be horizontal or vertical.`)
   }
 }
 
-function iconProblem(icon: unknown): Problem {
+function iconProblem(icon: unknown): ProblemMessage {
   if (icon === undefined) return null
-  const settings = recordOr(typeof icon === 'string' ? { name: icon } : icon)
-  const { name, animation } = OFFER_ICON
+  const settings = recordOrEmpty(typeof icon === 'string' ? { name: icon } : icon)
+  const { name, animation } = OFFER_ICON_RULES
   if (isOneOf(settings.name, name.values))
-    return findProblem(OFFER_ICON, settings, `${PATH}.icon`, { messages: MESSAGES })
+    return findProblem(OFFER_ICON_RULES, settings, `${PATH}.icon`, { messages: MESSAGES })
   return `${PATH}.icon must be one of ${name.values.join(', ')}, or { name, size 10-28, color, animation ${animation.values.join('|')} }.`
 }
 
-function checkAction(action: unknown, at: string, { problems }: Validation): void {
+function checkAction(action: unknown, at: string, { problems }: ValidationState): void {
   if (action === null || isValidTapAction(action)) return
   problems.push(
-    `${at} must be { type: category|product, id } (an id from get_catalog), { type: screen, screen: ${BANNER_SCREENS.join('|')} } or { type: url, url: https://… }.`,
+    `${at} must be { type: category|product, id } (an id from get_catalog), { type: screen, screen: ${BANNER_TARGET_SCREENS.join('|')} } or { type: url, url: https://… }.`,
   )
 }

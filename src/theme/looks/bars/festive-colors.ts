@@ -1,7 +1,7 @@
 import type { FestivePreset } from '#shared/looks/festive'
-import { own, recordOr, textOr } from '#shared/records'
+import { own, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { isPlainHex } from '../rules/colors'
+import { isOpaqueHexColor } from '../rules/colors'
 import { mixHex } from '../writer'
 
 /** The accent colour of each festival. The home background and the card borders are tinted with it. */
@@ -13,24 +13,26 @@ export const FESTIVE_ACCENT: Readonly<Record<FestivePreset, string>> = {
 }
 
 /** How much of a festival's accent is mixed into the page colour, from 0 to 1. */
-export const FESTIVE_TINT = { homeBackground: 0.16, cardBorder: 0.4 }
+export const FESTIVE_TINT_AMOUNTS = { homeBackground: 0.16, cardBorder: 0.4 }
 
 /** How much of a banner's colours is mixed into the page colour to match the home page to the banner, from 0 to 1. */
-export const BANNER_TINT = { top: 0.32, upper: 0.1, panel: 0.14, cardBorder: 0.45 }
+export const BANNER_TINT_AMOUNTS = { top: 0.32, upper: 0.1, panel: 0.14, cardBorder: 0.45 }
 
 /**
  * Returns colours that may be on the home page besides the theme's own: the current festival's accent, and the banner
  * colour that the selected tab was given. Includes their tints, which can have another hue.
  */
-export function festiveColors(theme: StoreTheme): string[] {
-  const { header, tabBar } = recordOr(theme?.design)
-  const festival = own(FESTIVE_ACCENT, textOr(recordOr(recordOr(header).festive).preset))
-  const selectedTab = textOr(recordOr(tabBar).activeColor)
+export function getHomeAccentColors(theme: StoreTheme): string[] {
+  const { header, tabBar } = recordOrEmpty(theme?.design)
+  const festival = own(FESTIVE_ACCENT, stringOrEmpty(recordOrEmpty(recordOrEmpty(header).festive).preset))
+  const selectedTab = stringOrEmpty(recordOrEmpty(tabBar).activeColor)
   const page = theme?.theme?.colors?.background
   const withTints = (color: string, tints: number[]) =>
-    isPlainHex(color) && isPlainHex(page) ? [color, ...tints.map((tint) => mixHex(page, color, tint))] : [color]
+    isOpaqueHexColor(color) && isOpaqueHexColor(page)
+      ? [color, ...tints.map((tint) => mixHex(page, color, tint))]
+      : [color]
   return [
-    ...(festival ? withTints(festival, Object.values(FESTIVE_TINT)) : []),
-    ...(selectedTab ? withTints(selectedTab, Object.values(BANNER_TINT)) : []),
+    ...(festival ? withTints(festival, Object.values(FESTIVE_TINT_AMOUNTS)) : []),
+    ...(selectedTab ? withTints(selectedTab, Object.values(BANNER_TINT_AMOUNTS)) : []),
   ]
 }

@@ -1,8 +1,8 @@
 import { describe, expect, test } from 'vitest'
-import { type JsonRecord, recordOr } from '#shared/records'
+import { type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { offPalette } from '../rules/colors'
-import { festiveColors } from './festive-colors'
+import { getHomeAccentColors } from './festive-colors'
 import { setFestiveHeader } from './festive-header'
 import { festiveMediaSupport, usesFestiveMedia } from './festive-media'
 
@@ -10,7 +10,7 @@ const now = new Date('2026-10-01T00:00:00Z')
 const app = (background: string, design: JsonRecord = {}): StoreTheme => ({ theme: { colors: { background } }, design })
 const set = (festive: unknown, theme = app('#ffffff'), manual = false) =>
   setFestiveHeader(theme, festive, { manual, now })
-const bandOf = ({ design }: StoreTheme) => recordOr(design?.header).festive
+const bandOf = ({ design }: StoreTheme) => recordOrEmpty(design?.header).festive
 const icon = (settings: JsonRecord) => ({ preset: 'holi', icons: [settings] })
 const sale = (endsAt: string, label = '') => ({ preset: 'holi', countdown: { endsAt, label } })
 
@@ -103,11 +103,11 @@ test("with scope home, a festive header doesn't affect other pages", () => {
   const dress = (theme: StoreTheme, scope?: 'all' | 'home') =>
     setFestiveHeader(theme, { preset: 'diwali' }, { scope, now }).theme
   const bars = ({ design }: StoreTheme) => {
-    const { home, cart, checkout } = recordOr(design?.pages)
-    return [home, cart, checkout].map((page) => recordOr(page).header)
+    const { home, cart, checkout } = recordOrEmpty(design?.pages)
+    return [home, cart, checkout].map((page) => recordOrEmpty(page).header)
   }
   const atHome = dress(plain, 'home')
-  expect(Object.keys(recordOr(atHome.design))).toEqual(['pages', 'header'])
+  expect(Object.keys(recordOrEmpty(atHome.design))).toEqual(['pages', 'header'])
   expect(bars(atHome)).toEqual([undefined, { height: 60, festive: false }, { festive: false }])
   expect(bars(dress(atHome))).toEqual(bars(atHome))
   const everywhere = [undefined, { height: 60 }, undefined]
@@ -126,7 +126,7 @@ test('the tints of a festive header count as part of the palette on any page col
       const { stops } = pages.home.background.gradient as { stops: { color: string }[] }
       const colors = { ...theme.theme?.colors, primary: '#2563eb' }
       for (const color of [cards.borderColor, ...stops.map((stop) => stop.color)]) {
-        expect([page, preset, color, offPalette(color, colors, festiveColors(theme))]).toEqual([
+        expect([page, preset, color, offPalette(color, colors, getHomeAccentColors(theme))]).toEqual([
           page,
           preset,
           color,

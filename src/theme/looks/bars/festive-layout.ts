@@ -1,10 +1,10 @@
 import { DesignError } from '#shared/design-error'
-import { isNumber } from '#shared/designer/values'
-import { FESTIVE_COMPOSITIONS, FESTIVE_LAYOUT, type FestiveComposition } from '#shared/looks/festive'
-import { isRecord, type JsonRecord, own, recordOr, textOr } from '#shared/records'
+import { isFiniteNumber } from '#shared/designer/values'
+import { FESTIVE_COMPOSITIONS, FESTIVE_LAYOUT_RULES, type FestiveComposition } from '#shared/looks/festive'
+import { isRecord, type JsonRecord, own, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { type ErrorMessages, findProblem, type Problem } from '../rules/check'
-import { appLuma, festiveSceneTone, isPlainHex } from '../rules/colors'
+import { type ErrorMessages, findProblem, type ProblemMessage } from '../rules/check'
+import { appLuma, festiveSceneTone, isOpaqueHexColor } from '../rules/colors'
 import type { ReviewFinding } from '../rules/finding'
 
 /**
@@ -12,7 +12,7 @@ import type { ReviewFinding } from '../rules/finding'
  * different composition than the last one, with enough space for its headline.
  */
 
-const COMPOSITION_NAMES = FESTIVE_LAYOUT.composition.values
+const COMPOSITION_NAMES = FESTIVE_LAYOUT_RULES.composition.values
 const DEFAULT_COMPOSITION = 'text-left'
 const ROOMY_COMPOSITIONS = ['text-right', 'center-stack', 'split', 'center-over-art']
 
@@ -50,17 +50,17 @@ export function checkFestiveLayout(
 export function festiveTitleRoom(composition: string, layout: JsonRecord = {}, hasCountdown = false): number {
   const { width, sharePercent, lines, titleSize } =
     own<FestiveComposition>(FESTIVE_COMPOSITIONS, composition) ?? FESTIVE_COMPOSITIONS[DEFAULT_COMPOSITION]
-  const share = sharePercent && isNumber(layout.textWidth) ? layout.textWidth : (sharePercent ?? 100)
-  const { show, position = 'end' } = recordOr(layout.countdown)
+  const share = sharePercent && isFiniteNumber(layout.textWidth) ? layout.textWidth : (sharePercent ?? 100)
+  const { show, position = 'end' } = recordOrEmpty(layout.countdown)
   const endsWithCountdown = composition === 'banner-strip' && hasCountdown && show !== false && position === 'end'
   const room = (width * share) / 100 - (endsWithCountdown ? COUNTDOWN_WIDTH : 0)
-  const { size } = recordOr(layout.title)
-  return Math.floor(room / ((isNumber(size) ? size : titleSize) * CHARACTER_WIDTH)) * lines
+  const { size } = recordOrEmpty(layout.title)
+  return Math.floor(room / ((isFiniteNumber(size) ? size : titleSize) * CHARACTER_WIDTH)) * lines
 }
 
 /** Returns the composition of a saved band. For older bands, it is derived from the text alignment. */
 function festiveCompositionOf(festive: JsonRecord): string {
-  const { composition, textAlign } = recordOr(festive.layout)
+  const { composition, textAlign } = recordOrEmpty(festive.layout)
   if (typeof composition === 'string') return composition
   if (textAlign === 'right') return 'text-right'
   return textAlign === 'center' ? 'center-stack' : DEFAULT_COMPOSITION
@@ -68,9 +68,9 @@ function festiveCompositionOf(festive: JsonRecord): string {
 
 /** Warns if the festive band on the home page has no composition, and therefore the default layout. */
 export function festiveLayoutFindings(theme: StoreTheme): ReviewFinding[] {
-  const { festive } = recordOr(recordOr(theme?.design).header)
+  const { festive } = recordOrEmpty(recordOrEmpty(theme?.design).header)
   const hasBand = isRecord(festive) && festive.hero !== false
-  if (!hasBand || typeof recordOr(festive.layout).composition === 'string') return []
+  if (!hasBand || typeof recordOrEmpty(festive.layout).composition === 'string') return []
   return [
     {
       severity: 'warn',
@@ -100,7 +100,7 @@ const MESSAGES: ErrorMessages = {
   obj: '{at} must be an object { {keys} }.',
   unknown: '{at} has no setting {names}. Settings: {keys}.',
   settings: {
-    composition: `{at} is required, one of: ${FESTIVE_LAYOUT.composition.brief}.`,
+    composition: `{at} is required, one of: ${FESTIVE_LAYOUT_RULES.composition.brief}.`,
     textAlign: '{at} must be {either}.',
     textVAlign: '{at} must be {either}.',
     textWidth: '{at} must be between {min} and {max} (percent of the band).',
@@ -111,32 +111,32 @@ const MESSAGES: ErrorMessages = {
   },
 }
 
-function settingsProblem(layout: unknown, scene: 'light' | 'dark'): Problem {
+function settingsProblem(layout: unknown, scene: 'light' | 'dark'): ProblemMessage {
   if (!isRecord(layout)) {
     return `${PATH} must be an object { composition: ${COMPOSITION_NAMES.join('|')}, textAlign?, textWidth?, ... }.`
   }
   const { composition = null } = layout
   return (
-    findProblem(FESTIVE_LAYOUT, { ...layout, composition }, PATH, { keys: BAND_SETTINGS, messages: MESSAGES }) ??
+    findProblem(FESTIVE_LAYOUT_RULES, { ...layout, composition }, PATH, { keys: BAND_SETTINGS, messages: MESSAGES }) ??
     PARTS.map((part) => partProblem(layout, part, scene)).find((problem) => problem !== null) ??
     // Checks all remaining settings, which only some parts have.
-    findProblem(FESTIVE_LAYOUT, layout, PATH, { messages: MESSAGES })
+    findProblem(FESTIVE_LAYOUT_RULES, layout, PATH, { messages: MESSAGES })
   )
 }
 
 /** Validates the settings that all parts have in common: `show`, `size` and `color`. */
-function partProblem(layout: JsonRecord, part: (typeof PARTS)[number], scene: 'light' | 'dark'): Problem {
+function partProblem(layout: JsonRecord, part: (typeof PARTS)[number], scene: 'light' | 'dark'): ProblemMessage {
   const settings = layout[part]
-  if (!isRecord(settings)) return findProblem(FESTIVE_LAYOUT, layout, PATH, { keys: [part], messages: MESSAGES })
+  if (!isRecord(settings)) return findProblem(FESTIVE_LAYOUT_RULES, layout, PATH, { keys: [part], messages: MESSAGES })
   const path = `${PATH}.${part}`
   return (
-    findProblem(FESTIVE_LAYOUT[part].keys, settings, path, { keys: ['show', 'size'], messages: MESSAGES }) ??
+    findProblem(FESTIVE_LAYOUT_RULES[part].keys, settings, path, { keys: ['show', 'size'], messages: MESSAGES }) ??
     (settings.color === undefined ? null : wordColorProblem(settings.color, `${path}.color`, scene))
   )
 }
 
-function wordColorProblem(color: unknown, path: string, scene: 'light' | 'dark'): Problem {
-  if (!isPlainHex(color)) return `${path} must be #rrggbb.`
+function wordColorProblem(color: unknown, path: string, scene: 'light' | 'dark'): ProblemMessage {
+  if (!isOpaqueHexColor(color)) return `${path} must be #rrggbb.`
   const luma = appLuma(color) ?? 0
   if (scene === 'light' ? luma <= 0.55 : luma >= 0.45) return null
   const [shade, wanted] = scene === 'light' ? ['light', 'dark'] : ['dark', 'light']
@@ -144,7 +144,7 @@ function wordColorProblem(color: unknown, path: string, scene: 'light' | 'dark')
 }
 
 /** Returns an error message if the previous composition is repeated for another festival or headline. */
-function repeatProblem(festive: JsonRecord, previous: JsonRecord): Problem {
+function repeatProblem(festive: JsonRecord, previous: JsonRecord): ProblemMessage {
   const composition = festiveCompositionOf(festive)
   if (!repeatsComposition(festive, previous, composition)) return null
   const others = COMPOSITION_NAMES.filter(
@@ -157,7 +157,7 @@ const repeatsComposition = (festive: JsonRecord, previous: JsonRecord, compositi
   festiveCompositionOf(previous) === composition &&
   !(previous.preset === festive.preset && headlineOf(previous) === headlineOf(festive))
 
-function headlineProblem(festive: JsonRecord, previous: JsonRecord | null): Problem {
+function headlineProblem(festive: JsonRecord, previous: JsonRecord | null): ProblemMessage {
   const composition = festiveCompositionOf(festive)
   if (fitsHeadline(festive, composition)) return null
   const headline = shownHeadline(festive)
@@ -170,18 +170,19 @@ function headlineProblem(festive: JsonRecord, previous: JsonRecord | null): Prob
 }
 
 function fitsHeadline(festive: JsonRecord, composition: string): boolean {
-  const isHidden = recordOr(recordOr(festive.layout).title).show === false
+  const isHidden = recordOrEmpty(recordOrEmpty(festive.layout).title).show === false
   return isHidden || shownHeadline(festive).length <= roomIn(festive, composition)
 }
 
 const roomIn = ({ layout, countdown }: JsonRecord, composition: string) =>
-  festiveTitleRoom(composition, recordOr(layout), Boolean(countdown))
+  festiveTitleRoom(composition, recordOrEmpty(layout), Boolean(countdown))
 
 /** Returns the headline of the band, or the default headline of its preset. */
-const shownHeadline = (festive: JsonRecord) => headlineOf(festive) || (own(PRESET_TITLE, textOr(festive.preset)) ?? '')
+const shownHeadline = (festive: JsonRecord) =>
+  headlineOf(festive) || (own(PRESET_TITLE, stringOrEmpty(festive.preset)) ?? '')
 
 function notesOn({ layout, backgroundImage, backgroundVideo, countdown }: JsonRecord): string[] {
-  const { composition } = recordOr(layout)
+  const { composition } = recordOrEmpty(layout)
   if (composition === DEFAULT_COMPOSITION) {
     return ['text-left is the default look every festive band had: keep it only when the merchant asked for it.']
   }
@@ -196,4 +197,4 @@ function notesOn({ layout, backgroundImage, backgroundVideo, countdown }: JsonRe
   return []
 }
 
-const headlineOf = ({ title }: JsonRecord) => textOr(title).trim()
+const headlineOf = ({ title }: JsonRecord) => stringOrEmpty(title).trim()

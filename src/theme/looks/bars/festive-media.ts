@@ -1,10 +1,10 @@
 import { isDeepStrictEqual } from 'node:util'
 import { DesignError } from '#shared/design-error'
 import { isHttpsUrl, isOneOf } from '#shared/designer/values'
-import { FESTIVE_ICON, FESTIVE_PARTICLES, FESTIVE_SCENE, MAX_FESTIVE_ICONS } from '#shared/looks/festive'
-import { FESTIVE_ART, FESTIVE_ART_NAMES } from '#shared/looks/festive-art'
-import { isRecord, type JsonRecord, listOr, recordOr, recordsIn } from '#shared/records'
-import { type ErrorMessages, findProblem, type Problem } from '../rules/check'
+import { FESTIVE_ICON_RULES, FESTIVE_PARTICLES, FESTIVE_SCENE_RULES, MAX_FESTIVE_ICONS } from '#shared/looks/festive'
+import { FESTIVE_ART_NAMES, FESTIVE_ART_RULE } from '#shared/looks/festive-art'
+import { filterRecords, isRecord, type JsonRecord, listOrEmpty, recordOrEmpty } from '#shared/records'
+import { type ErrorMessages, findProblem, type ProblemMessage } from '../rules/check'
 
 /** Validates the media of the festive band: images, videos, icons, animations and particles. */
 
@@ -29,7 +29,7 @@ export function festiveMediaSupport(features: readonly string[] | null): 'yes' |
 
 /** Returns notes for the assistant about animations that older builds of the app don't show. */
 export function festiveNotes({ icons }: JsonRecord): string[] {
-  if (!recordsIn(icons).some(({ lottie }) => lottie !== undefined)) return []
+  if (!filterRecords(icons).some(({ lottie }) => lottie !== undefined)) return []
   return [
     "Lottie animations play only in app builds that include Lottie; older builds show the icon's art or image instead (an icon with only a lottie shows nothing there).",
   ]
@@ -42,7 +42,7 @@ export function checkFestiveMedia(festive: JsonRecord, knownIcons: unknown): voi
 }
 
 /** Converts saved icons to records. An invalid icon becomes an empty record. */
-const recordsOf = (icons: unknown): JsonRecord[] => listOr(icons).map(recordOr)
+const recordsOf = (icons: unknown): JsonRecord[] => listOrEmpty(icons).map(recordOrEmpty)
 
 const MESSAGES: ErrorMessages = {
   https: '{at} must be an https url.',
@@ -52,24 +52,24 @@ const MESSAGES: ErrorMessages = {
   },
 }
 
-function mediaProblem(festive: JsonRecord, knownIcons: JsonRecord[]): Problem {
+function mediaProblem(festive: JsonRecord, knownIcons: JsonRecord[]): ProblemMessage {
   const { tone, icons, particles = false } = festive
   return (
-    findProblem(FESTIVE_SCENE, { tone }, 'festive', { messages: MESSAGES }) ??
+    findProblem(FESTIVE_SCENE_RULES, { tone }, 'festive', { messages: MESSAGES }) ??
     iconsProblem(icons, knownIcons) ??
     (particles === false || isParticleList(particles)
       ? null
-      : `festive.particles must be ${FESTIVE_SCENE.particles.doc}.`) ??
-    findProblem(FESTIVE_SCENE, festive, 'festive', { messages: MESSAGES })
+      : `festive.particles must be ${FESTIVE_SCENE_RULES.particles.doc}.`) ??
+    findProblem(FESTIVE_SCENE_RULES, festive, 'festive', { messages: MESSAGES })
   )
 }
 
 function isParticleList(particles: unknown): boolean {
-  const kinds = listOr(particles)
+  const kinds = listOrEmpty(particles)
   return kinds.length > 0 && kinds.every((kind) => isOneOf(kind, FESTIVE_PARTICLES))
 }
 
-function iconsProblem(icons: unknown, knownIcons: JsonRecord[]): Problem {
+function iconsProblem(icons: unknown, knownIcons: JsonRecord[]): ProblemMessage {
   if (icons === undefined) return null
   if (!Array.isArray(icons) || icons.length > MAX_FESTIVE_ICONS) {
     return `festive.icons must be a list of up to ${MAX_FESTIVE_ICONS} icons [{ art or image, x, y, size, motion }].`
@@ -95,9 +95,9 @@ const ICON_MESSAGES: ErrorMessages = {
   },
 }
 
-function iconProblem(icon: JsonRecord, path: string): Problem {
-  const problemOf = (keys?: (keyof typeof FESTIVE_ICON)[]) =>
-    findProblem(FESTIVE_ICON, icon, path, { keys, messages: ICON_MESSAGES })
+function iconProblem(icon: JsonRecord, path: string): ProblemMessage {
+  const problemOf = (keys?: (keyof typeof FESTIVE_ICON_RULES)[]) =>
+    findProblem(FESTIVE_ICON_RULES, icon, path, { keys, messages: ICON_MESSAGES })
   // The order decides which problem is reported. The call without keys checks all remaining settings.
   return (
     problemOf(['image']) ??
@@ -107,11 +107,11 @@ function iconProblem(icon: JsonRecord, path: string): Problem {
   )
 }
 
-function artProblem({ image, art, lottie, glyph }: JsonRecord, path: string): Problem {
+function artProblem({ image, art, lottie, glyph }: JsonRecord, path: string): ProblemMessage {
   if (lottie !== undefined && !isHttpsUrl(lottie) && !isBuiltInAnimation(lottie)) {
     return `${path}.lottie must be a built-in animation (${LOTTIE_NAMES.join(', ')}, optionally tinted like "embers:#ff7a00") or an https url.`
   }
-  if (art !== undefined && !(typeof art === 'string' && FESTIVE_ART.pattern.test(art))) {
+  if (art !== undefined && !(typeof art === 'string' && FESTIVE_ART_RULE.pattern.test(art))) {
     return `${path}.art must be a built-in drawing (${FESTIVE_ART_NAMES.join(', ')}), optionally tinted like "holi.splash:#ec4899".`
   }
   if (image !== undefined || art !== undefined || lottie !== undefined) return null

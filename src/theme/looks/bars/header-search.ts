@@ -1,17 +1,25 @@
 import { DesignError } from '#shared/design-error'
 import { isColor } from '#shared/designer/values'
 import { bool } from '#shared/looks/rules'
-import { HEADER_RULE, SEARCH_BAR, SEARCH_RULE, TOP_BAR } from '#shared/looks/top-bar'
-import { isFilledText, isRecord, type JsonRecord, mergeRecords, recordOr } from '#shared/records'
+import { HEADER_RULE, SEARCH_BAR_RULES, SEARCH_RULE, TOP_BAR_RULES } from '#shared/looks/top-bar'
+import { isNonEmptyString, isRecord, type JsonRecord, mergeRecords, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { checkBackground } from '../app/backgrounds'
-import { type ErrorMessages, findProblem, type Problem } from '../rules/check'
-import { ignoredNotes } from '../rules/ignored-settings'
-import { assertPage, copyWithDesign, done, ensureRecord, setOrDrop, updateOlderRecord, withNotes } from '../writer'
+import { type ErrorMessages, findProblem, type ProblemMessage } from '../rules/check'
+import { getIgnoredSettingNotes } from '../rules/ignored-settings'
+import {
+  appendNotes,
+  assertCustomizablePage,
+  copyThemeWithDesign,
+  done,
+  ensureRecord,
+  setOrDrop,
+  updateLegacyRecord,
+} from '../writer'
 import { checkDropBanner } from './drop-banner'
 
-const HEADER_KEYS = Object.keys(TOP_BAR) as (keyof typeof TOP_BAR)[]
-const HEADER_COLORS = HEADER_KEYS.filter((key) => TOP_BAR[key].k === 'color')
+const HEADER_KEYS = Object.keys(TOP_BAR_RULES) as (keyof typeof TOP_BAR_RULES)[]
+const HEADER_COLORS = HEADER_KEYS.filter((key) => TOP_BAR_RULES[key].k === 'color')
 
 const HEADER_MESSAGES: ErrorMessages = {
   color: '{at} is not a colour (use #rrggbb or rgba()).',
@@ -41,7 +49,7 @@ export function setHeaderSearch(
   const { header, search, page } = structuredClone(request)
   if (header === undefined && search === undefined) throw new DesignError('Give header and/or search settings.')
   if (page !== undefined) {
-    assertPage(page)
+    assertCustomizablePage(page)
     if (header === undefined) {
       throw new DesignError("A page's own top bar needs header settings (the search bar is the same on every page).")
     }
@@ -52,29 +60,36 @@ export function setHeaderSearch(
   if (problem !== null) throw new DesignError(problem)
   if (header !== undefined) checkHeader(header, false)
 
-  const next = copyWithDesign(theme)
+  const next = copyThemeWithDesign(theme)
   if (header !== undefined) {
-    const merged = mergeRecords(withoutOldBackground(recordOr(next.design.header), header), header)
+    const merged = mergeRecords(withoutOldBackground(recordOrEmpty(next.design.header), header), header)
     if (header.dropBanner === null) delete merged.dropBanner
     next.design.header = merged
-    const ofHome = recordOr(recordOr(next.screens?.home).header)
+    const ofHome = recordOrEmpty(recordOrEmpty(next.screens?.home).header)
     for (const older of [ofHome.style, next.navigation?.stackHeader])
-      updateOlderRecord(older, merged, Object.keys(header))
+      updateLegacyRecord(older, merged, Object.keys(header))
   }
-  if (search !== undefined) next.design.search = mergeRecords(recordOr(next.design.search), search)
-  const notes = [...headerNotes(next, header), ...ignoredNotes(SEARCH_RULE, search ?? {}, 'search', ['voiceSheet'])]
-  return done(next, 'Header and search', withNotes('Updated the header and search', notes), 'header')
+  if (search !== undefined) next.design.search = mergeRecords(recordOrEmpty(next.design.search), search)
+  const notes = [
+    ...headerNotes(next, header),
+    ...getIgnoredSettingNotes(SEARCH_RULE, search ?? {}, 'search', ['voiceSheet']),
+  ]
+  return done(next, 'Header and search', appendNotes('Updated the header and search', notes), 'header')
 }
 
 function setPageHeader(theme: StoreTheme, page: string, header: JsonRecord): DesignResult {
   checkHeader(header, true)
-  const next = copyWithDesign(theme)
+  const next = copyThemeWithDesign(theme)
   const ownPage = ensureRecord(ensureRecord(next.design, 'pages'), page)
-  setOrDrop(ownPage, 'header', withoutNulls({ ...withoutOldBackground(recordOr(ownPage.header), header), ...header }))
+  setOrDrop(
+    ownPage,
+    'header',
+    withoutNulls({ ...withoutOldBackground(recordOrEmpty(ownPage.header), header), ...header }),
+  )
   const summary = ownPage.header
     ? `Gave the ${page} page its own top bar`
     : `The ${page} page has the app's top bar again`
-  return done(next, `${page} top bar`, withNotes(summary, headerNotes(next, header, page)), 'header', page)
+  return done(next, `${page} top bar`, appendNotes(summary, headerNotes(next, header, page)), 'header', page)
 }
 
 /** Returns the top bar without its background if the change has a new colour, which the background would cover. */
@@ -84,25 +99,25 @@ function withoutOldBackground(bar: JsonRecord, change: JsonRecord): JsonRecord {
 }
 
 function headerNotes({ design }: StoreTheme, header: JsonRecord = {}, page = 'home'): string[] {
-  const ignored = ignoredNotes(HEADER_RULE, header, 'header', [
+  const ignored = getIgnoredSettingNotes(HEADER_RULE, header, 'header', [
     'background',
     'dropBanner',
     'festive',
     'glass',
     'hidden',
   ])
-  const { header: ofApp, pages } = recordOr(design)
-  const ofPage = recordOr(recordOr(recordOr(pages)[page]).header)
-  const isFestive = isFilledText(recordOr(recordOr(ofApp).festive).preset) && ofPage.festive !== false
+  const { header: ofApp, pages } = recordOrEmpty(design)
+  const ofPage = recordOrEmpty(recordOrEmpty(recordOrEmpty(pages)[page]).header)
+  const isFestive = isNonEmptyString(recordOrEmpty(recordOrEmpty(ofApp).festive).preset) && ofPage.festive !== false
   const colors = ['backgroundColor', 'textColor', 'iconColor'].filter((key) => isColor(header[key]))
   if (!isFestive || colors.length === 0) return ignored
   const instead = 'the festive header draws the top bar in its own colours (set_festive_header)'
   return [...ignored, `${colors.join(', ')} will not show yet: ${instead}.`]
 }
 
-function searchProblem(search: unknown): Problem {
+function searchProblem(search: unknown): ProblemMessage {
   if (!isRecord(search)) return 'search must be an object.'
-  return findProblem(SEARCH_BAR, search, 'search', {
+  return findProblem(SEARCH_BAR_RULES, search, 'search', {
     first: ['style', 'voiceIcon', 'height', 'borderColor'],
     messages: SEARCH_MESSAGES,
   })
@@ -115,7 +130,7 @@ function checkHeader(header: unknown, ofPage: boolean): asserts header is JsonRe
   // On a page, null removes a setting, except for `iconStyle` and `iconAnimation`, for which null is invalid.
   const settings = ofPage ? { ...withoutNulls(header), iconStyle, iconAnimation } : header
   const problemOf = (keys?: typeof HEADER_KEYS) =>
-    findProblem(TOP_BAR, settings, 'header', { keys, messages: HEADER_MESSAGES })
+    findProblem(TOP_BAR_RULES, settings, 'header', { keys, messages: HEADER_MESSAGES })
   const problem = problemOf([...HEADER_COLORS, 'iconStyle', 'iconSize', 'height', 'borderWidth'])
   if (problem !== null) throw new DesignError(problem)
   if (dropBanner !== undefined && dropBanner !== null) checkDropBanner(dropBanner)
@@ -124,7 +139,7 @@ function checkHeader(header: unknown, ofPage: boolean): asserts header is JsonRe
   if (last !== null) throw new DesignError(last)
 }
 
-function hiddenProblem(header: JsonRecord): Problem {
+function hiddenProblem(header: JsonRecord): ProblemMessage {
   if (header.hidden !== true) return findProblem({ hidden: bool() }, header, 'header')
   return 'The top bar cannot be hidden: it holds the account button, and the Account page is mandatory. Restyle it instead (colours, height, round buttons).'
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type JsonRecord, recordOr, recordsIn } from '#shared/records'
+import { filterRecords, type JsonRecord, recordOrEmpty } from '#shared/records'
 import { updateBottomTabs } from '../../operations/bottom-tabs'
 import { setTabBar } from './tab-bar'
 
@@ -58,7 +58,7 @@ test("a new tab colour isn't checked against a background that the same patch re
 
 test('a store without saved tabs gets the five default ones', () => {
   const tabsAfter = (patch: JsonRecord, navigation?: JsonRecord) =>
-    recordsIn(recordOr(setTabBar({ navigation }, patch).theme.design?.tabBar).tabs).map(({ id }) => id)
+    filterRecords(recordOrEmpty(setTabBar({ navigation }, patch).theme.design?.tabBar).tabs).map(({ id }) => id)
   expect(tabsAfter({ tabs: [] })).toEqual(['home', 'categories', 'search', 'cart', 'account'])
   expect(tabsAfter({ tabs: [] }, { bottomTabBar: { tabs: [{ id: 'old' }] } })).toEqual([])
   expect(tabsAfter(tab({ id: 'b', badge: ' Sale ' }))).toEqual(['a', 'b'])

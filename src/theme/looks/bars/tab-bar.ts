@@ -1,15 +1,15 @@
 import { DesignError } from '#shared/design-error'
 import { en, json, obj, type Rule } from '#shared/looks/rules'
-import { TAB, TAB_BAR, TAB_BLUR_EFFECTS, TAB_SURFACE_KEYS, TAB_SURFACE_RULES } from '#shared/looks/tab-bar'
-import { isRecord, type JsonRecord, listOr, mergeRecords, recordOr, textOr } from '#shared/records'
+import { SINGLE_TAB_RULES, TAB_BAR, TAB_BLUR_EFFECTS, TAB_SURFACE_KEYS, TAB_SURFACE_RULES } from '#shared/looks/tab-bar'
+import { isRecord, type JsonRecord, listOrEmpty, mergeRecords, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { currentTabs, labelModeNotes } from '../../operations/bottom-tabs'
+import { getAppTabs, getLabelModeNotes } from '../../operations/bottom-tabs'
 import { checkDeadDesignKeys } from '../../operations/retired-keys'
-import { type ErrorMessages, findProblem, type Problem } from '../rules/check'
-import { ignoredNotes } from '../rules/ignored-settings'
+import { type ErrorMessages, findProblem, type ProblemMessage } from '../rules/check'
+import { getIgnoredSettingNotes } from '../rules/ignored-settings'
 import { LIMITS } from '../rules/limits'
 import { mergePatch } from '../rules/merge-patch'
-import { copyWithDesign, done, ensureRecord, updateOlderRecord, withNotes } from '../writer'
+import { appendNotes, copyThemeWithDesign, done, ensureRecord, updateLegacyRecord } from '../writer'
 import { checkKeepOnPages, DEFAULT_KEEP_ON_PAGES, KEEP_PAGES } from './keep-on-pages'
 import { checkTabBarSurface } from './tab-bar-surface'
 
@@ -52,24 +52,30 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   const surface = checkTabBarSurface(theme, patch)
   const pages = patch.keepOnPages === undefined ? {} : { keepOnPages: checkKeepOnPages(patch.keepOnPages) }
 
-  const next = copyWithDesign(theme)
-  const bar = mergeRecords(recordOr(next.design.tabBar), settings)
+  const next = copyThemeWithDesign(theme)
+  const bar = mergeRecords(recordOrEmpty(next.design.tabBar), settings)
   for (const [key, value] of [...plain.filter(isCleared), ...Object.entries({ ...surface, ...pages })]) {
     if (value === null) delete bar[key]
     else bar[key] = isRecord(value) ? mergePatch({}, value) : value
   }
   const legacyBar = ensureRecord(ensureRecord(next, 'navigation'), 'bottomTabBar')
-  const hasTabs = [bar.tabs, legacyBar.tabs].some((tabs) => listOr(tabs).length > 0)
+  const hasTabs = [bar.tabs, legacyBar.tabs].some((tabs) => listOrEmpty(tabs).length > 0)
   if (!hasTabs) bar.tabs = structuredClone(DEFAULT_TABS)
   next.design.tabBar = bar
   legacyBar.enabled = true
-  updateOlderRecord(legacyBar.style, bar, Object.keys(patch))
+  updateLegacyRecord(legacyBar.style, bar, Object.keys(patch))
   const notes = [
     ...ineffectiveNotes(next, bar, settings),
-    ...(settings.labelMode === undefined ? labelModeNotes(next, settings.showLabels) : []),
-    ...ignoredNotes(TAB_BAR_RULE, settings, 'tabBar', ['blurEffect', 'iconSize', 'margin', 'showLabels', 'tabs']),
+    ...(settings.labelMode === undefined ? getLabelModeNotes(next, settings.showLabels) : []),
+    ...getIgnoredSettingNotes(TAB_BAR_RULE, settings, 'tabBar', [
+      'blurEffect',
+      'iconSize',
+      'margin',
+      'showLabels',
+      'tabs',
+    ]),
   ]
-  return done(next, 'Bottom tabs', withNotes('Updated the tab bar', notes), 'tabs')
+  return done(next, 'Bottom tabs', appendNotes('Updated the tab bar', notes), 'tabs')
 }
 
 /** Settings that only work with the phone's native tab bar, which is the default style. */
@@ -87,10 +93,10 @@ const NATIVE_ONLY = [
 function ineffectiveNotes(theme: StoreTheme, { style = 'native' }: JsonRecord, settings: JsonRecord): string[] {
   const idle =
     style === 'native' ? [] : NATIVE_ONLY.filter((key) => settings[key] !== undefined && settings[key] !== false)
-  const tabs = currentTabs(theme)
+  const tabs = getAppTabs(theme)
   const isNew = settings.style !== undefined || settings.tabs !== undefined
   const unseen = isNew ? tabs.filter(({ type }) => type === 'product' || type === 'category') : []
-  const hasSearch = tabs.some((tab) => /^search$/i.test(textOr(tab.screen) || textOr(tab.id)))
+  const hasSearch = tabs.some((tab) => /^search$/i.test(stringOrEmpty(tab.screen) || stringOrEmpty(tab.id)))
   return [
     ...(idle.length > 0 ? [`${idle.join(', ')} shows only with style native, and the bar has ${style}.`] : []),
     ...(style === 'native' && unseen.length > 0
@@ -117,17 +123,19 @@ const MESSAGES: ErrorMessages = {
   },
 }
 
-function settingsProblem(settings: JsonRecord): Problem {
+function settingsProblem(settings: JsonRecord): ProblemMessage {
   return findProblem(CHECKED, settings, 'tabBar', { messages: MESSAGES }) ?? tabsProblem(settings.tabs)
 }
 
-function tabsProblem(tabs: unknown): Problem {
+function tabsProblem(tabs: unknown): ProblemMessage {
   if (tabs === undefined) return null
   if (!Array.isArray(tabs)) return 'tabBar.tabs must be a list.'
   if (tabs.length > LIMITS.maxTabs) return `A tab bar can have at most ${LIMITS.maxTabs} tabs.`
   for (const [index, tab] of tabs.entries()) {
     const path = `tabBar.tabs[${index}]`
-    const problem = isRecord(tab) ? findProblem(TAB, tab, path, { messages: MESSAGES }) : `${path} must be an object.`
+    const problem = isRecord(tab)
+      ? findProblem(SINGLE_TAB_RULES, tab, path, { messages: MESSAGES })
+      : `${path} must be an object.`
     if (problem !== null) return problem
   }
   return null

@@ -1,12 +1,12 @@
 import { DesignError } from '#shared/design-error'
 import { EMPTY_PAGES, EMPTY_RULE } from '#shared/looks/empty-state'
-import { type JsonRecord, recordOr } from '#shared/records'
+import { type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { done, withNotes } from '../writer'
-import { changePart, keysOf, type LookChange } from './look-change'
-import { isPlaceholderPicture, makesClaim } from './shopper-words'
+import { appendNotes, done } from '../writer'
+import { type AppearanceChange, changePagePart, keysOf } from './look-change'
+import { hasShopperPromise, isPlaceholderImageUrl } from './shopper-words'
 
-interface EmptyStateChange extends LookChange {
+interface EmptyStateChange extends AppearanceChange {
   page: string
   /** Whether the merchant wrote the text, which may then make promises to shoppers. */
   merchantWords?: boolean
@@ -27,23 +27,23 @@ export function setEmptyState(
       `page must be one of ${EMPTY_PAGES.join(', ')} (the pages with an empty state), not "${page}".`,
     )
   }
-  const { next, change, merged } = changePart(theme, request, page, 'empty', EMPTY_RULE)
+  const { next, change, merged } = changePagePart(theme, request, page, 'empty', EMPTY_RULE)
   const { image } = change
-  if (typeof image === 'string' && isPlaceholderPicture(image)) {
+  if (typeof image === 'string' && isPlaceholderImageUrl(image)) {
     throw new DesignError(
       "Nothing saved. That picture is a placeholder: use one made with create_poster, one from the Media library (list_media) or the merchant's own https link.",
     )
   }
-  if (!merchantWords) refuseClaims([change.title, change.body, recordOr(change.button).label])
+  if (!merchantWords) refuseClaims([change.title, change.body, recordOrEmpty(change.button).label])
   const notes = emptyStateNotes(merged, typeof image === 'string' && madeHere?.(image) === false)
   const summary = request.clear
     ? `The ${page} empty state is back to the app's own`
-    : withNotes(`Updated the ${page} empty state (${keysOf(change)})`, notes)
+    : appendNotes(`Updated the ${page} empty state (${keysOf(change)})`, notes)
   return done(next, `${page} empty state`, summary, 'screen', page)
 }
 
 function refuseClaims(texts: unknown[]): void {
-  const claims = texts.filter((text) => typeof text === 'string').filter(makesClaim)
+  const claims = texts.filter((text) => typeof text === 'string').filter(hasShopperPromise)
   if (claims.length === 0) return
   throw new DesignError(
     `Nothing saved. "${claims.join(', ')}" promises something to shoppers (an offer, a price, delivery, returns or a guarantee). Use ONLY the merchant's own words for that: ask them, then call again with merchantWords: true; or use plain words ("Your cart is empty", "Start shopping").`,
@@ -51,7 +51,7 @@ function refuseClaims(texts: unknown[]): void {
 }
 
 function emptyStateNotes({ image, imageSize, button }: JsonRecord, isFromOutside: boolean): string[] {
-  const { label, show } = recordOr(button)
+  const { label, show } = recordOrEmpty(button)
   const notes: [boolean, string][] = [
     [isFromOutside, 'the picture is a link from outside this chat: check in see_preview that it loads and fits.'],
     [imageSize !== undefined && !image, 'without an image, imageSize sizes the icon (at most 120).'],

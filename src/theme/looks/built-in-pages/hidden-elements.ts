@@ -1,9 +1,9 @@
 import { DesignError } from '#shared/design-error'
 import { getPath } from '#shared/designer/schema'
-import { asText, isRecord, type JsonRecord, listOr, own, recordOr } from '#shared/records'
+import { isRecord, type JsonRecord, listOrEmpty, own, recordOrEmpty, toComparableText } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { copyTheme, done, ensureRecord, hasMembers } from '../writer'
-import { assertNotLocked, BLOCK_MADE_PAGES, ELEMENT_ALIASES, NOT_HIDEABLE, PAGE_ELEMENTS } from './pages'
+import { copyTheme, done, ensureRecord, isNonEmptyRecord } from '../writer'
+import { assertNotLocked, BLOCK_BASED_PAGES, ELEMENT_ALIASES, NOT_HIDEABLE, PAGE_ELEMENTS } from './pages'
 
 /** Hides built-in elements of a page, or shows them again. */
 export function setPageHide(
@@ -16,13 +16,13 @@ export function setPageHide(
   const next = copyTheme(theme)
   const screens = ensureRecord(next, 'screens')
   const saved = ensureRecord(screens, page)
-  const before = listOr(saved.hide).flatMap((id) => elementOf(page, id) ?? [])
+  const before = listOrEmpty(saved.hide).flatMap((id) => findPageElement(page, id) ?? [])
   const hiddenIds = [...new Set(hidden ? [...before, ...elements] : before.filter((id) => !elements.includes(id)))]
   if (hiddenIds.length > 0) saved.hide = hiddenIds
   else delete saved.hide
   if (!hidden) unhideElements(next, page, elements)
   // Delete the empty record of a page that had no record before, since it would look like a change.
-  if (!hasMembers(saved) && !own(recordOr(theme.screens), page)) delete screens[page]
+  if (!isNonEmptyRecord(saved) && !own(recordOrEmpty(theme.screens), page)) delete screens[page]
   const list = elements.join(', ')
   const left = hiddenIds.length > 0 ? `hidden there now: ${hiddenIds.join(', ')}` : 'nothing hidden there now'
   return done(
@@ -35,8 +35,8 @@ export function setPageHide(
 }
 
 /** Returns the id of a page element from its id or alias; undefined when the page can't hide the element. */
-export function elementOf(page: string, name: unknown): string | undefined {
-  const given = asText(name).trim()
+export function findPageElement(page: string, name: unknown): string | undefined {
+  const given = toComparableText(name).trim()
   const id = own(own(ELEMENT_ALIASES, page) ?? {}, given) ?? given
   return own(PAGE_ELEMENTS, page)?.includes(id) ? id : undefined
 }
@@ -46,16 +46,16 @@ function resolveElement(page: string, name: unknown): string {
   const elements = own(PAGE_ELEMENTS, page)?.join(', ')
   if (elements === undefined) {
     const pages = Object.keys(PAGE_ELEMENTS).join(', ')
-    const instead = BLOCK_MADE_PAGES.includes(page)
+    const instead = BLOCK_BASED_PAGES.includes(page)
       ? ' (it is made of blocks: hide one with update_block visible false, or remove it)'
       : ''
     throw new DesignError(
       `The ${page} page has no built-in elements that can be hidden${instead}. Pages with hideable elements: ${pages}.`,
     )
   }
-  const id = elementOf(page, name)
+  const id = findPageElement(page, name)
   if (id !== undefined) return id
-  const given = asText(name).trim()
+  const given = toComparableText(name).trim()
   const reason = own(own(NOT_HIDEABLE, page) ?? {}, given)
   throw new DesignError(
     reason === undefined
@@ -82,17 +82,22 @@ const TILE_NAMES: Readonly<Record<string, string>> = {
 }
 
 /** Returns a note about Profile tiles that a change would show, but that set_page_hide keeps hidden. */
-export function hiddenTileNotes(theme: StoreTheme, change: JsonRecord): string[] {
+export function getHiddenTileNotes(theme: StoreTheme, change: JsonRecord): string[] {
   if (!('hidden' in change)) return []
-  const shown = Object.keys(TILE_NAMES).filter((element) => !listOr(change.hidden).includes(TILE_NAMES[element]))
-  const holders = [own(recordOr(theme.screens), 'profile'), own(recordOr(recordOr(theme.design).screens), 'profile')]
-  const hidden = holders.flatMap((holder) => listOr(recordOr(holder).hide)).map((name) => elementOf('profile', name))
+  const shown = Object.keys(TILE_NAMES).filter((element) => !listOrEmpty(change.hidden).includes(TILE_NAMES[element]))
+  const holders = [
+    own(recordOrEmpty(theme.screens), 'profile'),
+    own(recordOrEmpty(recordOrEmpty(theme.design).screens), 'profile'),
+  ]
+  const hidden = holders
+    .flatMap((holder) => listOrEmpty(recordOrEmpty(holder).hide))
+    .map((name) => findPageElement('profile', name))
   const left = shown.filter((element) => hidden.includes(element))
   return left.length > 0 ? [`the page shows ${left.join(', ')} only once set_page_hide shows it again.`] : []
 }
 
 /** Unhides the cart sections that `change` turns on or, without `change`, all cart sections. Modifies `theme`. */
-export function showCartSections(theme: StoreTheme, change?: JsonRecord): void {
+export function unhideCartSections(theme: StoreTheme, change?: JsonRecord): void {
   const switchedOn = Object.entries(CART_SWITCHES).filter(([, path]) => !change || getPath(change, path) === true)
   unhideElements(
     theme,
@@ -106,9 +111,9 @@ export function showCartSections(theme: StoreTheme, change?: JsonRecord): void {
  * resets other settings that hide the same elements.
  */
 export function unhideElements(theme: StoreTheme, page: string, elements: readonly unknown[]): void {
-  const isShown = (name: unknown) => elements.includes(elementOf(page, name) ?? '')
-  const ofPage = own(recordOr(theme.screens), page)
-  const ofLook = own(recordOr(recordOr(theme.design).screens), page)
+  const isShown = (name: unknown) => elements.includes(findPageElement(page, name) ?? '')
+  const ofPage = own(recordOrEmpty(theme.screens), page)
+  const ofLook = own(recordOrEmpty(recordOrEmpty(theme.design).screens), page)
   for (const [holder, key] of [
     [ofPage, 'hide'],
     [ofLook, 'hide'],
@@ -118,12 +123,12 @@ export function unhideElements(theme: StoreTheme, page: string, elements: readon
   }
   if (page === 'profile') {
     const tiles = elements.map((element) => own(TILE_NAMES, String(element)))
-    removeFromList(recordOr(ofLook).tiles, 'hidden', (tile) => tiles.includes(String(tile)))
+    removeFromList(recordOrEmpty(ofLook).tiles, 'hidden', (tile) => tiles.includes(String(tile)))
   }
   for (const element of page === 'cart' ? elements : []) {
     const [part = '', show] = own(CART_SWITCHES, String(element))?.split('.') ?? []
-    const sections = recordOr(recordOr(ofLook).sections)
-    const [holder, key] = show ? [recordOr(sections[part]), show] : [sections, part]
+    const sections = recordOrEmpty(recordOrEmpty(ofLook).sections)
+    const [holder, key] = show ? [recordOrEmpty(sections[part]), show] : [sections, part]
     if (holder[key] === false) delete holder[key]
   }
 }

@@ -5,16 +5,16 @@ import { CART_SECTIONS_RULE, ITEM_CARD_RULE } from '#shared/looks/cart'
 import { ruleDoc } from '#shared/looks/describe'
 import { EMPTY_PAGES, EMPTY_RULE } from '#shared/looks/empty-state'
 import { SKELETON_RULE } from '#shared/looks/loading'
-import { COMMON_STATUSES, ORDER_CARD_RULE, STATUS_ONE, STATUSES_RULE } from '#shared/looks/orders'
+import { COMMON_STATUSES, ORDER_CARD_RULE, ORDER_STATUSES_RULE, STATUS_ONE } from '#shared/looks/orders'
 import { TILES_RULE } from '#shared/looks/profile'
 import { obj, type Rule } from '#shared/looks/rules'
 import { AUTH_KEYS, AUTH_RULE } from '#shared/looks/sign-in'
 import { TAB_SURFACE_KEYS, TAB_SURFACE_RULES } from '#shared/looks/tab-bar'
-import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
+import { isRecord, type JsonRecord, own, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { SURFACE_MESSAGES } from '../bars/tab-bar-surface'
-import { checkValue, type Validation } from '../rules/check'
-import { ratioText } from '../rules/colors'
+import { TAB_BAR_ERROR_MESSAGES } from '../bars/tab-bar-surface'
+import { type ValidationState, validateValue } from '../rules/check'
+import { formatContrastRatio } from '../rules/colors'
 import { error, type ReviewFinding, warning } from '../rules/finding'
 import {
   buttonProblems,
@@ -24,8 +24,8 @@ import {
   surfaceProblems,
   themeColor,
 } from '../rules/readability'
-import { ensureRecord, hasMembers } from '../writer'
-import { PAGE_MESSAGES } from './page-messages'
+import { ensureRecord, isNonEmptyRecord } from '../writer'
+import { PAGE_ERROR_MESSAGES } from './page-messages'
 
 /** Appearance settings to summarize: their paths in `design`, and their rules. */
 const PARTS: readonly [string, Rule][] = [
@@ -35,7 +35,7 @@ const PARTS: readonly [string, Rule][] = [
   ['screens.cart.itemCard', ITEM_CARD_RULE],
   ['screens.orders.card', ORDER_CARD_RULE],
   ...EMPTY_PAGES.map((page): [string, Rule] => [`screens.${page}.empty`, EMPTY_RULE]),
-  ['orderStatus', STATUSES_RULE],
+  ['orderStatus', ORDER_STATUSES_RULE],
 ]
 
 const MAX_IGNORED = 20
@@ -43,32 +43,35 @@ const MAX_IGNORED = 20
 /** Returns the saved appearance settings of the screens, and values that the app ignores; undefined without any. */
 export function summarizeScreenLook(theme: StoreTheme): JsonRecord | undefined {
   const { summary, ignoredByApp } = savedLooks(theme)
-  if (!hasMembers(summary)) return undefined
+  if (!isNonEmptyRecord(summary)) return undefined
   return ignoredByApp.length > 0 ? { ...summary, ignoredByApp } : summary
 }
 
 function savedLooks(theme: StoreTheme): { summary: JsonRecord; ignoredByApp: string[] } {
   const summary: JsonRecord = {}
-  const check: Validation = { problems: [], isPatch: false, messages: PAGE_MESSAGES }
+  const check: ValidationState = { problems: [], isPatch: false, messages: PAGE_ERROR_MESSAGES }
   for (const [path, rule] of PARTS) {
     const saved = getPath(theme.design, path)
     if (saved === undefined) continue
     const names = path.split('.')
     const last = names.pop() as string
     names.reduce((record, name) => ensureRecord(record, name), summary)[last] = saved
-    checkValue(rule, saved, path, check)
+    validateValue(rule, saved, path, check)
   }
   for (const page of ['login', 'register']) {
     const saved = pickKeys(getPath(theme.design, `screens.${page}`), AUTH_KEYS)
-    if (!hasMembers(saved)) continue
+    if (!isNonEmptyRecord(saved)) continue
     ensureRecord(summary, 'screens')[page] = saved
-    checkValue(AUTH_RULE, saved, `screens.${page}`, check)
+    validateValue(AUTH_RULE, saved, `screens.${page}`, check)
   }
   const surface = pickKeys(getPath(theme.design, 'tabBar'), TAB_SURFACE_KEYS)
-  if (hasMembers(surface)) {
+  if (isNonEmptyRecord(surface)) {
     summary.tabBarSurface = surface
     for (const [key, value] of Object.entries(surface)) {
-      checkValue(TAB_SURFACE_RULES[key] as Rule, value, `tabBar.${key}`, { ...check, messages: SURFACE_MESSAGES })
+      validateValue(TAB_SURFACE_RULES[key] as Rule, value, `tabBar.${key}`, {
+        ...check,
+        messages: TAB_BAR_ERROR_MESSAGES,
+      })
     }
   }
   return { summary, ignoredByApp: check.problems.slice(0, MAX_IGNORED) }
@@ -82,7 +85,7 @@ export function describeScreenLook(): JsonRecord {
       'every colour is #hex, rgb(a), transparent, or a theme-aware pair { light, dark } (the app picks the side for the theme; a missing side falls back to the other). Surfaces (tab bar, cards, skeleton) must fit the light/dark mode; labels must read.',
     buttons: part('design.buttons (set_buttons)', BUTTONS_RULE),
     orderStatus: {
-      ...part('design.orderStatus (set_order_status_look)', STATUSES_RULE),
+      ...part('design.orderStatus (set_order_status_look)', ORDER_STATUSES_RULE),
       each: ruleDoc(STATUS_ONE),
       common: COMMON_STATUSES,
     },
@@ -140,7 +143,7 @@ function mainButtonFindings(theme: StoreTheme): ReviewFinding[] {
   return [
     error(
       'all',
-      `The main buttons (Save, Sign in, Retry, empty-state buttons) draw ${label} on the primary ${primary}: ${ratioText(ratio)} to 1.`,
+      `The main buttons (Save, Sign in, Retry, empty-state buttons) draw ${label} on the primary ${primary}: ${formatContrastRatio(ratio)} to 1.`,
       `set_buttons primary { textColor } that reads on ${primary} (the app then keeps it readable), or set_app_theme with a deeper primary.`,
     ),
   ]
@@ -149,7 +152,7 @@ function mainButtonFindings(theme: StoreTheme): ReviewFinding[] {
 function statusFindings(theme: StoreTheme): ReviewFinding[] {
   const statuses = getPath(theme, 'design.orderStatus')
   const untouched =
-    isRedesigned(theme) && !hasMembers(statuses)
+    isRedesigned(theme) && !isNonEmptyRecord(statuses)
       ? [
           warning(
             'orders',
@@ -182,7 +185,7 @@ function surfaceFindings(theme: StoreTheme): ReviewFinding[] {
 }
 
 function emptyStateFindings(theme: StoreTheme): ReviewFinding[] {
-  const bare = EMPTY_PAGES.filter((page) => !hasMembers(getPath(theme, `design.screens.${page}.empty`)))
+  const bare = EMPTY_PAGES.filter((page) => !isNonEmptyRecord(getPath(theme, `design.screens.${page}.empty`)))
   const [first] = bare
   if (first === undefined || !isRedesigned(theme)) return []
   return [
@@ -196,16 +199,16 @@ function emptyStateFindings(theme: StoreTheme): ReviewFinding[] {
 
 /** Whether the design has been customised: with a festival, product cards or a background. */
 function isRedesigned({ design }: StoreTheme): boolean {
-  const { header, background, pages, cards } = recordOr(design)
-  const backgrounds = [background, ...Object.values(recordOr(pages)).map((page) => recordOr(page).background)]
+  const { header, background, pages, cards } = recordOrEmpty(design)
+  const backgrounds = [background, ...Object.values(recordOrEmpty(pages)).map((page) => recordOrEmpty(page).background)]
   return (
-    isRecord(recordOr(header).festive) ||
+    isRecord(recordOrEmpty(header).festive) ||
     isRecord(cards) ||
     backgrounds.some((one) => one !== undefined && one !== null)
   )
 }
 
 function pickKeys(record: unknown, keys: readonly string[]): JsonRecord {
-  const found = keys.map((key) => [key, own(recordOr(record), key)])
+  const found = keys.map((key) => [key, own(recordOrEmpty(record), key)])
   return Object.fromEntries(found.filter(([, value]) => value !== undefined))
 }

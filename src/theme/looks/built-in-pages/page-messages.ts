@@ -4,11 +4,11 @@ import { PROFILE_TILES } from '#shared/looks/profile'
 import { isRecord, isReservedName, type JsonRecord } from '#shared/records'
 import { isCategoryId } from '../../operations/places'
 import { checkBackground } from '../app/backgrounds'
-import { type CustomValidator, checkValue, type ErrorMessages, type Validation } from '../rules/check'
+import { type CustomValidator, type ErrorMessages, type ValidationState, validateValue } from '../rules/check'
 import { checkEffects } from '../sections/section-effects'
 
 /** Error messages and custom validators for the appearance settings of built-in pages. */
-export const PAGE_MESSAGES: ErrorMessages = {
+export const PAGE_ERROR_MESSAGES: ErrorMessages = {
   enum: '{at} must be one of {values}.',
   validators: {
     'stage.background': toValidator(checkBackground),
@@ -46,7 +46,7 @@ function toValidator(refuse: (value: unknown, path: string) => void): CustomVali
   }
 }
 
-function checkTiles(value: unknown, path: string, { problems }: Validation): string[] | undefined {
+function checkTiles(value: unknown, path: string, { problems }: ValidationState): string[] | undefined {
   const tiles = PROFILE_TILES.join(', ')
   if (!Array.isArray(value)) {
     problems.push(`${path} must be a list of tile ids (${tiles}).`)
@@ -62,7 +62,7 @@ const STATUS_MESSAGES: ErrorMessages = {
   settings: { icon: '{at} must be an Ionicons name like "checkmark-circle-outline".' },
 }
 
-function checkStatuses(value: unknown, path: string, check: Validation): JsonRecord | undefined {
+function checkStatuses(value: unknown, path: string, check: ValidationState): JsonRecord | undefined {
   const { problems, isPatch } = check
   if (!isRecord(value)) {
     problems.push(`${path} must be { <status>: { color, icon } }.`)
@@ -75,7 +75,7 @@ function checkStatuses(value: unknown, path: string, check: Validation): JsonRec
     if (!/^[a-z\d][a-z\d-]{0,39}$/.test(key) || isReservedName(key)) {
       problems.push(`${at}: "${name}" is not a status name (letters, digits and dashes, up to 40).`)
     } else if (look !== null) {
-      const checked = checkValue(STATUS_ONE, look, at, { ...check, messages: STATUS_MESSAGES })
+      const checked = validateValue(STATUS_ONE, look, at, { ...check, messages: STATUS_MESSAGES })
       if (isRecord(checked) && Object.keys(checked).length > 0) stored[key] = checked
       else if (checked !== undefined) problems.push(`${at} needs color and/or icon.`)
     } else if (isPatch) stored[key] = null

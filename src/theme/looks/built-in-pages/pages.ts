@@ -190,7 +190,7 @@ export const NOT_HIDEABLE: Readonly<Record<string, Readonly<Record<string, strin
 }
 
 /** Pages that consist of sections, which can be hidden one by one. There are no other elements to hide. */
-export const BLOCK_MADE_PAGES: readonly string[] = [
+export const BLOCK_BASED_PAGES: readonly string[] = [
   'home',
   'categories',
   'category',

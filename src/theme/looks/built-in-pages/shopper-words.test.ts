@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { isPlaceholderPicture, makesClaim } from './shopper-words'
+import { hasShopperPromise, isPlaceholderImageUrl } from './shopper-words'
 
 const CLAIMS = [
   'FREE  shipping',
@@ -33,11 +33,11 @@ const PLAIN = [
 
 test.each([...CLAIMS.map((text) => [text, true] as const), ...PLAIN.map((text) => [text, false] as const)])(
   '"%s" makes a claim to shoppers: %s',
-  (text, claim) => expect(makesClaim(text)).toBe(claim),
+  (text, claim) => expect(hasShopperPromise(text)).toBe(claim),
 )
 
 test('recognises placeholder images by their URL', () => {
-  expect(isPlaceholderPicture('https://placehold.co/600x400')).toBe(true)
-  expect(isPlaceholderPicture('https://media.test/Placeholder-1.png')).toBe(true)
-  expect(isPlaceholderPicture('https://media.test/empty-cart.png')).toBe(false)
+  expect(isPlaceholderImageUrl('https://placehold.co/600x400')).toBe(true)
+  expect(isPlaceholderImageUrl('https://media.test/Placeholder-1.png')).toBe(true)
+  expect(isPlaceholderImageUrl('https://media.test/empty-cart.png')).toBe(false)
 })

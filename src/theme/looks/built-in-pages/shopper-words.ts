@@ -1,4 +1,4 @@
-import { PLACEHOLDER_HOST } from '../rules/placeholder-content'
+import { PLACEHOLDER_IMAGE_HOST } from '../rules/placeholder-content'
 
 /** Matches promises to shoppers, such as an offer, a price, a delivery date or a guarantee. */
 const PROMISES = [
@@ -18,14 +18,14 @@ const PROMISES = [
 ]
 
 /** Whether a text makes a promise to shoppers, for which only the merchant's own words may be used. */
-export function makesClaim(text: string): boolean {
+export function hasShopperPromise(text: string): boolean {
   const lowerCase = text.toLowerCase()
   return PROMISES.some((promise) => promise.test(lowerCase))
 }
 
-const PLACEHOLDERS = ['placeholder', 'lorem ipsum', PLACEHOLDER_HOST, 'picsum.photos', 'dummyimage.com']
+const PLACEHOLDERS = ['placeholder', 'lorem ipsum', PLACEHOLDER_IMAGE_HOST, 'picsum.photos', 'dummyimage.com']
 
-export function isPlaceholderPicture(address: string): boolean {
+export function isPlaceholderImageUrl(address: string): boolean {
   const text = address.toLowerCase()
   return PLACEHOLDERS.some((name) => text.includes(name))
 }

@@ -1,15 +1,15 @@
 import { DesignError } from '#shared/design-error'
 import { AUTH_KEYS, AUTH_RULE } from '#shared/looks/sign-in'
-import { recordOr } from '#shared/records'
+import { recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { mergePatch } from '../rules/merge-patch'
-import { copyWithDesign, done, withNotes } from '../writer'
-import { checkedChange, keysOf, type LookChange, pageLookOf, storePageLook } from './look-change'
+import { appendNotes, copyThemeWithDesign, done } from '../writer'
+import { type AppearanceChange, getPageLook, keysOf, savePageLook, validateNonEmptyPatch } from './look-change'
 
 /** Changes the login or the register screen. Settings that the register screen lacks are inherited from login. */
 export function setAuthScreens(
   theme: StoreTheme,
-  { page = 'login', patch, clear = false }: LookChange & { page?: string },
+  { page = 'login', patch, clear = false }: AppearanceChange & { page?: string },
 ): DesignResult {
   if (/checkout|payment/i.test(page)) {
     throw new DesignError('Checkout and payment are locked: this tool only styles the login and register screens.')
@@ -19,21 +19,21 @@ export function setAuthScreens(
       `page must be login (the register screen follows it, key by key) or register (its own keys over login's), not "${page}".`,
     )
   }
-  const change = clear ? {} : checkedChange(AUTH_RULE, patch, page)
-  const next = copyWithDesign(theme)
-  const saved = Object.entries(pageLookOf(next, page))
+  const change = clear ? {} : validateNonEmptyPatch(AUTH_RULE, patch, page)
+  const next = copyThemeWithDesign(theme)
+  const saved = Object.entries(getPageLook(next, page))
   const ofScreen = Object.fromEntries(saved.filter(([key]) => AUTH_KEYS.includes(key)))
   const ofOthers = Object.fromEntries(saved.filter(([key]) => !AUTH_KEYS.includes(key)))
   const merged = clear ? {} : mergePatch(ofScreen, change)
-  storePageLook(next, page, { ...ofOthers, ...merged })
+  savePageLook(next, page, { ...ofOthers, ...merged })
 
-  const { width, height } = recordOr(merged.logo)
+  const { width, height } = recordOrEmpty(merged.logo)
   const notes =
     Number(width) / Number(height) > 6 ? ['a very wide, short logo box: a square logo would be tiny in it.'] : []
   const follows = page === 'login' ? '; the register screen follows it unless it sets its own' : ''
   const summary = clear
     ? `The ${page} screen is back to the app's own look`
-    : withNotes(
+    : appendNotes(
         `Updated the ${page} screen (${keysOf(change)})${follows}. Sign in with Apple keeps Apple's own button (black, white or outline) and is never hidden`,
         notes,
       )

@@ -1,19 +1,19 @@
-import { ADD_BUTTON_OBJ, CARD_WEIGHT_NAMES, CARD_WEIGHTS } from '#shared/looks/card-look'
+import { ADD_BUTTON_OBJ, CARD_FONT_WEIGHTS, FONT_WEIGHT_BY_NAME } from '#shared/looks/card-look'
 import { isRecord, type JsonRecord, own } from '#shared/records'
-import { type CustomValidator, checkValue, type ErrorMessages } from '../rules/check'
+import { type CustomValidator, type ErrorMessages, validateValue } from '../rules/check'
 
 const BUTTON_KEYS = Object.keys(ADD_BUTTON_OBJ.keys).join(', ')
 
 /** Error messages and custom validators for the settings of product cards. */
-export const CARD_MESSAGES: ErrorMessages = {
+export const CARD_ERROR_MESSAGES: ErrorMessages = {
   locked: 'card looks never change them',
   settings: { 'addButton.position': '{at} must be one of {values}.' },
   validators: {
     weight(value, path, { problems }) {
       const name = typeof value === 'string' || typeof value === 'number' ? String(value) : ''
-      const stored = CARD_WEIGHTS.includes(name) ? name : own(CARD_WEIGHT_NAMES, name.toLowerCase())
-      const names = Object.keys(CARD_WEIGHT_NAMES).join(', ')
-      if (stored === undefined) problems.push(`${path} must be one of ${CARD_WEIGHTS.join(', ')} (or ${names}).`)
+      const stored = CARD_FONT_WEIGHTS.includes(name) ? name : own(FONT_WEIGHT_BY_NAME, name.toLowerCase())
+      const names = Object.keys(FONT_WEIGHT_BY_NAME).join(', ')
+      if (stored === undefined) problems.push(`${path} must be one of ${CARD_FONT_WEIGHTS.join(', ')} (or ${names}).`)
       return stored
     },
     strike: oneOf([true, false, 'hide'], 'true, false or "hide"'),
@@ -24,7 +24,7 @@ export const CARD_MESSAGES: ErrorMessages = {
         check.problems.push(`${path} must be "full", "icon" or an object of ${BUTTON_KEYS}.`)
         return undefined
       }
-      const stored = checkValue(ADD_BUTTON_OBJ, value, path, check) as JsonRecord
+      const stored = validateValue(ADD_BUTTON_OBJ, value, path, check) as JsonRecord
       if (Object.keys(stored).length === 0) check.problems.push(`${path} is empty.`)
       return stored
     },

@@ -1,8 +1,8 @@
 import { contrast, parseColor } from '#shared/colors'
-import { BADGE_KINDS, DEFAULT_SIZE, TEXT_ELEMENTS, type TextElement } from '#shared/looks/card-look'
-import { filledText, isRecord, type JsonRecord, numberOr, recordOr } from '#shared/records'
+import { BADGE_KINDS, type CardTextElement, DEFAULT_SIZE, TEXT_ELEMENTS } from '#shared/looks/card-look'
+import { isRecord, type JsonRecord, nonEmptyStringOrNull, numberOr, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { backgroundTone, mismatchesMode, ratioText, themeMode } from '../rules/colors'
+import { backgroundTone, formatContrastRatio, mismatchesMode, themeMode } from '../rules/colors'
 import { themeColor } from '../rules/readability'
 
 /**
@@ -41,16 +41,16 @@ export function cardLookProblems(cards: unknown, theme: StoreTheme, where = 'car
 }
 
 /** Returns the texts of the cards whose own colour is unreadable on the colour behind them. */
-export function unreadableTexts(cards: JsonRecord, theme: StoreTheme): TextElement[] {
+export function findUnreadableCardTexts(cards: JsonRecord, theme: StoreTheme): CardTextElement[] {
   const surface = cardSurface(theme)
   return TEXT_ELEMENTS.filter((element) => textContrast(element, cards, surface).some(isTooWeak))
 }
 
 /** Returns the colour behind the text of a product card. */
 export function cardSurface(theme: StoreTheme): string {
-  const design = recordOr(theme.design)
+  const design = recordOrEmpty(theme.design)
   const settings = [
-    recordOr(design.cards).backgroundColor,
+    recordOrEmpty(design.cards).backgroundColor,
     themeColor(theme, 'card'),
     design.background,
     themeColor(theme, 'background'),
@@ -75,10 +75,10 @@ export function autoInk(patch: JsonRecord, saved: unknown): string[] {
   return FILLS.flatMap(({ path, fill, ink, label, isDrawn }) => {
     const look = memberAt(patch, path)
     if (!isRecord(look) || isDrawn?.(look) === false || ink in look || !(fill in look)) return []
-    const before = recordOr(memberAt(saved, path))
+    const before = recordOrEmpty(memberAt(saved, path))
     const needsDark = readableInk(look[fill]) === DARK_INK
     if (!needsDark && before[ink] === DARK_INK && readableInk(before[fill]) === DARK_INK) look[ink] = null
-    if (!needsDark || filledText(before[ink]) !== null) return []
+    if (!needsDark || nonEmptyStringOrNull(before[ink]) !== null) return []
     look[ink] = DARK_INK
     return [`${label} text dark so it reads on its colour`]
   })
@@ -108,11 +108,11 @@ const FILLS: readonly Fill[] = [
   },
 ]
 
-function textContrast(element: TextElement, cards: JsonRecord, surface: string): ContrastCheck[] {
-  const look = recordOr(cards[element])
-  const color = filledText(look.color)
+function textContrast(element: CardTextElement, cards: JsonRecord, surface: string): ContrastCheck[] {
+  const look = recordOrEmpty(cards[element])
+  const color = nonEmptyStringOrNull(look.color)
   if (color === null) return []
-  const background = filledText(look.background)
+  const background = nonEmptyStringOrNull(look.background)
   const check = { label: `${element}.color`, front: color, needs: 4.5 } as const
   if (element === 'discountBadge') {
     if (background === null) return []
@@ -128,8 +128,8 @@ function textContrast(element: TextElement, cards: JsonRecord, surface: string):
 
 /** Returns contrast checks for badges, and for texts in the default colour on their own fill. */
 function fillContrasts(cards: JsonRecord, theme: StoreTheme): ContrastCheck[] {
-  const discount = recordOr(cards.discountBadge)
-  const sale = recordOr(cards.salePrice)
+  const discount = recordOrEmpty(cards.discountBadge)
+  const sale = recordOrEmpty(cards.salePrice)
   const whiteOnDiscount: ContrastCheck = {
     label: 'discountBadge.background (white badge text)',
     front: WHITE,
@@ -145,20 +145,26 @@ function fillContrasts(cards: JsonRecord, theme: StoreTheme): ContrastCheck[] {
     fix: 'set salePrice.color too',
   }
   return [
-    ...(filledText(discount.color) === null ? [whiteOnDiscount] : []),
-    ...(filledText(sale.color) === null && sitsOnPanel(sale) ? [textOnSale] : []),
+    ...(nonEmptyStringOrNull(discount.color) === null ? [whiteOnDiscount] : []),
+    ...(nonEmptyStringOrNull(sale.color) === null && sitsOnPanel(sale) ? [textOnSale] : []),
     ...BADGE_KINDS.map((kind): ContrastCheck => {
-      const { color, background } = recordOr(recordOr(cards.badges)[kind])
+      const { color, background } = recordOrEmpty(recordOrEmpty(cards.badges)[kind])
       const fix = 'the badge words must read on the badge'
-      return { label: `badges.${kind}.color`, front: filledText(color) ?? WHITE, back: background, needs: 4.5, fix }
+      return {
+        label: `badges.${kind}.color`,
+        front: nonEmptyStringOrNull(color) ?? WHITE,
+        back: background,
+        needs: 4.5,
+        fix,
+      }
     }),
   ]
 }
 
 function buttonContrast(cards: JsonRecord, surface: string, theme: StoreTheme): ContrastCheck[] {
-  const { style, background, textColor } = recordOr(cards.button)
-  const drawn = filledText(style) ?? filledText(cards.buttonStyle) ?? 'filled'
-  const [fill, words] = [filledText(background), filledText(textColor)]
+  const { style, background, textColor } = recordOrEmpty(cards.button)
+  const drawn = nonEmptyStringOrNull(style) ?? nonEmptyStringOrNull(cards.buttonStyle) ?? 'filled'
+  const [fill, words] = [nonEmptyStringOrNull(background), nonEmptyStringOrNull(textColor)]
   if (fill === null && words === null) return []
   const label = 'button.textColor'
   if (drawn === 'filled') {
@@ -178,9 +184,9 @@ function buttonContrast(cards: JsonRecord, surface: string, theme: StoreTheme): 
 }
 
 function wishlistContrasts(wishlist: unknown): ContrastCheck[] {
-  const { shape, background, iconColor, activeColor } = recordOr(wishlist)
+  const { shape, background, iconColor, activeColor } = recordOrEmpty(wishlist)
   if (shape === 'none') return []
-  const backdrop = { back: filledText(background) ?? WHITE, needs: 3 } as const
+  const backdrop = { back: nonEmptyStringOrNull(background) ?? WHITE, needs: 3 } as const
   return [
     { ...backdrop, label: 'wishlist.iconColor', front: iconColor, fix: 'the heart sits on its round backdrop' },
     {
@@ -193,8 +199,8 @@ function wishlistContrasts(wishlist: unknown): ContrastCheck[] {
 }
 
 function addButtonContrast(addButton: unknown, theme: StoreTheme): ContrastCheck[] {
-  const look = recordOr(addButton)
-  const [fill, icon] = [filledText(look.fill), filledText(look.iconColor)]
+  const look = recordOrEmpty(addButton)
+  const [fill, icon] = [nonEmptyStringOrNull(look.fill), nonEmptyStringOrNull(look.iconColor)]
   const check = { label: 'addButton.iconColor', needs: 3 } as const
   if (look.glass === true) return [{ ...check, front: icon, back: WHITE, fix: 'a glass button is near white' }]
   if (fill === null && icon === null) return []
@@ -209,12 +215,12 @@ function contrastProblem(check: ContrastCheck, where: string): string[] {
   if (!isTooWeak(check)) return []
   const { label, front, back, needs, fix } = check
   const ratio = contrast(front, back) ?? 0
-  return [`${where}.${label} ${front} on ${back} is ${ratioText(ratio)} to 1 (needs ${needs}): ${fix}.`]
+  return [`${where}.${label} ${front} on ${back} is ${formatContrastRatio(ratio)} to 1 (needs ${needs}): ${fix}.`]
 }
 
 /** Returns an error message if the placeholder for missing images is dark on light cards, or light on dark cards. */
 function placeholderProblem(placeholder: unknown, surface: string, where: string): string[] {
-  const background = filledText(recordOr(placeholder).background)
+  const background = nonEmptyStringOrNull(recordOrEmpty(placeholder).background)
   const mode = themeMode(surface)
   if (!mismatchesMode(mode, backgroundTone(background))) return []
   const tone = mode === 'light' ? 'dark' : 'light'
@@ -229,9 +235,9 @@ function sitsOnPanel({ style }: JsonRecord): boolean {
 
 /** Returns the colour of a plain background; null for a gradient or an image. */
 function solidColor(setting: unknown): string | null {
-  if (isRecord(setting)) return setting.type === 'color' ? filledText(setting.color) : null
+  if (isRecord(setting)) return setting.type === 'color' ? nonEmptyStringOrNull(setting.color) : null
   return parseColor(setting) ? (setting as string) : null
 }
 
 const memberAt = (look: unknown, names: readonly string[]) =>
-  names.reduce<unknown>((group, name) => recordOr(group)[name], look)
+  names.reduce<unknown>((group, name) => recordOrEmpty(group)[name], look)

@@ -1,18 +1,18 @@
 import type { DesignError } from '#shared/design-error'
-import { isNumber } from '#shared/designer/values'
+import { isFiniteNumber } from '#shared/designer/values'
 import { CARD_RULE, GRID_RULE } from '#shared/looks/card-look'
 import { type RuleDoc, ruleDoc } from '#shared/looks/describe'
 import type { Rule } from '#shared/looks/rules'
-import { isRecord, type JsonRecord, recordOr } from '#shared/records'
+import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { checkKeepOnPages, DEFAULT_KEEP_ON_PAGES, KEEP_PAGES, MAX_KEEP_PAGES } from '../bars/keep-on-pages'
-import { checkValue } from '../rules/check'
-import { finding, type ReviewFinding } from '../rules/finding'
-import { cardLookOf, cardsPath, effectiveCards } from './card-look'
-import { CARD_MESSAGES } from './card-messages'
+import { validateValue } from '../rules/check'
+import { createFinding, type ReviewFinding } from '../rules/finding'
+import { effectiveCards, getCardSettingsPath, pickCardLookSettings } from './card-look'
+import { CARD_ERROR_MESSAGES } from './card-messages'
 import { cardLookProblems } from './card-readability'
 import { resolveCategoryGrid } from './category-grid'
-import { categoryPart, ownCategories } from './category-settings'
+import { getCategoryOverrides, getCategoryPart } from './category-settings'
 
 /** The saved settings of product cards and product grids. */
 interface CardLookSummary {
@@ -31,24 +31,24 @@ export function summarizeCardLook({ design }: StoreTheme): CardLookSummary | und
   const problems: string[] = []
   const validated = (rule: Rule, saved: unknown, path: string) => {
     if (saved === null || saved === undefined || isEmpty(saved)) return undefined
-    checkValue(rule, saved, path, { problems, isPatch: false, messages: CARD_MESSAGES })
+    validateValue(rule, saved, path, { problems, isPatch: false, messages: CARD_ERROR_MESSAGES })
     return saved
   }
   const summary: CardLookSummary | undefined = filled({
-    cards: validated(CARD_RULE, cardLookOf(recordOr(design).cards), 'cards'),
-    categoryGrid: validated(GRID_RULE, categoryPart(design, undefined, 'grid'), 'screens.category.grid'),
+    cards: validated(CARD_RULE, pickCardLookSettings(recordOrEmpty(design).cards), 'cards'),
+    categoryGrid: validated(GRID_RULE, getCategoryPart(design, undefined, 'grid'), 'screens.category.grid'),
     byCategory: filled(
       Object.fromEntries(
-        Object.keys(ownCategories(design)).map((key) => [
+        Object.keys(getCategoryOverrides(design)).map((key) => [
           key,
           filled({
-            cards: validated(CARD_RULE, categoryPart(design, key, 'cards'), cardsPath(key)),
-            grid: validated(GRID_RULE, categoryPart(design, key, 'grid'), `byCategory.${key}.grid`),
+            cards: validated(CARD_RULE, getCategoryPart(design, key, 'cards'), getCardSettingsPath(key)),
+            grid: validated(GRID_RULE, getCategoryPart(design, key, 'grid'), `byCategory.${key}.grid`),
           }),
         ]),
       ),
     ),
-    keepOnPages: recordOr(recordOr(design).tabBar).keepOnPages,
+    keepOnPages: recordOrEmpty(recordOrEmpty(design).tabBar).keepOnPages,
   })
   if (summary?.keepOnPages !== undefined) problems.push(...keepOnPagesProblem(summary.keepOnPages))
   return problems.length > 0 ? { ...summary, ignoredByApp: problems.slice(0, MAX_IGNORED) } : summary
@@ -78,12 +78,12 @@ export function describeCardLook(): Record<string, string | { where: string; key
 
 /** Returns design problems of the product cards and grids, such as unreadable text. */
 export function cardLookFindings(theme: StoreTheme): ReviewFinding[] {
-  const app = cardLookOf(recordOr(theme.design).cards)
-  const categories = Object.keys(ownCategories(theme.design))
+  const app = pickCardLookSettings(recordOrEmpty(theme.design).cards)
+  const categories = Object.keys(getCategoryOverrides(theme.design))
   const { textScale } = app
   const findings = [
     ...cardLookProblems(app, theme).map((problem) =>
-      finding(
+      createFinding(
         'error',
         'all',
         `Product card: ${problem}`,
@@ -93,25 +93,25 @@ export function cardLookFindings(theme: StoreTheme): ReviewFinding[] {
     ...categories.flatMap((key) => categoryFindings(theme, app, key)),
     ...[undefined, ...categories].flatMap((key) => gridFindings(theme, key)),
   ]
-  if (isNumber(textScale) && textScale < 0.8) {
+  if (isFiniteNumber(textScale) && textScale < 0.8) {
     const fix = 'set_card_look textScale 0.9-1 (autoShrink already shrinks dense rows).'
-    findings.push(finding('warn', 'all', `Card textScale ${textScale} makes every card text small.`, fix))
+    findings.push(createFinding('warn', 'all', `Card textScale ${textScale} makes every card text small.`, fix))
   }
   for (const ignored of summarizeCardLook(theme)?.ignoredByApp ?? []) {
     const fix =
       'Set it again with set_card_look, set_category_grid or set_tab_bar (they show the allowed values), or clear it.'
-    findings.push(finding('warn', 'all', `Saved but dropped by the app: ${ignored}`, fix))
+    findings.push(createFinding('warn', 'all', `Saved but dropped by the app: ${ignored}`, fix))
   }
   return findings
 }
 
 /** Finds unreadable colours on a category's cards, with the category's settings merged over the app-wide settings. */
 function categoryFindings(theme: StoreTheme, app: JsonRecord, key: string): ReviewFinding[] {
-  const own = categoryPart(theme.design, key, 'cards')
+  const own = getCategoryPart(theme.design, key, 'cards')
   if (!isRecord(own)) return []
   const fix = `set_card_look categoryId ${key} with a colour that reads.`
-  return cardLookProblems(effectiveCards(app, own), theme, cardsPath(key)).map((problem) =>
-    finding('error', 'category', `Category ${key} cards: ${problem}`, fix),
+  return cardLookProblems(effectiveCards(app, own), theme, getCardSettingsPath(key)).map((problem) =>
+    createFinding('error', 'category', `Category ${key} cards: ${problem}`, fix),
   )
 }
 
@@ -120,7 +120,7 @@ function gridFindings(theme: StoreTheme, key: string | undefined): ReviewFinding
   if (grid?.columns !== 4 || grid.cardSize !== 'normal') return []
   const [which, argument] = key === undefined ? ['', ''] : [` of category ${key}`, ` categoryId ${key}`]
   return [
-    finding(
+    createFinding(
       'warn',
       'category',
       `The category grid${which} draws normal cards 4 across: titles and prices are cut on a phone.`,

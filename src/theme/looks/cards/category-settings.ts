@@ -1,6 +1,6 @@
 import { DesignError } from '#shared/design-error'
-import { isNumber } from '#shared/designer/values'
-import { isReservedName, type JsonRecord, own, recordOr } from '#shared/records'
+import { isFiniteNumber } from '#shared/designer/values'
+import { isReservedName, type JsonRecord, own, recordOrEmpty } from '#shared/records'
 import { setOrDrop } from '../writer'
 
 /**
@@ -14,7 +14,7 @@ const MAX_CATEGORIES = 200
 type CategoryPart = 'cards' | 'grid'
 
 /** The scope of a change: a single category or, without `categoryId`, all of them. `clear` removes saved settings. */
-export interface ScopedChange {
+export interface CategoryScopedChange {
   categoryId?: unknown
   clear?: boolean
 }
@@ -22,7 +22,7 @@ export interface ScopedChange {
 /** Returns the key of a category's settings; undefined for all categories. Throws for an invalid id. */
 export function categoryKey(id: unknown): string | undefined {
   if (id === undefined || id === null) return undefined
-  const key = isNumber(id) ? String(id) : typeof id === 'string' ? id.trim() : ''
+  const key = isFiniteNumber(id) ? String(id) : typeof id === 'string' ? id.trim() : ''
   if (/^[\w-]{1,64}$/.test(key) && !isReservedName(key)) return key
   throw new DesignError(
     `categoryId must be a category id from get_catalog (letters, digits, _ or -), not ${JSON.stringify(id)}.`,
@@ -30,19 +30,19 @@ export function categoryKey(id: unknown): string | undefined {
 }
 
 /** Returns the settings of all categories that have their own, keyed by category id. */
-export function ownCategories(design: unknown): JsonRecord {
-  return recordOr(categoryPages(design).byCategory)
+export function getCategoryOverrides(design: unknown): JsonRecord {
+  return recordOrEmpty(categoryPages(design).byCategory)
 }
 
 /** Returns the saved card or grid settings of a category or, without a key, those that all categories share. */
-export function categoryPart(design: unknown, key: string | undefined, part: CategoryPart): unknown {
-  const holder = key === undefined ? categoryPages(design) : recordOr(own(ownCategories(design), key))
+export function getCategoryPart(design: unknown, key: string | undefined, part: CategoryPart): unknown {
+  const holder = key === undefined ? categoryPages(design) : recordOrEmpty(own(getCategoryOverrides(design), key))
   return holder[part]
 }
 
 /** Throws if more categories would have their own settings than the store app supports. */
 export function assertCategoryLimit(design: unknown, key: string | undefined): void {
-  const saved = ownCategories(design)
+  const saved = getCategoryOverrides(design)
   if (key === undefined || Object.hasOwn(saved, key) || Object.keys(saved).length < MAX_CATEGORIES) return
   throw new DesignError(`Nothing saved. The app reads at most ${MAX_CATEGORIES} categories with their own settings.`)
 }
@@ -58,11 +58,11 @@ export function setCategoryPart(
 }
 
 function store(parent: JsonRecord, [name = '', ...below]: readonly string[], value: JsonRecord): void {
-  const member = below.length === 0 ? value : recordOr(own(parent, name))
+  const member = below.length === 0 ? value : recordOrEmpty(own(parent, name))
   if (below.length > 0) store(member, below, value)
   setOrDrop(parent, name, member)
 }
 
 function categoryPages(design: unknown): JsonRecord {
-  return recordOr(recordOr(recordOr(design).screens).category)
+  return recordOrEmpty(recordOrEmpty(recordOrEmpty(design).screens).category)
 }

@@ -1,16 +1,16 @@
 import { contrast, parseColor } from '#shared/colors'
-import { filledText, isRecord, type JsonRecord, recordOr } from '#shared/records'
+import { isRecord, type JsonRecord, nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { backgroundMode, mismatchesMode, ratioText, tone } from '../rules/colors'
-import { type CategoryNav, designOf, type NavColor, type NavPage } from './category-nav-design'
+import { formatContrastRatio, getBackgroundMode, mismatchesMode, tone } from '../rules/colors'
+import { type CategoryNav, designOf, type NavColorKey, type NavPage } from './category-nav-design'
 
 /** The colours of a category selector. `activeText` is for the selected name when there is no fill behind it. */
-type NavColors = Record<NavColor | 'activeText', string>
+type NavColors = Record<NavColorKey | 'activeText', string>
 
 /** Returns the selector's colours, by default the theme's. `pageColor` is visible behind a transparent selector. */
 export function navColors(nav: CategoryNav, themeColors: unknown, pageColor: string | null): NavColors {
-  const theme = recordOr(themeColors)
-  const first = (...candidates: unknown[]) => candidates.map(filledText).find((color) => color !== null)
+  const theme = recordOrEmpty(themeColors)
+  const first = (...candidates: unknown[]) => candidates.map(nonEmptyStringOrNull).find((color) => color !== null)
   const { colors, indicator } = nav
   const isFilled = indicator === 'filled'
   const primary = first(theme.primary) ?? '#111827'
@@ -34,7 +34,7 @@ interface ContrastRule {
   subject: string
   colors: [keyof NavColors, keyof NavColors]
   minContrast: number
-  setBy: NavColor[]
+  setBy: NavColorKey[]
 }
 
 /**
@@ -44,14 +44,14 @@ interface ContrastRule {
 export function navColorProblems(nav: CategoryNav | null, theme: StoreTheme, page: NavPage): string[] {
   if (!nav || Object.keys(nav.colors).length === 0) return []
   const behind = pageBackground(theme, page)
-  const pageColor = filledText(isRecord(behind) && behind.type === 'color' ? behind.color : behind)
+  const pageColor = nonEmptyStringOrNull(isRecord(behind) && behind.type === 'color' ? behind.color : behind)
   const shown = navColors(nav, theme.theme?.colors, pageColor)
   const unreadable = contrastRules(nav).flatMap(({ subject, colors, minContrast, setBy }) => {
     if (!setBy.some((key) => nav.colors[key] !== undefined)) return []
     const [front, back] = colors.map((key) => shown[key])
     const ratio = contrast(front, back)
     if (ratio === null || ratio >= minContrast) return []
-    return [`${subject} ${front} on ${back} is ${ratioText(ratio)} to 1 (needs ${minContrast}).`]
+    return [`${subject} ${front} on ${back} is ${formatContrastRatio(ratio)} to 1 (needs ${minContrast}).`]
   })
   return [...unreadable, ...modeProblems(nav, behind, pageColor, page)]
 }
@@ -96,7 +96,7 @@ function contrastRules({ style, indicator }: CategoryNav): ContrastRule[] {
 }
 
 function modeProblems({ colors }: CategoryNav, behind: unknown, pageColor: string | null, page: NavPage): string[] {
-  const mode = backgroundMode(behind)
+  const mode = getBackgroundMode(behind)
   const surface = pageColor ?? `a ${mode} background`
   const opposite = mode === 'light' ? 'dark' : 'light'
   return (['background', 'imageBackground'] as const)
@@ -109,8 +109,8 @@ function modeProblems({ colors }: CategoryNav, behind: unknown, pageColor: strin
 
 function pageBackground(theme: StoreTheme, page: NavPage): unknown {
   const design: JsonRecord = designOf(theme)
-  const own = recordOr(recordOr(design.pages)[page]).background
-  return own ?? design.background ?? recordOr(recordOr(theme.theme).colors).background ?? '#ffffff'
+  const own = recordOrEmpty(recordOrEmpty(design.pages)[page]).background
+  return own ?? design.background ?? recordOrEmpty(recordOrEmpty(theme.theme).colors).background ?? '#ffffff'
 }
 
 function isClear(color: string): boolean {

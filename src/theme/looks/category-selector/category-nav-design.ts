@@ -1,8 +1,8 @@
-import { clamp, isColor, isNumber, isOneOf } from '#shared/designer/values'
-import { CATEGORY_NAV, NAV_COLORS } from '#shared/looks/category-nav'
+import { clamp, isColor, isFiniteNumber, isOneOf } from '#shared/designer/values'
+import { CATEGORY_NAV_RULES, NAV_COLOR_KEYS } from '#shared/looks/category-nav'
 import { obj, type Rule } from '#shared/looks/rules'
-import { isRecord, type JsonRecord, recordOr } from '#shared/records'
-import { checkValue, type ErrorMessages, INVALID_COLOR_MESSAGE } from '../rules/check'
+import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
+import { type ErrorMessages, INVALID_COLOR_MESSAGE, validateValue } from '../rules/check'
 
 /**
  * The category selector is the strip or grid of categories on three pages. `design.categoryNav` is the design for all
@@ -13,10 +13,10 @@ import { checkValue, type ErrorMessages, INVALID_COLOR_MESSAGE } from '../rules/
 export const NAV_PAGES = ['home', 'categories', 'category'] as const
 export type NavPage = (typeof NAV_PAGES)[number]
 
-type NavStyle = (typeof CATEGORY_NAV.style.values)[number]
-export type NavColor = (typeof NAV_COLORS)[number]
+type NavStyle = (typeof CATEGORY_NAV_RULES.style.values)[number]
+export type NavColorKey = (typeof NAV_COLOR_KEYS)[number]
 
-type NavKey = keyof typeof CATEGORY_NAV
+type NavKey = keyof typeof CATEGORY_NAV_RULES
 
 /** Settings in the order in which they are listed for the assistant. */
 const ORDERED_KEYS: readonly NavKey[] = [
@@ -36,9 +36,9 @@ const ORDERED_KEYS: readonly NavKey[] = [
   'animation',
   'colors',
 ]
-export const NAV_KEYS = [...new Set([...ORDERED_KEYS, ...(Object.keys(CATEGORY_NAV) as NavKey[])])]
+export const NAV_KEYS = [...new Set([...ORDERED_KEYS, ...(Object.keys(CATEGORY_NAV_RULES) as NavKey[])])]
 
-const NAV_RULE = obj<Rule>(Object.fromEntries(NAV_KEYS.map((key) => [key, CATEGORY_NAV[key]])))
+const NAV_RULE = obj<Rule>(Object.fromEntries(NAV_KEYS.map((key) => [key, CATEGORY_NAV_RULES[key]])))
 
 const MESSAGES: ErrorMessages = {
   color: INVALID_COLOR_MESSAGE,
@@ -57,8 +57,8 @@ export function checkNav(
   { patch = true, path = 'categoryNav' } = {},
 ): { value: JsonRecord; problems: string[] } {
   const problems: string[] = []
-  const value = checkValue(NAV_RULE, raw, path, { problems, isPatch: patch, messages: MESSAGES })
-  return { value: recordOr(value), problems }
+  const value = validateValue(NAV_RULE, raw, path, { problems, isPatch: patch, messages: MESSAGES })
+  return { value: recordOrEmpty(value), problems }
 }
 
 /** The settings of the selector on a page, with defaults. `colors` only contains colours that the design sets. */
@@ -73,7 +73,7 @@ export interface CategoryNav {
   columns: number
   sidebarWidth: number
   animation: string
-  colors: Partial<Record<NavColor, string>>
+  colors: Partial<Record<NavColorKey, string>>
   indicator: string
   showImages: boolean
   shape: string
@@ -168,19 +168,19 @@ export const NAV_PRESETS: Readonly<Record<string, NavPreset>> = {
 
 /** Returns the `design` of a theme. In some saved themes, it is nested in another `theme`. */
 export function designOf(theme: unknown): JsonRecord {
-  const { design, theme: inner } = recordOr(theme)
-  return isRecord(design) ? design : recordOr(recordOr(inner).design)
+  const { design, theme: inner } = recordOrEmpty(theme)
+  return isRecord(design) ? design : recordOrEmpty(recordOrEmpty(inner).design)
 }
 
 /** Returns the saved design of the selector on a page or, for `global`, on all pages; undefined when there is none. */
-export function savedNav(design: JsonRecord, scope: NavPage | 'global'): unknown {
-  return (scope === 'global' ? design : recordOr(recordOr(design.pages)[scope])).categoryNav
+export function getSavedNav(design: JsonRecord, scope: NavPage | 'global'): unknown {
+  return (scope === 'global' ? design : recordOrEmpty(recordOrEmpty(design.pages)[scope])).categoryNav
 }
 
 /** Returns the selector settings of a page, with defaults; null when the page shows the old selector. */
 export function resolveNav(design: JsonRecord, page: NavPage): CategoryNav | null {
-  const appWide = normalizeNav(savedNav(design, 'global'))
-  const ofPage = normalizeNav(savedNav(design, page))
+  const appWide = normalizeNav(getSavedNav(design, 'global'))
+  const ofPage = normalizeNav(getSavedNav(design, page))
   if (!appWide && !ofPage) return null
   const set = { ...appWide, ...ofPage, colors: { ...appWide?.colors, ...ofPage?.colors } }
   if (set.enabled === false) return null
@@ -210,7 +210,7 @@ function normalizeNav(saved: unknown): Partial<CategoryNav> | null {
 }
 
 function readSetting(key: NavKey, value: unknown): unknown {
-  const rule = CATEGORY_NAV[key]
+  const rule = CATEGORY_NAV_RULES[key]
   switch (rule.k) {
     case 'bool':
       return typeof value === 'boolean' ? value : undefined
@@ -219,13 +219,13 @@ function readSetting(key: NavKey, value: unknown): unknown {
     case 'obj':
       return readColors(value)
     case 'num':
-      return isNumber(value) ? clamp(key === 'gap' ? value : Math.round(value), rule.min, rule.max) : undefined
+      return isFiniteNumber(value) ? clamp(key === 'gap' ? value : Math.round(value), rule.min, rule.max) : undefined
   }
 }
 
 function readColors(value: unknown): CategoryNav['colors'] | undefined {
-  const saved = recordOr(value)
-  const read = NAV_COLORS.flatMap((key) => {
+  const saved = recordOrEmpty(value)
+  const read = NAV_COLOR_KEYS.flatMap((key) => {
     const color = saved[key]
     return isColor(color) ? [[key, color.trim()]] : []
   })

@@ -1,16 +1,16 @@
-import { isRecord, type JsonRecord, recordOr, recordsIn } from '#shared/records'
+import { filterRecords, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import type { ReviewFinding } from '../rules/finding'
 import { homeHasCategoryGrid } from './category-nav'
 import { navColorProblems } from './category-nav-colors'
-import { type CategoryNav, designOf, NAV_PAGES, type NavPage, resolveNav, savedNav } from './category-nav-design'
-import type { PageLooks } from './first-look'
+import { type CategoryNav, designOf, getSavedNav, NAV_PAGES, type NavPage, resolveNav } from './category-nav-design'
+import type { NavByPage } from './first-look'
 
 interface ReviewOptions {
   /** The store's categories. If missing, the number of categories and their images are not checked. */
   categories?: readonly { image?: unknown }[] | null
   /** The selectors of all pages before the assistant's first change. */
-  before?: PageLooks | null
+  before?: NavByPage | null
   /** Pages whose selector the assistant has changed. Without this list, all pages are checked for changes. */
   touched?: readonly NavPage[]
 }
@@ -31,7 +31,7 @@ export function categoryNavFindings(theme: StoreTheme, options: ReviewOptions = 
 /** Whether a design of the selector is saved, even an empty one. */
 export function hasNavDesign(theme: StoreTheme): boolean {
   const design = designOf(theme)
-  return (['global', ...NAV_PAGES] as const).some((scope) => savedNav(design, scope) !== undefined)
+  return (['global', ...NAV_PAGES] as const).some((scope) => getSavedNav(design, scope) !== undefined)
 }
 
 const OLD_DEFAULT: ReviewFinding = {
@@ -43,8 +43,9 @@ const OLD_DEFAULT: ReviewFinding = {
 }
 
 function wasRedesigned({ header, background, pages, cards }: JsonRecord): boolean {
-  const hasBackground = Boolean(background) || recordsIn(Object.values(recordOr(pages))).some((page) => page.background)
-  return hasBackground || isRecord(recordOr(header).festive) || isRecord(cards)
+  const hasBackground =
+    Boolean(background) || filterRecords(Object.values(recordOrEmpty(pages))).some((page) => page.background)
+  return hasBackground || isRecord(recordOrEmpty(header).festive) || isRecord(cards)
 }
 
 function pageFindings(nav: CategoryNav, page: NavPage, theme: StoreTheme, options: ReviewOptions): ReviewFinding[] {

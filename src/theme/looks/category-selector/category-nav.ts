@@ -1,21 +1,21 @@
 import { DesignError } from '#shared/design-error'
-import { isRecord, type JsonRecord, own, recordOr, recordsIn } from '#shared/records'
+import { filterRecords, isRecord, type JsonRecord, own, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { homeBlocks } from '../../operations/places'
 import { failIf } from '../rules/check'
 import { mergePatch } from '../rules/merge-patch'
-import { copyWithDesign, done, ensureRecord } from '../writer'
+import { copyThemeWithDesign, done, ensureRecord } from '../writer'
 import { navColorProblems } from './category-nav-colors'
 import {
   type CategoryNav,
   checkNav,
   designOf,
+  getSavedNav,
   NAV_KEYS,
   NAV_PAGES,
   NAV_PRESETS,
   type NavPage,
   resolveNav,
-  savedNav,
 } from './category-nav-design'
 
 /** All pages with a category selector, or a single page. */
@@ -43,8 +43,8 @@ export function setCategoryNav(theme: StoreTheme, change: NavChange): DesignResu
   const { preset, clear = false, manual = false } = change
   const patch = checkedPatch(change)
 
-  const next = copyWithDesign(theme)
-  const start = preset ? own(NAV_PRESETS, preset)?.nav : savedNav(next.design, scope)
+  const next = copyThemeWithDesign(theme)
+  const start = preset ? own(NAV_PRESETS, preset)?.nav : getSavedNav(next.design, scope)
   storeNav(next.design, scope, clear ? {} : mergePatch(start, patch))
   const looksIn = (design: JsonRecord) => pages.map((page) => ({ page, nav: resolveNav(design, page) }))
   const looks = looksIn(next.design)
@@ -87,7 +87,7 @@ export function scopeOf(raw: unknown): NavScope {
 
 /** Whether the home page has a visible category grid, which is the section that contains the selector there. */
 export function homeHasCategoryGrid(theme: StoreTheme): boolean {
-  return recordsIn(homeBlocks(theme)).some(
+  return filterRecords(homeBlocks(theme)).some(
     ({ type, visible }) => visible !== false && (type === 'CategoryGrid' || type === 'CustomCategoryGrid'),
   )
 }
@@ -127,7 +127,7 @@ function storeNav(saved: JsonRecord, scope: NavScope, nav: JsonRecord): void {
   } else if (!isEmpty) {
     ensureRecord(ensureRecord(saved, 'pages'), scope).categoryNav = nav
   } else {
-    const pages = recordOr(saved.pages)
+    const pages = recordOrEmpty(saved.pages)
     const page = pages[scope]
     if (!isRecord(page)) return
     delete page.categoryNav

@@ -3,13 +3,13 @@ import type { NavScope } from './category-nav'
 import { type CategoryNav, designOf, NAV_PAGES, type NavPage, resolveNav } from './category-nav-design'
 
 /** The selector of each page; null when the page shows the old selector. */
-export type PageLooks = Record<NavPage, CategoryNav | null>
+export type NavByPage = Record<NavPage, CategoryNav | null>
 
 /**
  * The selectors before the assistant's first change, by store id, to check later whether a redesign has changed them.
  * Kept until the application exits, since a redesign can take several runs of the assistant.
  */
-const initialSelectors = new Map<string, PageLooks>()
+const initialSelectors = new Map<string, NavByPage>()
 const touchedPages = new Map<string, Set<NavPage>>()
 
 /** Records the selectors before a change. Call with the old theme, after the assistant's change was accepted. */
@@ -17,7 +17,7 @@ export function rememberBefore(storeId: string, theme: StoreTheme, scope: NavSco
   if (!initialSelectors.has(storeId)) {
     const design = designOf(theme)
     const looks = NAV_PAGES.map((page) => [page, resolveNav(design, page)])
-    initialSelectors.set(storeId, Object.fromEntries(looks) as PageLooks)
+    initialSelectors.set(storeId, Object.fromEntries(looks) as NavByPage)
   }
   const touched = touchedPages.get(storeId) ?? new Set()
   for (const page of scope === 'global' ? NAV_PAGES : [scope]) touched.add(page)
@@ -25,6 +25,6 @@ export function rememberBefore(storeId: string, theme: StoreTheme, scope: NavSco
 }
 
 /** Returns the selectors before the assistant's first change, and the changed pages, for `categoryNavFindings`. */
-export function navBefore(storeId: string): { before: PageLooks | null; touched: NavPage[] } {
+export function navBefore(storeId: string): { before: NavByPage | null; touched: NavPage[] } {
   return { before: initialSelectors.get(storeId) ?? null, touched: [...(touchedPages.get(storeId) ?? [])] }
 }

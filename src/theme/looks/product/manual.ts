@@ -1,4 +1,4 @@
-import { describeAllowed, rangeInBrief } from '#shared/looks/describe'
+import { describeAllowed, formatNumberRange } from '#shared/looks/describe'
 import { CONTENT_SECTIONS, PRODUCT_PAGE_RULES } from '#shared/looks/product-page'
 import type { GroupRule, Rule } from '#shared/looks/rules'
 import { QUICK_VIEW_HONOURS, QUICK_VIEW_IGNORES } from './product-rules'
@@ -20,7 +20,7 @@ export function describeProductPage() {
 }
 
 /** Returns a list of all settings in one line, with their ranges and options. */
-export function productPageKeys(): string {
+export function listProductPageSettings(): string {
   return (
     keyList(PRODUCT_PAGE_RULES)
       // Join `height` and `aspectRatio` with "or", since only one of them takes effect.
@@ -64,7 +64,7 @@ function keyList({ keys }: GroupRule<Rule>): string {
 function valuesOf(rule: Rule): string {
   switch (rule.k) {
     case 'num':
-      return ` ${rangeInBrief(rule)}`
+      return ` ${formatNumberRange(rule)}`
     case 'enum':
       return ` ${rule.brief ?? rule.values.join('|')}`
     case 'text':

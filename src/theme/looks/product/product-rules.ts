@@ -1,7 +1,7 @@
 import { PRODUCT_PAGE_RULES } from '#shared/looks/product-page'
-import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
-import { checkValue, type ErrorMessages, INVALID_COLOR_MESSAGE } from '../rules/check'
-import { SECTION_VALIDATORS } from './section-rules'
+import { isRecord, type JsonRecord, own, recordOrEmpty } from '#shared/records'
+import { type ErrorMessages, INVALID_COLOR_MESSAGE, validateValue } from '../rules/check'
+import { PRODUCT_PAGE_VALIDATORS } from './section-rules'
 
 /** The product page, and the quick view: a sheet that opens from a product card. */
 export const PRODUCT_PAGE_TARGETS = ['productDetails', 'productModal'] as const
@@ -45,7 +45,7 @@ export const QUICK_VIEW_IGNORES: Readonly<Record<string, string>> = {
 const MESSAGES: ErrorMessages = {
   color: INVALID_COLOR_MESSAGE,
   locked: 'the product page design never changes them',
-  validators: SECTION_VALIDATORS,
+  validators: PRODUCT_PAGE_VALIDATORS,
 }
 
 /** Validates settings of the product page. Returns the value to store and all problems. */
@@ -54,8 +54,8 @@ export function checkProductPage(
   { patch = true, path = 'patch' }: { patch?: boolean; path?: string } = {},
 ): { value: JsonRecord; errors: string[] } {
   const errors: string[] = []
-  const value = checkValue(PRODUCT_PAGE_RULES, raw, path, { problems: errors, isPatch: patch, messages: MESSAGES })
-  return { value: recordOr(value), errors }
+  const value = validateValue(PRODUCT_PAGE_RULES, raw, path, { problems: errors, isPatch: patch, messages: MESSAGES })
+  return { value: recordOrEmpty(value), errors }
 }
 
 export function ignoredByQuickView(spec: JsonRecord): string[] {

@@ -1,16 +1,16 @@
 import { DesignError } from '#shared/design-error'
-import { isFilledTextUpTo, isOneOf } from '#shared/designer/values'
+import { isNonEmptyStringUpTo, isOneOf } from '#shared/designer/values'
 import {
-  BADGE_ICON,
   CONTENT_SECTIONS,
-  MAX_BADGES,
-  MAX_PANELS,
-  MAX_TEXT_LENGTHS,
+  DEFAULT_TRUST_BADGE_ICON,
+  MAX_INFO_PANELS,
+  MAX_PRODUCT_TEXT_LENGTHS,
+  MAX_TRUST_BADGES,
   SECTION_HEADING_RULE,
 } from '#shared/looks/product-page'
-import { asText, isRecord, type JsonRecord, textOr } from '#shared/records'
+import { isRecord, type JsonRecord, stringOrEmpty, toComparableText } from '#shared/records'
 import { NOT_HIDEABLE, PAGE_SECTIONS } from '../built-in-pages/pages'
-import { type CustomValidator, checkValue, LOCKED_NAME, type Validation } from '../rules/check'
+import { type CustomValidator, LOCKED_NAME_PATTERN, type ValidationState, validateValue } from '../rules/check'
 import { checkSectionStyle } from '../sections/section-style'
 
 /** The sections of the product page, in the app's default order. */
@@ -25,7 +25,7 @@ type IdCheck = (id: string, path: string) => string | null
 const contentIds = idListValidator(MAX_CONTENT_IDS, contentSectionProblem)
 
 /** Validators for the settings of the product page that have a custom rule. */
-export const SECTION_VALIDATORS: Readonly<Record<string, CustomValidator>> = {
+export const PRODUCT_PAGE_VALIDATORS: Readonly<Record<string, CustomValidator>> = {
   order: idListValidator(MAX_PAGE_IDS, pageSectionProblem),
   hidden: idListValidator(MAX_PAGE_IDS, (id, path) => pageSectionProblem(id, path) ?? requiredSectionProblem(id, path)),
   'content.sections': contentIds,
@@ -36,14 +36,14 @@ export const SECTION_VALIDATORS: Readonly<Record<string, CustomValidator>> = {
   'trustBadges.items': checkBadges,
 }
 
-function checkOpened(value: unknown, path: string, check: Validation): unknown {
+function checkOpened(value: unknown, path: string, check: ValidationState): unknown {
   if (isOneOf(value, ['first', 'all', 'none'])) return value
   if (Array.isArray(value)) return contentIds(value, path, check, '')
   check.problems.push(`${path} must be first, all, none or a list of section ids.`)
   return undefined
 }
 
-function checkSections(value: unknown, path: string, check: Validation): unknown {
+function checkSections(value: unknown, path: string, check: ValidationState): unknown {
   const { problems } = check
   if (!isRecord(value)) {
     problems.push(`${path} must be { <sectionId>: { style?, title? } }.`)
@@ -57,7 +57,7 @@ function checkSections(value: unknown, path: string, check: Validation): unknown
   const stored: JsonRecord = {}
   for (const [id, setting] of entries) {
     const at = `${path}.${id}`
-    const problem = LOCKED_NAME.test(id)
+    const problem = LOCKED_NAME_PATTERN.test(id)
       ? `${at}: checkout and payment are locked.`
       : (pageSectionProblem(id, path) ??
         (setting === null || isRecord(setting) ? null : `${at} must be { style?, title? }.`))
@@ -67,10 +67,10 @@ function checkSections(value: unknown, path: string, check: Validation): unknown
   return stored
 }
 
-function checkPanels(value: unknown, path: string, { problems }: Validation): unknown {
+function checkPanels(value: unknown, path: string, { problems }: ValidationState): unknown {
   const items = validListItems(value, path, problems, {
     shape: '{ id, title, body, icon? }',
-    max: MAX_PANELS,
+    max: MAX_INFO_PANELS,
     name: 'panels',
   })
   if (!items) return undefined
@@ -93,8 +93,12 @@ function checkPanels(value: unknown, path: string, { problems }: Validation): un
   return stored
 }
 
-function checkBadges(value: unknown, path: string, { problems }: Validation): unknown {
-  const items = validListItems(value, path, problems, { shape: '{ icon?, text }', max: MAX_BADGES, name: 'badges' })
+function checkBadges(value: unknown, path: string, { problems }: ValidationState): unknown {
+  const items = validListItems(value, path, problems, {
+    shape: '{ icon?, text }',
+    max: MAX_TRUST_BADGES,
+    name: 'badges',
+  })
   if (!items) return undefined
   const stored: JsonRecord[] = []
   for (const [index, badge] of items.entries()) {
@@ -103,14 +107,14 @@ function checkBadges(value: unknown, path: string, { problems }: Validation): un
       problems.push(`${at} must be { icon?, text }.`)
       continue
     }
-    const { icon = BADGE_ICON, text, ...others } = badge
+    const { icon = DEFAULT_TRUST_BADGE_ICON, text, ...others } = badge
     for (const key of Object.keys(others)) {
       problems.push(`${at}.${key} is not a trust badge setting (icon, text).`)
     }
-    const hasText = isFilledTextUpTo(text, MAX_TEXT_LENGTHS.badge)
+    const hasText = isNonEmptyStringUpTo(text, MAX_PRODUCT_TEXT_LENGTHS.badge)
     const hasIcon = isIconName(icon)
-    if (!hasText) problems.push(`${at}.text is needed, up to ${MAX_TEXT_LENGTHS.badge} characters.`)
-    if (!hasIcon) problems.push(`${at}.icon must be an icon name like "${BADGE_ICON}".`)
+    if (!hasText) problems.push(`${at}.text is needed, up to ${MAX_PRODUCT_TEXT_LENGTHS.badge} characters.`)
+    if (!hasIcon) problems.push(`${at}.icon must be an icon name like "${DEFAULT_TRUST_BADGE_ICON}".`)
     if (hasText && hasIcon) stored.push({ icon, text: trimText(text) })
   }
   return stored
@@ -121,7 +125,7 @@ function idListValidator(max: number, problemOf: IdCheck): CustomValidator {
     const ids = validListItems(value, path, problems, { shape: `section ids (${doc})`, max, name: 'ids' })
     if (!ids) return undefined
     const accepted = ids.filter((id) => {
-      const problem = sectionIdProblem(id, path) ?? problemOf(asText(id), path)
+      const problem = sectionIdProblem(id, path) ?? problemOf(toComparableText(id), path)
       if (problem !== null) problems.push(problem)
       return problem === null
     })
@@ -144,8 +148,8 @@ function validListItems(
 
 function sectionIdProblem(id: unknown, path: string): string | null {
   if (typeof id !== 'string' || !/^[a-z][\w:.-]{0,59}$/i.test(id))
-    return `${path}: "${asText(id)}" is not a section id.`
-  return LOCKED_NAME.test(id)
+    return `${path}: "${toComparableText(id)}" is not a section id.`
+  return LOCKED_NAME_PATTERN.test(id)
     ? `${path}: checkout and payment are locked; the product page design never touches them.`
     : null
 }
@@ -168,7 +172,7 @@ function contentSectionProblem(id: string, path: string): string | null {
 }
 
 /** Validates the settings of a section. Keeps null values in its style, since they clear saved values. */
-function checkedSection(setting: JsonRecord, at: string, check: Validation): JsonRecord {
+function checkedSection(setting: JsonRecord, at: string, check: ValidationState): JsonRecord {
   const { problems } = check
   const { style, title, ...others } = setting
   for (const key of Object.keys(others)) {
@@ -180,7 +184,7 @@ function checkedSection(setting: JsonRecord, at: string, check: Validation): Jso
   if (style !== undefined) stored.style = checkedStyle(style, `${at}.style`, problems)
   if (title !== undefined) {
     stored.title =
-      title === null ? null : checkValue(SECTION_HEADING_RULE, title, `${at}.title`, { ...check, isPatch: true })
+      title === null ? null : validateValue(SECTION_HEADING_RULE, title, `${at}.title`, { ...check, isPatch: true })
   }
   return stored
 }
@@ -200,12 +204,13 @@ function checkedStyle(given: unknown, at: string, problems: string[]): unknown {
 }
 
 function panelProblem({ id, title, body, icon }: JsonRecord, at: string): string | null {
-  const { panelTitle, panelBody } = MAX_TEXT_LENGTHS
+  const { panelTitle, panelBody } = MAX_PRODUCT_TEXT_LENGTHS
   if (typeof id !== 'string' || !PANEL_ID.test(id)) {
     return `${at}.id must be letters, digits, - or _ (up to 40), e.g. "shipping".`
   }
-  if (!isFilledTextUpTo(title, panelTitle)) return `${at}.title is needed, up to ${panelTitle} characters.`
-  if (!isFilledTextUpTo(body, panelBody)) return `${at}.body is needed, up to ${panelBody} characters of plain text.`
+  if (!isNonEmptyStringUpTo(title, panelTitle)) return `${at}.title is needed, up to ${panelTitle} characters.`
+  if (!isNonEmptyStringUpTo(body, panelBody))
+    return `${at}.body is needed, up to ${panelBody} characters of plain text.`
   return icon === undefined || isIconName(icon) ? null : `${at}.icon must be an icon name like "car-outline".`
 }
 
@@ -217,4 +222,4 @@ const isPanel = (id: string) => id.startsWith(PANEL) && PANEL_ID.test(id.slice(P
 const isIconName = (value: unknown) =>
   typeof value === 'string' && value.length <= 40 && /^[a-z\d]+(?:-[a-z\d]+)*$/.test(value)
 
-const trimText = (value: unknown) => textOr(value).trim()
+const trimText = (value: unknown) => stringOrEmpty(value).trim()

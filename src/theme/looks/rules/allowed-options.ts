@@ -1,6 +1,6 @@
 import type { FieldSpec } from '#shared/designer/fields'
 import { COLOR_KEYS } from '#shared/designer/palettes'
-import { fieldsOf } from '#shared/designer/schema'
+import { getBlockFields } from '#shared/designer/schema'
 
 /** Describes a setting and its allowed values to the assistant. */
 interface SettingDescription {
@@ -14,7 +14,7 @@ interface SettingDescription {
 
 /** Returns descriptions of a block type's settings; null when the Designer has no fields for the type. */
 export function blockOptions(type: string): SettingDescription[] | null {
-  return fieldsOf(type)?.flatMap((field) => describe(field)) ?? null
+  return getBlockFields(type)?.flatMap((field) => describe(field)) ?? null
 }
 
 /** Returns a list with the field's description; empty for headings and fields without a key. */
@@ -49,10 +49,10 @@ function allowedValues(field: FieldSpec): Pick<SettingDescription, 'values' | 'r
   }
 }
 
-export const HEADER_CANNOT =
+export const HEADER_LIMITATIONS =
   "update_screen only changes the home header's logo, title, layout, right-side icons and its background, text and icon colours; the profile icon always stays on the left. For the top bar on every screen (border or divider colour, height, glass, background, text and icon colours) use set_header_search with header { borderColor, height, glass, backgroundColor, textColor, iconColor }, or set_app_theme for a whole new look; for fonts and text sizes use set_typography."
 
-export const TABS_CANNOT =
+export const TAB_LIMITATIONS =
   'Tabs cannot be added, reordered or given a new screen here; only renamed, re-iconed, hidden or restyled.'
 
 interface AppOptions {
@@ -96,7 +96,7 @@ export const APP_OPTIONS: Readonly<Record<string, AppOptions>> = {
       { setting: 'header.style.textColor', kind: 'color' },
       { setting: 'header.style.iconColor', kind: 'color' },
     ],
-    cannot: HEADER_CANNOT,
+    cannot: HEADER_LIMITATIONS,
   },
   homeScreen: { how: "update_screen screen 'home'", settings: [{ setting: 'backgroundColor', kind: 'color' }] },
   homeSearch: {
@@ -131,7 +131,7 @@ export const APP_OPTIONS: Readonly<Record<string, AppOptions>> = {
       { setting: 'style.inactiveColor', kind: 'color' },
       { setting: 'style.borderColor', kind: 'color' },
     ],
-    cannot: TABS_CANNOT,
+    cannot: TAB_LIMITATIONS,
     elsewhere:
       'set_tab_bar can: its tabs are the whole list in its order, each with the screen, product or category that it opens. It also has the styles of the bar (native, glass, floating, classic).',
   },

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { bool, colorList, en, https, int, num, obj, type Rule, tcol, text } from '#shared/looks/rules'
-import { checkValue, failIf } from './check'
+import { failIf, validateValue } from './check'
 
 const RULE = obj<Rule>({
   size: num(0, 32),
@@ -16,7 +16,7 @@ const RULE = obj<Rule>({
 
 function held(value: unknown, isPatch = true) {
   const problems: string[] = []
-  return { stored: checkValue(RULE, value, 'look', { problems, isPatch }), problems }
+  return { stored: validateValue(RULE, value, 'look', { problems, isPatch }), problems }
 }
 
 test.each([

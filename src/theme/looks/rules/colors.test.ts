@@ -5,18 +5,18 @@ import {
   backgroundColors,
   backgroundTone,
   festiveSceneTone,
+  formatContrastRatio,
   hueChroma,
   luminance,
   mismatchesMode,
   offPalette,
   photoTint,
-  ratioText,
   themeMode,
   tone,
 } from './colors'
 
 test('formats a contrast ratio with at most one decimal', () => {
-  expect([ratioText(4.478), ratioText(21), ratioText(2.96)]).toEqual(['4.5', '21', '3'])
+  expect([formatContrastRatio(4.478), formatContrastRatio(21), formatContrastRatio(2.96)]).toEqual(['4.5', '21', '3'])
 })
 
 test('a transparent colour has a lightness but no luminance', () => {

@@ -1,5 +1,5 @@
-import { type Color, luminanceOf, parseColor } from '#shared/colors'
-import { isRecord, listOr, own, recordOr } from '#shared/records'
+import { type Color, getRelativeLuminance, parseColor } from '#shared/colors'
+import { isRecord, listOrEmpty, own, recordOrEmpty } from '#shared/records'
 
 /**
  * Measures colours as people perceive them. An invalid colour is measured as null, never as black, so that it can't
@@ -10,7 +10,7 @@ import { isRecord, listOr, own, recordOr } from '#shared/records'
 export type ColorMode = 'light' | 'dark' | 'mid'
 
 /** Whether a value is a hex colour with 3 or 6 digits, the only format that `mixHex` accepts. */
-export function isPlainHex(value: unknown): value is string {
+export function isOpaqueHexColor(value: unknown): value is string {
   return typeof value === 'string' && /^#(?:[\da-f]{3}|[\da-f]{6})$/i.test(value)
 }
 
@@ -24,11 +24,11 @@ export function isSameColor(first: unknown, second: unknown): boolean {
 /** Returns the relative luminance (WCAG), from 0 to 1; null for an invalid or transparent colour. */
 export function luminance(value: unknown): number | null {
   const color = parseColor(value)
-  return color && color.alpha > 0.05 ? luminanceOf(color) : null
+  return color && color.alpha > 0.05 ? getRelativeLuminance(color) : null
 }
 
 /** Formats a contrast ratio for messages, such as "4.5" or "3". Rounded, so just below 4.5 also shows as "4.5". */
-export function ratioText(ratio: number): string {
+export function formatContrastRatio(ratio: number): string {
   return String(Math.round(ratio * 10) / 10)
 }
 
@@ -68,7 +68,7 @@ export function themeMode(pageColor: unknown): ColorMode {
 }
 
 /** Returns the colour mode of a background setting. Squaring the perceived lightness approximates the luminance. */
-export function backgroundMode(setting: unknown): ColorMode {
+export function getBackgroundMode(setting: unknown): ColorMode {
   const light = backgroundTone(setting)
   return modeAt(light && light ** 2)
 }
@@ -92,8 +92,8 @@ export function appLuma(value: unknown): number | null {
 }
 
 /** Returns the average `appLuma` of the valid colours in a list; null when no colour is valid. */
-export function averageLuma(colors: unknown): number | null {
-  const lumas = listOr(colors)
+export function getAverageLuma(colors: unknown): number | null {
+  const lumas = listOrEmpty(colors)
     .map(appLuma)
     .filter((luma) => luma !== null)
   return lumas.length > 0 ? lumas.reduce((sum, luma) => sum + luma, 0) / lumas.length : null
@@ -119,10 +119,10 @@ export function festiveSceneTone(festive: unknown): 'light' | 'dark' {
 /** Returns a colour's hue, from 0 to below 360 degrees, and chroma, from 0 (grey) to 255; null when invalid. */
 export function hueChroma(value: unknown): { hue: number; chroma: number } | null {
   const color = parseColor(value)
-  return color && hueChromaOf(color)
+  return color && rgbToHueChroma(color)
 }
 
-export function hueChromaOf({ red, green, blue }: Omit<Color, 'alpha'>): { hue: number; chroma: number } {
+export function rgbToHueChroma({ red, green, blue }: Omit<Color, 'alpha'>): { hue: number; chroma: number } {
   const most = Math.max(red, green, blue)
   const chroma = most - Math.min(red, green, blue)
   if (chroma === 0) return { hue: 0, chroma }
@@ -136,9 +136,9 @@ export function hueChromaOf({ red, green, blue }: Omit<Color, 'alpha'>): { hue: 
 }
 
 /** Converts a colour to HSL: hue in degrees, saturation and lightness from 0 to 1. */
-export function hslOf(color: Omit<Color, 'alpha'>): Record<'hue' | 'saturation' | 'lightness', number> {
+export function rgbToHsl(color: Omit<Color, 'alpha'>): Record<'hue' | 'saturation' | 'lightness', number> {
   const { red, green, blue } = color
-  const { hue, chroma } = hueChromaOf(color)
+  const { hue, chroma } = rgbToHueChroma(color)
   const lightness = (Math.max(red, green, blue) + Math.min(red, green, blue)) / 510
   const saturation = chroma === 0 ? 0 : chroma / 255 / (1 - Math.abs(2 * lightness - 1))
   return { hue, saturation, lightness }
@@ -154,7 +154,7 @@ export function offPalette(color: unknown, themeColors: unknown, alsoFitting: re
   const hue = hueOf(color)
   if (hue === null || !isRecord(themeColors)) return false
   const palette = huesOf(PALETTE_KEYS.map((key) => themeColors[key]))
-  return palette.length > 0 && [...palette, ...huesOf(alsoFitting)].every((one) => hueDistance(one, hue) > 25)
+  return palette.length > 0 && [...palette, ...huesOf(alsoFitting)].every((one) => getHueDistance(one, hue) > 25)
 }
 
 /** Returns the colour of the overlay between the image and the text of a tile; null without a strong overlay. */
@@ -174,7 +174,7 @@ function namedColors(setting: unknown): unknown[] {
 }
 
 function gradientStops(setting: Record<string, unknown>): unknown[] {
-  const gradient = recordOr(setting.gradient)
+  const gradient = recordOrEmpty(setting.gradient)
   const lists = [gradient.stops, gradient.colors, setting.colors, setting.stops]
   return lists.find((list) => Array.isArray(list)) ?? []
 }
@@ -193,7 +193,7 @@ function huesOf(colors: readonly unknown[]): number[] {
 }
 
 /** Returns the distance between two hues on the colour wheel, from 0 to 180 degrees. */
-export function hueDistance(first: number, second: number): number {
+export function getHueDistance(first: number, second: number): number {
   const difference = Math.abs(first - second)
   return Math.min(difference, 360 - difference)
 }

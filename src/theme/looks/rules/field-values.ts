@@ -1,8 +1,8 @@
 import type { FieldSpec, ListField } from '#shared/designer/fields'
 import { getPath } from '#shared/designer/schema'
-import { inRange, isColor, isNumber, isOneOf, isOpenableLink } from '#shared/designer/values'
-import { isRecord, type JsonRecord, recordOr } from '#shared/records'
-import type { Problem } from './check'
+import { isColor, isFiniteNumber, isInRange, isOneOf, isOpenableLink } from '#shared/designer/values'
+import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
+import type { ProblemMessage } from './check'
 
 /** Returns an error message for each invalid value in `data`. Missing settings are not checked. */
 export function checkFields(
@@ -13,7 +13,9 @@ export function checkFields(
 ): string[] {
   return fields.flatMap((field) => {
     if (field.kind === 'link') {
-      return linkProblem(recordOr(field.key === '' ? data : getPath(data, field.key)), prefix + linkPath(field)) ?? []
+      return (
+        linkProblem(recordOrEmpty(field.key === '' ? data : getPath(data, field.key)), prefix + linkPath(field)) ?? []
+      )
     }
     if (field.kind === 'section' || field.key === '' || skippedKeys.includes(field.key)) return []
     const value = getPath(data, field.key)
@@ -24,14 +26,14 @@ export function checkFields(
 }
 
 /** Returns an error message for an invalid value; null when the value is valid. `at` is the path in the message. */
-function badValue(field: FieldSpec, value: unknown, at: string): Problem {
+function badValue(field: FieldSpec, value: unknown, at: string): ProblemMessage {
   switch (field.kind) {
     case 'number': {
       const { min, max } = field
       if (value === null && field.nullable) return null
-      if (!isNumber(value)) return `${at} must be a number from ${min} to ${max}`
+      if (!isFiniteNumber(value)) return `${at} must be a number from ${min} to ${max}`
       const unit = field.unit ? ` ${field.unit}` : ''
-      return inRange(value, min, max) ? null : `${at} must be from ${min} to ${max}${unit} (got ${value})`
+      return isInRange(value, min, max) ? null : `${at} must be from ${min} to ${max}${unit} (got ${value})`
     }
     case 'toggle':
       return typeof value === 'boolean' ? null : `${at} must be true or false`
@@ -81,7 +83,7 @@ export function leaves(data: JsonRecord, prefix = ''): string[] {
   )
 }
 
-export function isAtOrUnder(path: string, key: string): boolean {
+export function isSameOrNestedPath(path: string, key: string): boolean {
   return path === key || path.startsWith(`${key}.`)
 }
 
@@ -89,21 +91,21 @@ export function isAtOrUnder(path: string, key: string): boolean {
  * Returns the first name that contains a dot, such as `dots.style`, in nested objects; undefined when there is none.
  * The assistant may copy such a path from an error message, but the app only reads nested objects.
  */
-export function dottedName(data: JsonRecord): string | undefined {
+export function findDottedName(data: JsonRecord): string | undefined {
   for (const [name, value] of Object.entries(data)) {
-    const found = name.includes('.') ? name : isRecord(value) ? dottedName(value) : undefined
+    const found = name.includes('.') ? name : isRecord(value) ? findDottedName(value) : undefined
     if (found !== undefined) return found
   }
   return undefined
 }
 
 /** Joins names for an error message, each in quotes. */
-export function quoted(names: readonly string[]): string {
+export function quoteNames(names: readonly string[]): string {
   return names.map((name) => `"${name}"`).join(', ')
 }
 
 export function isId(value: unknown): boolean {
-  return isNumber(value) || (typeof value === 'string' && value.trim() !== '')
+  return isFiniteNumber(value) || (typeof value === 'string' && value.trim() !== '')
 }
 
 const LINK_KEYS = ['linkType', 'linkValue']
@@ -112,7 +114,7 @@ const LINK_TYPES = ['', 'none', 'product', 'category', 'url', 'link', 'screen']
 const linkPath = ({ key }: { key: string }) => (key === '' ? '' : `${key}.`)
 
 /** Returns an error message for a link that can't be opened; null for a valid link. */
-function linkProblem({ linkType, linkValue }: JsonRecord, prefix: string): Problem {
+function linkProblem({ linkType, linkValue }: JsonRecord, prefix: string): ProblemMessage {
   if ((linkType ?? null) !== null && !isOneOf(linkType, LINK_TYPES)) {
     return `${prefix}linkType must be none, product, category or url`
   }
@@ -133,12 +135,12 @@ function listProblems(field: ListField, value: unknown, at: string): string[] {
 function itemProblems(field: ListField, keys: string[], item: unknown, at: string): string[] {
   if (field.strings) return typeof item === 'string' ? [] : [`${at} must be text`]
   if (!isRecord(item)) return [`${at} must be an object with ${keys.join(', ')}`]
-  const unknown = leaves(item).filter((path) => path !== 'id' && !keys.some((key) => isAtOrUnder(path, key)))
-  const problem = `${at} has no setting ${quoted(unknown)} (each item has ${keys.join(', ')})`
+  const unknown = leaves(item).filter((path) => path !== 'id' && !keys.some((key) => isSameOrNestedPath(path, key)))
+  const problem = `${at} has no setting ${quoteNames(unknown)} (each item has ${keys.join(', ')})`
   return [...(unknown.length > 0 ? [problem] : []), ...checkFields(field.fields, item, `${at}.`)]
 }
 
-function idsProblem(value: unknown, max: number | undefined, kind: 'product' | 'category', at: string): Problem {
+function idsProblem(value: unknown, max: number | undefined, kind: 'product' | 'category', at: string): ProblemMessage {
   if (max === 1 && isId(value)) return null
   if (!Array.isArray(value) || !value.every(isId)) return `${at} must be a list of ${kind} ids from get_catalog`
   return max !== undefined && value.length > max ? `${at} can hold at most ${max} ids` : null

@@ -11,11 +11,11 @@ export interface ReviewFinding {
 }
 
 /** The location of a problem: the key of a page, or a section on that page. */
-export type FindingPlace = string | Pick<ReviewFinding, 'page' | 'blockId'>
+export type FindingLocation = string | Pick<ReviewFinding, 'page' | 'blockId'>
 
-export function finding(
+export function createFinding(
   severity: ReviewFinding['severity'],
-  place: FindingPlace,
+  place: FindingLocation,
   problem: string,
   fix: string,
 ): ReviewFinding {
@@ -23,5 +23,7 @@ export function finding(
   return { severity, page, ...(blockId !== undefined && { blockId }), problem, fix }
 }
 
-export const error = (place: FindingPlace, problem: string, fix: string) => finding('error', place, problem, fix)
-export const warning = (place: FindingPlace, problem: string, fix: string) => finding('warn', place, problem, fix)
+export const error = (place: FindingLocation, problem: string, fix: string) =>
+  createFinding('error', place, problem, fix)
+export const warning = (place: FindingLocation, problem: string, fix: string) =>
+  createFinding('warn', place, problem, fix)

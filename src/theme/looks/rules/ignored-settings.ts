@@ -7,7 +7,7 @@ import { isRecord, type JsonRecord, own } from '#shared/records'
  * Returns a note for each setting that the store app ignores. Such settings are saved anyway, since a newer app may
  * support them. `others` are settings that the app supports although the rule doesn't list them.
  */
-export function ignoredNotes(
+export function getIgnoredSettingNotes(
   { keys }: GroupRule<Rule>,
   patch: JsonRecord,
   path: string,
@@ -18,7 +18,7 @@ export function ignoredNotes(
     const rule = own(keys, key)
     if ((value ?? '') === '' || others.includes(key)) return []
     if (!rule) return [`The app does not draw ${at}: it has no such setting.`]
-    if (rule.k === 'obj' && isRecord(value)) return ignoredNotes(rule, value, at)
+    if (rule.k === 'obj' && isRecord(value)) return getIgnoredSettingNotes(rule, value, at)
     return isUsable(rule, value) ? [] : [`The app does not draw ${at}: it must be ${describeAllowed(rule)}.`]
   })
 }

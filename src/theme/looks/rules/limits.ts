@@ -1,5 +1,5 @@
 import { CARD_LAYOUT } from '#shared/looks/card-layout'
-import { TYPOGRAPHY } from '#shared/looks/text'
+import { TYPOGRAPHY_RULES } from '#shared/looks/text'
 import { BLOCK_PAGES, MAX_BLOCKS, SCREENS } from '../../operations/theme-keys'
 
 /** Limits that the service enforces when a design is saved. The store app also clamps values to them. */
@@ -7,8 +7,8 @@ export const LIMITS = {
   maxTabs: 5,
   minColumns: CARD_LAYOUT.columns.min,
   maxColumns: CARD_LAYOUT.columns.max,
-  minScale: TYPOGRAPHY.scale.min,
-  maxScale: TYPOGRAPHY.scale.max,
+  minScale: TYPOGRAPHY_RULES.scale.min,
+  maxScale: TYPOGRAPHY_RULES.scale.max,
   maxLayoutDepth: 5,
   maxBlocks: MAX_BLOCKS,
 }

@@ -1,9 +1,9 @@
-import { isRecord, isReservedName, type JsonRecord, own, recordOr } from '#shared/records'
+import { isRecord, isReservedName, type JsonRecord, own, recordOrEmpty } from '#shared/records'
 
 /** Returns a copy of `base` with a validated patch merged in. Null deletes a key, and empty records are deleted too. */
 export function mergePatch(base: unknown, patch: unknown): JsonRecord {
   const merged = isRecord(base) ? structuredClone(base) : {}
-  for (const [key, value] of Object.entries(recordOr(patch))) {
+  for (const [key, value] of Object.entries(recordOrEmpty(patch))) {
     if (isReservedName(key)) continue
     // Replace a background whole, so that the overlay of an old image doesn't cover the new colour.
     const isWhole = key === 'background' || isPair(value)

@@ -1,8 +1,8 @@
-import { PLACEHOLDER_URL } from '../../operations/block-types'
+import { PLACEHOLDER_IMAGE_URL } from '../../operations/block-types'
 
-export const PLACEHOLDER_HOST = new URL(PLACEHOLDER_URL).host
+export const PLACEHOLDER_IMAGE_HOST = new URL(PLACEHOLDER_IMAGE_URL).host
 
-const PLACEHOLDER_TEXTS = [PLACEHOLDER_HOST, 'lorem ipsum', 'welcome to our store', 'your text here']
+const PLACEHOLDER_TEXTS = [PLACEHOLDER_IMAGE_HOST, 'lorem ipsum', 'welcome to our store', 'your text here']
 
 export function hasPlaceholderContent(data: unknown): boolean {
   const content = JSON.stringify(data ?? null).toLowerCase()

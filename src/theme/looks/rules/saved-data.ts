@@ -1,15 +1,15 @@
 import { DesignError } from '#shared/design-error'
 import { color, toggle } from '#shared/designer/fields'
-import { fieldsOf, getPath } from '#shared/designer/schema'
-import { isOneOf, unknownKeys } from '#shared/designer/values'
-import { isRecord, type JsonRecord, mergeRecords, own, recordOr } from '#shared/records'
+import { getBlockFields, getPath } from '#shared/designer/schema'
+import { isOneOf, listUnknownKeys } from '#shared/designer/values'
+import { isRecord, type JsonRecord, mergeRecords, own, recordOrEmpty } from '#shared/records'
 import { newBlockData } from '../../operations/blocks'
 import { checkDeadBlockKeys } from '../../operations/retired-keys'
 import { crossChecks, RULES } from '../sections/block-rules'
 import { checkSectionStyle, checkTextAnimation } from '../sections/section-style'
 import { checkSponsorData, SPONSOR_VIA_TOOL } from '../sections/sponsor-banner'
-import { HEADER_CANNOT, TABS_CANNOT } from './allowed-options'
-import { checkFields, dottedName, isAtOrUnder, keysOf, leaves, quoted } from './field-values'
+import { HEADER_LIMITATIONS, TAB_LIMITATIONS } from './allowed-options'
+import { checkFields, findDottedName, isSameOrNestedPath, keysOf, leaves, quoteNames } from './field-values'
 
 /**
  * Rejects values in the assistant's changes that the store app would clamp or ignore, so that the assistant never
@@ -24,12 +24,12 @@ export function checkBlockPatch(type: string, data: unknown, current?: unknown):
   const removesAnimation = isRecord(textAnimation) && textAnimation.style === 'none'
   if (textAnimation !== undefined && !removesAnimation) checkTextAnimation(textAnimation)
   checkDeadBlockKeys(type, change)
-  const saved = recordOr(current)
+  const saved = recordOrEmpty(current)
   if (type === 'SponsorBanner') {
     checkSponsorData(mergeRecords(saved, change))
     return
   }
-  const fields = fieldsOf(type)
+  const fields = getBlockFields(type)
   const rules = own(RULES, type)
   if (!fields && !rules) return
   const ruleKeys = Object.keys(rules ?? {})
@@ -100,10 +100,10 @@ export function checkScreenSettings(screen: string, settings: unknown): void {
     checkColorsAndSwitches(HOME_PATHS, settings)
     return
   }
-  const paths = quoted(unknown)
+  const paths = quoteNames(unknown)
   const homePaths = HOME_PATHS.join(', ')
   throw new DesignError(
-    `The home screen has no setting ${paths}, so nothing would change. ${HEADER_CANNOT} Its settings: ${homePaths}. Tell the merchant plainly what isn't possible and offer what is.`,
+    `The home screen has no setting ${paths}, so nothing would change. ${HEADER_LIMITATIONS} Its settings: ${homePaths}. Tell the merchant plainly what isn't possible and offer what is.`,
   )
 }
 
@@ -131,7 +131,7 @@ export function checkHomeHeaderValues(settings: unknown, savedLayout?: unknown):
     )
   }
   for (const entry of rightIcons) {
-    const { icon, target } = recordOr(entry)
+    const { icon, target } = recordOrEmpty(entry)
     if (!isOneOf(icon, HEADER_ICONS)) throw new DesignError(`Header icon must be one of ${HEADER_ICONS.join(', ')}.`)
     if (!isOneOf(target, HEADER_TARGETS)) {
       throw new DesignError(`Header icon target must be one of ${HEADER_TARGETS.join(', ')}.`)
@@ -144,10 +144,10 @@ const TAB_STYLE_KEYS = ['showLabels', 'backgroundColor', 'activeColor', 'inactiv
 /** Throws for unknown or invalid settings of the tab bar's style. A string is accepted as the name of a style. */
 export function checkTabStyle(style: unknown): void {
   if (!isRecord(style)) return
-  const keys = unknownKeys(style, TAB_STYLE_KEYS)
+  const keys = listUnknownKeys(style, TAB_STYLE_KEYS)
   if (keys) {
     throw new DesignError(
-      `The tab bar has no setting ${keys}. Its settings: ${TAB_STYLE_KEYS.join(', ')}. ${TABS_CANNOT}`,
+      `The tab bar has no setting ${keys}. Its settings: ${TAB_STYLE_KEYS.join(', ')}. ${TAB_LIMITATIONS}`,
     )
   }
   checkColorsAndSwitches(TAB_STYLE_KEYS, style)
@@ -169,15 +169,15 @@ function checkColorsAndSwitches(paths: readonly string[], settings: JsonRecord):
 function checkKnownSettings(fieldKeys: string[], ruleKeys: string[], change: JsonRecord): void {
   const allowed = [...new Set([...fieldKeys, ...ruleKeys])]
   const clearsGroup = (path: string) =>
-    (getPath(change, path) ?? null) === null && allowed.some((key) => isAtOrUnder(key, path))
-  const isKnown = (path: string) => allowed.some((key) => isAtOrUnder(path, key)) || clearsGroup(path)
+    (getPath(change, path) ?? null) === null && allowed.some((key) => isSameOrNestedPath(key, path))
+  const isKnown = (path: string) => allowed.some((key) => isSameOrNestedPath(path, key)) || clearsGroup(path)
   const unknown = leaves(change).filter((path) => !isKnown(path))
   if (unknown.length === 0) {
     // Skip settings with their own rule: their keys may be ids, which can contain dots.
     checkNesting(Object.fromEntries(Object.entries(change).filter(([key]) => !ruleKeys.includes(key))))
     return
   }
-  const paths = quoted(unknown)
+  const paths = quoteNames(unknown)
   const keys = allowed.join(', ')
   throw new DesignError(
     `This section has no setting ${paths}, so nothing would change. Its settings: ${keys}, plus sectionStyle and textAnimation on every section. Product card fields (price, rating, badge, add button, quantity) are app-wide: set_cards showFields. Tell the merchant plainly if what they want isn't possible, and offer what is.`,
@@ -185,7 +185,7 @@ function checkKnownSettings(fieldKeys: string[], ruleKeys: string[], change: Jso
 }
 
 function checkNesting(settings: JsonRecord): void {
-  const name = dottedName(settings)
+  const name = findDottedName(settings)
   if (name === undefined) return
   const nested = name.split('.').reduceRight((inner, part) => `{ ${part}: ${inner} }`, '…')
   throw new DesignError(`"${name}" is a setting inside another: send ${nested}. Nothing was changed.`)

@@ -1,9 +1,9 @@
 import { DesignError } from '#shared/design-error'
-import { areGradientColors, inRange, isHttpsUrl, isOneOf, unknownKeys } from '#shared/designer/values'
-import { isRecord, type JsonRecord, own, recordOr, recordsIn } from '#shared/records'
+import { isGradientColorList, isHttpsUrl, isInRange, isOneOf, listUnknownKeys } from '#shared/designer/values'
+import { filterRecords, isRecord, type JsonRecord, own, recordOrEmpty } from '#shared/records'
 import { BLOCK_TYPES } from '../../operations/block-types'
 import { BLOCK_ALIASES } from '../../operations/theme-keys'
-import type { Problem } from '../rules/check'
+import type { ProblemMessage } from '../rules/check'
 import { isId } from '../rules/field-values'
 import { checkLayout } from './layout'
 import { SPONSOR_VIA_TOOL } from './sponsor-banner'
@@ -11,7 +11,7 @@ import { SPONSOR_VIA_TOOL } from './sponsor-banner'
 /** Throws for invalid block data. Passed to the rules, because some settings contain whole blocks. */
 type BlockCheck = (type: string, data: JsonRecord) => void
 
-type Rule = (value: unknown, at: string, checkBlock: BlockCheck) => Problem
+type Rule = (value: unknown, at: string, checkBlock: BlockCheck) => ProblemMessage
 
 /** Rules by block type, for settings that have no control in the Designer or that allow more than their control. */
 export const RULES: Readonly<Record<string, Readonly<Record<string, Rule>>>> = {
@@ -35,7 +35,7 @@ export function crossChecks(type: string, merged: JsonRecord, change: JsonRecord
   if (type === 'MultiBanner' && change.aspectRatio === 1.3) {
     return ['aspectRatio 1.3 is read by the app as "not set" (the default shape); use 1.25 or 1.35, or leave it out']
   }
-  const videos = type === 'ShoppableVideo' ? recordsIn(change.videos) : []
+  const videos = type === 'ShoppableVideo' ? filterRecords(change.videos) : []
   const wrong = videos.findIndex(({ videoUrl }) => VIDEO_PAGE.test(String(videoUrl)))
   if (wrong >= 0) {
     return [
@@ -49,7 +49,7 @@ export function crossChecks(type: string, merged: JsonRecord, change: JsonRecord
 const VIDEO_PAGE = /^(?:https?:)?\/*(?:[\w-]+\.)*(?:youtube\.com|youtu\.be|vimeo\.com|tiktok\.com|instagram\.com)\//i
 
 /** Validates the blocks to insert between two category sections: a single block, or a list. */
-function insertedBlocks(value: unknown, at: string, checkBlock: BlockCheck): Problem {
+function insertedBlocks(value: unknown, at: string, checkBlock: BlockCheck): ProblemMessage {
   const blocks = Array.isArray(value) ? value : [value]
   if (blocks.length > 10) return `${at} can hold at most 10 blocks`
   for (const [index, block] of blocks.entries()) {
@@ -59,8 +59,8 @@ function insertedBlocks(value: unknown, at: string, checkBlock: BlockCheck): Pro
   return null
 }
 
-function insertedBlock(block: unknown, at: string, checkBlock: BlockCheck): Problem {
-  const { type: requestedType, data } = recordOr(block)
+function insertedBlock(block: unknown, at: string, checkBlock: BlockCheck): ProblemMessage {
+  const { type: requestedType, data } = recordOrEmpty(block)
   // Reject data that is not an object: it would be saved as is, and the store app could not render the block.
   if (typeof requestedType !== 'string' || !isRecord(data ?? {})) return `${at} must be a block { type, data }`
   if (requestedType === 'CategorySections') return `${at} cannot be another CategorySections`
@@ -78,12 +78,12 @@ function insertedBlock(block: unknown, at: string, checkBlock: BlockCheck): Prob
   }
 }
 
-function marqueeSpeed(value: unknown, at: string): Problem {
-  if (isOneOf(value, ['slow', 'medium', 'fast']) || inRange(value, 10, 300)) return null
+function marqueeSpeed(value: unknown, at: string): ProblemMessage {
+  if (isOneOf(value, ['slow', 'medium', 'fast']) || isInRange(value, 10, 300)) return null
   return `${at} must be slow, medium, fast, or a number of px per second from 10 to 300`
 }
 
-function dealTitles(value: unknown, at: string): Problem {
+function dealTitles(value: unknown, at: string): ProblemMessage {
   if (!Array.isArray(value) || value.length > 3) return `${at} must be a list of up to 3 { title, subtitle }`
   for (const [index, item] of value.entries()) {
     const { title, subtitle }: JsonRecord = isRecord(item) ? item : { title: item }
@@ -97,7 +97,7 @@ function dealTitles(value: unknown, at: string): Problem {
   return null
 }
 
-function pictures(value: unknown, at: string): Problem {
+function pictures(value: unknown, at: string): ProblemMessage {
   if (!isRecord(value)) return `${at} must be an object of id → https picture url`
   const entries = Object.entries(value)
   const bad = entries.find(([, address]) => !isTextUpTo(address, 600) || !isHttpsUrl(address))
@@ -105,7 +105,7 @@ function pictures(value: unknown, at: string): Problem {
   return entries.length > 12 ? `${at} can hold at most 12 pictures` : null
 }
 
-function sectionCategories(value: unknown, at: string): Problem {
+function sectionCategories(value: unknown, at: string): ProblemMessage {
   if (typeof value === 'string') return isOneOf(value, ['all', 'list', 'top']) ? null : `${at} must be all, list or top`
   if (Array.isArray(value)) {
     return value.length <= 40 && value.every(isId) ? null : `${at} must be up to 40 category ids`
@@ -117,7 +117,7 @@ const CS_LAYOUTS = ['carousel', 'grid2', 'grid3', 'grid4']
 const OVERRIDE_KEYS = ['hidden', 'title', 'subtitle', 'image', 'layout', 'productsPerSection', 'before', 'after']
 const OVERRIDE_TEXT_MAX = { title: 80, subtitle: 120, image: 500 }
 
-function sectionOverrides(value: unknown, at: string, checkBlock: BlockCheck): Problem {
+function sectionOverrides(value: unknown, at: string, checkBlock: BlockCheck): ProblemMessage {
   if (!isRecord(value)) return `${at} must be an object keyed by category id`
   for (const [id, override] of Object.entries(value)) {
     const problem = sectionOverride(override, `${at}.${id}`, checkBlock)
@@ -126,9 +126,9 @@ function sectionOverrides(value: unknown, at: string, checkBlock: BlockCheck): P
   return null
 }
 
-function sectionOverride(override: unknown, at: string, checkBlock: BlockCheck): Problem {
+function sectionOverride(override: unknown, at: string, checkBlock: BlockCheck): ProblemMessage {
   if (!isRecord(override)) return `${at} must be an object of ${OVERRIDE_KEYS.join(', ')}`
-  const keys = unknownKeys(override, OVERRIDE_KEYS)
+  const keys = listUnknownKeys(override, OVERRIDE_KEYS)
   if (keys) return `${at} has no setting ${keys} (settings: ${OVERRIDE_KEYS.join(', ')})`
   const { hidden, layout, productsPerSection, before, after } = override
   if (hidden !== undefined && typeof hidden !== 'boolean') return `${at}.hidden must be true or false`
@@ -149,7 +149,7 @@ function sectionOverride(override: unknown, at: string, checkBlock: BlockCheck):
   )
 }
 
-function interleave(value: unknown, at: string, checkBlock: BlockCheck): Problem {
+function interleave(value: unknown, at: string, checkBlock: BlockCheck): ProblemMessage {
   const rules = Array.isArray(value) ? value : [value]
   if (rules.length > 5) return `${at} can hold at most 5 rules`
   for (const [index, rule] of rules.entries()) {
@@ -159,9 +159,9 @@ function interleave(value: unknown, at: string, checkBlock: BlockCheck): Problem
   return null
 }
 
-function interleaveRule(rule: unknown, at: string, checkBlock: BlockCheck): Problem {
+function interleaveRule(rule: unknown, at: string, checkBlock: BlockCheck): ProblemMessage {
   if (!isRecord(rule)) return `${at} must be { every, repeat, blocks }`
-  const keys = unknownKeys(rule, ['every', 'repeat', 'blocks', 'block'])
+  const keys = listUnknownKeys(rule, ['every', 'repeat', 'blocks', 'block'])
   if (keys) return `${at} has no setting ${keys} (settings: every, repeat, blocks)`
   const { every, repeat, block, blocks = block } = rule
   if (every !== undefined && !intIn(every, 1, 20)) return `${at}.every must be a whole number from 1 to 20`
@@ -169,19 +169,19 @@ function interleaveRule(rule: unknown, at: string, checkBlock: BlockCheck): Prob
   return insertedBlocks(blocks, `${at}.blocks`, checkBlock)
 }
 
-function overlayGradient(value: unknown, at: string): Problem {
+function overlayGradient(value: unknown, at: string): ProblemMessage {
   if (typeof value === 'boolean') return null
   if (!isRecord(value)) return `${at} must be true, false or { colors: 2 to 4 colours, opacity 0-1 }`
-  const keys = unknownKeys(value, ['colors', 'opacity'])
+  const keys = listUnknownKeys(value, ['colors', 'opacity'])
   if (keys) return `${at} has no setting ${keys} (colors, opacity)`
   const { colors, opacity } = value
-  if (colors !== undefined && !areGradientColors(colors)) {
+  if (colors !== undefined && !isGradientColorList(colors)) {
     return `${at}.colors must be 2 to 4 colours`
   }
-  return opacity === undefined || inRange(opacity, 0, 1) ? null : `${at}.opacity must be from 0 to 1`
+  return opacity === undefined || isInRange(opacity, 0, 1) ? null : `${at}.opacity must be from 0 to 1`
 }
 
-function layoutRoot(value: unknown, at: string): Problem {
+function layoutRoot(value: unknown, at: string): ProblemMessage {
   try {
     checkLayout(value, 1, at)
     return null
@@ -196,5 +196,5 @@ function isTextUpTo(value: unknown, max: number): value is string {
 }
 
 function intIn(value: unknown, min: number, max: number): boolean {
-  return Number.isInteger(value) && inRange(value, min, max)
+  return Number.isInteger(value) && isInRange(value, min, max)
 }

@@ -1,15 +1,15 @@
 import { DesignError } from '#shared/design-error'
-import { inRange, isColor, isHttpsUrl, isNumber, isOneOf } from '#shared/designer/values'
+import { isColor, isFiniteNumber, isHttpsUrl, isInRange, isOneOf } from '#shared/designer/values'
 import {
-  LAYOUT_BOX,
-  LAYOUT_BOX_PICTURE,
-  LAYOUT_GRADIENT,
-  LAYOUT_IMAGE,
-  LAYOUT_TEXT,
-  LAYOUT_TILE,
+  LAYOUT_BOX_IMAGE_RULE,
+  LAYOUT_BOX_RULES,
+  LAYOUT_GRADIENT_RULE,
+  LAYOUT_IMAGE_RULE,
+  LAYOUT_PRESS_RULES,
+  LAYOUT_TEXT_RULES,
 } from '#shared/looks/section-layout'
-import { isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
-import { type ErrorMessages, findProblem, findValueProblem, type Problem } from '../rules/check'
+import { isRecord, type JsonRecord, listOrEmpty, recordOrEmpty } from '#shared/records'
+import { type ErrorMessages, findProblem, findValueProblem, type ProblemMessage } from '../rules/check'
 import { LIMITS } from '../rules/limits'
 
 /** Types of nodes in a custom section. */
@@ -30,7 +30,7 @@ export function checkLayout(node: unknown, depth: number, path: string): void {
   if (problem !== null) throw new DesignError(problem)
 }
 
-function nodeProblem(node: unknown, depth: number, path: string): Problem {
+function nodeProblem(node: unknown, depth: number, path: string): ProblemMessage {
   if (!isRecord(node)) return `${path} must be an object.`
   if (depth > LIMITS.maxLayoutDepth) return `A layout can be at most ${LIMITS.maxLayoutDepth} levels deep (at ${path}).`
   const { type } = node
@@ -38,9 +38,9 @@ function nodeProblem(node: unknown, depth: number, path: string): Problem {
     case 'Container':
       return containerProblem(node, depth, path) ?? tileProblem(node, path)
     case 'Text':
-      return findProblem(LAYOUT_TEXT, node, path, { messages: MESSAGES }) ?? tileProblem(node, path)
+      return findProblem(LAYOUT_TEXT_RULES, node, path, { messages: MESSAGES }) ?? tileProblem(node, path)
     case 'Image':
-      return findValueProblem(LAYOUT_IMAGE, node, path, MESSAGES) ?? tileProblem(node, path)
+      return findValueProblem(LAYOUT_IMAGE_RULE, node, path, MESSAGES) ?? tileProblem(node, path)
     case 'Button':
       return buttonProblem(node.action, path)
     default:
@@ -68,10 +68,10 @@ const MESSAGES: ErrorMessages = {
   },
 }
 
-function containerProblem(node: JsonRecord, depth: number, path: string): Problem {
+function containerProblem(node: JsonRecord, depth: number, path: string): ProblemMessage {
   const { gradient, backgroundImage, width, scroll, direction } = node
-  const problemWith = (...keys: (keyof typeof LAYOUT_BOX)[]) =>
-    findProblem(LAYOUT_BOX, node, path, { keys, messages: MESSAGES })
+  const problemWith = (...keys: (keyof typeof LAYOUT_BOX_RULES)[]) =>
+    findProblem(LAYOUT_BOX_RULES, node, path, { keys, messages: MESSAGES })
   return (
     problemWith('align', 'justify', 'opacity', 'minHeight') ??
     (gradient === undefined ? null : boxGradientProblem(gradient, `${path}.gradient`)) ??
@@ -92,12 +92,12 @@ function containerProblem(node: JsonRecord, depth: number, path: string): Proble
   )
 }
 
-const boxGradientProblem = (gradient: unknown, path: string): Problem =>
-  findValueProblem(LAYOUT_GRADIENT, gradient, path, {
+const boxGradientProblem = (gradient: unknown, path: string): ProblemMessage =>
+  findValueProblem(LAYOUT_GRADIENT_RULE, gradient, path, {
     color: `${path} must be { colors: [2 to 4 colours], angle: 0-360 }.`,
   })
 
-function childrenProblem(children: unknown, depth: number, path: string): Problem {
+function childrenProblem(children: unknown, depth: number, path: string): ProblemMessage {
   if (!Array.isArray(children)) return null
   for (const [index, child] of children.slice(0, 20).entries()) {
     const problem = nodeProblem(child, depth + 1, `${path}.children[${index}]`)
@@ -106,8 +106,8 @@ function childrenProblem(children: unknown, depth: number, path: string): Proble
   return null
 }
 
-const boxPictureProblem = (picture: unknown, path: string): Problem =>
-  findValueProblem(LAYOUT_BOX_PICTURE, picture, path, {
+const boxPictureProblem = (picture: unknown, path: string): ProblemMessage =>
+  findValueProblem(LAYOUT_BOX_IMAGE_RULE, picture, path, {
     ...MESSAGES,
     https: `${path} must be { uri: https, fit: cover|contain, overlayColor, overlay: gradient }.`,
   })
@@ -116,19 +116,19 @@ const boxPictureProblem = (picture: unknown, path: string): Problem =>
  * Validates the action of a button. Unlike a tile, a button may open any screen, since its label says where it leads.
  * The format of its action is stricter.
  */
-function buttonProblem(action: unknown, path: string): Problem {
-  const { type, target } = recordOr(action)
+function buttonProblem(action: unknown, path: string): ProblemMessage {
+  const { type, target } = recordOrEmpty(action)
   if (!isOneOf(type, ACTION_TYPES) || typeof target !== 'string' || target === '') {
     return `${path}.action needs a type (screen, product, category, link) and a target.`
   }
   return type === 'link' && !isHttpsUrl(target) ? `${path}.action.target must be an https link.` : null
 }
 
-function tileProblem(node: JsonRecord, path: string): Problem {
+function tileProblem(node: JsonRecord, path: string): ProblemMessage {
   const { action, pressEffect } = node
   const problem =
     (action === undefined ? null : tileActionProblem(action, `${path}.action`)) ??
-    findProblem(LAYOUT_TILE, node, path, { messages: MESSAGES })
+    findProblem(LAYOUT_PRESS_RULES, node, path, { messages: MESSAGES })
   if (problem !== null) return problem
   return pressEffect !== undefined && action === undefined
     ? `${path}.pressEffect needs an action (a tile with nothing to open should not look tappable).`
@@ -136,10 +136,10 @@ function tileProblem(node: JsonRecord, path: string): Problem {
 }
 
 /** Validates the action of a whole tile: it must have a target, and must never open checkout or payment. */
-function tileActionProblem(action: unknown, path: string): Problem {
-  const { type: given, id, target = id, name } = recordOr(action)
+function tileActionProblem(action: unknown, path: string): ProblemMessage {
+  const { type: given, id, target = id, name } = recordOrEmpty(action)
   const type = given === 'url' ? 'link' : given
-  if (!isOneOf(type, ACTION_TYPES) || !(isNumber(target) || (typeof target === 'string' && target !== ''))) {
+  if (!isOneOf(type, ACTION_TYPES) || !(isFiniteNumber(target) || (typeof target === 'string' && target !== ''))) {
     return `${path} must be { type: category|product|screen|link, target } (category and product targets are ids from get_catalog).`
   }
   if (type === 'link' && !isHttpsUrl(target)) return `${path}.target must be an https link.`
@@ -157,18 +157,18 @@ function isTileScreen(target: unknown): boolean {
 }
 
 function isBoxWidth(width: unknown): boolean {
-  if (typeof width !== 'string') return inRange(width, 8, 1200)
+  if (typeof width !== 'string') return isInRange(width, 8, 1200)
   return /^\d{1,3}(?:\.\d+)?%$/.test(width) && Number.parseFloat(width) <= 100
 }
 
 /** Whether a gradient has 2 to 4 colours, and ascending `locations` if it has any. Equal locations make a hard edge. */
 function isGradient(gradient: unknown): boolean {
-  if (findValueProblem(LAYOUT_GRADIENT, gradient, '', {}) !== null) return false
-  const { colors, locations } = recordOr(gradient)
+  if (findValueProblem(LAYOUT_GRADIENT_RULE, gradient, '', {}) !== null) return false
+  const { colors, locations } = recordOrEmpty(gradient)
   return (
     locations === undefined ||
     (Array.isArray(locations) &&
-      locations.length === listOr(colors).length &&
-      locations.every((place, index) => inRange(place, index === 0 ? 0 : locations[index - 1], 1)))
+      locations.length === listOrEmpty(colors).length &&
+      locations.every((place, index) => isInRange(place, index === 0 ? 0 : locations[index - 1], 1)))
   )
 }

@@ -1,10 +1,10 @@
 import { DesignError } from '#shared/design-error'
-import { ruleInBrief } from '#shared/looks/describe'
+import { summarizeRule } from '#shared/looks/describe'
 import { FESTIVE_ART_NAMES } from '#shared/looks/festive-art'
 import type { Rule } from '#shared/looks/rules'
 import { SECTION_EFFECTS_RULE } from '#shared/looks/section-effects'
 import { isRecord } from '#shared/records'
-import { type ErrorMessages, findProblem, type Problem } from '../rules/check'
+import { type ErrorMessages, findProblem, type ProblemMessage } from '../rules/check'
 
 const EFFECTS = SECTION_EFFECTS_RULE.keys
 const EFFECT_KEYS = Object.keys(EFFECTS)
@@ -19,10 +19,10 @@ const EXAMPLE = {
 export const EFFECTS_SHAPE = `effects = { ${Object.entries(EFFECTS).map(shapeOf).join(', ')} } Example: ${JSON.stringify(EXAMPLE)}`
 
 function shapeOf([name, rule]: [string, Rule]): string {
-  if (rule.k !== 'obj') return `${name}?: ${ruleInBrief(rule)}`
+  if (rule.k !== 'obj') return `${name}?: ${summarizeRule(rule)}`
   // The radius is optional: by default, the light follows the section's own corners.
   const settings = Object.entries(rule.keys).map(
-    ([key, one]) => `${key}${key === 'radius' ? '?' : ''}: ${ruleInBrief(one)}`,
+    ([key, one]) => `${key}${key === 'radius' ? '?' : ''}: ${summarizeRule(one)}`,
   )
   return `${name}?: ${rule.needs ? '' : 'true | '}{${settings.join(', ')}}`
 }
@@ -42,7 +42,7 @@ const MESSAGES: ErrorMessages = {
   },
 }
 
-function effectsProblem(effects: unknown, path: string): Problem {
+function effectsProblem(effects: unknown, path: string): ProblemMessage {
   if (effects === null) return null
   if (!isRecord(effects)) {
     return `${path} must be an object of ${EFFECT_KEYS.join(', ')} (null removes them).`

@@ -1,11 +1,11 @@
 import { contrast, parseColor } from '#shared/colors'
 import { DesignError } from '#shared/design-error'
-import { areGradientColors, isHttpsUrl, isOneOf, parseTimestamp } from '#shared/designer/values'
-import { SPONSOR_BANNER, SPONSOR_CREATIVE } from '#shared/looks/sponsor-banner'
-import { isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
+import { isGradientColorList, isHttpsUrl, isOneOf, parseTimestamp } from '#shared/designer/values'
+import { SPONSOR_BANNER_RULES, SPONSOR_CREATIVE_RULES } from '#shared/looks/sponsor-banner'
+import { isRecord, type JsonRecord, listOrEmpty, recordOrEmpty } from '#shared/records'
 import { BLOCK_PAGES } from '../../operations/theme-keys'
-import { type ErrorMessages, findProblem, type Problem, type Validation } from '../rules/check'
-import { BANNER_SCREENS, isValidTapAction } from '../rules/tap-action'
+import { type ErrorMessages, findProblem, type ProblemMessage, type ValidationState } from '../rules/check'
+import { BANNER_TARGET_SCREENS, isValidTapAction } from '../rules/tap-action'
 
 const PATH = 'SponsorBanner'
 
@@ -26,8 +26,8 @@ export function checkSponsorData(data: unknown): void {
   if (!isRecord(data)) throw new DesignError(`${PATH} data must be an object.`)
   // The text animation, which every section can have, is checked separately.
   const { textAnimation, ...settings } = data
-  const problemOf = (keys?: (keyof typeof SPONSOR_BANNER)[]) =>
-    findProblem(SPONSOR_BANNER, settings, PATH, { keys, messages: MESSAGES })
+  const problemOf = (keys?: (keyof typeof SPONSOR_BANNER_RULES)[]) =>
+    findProblem(SPONSOR_BANNER_RULES, settings, PATH, { keys, messages: MESSAGES })
   // The order determines which problem is reported first. The call without keys checks all remaining settings.
   const problem =
     problemOf(['campaignId', 'sponsor', 'title', 'subtitle', 'cta', 'textColor']) ??
@@ -36,14 +36,14 @@ export function checkSponsorData(data: unknown): void {
     problemOf(['tag', 'action']) ??
     scheduleProblem(data) ??
     problemOf() ??
-    unseenTagProblem(recordOr(data.tag))
+    unseenTagProblem(recordOrEmpty(data.tag))
   if (problem !== null) throw new DesignError(problem)
 }
 
 /** Describes a sponsor banner in one line. `data` must be valid and contain the sponsor's name. */
 export function describeSponsor(data: JsonRecord): string {
-  const creative = recordOr(data.creative)
-  const tag = recordOr(data.tag)
+  const creative = recordOrEmpty(data.creative)
+  const tag = recordOrEmpty(data.tag)
   const type = String(creative.type ?? (creative.uri ? 'image' : 'gradient'))
   const schedule = [data.startAt && `from ${data.startAt}`, data.endAt && `until ${data.endAt}`]
     .filter(Boolean)
@@ -72,14 +72,14 @@ const MESSAGES: ErrorMessages = {
   validators: { colors: checkColors, action: checkAction, pages: checkPages },
 }
 
-function creativeProblem({ creative = {}, title, subtitle }: JsonRecord): Problem {
+function creativeProblem({ creative = {}, title, subtitle }: JsonRecord): ProblemMessage {
   const path = `${PATH}.creative`
   if (!isRecord(creative)) {
     return `${path} must be { type: image|video|gradient, uri (https), poster, colors, angle, backgroundColor }.`
   }
   const { uri, type = uri === undefined ? 'gradient' : 'image' } = creative
-  const problemOf = (keys?: (keyof typeof SPONSOR_CREATIVE)[]) =>
-    findProblem(SPONSOR_CREATIVE, creative, path, { keys, messages: MESSAGES })
+  const problemOf = (keys?: (keyof typeof SPONSOR_CREATIVE_RULES)[]) =>
+    findProblem(SPONSOR_CREATIVE_RULES, creative, path, { keys, messages: MESSAGES })
   const unknownType = problemOf(['type'])
   if (unknownType !== null) return unknownType
   if (type !== 'gradient' && !isHttpsUrl(uri)) {
@@ -93,29 +93,29 @@ function creativeProblem({ creative = {}, title, subtitle }: JsonRecord): Proble
   return "A gradient SponsorBanner needs the sponsor's title or subtitle (the merchant's words), or use an image or video creative."
 }
 
-function checkColors(colors: unknown, at: string, { problems }: Validation): void {
-  if (!areGradientColors(colors)) problems.push(`${at} must be 2 to 4 colours.`)
+function checkColors(colors: unknown, at: string, { problems }: ValidationState): void {
+  if (!isGradientColorList(colors)) problems.push(`${at} must be 2 to 4 colours.`)
 }
 
 /** The store app's default colours for the "Sponsored" tag. */
 const DEFAULT_TAG_COLORS = { color: '#ffffff', backgroundColor: 'rgba(0,0,0,0.55)' }
 
 /** Returns an error message if shoppers could not see the "Sponsored" tag, since paid placements must be labelled. */
-function unseenTagProblem(tag: JsonRecord): Problem {
+function unseenTagProblem(tag: JsonRecord): ProblemMessage {
   const { color, backgroundColor } = { ...DEFAULT_TAG_COLORS, ...tag }
   const isSeen = [color, backgroundColor].every((one) => (parseColor(one)?.alpha ?? 0) >= 0.5)
   if (isSeen && (contrast(color, backgroundColor) ?? 0) >= 3) return null
   return `The "Sponsored" tag would not be seen with ${color} on ${backgroundColor}: paid placements must be labelled. Give SponsorBanner.tag.color and tag.backgroundColor as two solid colours that read on each other (3 to 1), or leave both out.`
 }
 
-function checkAction(action: unknown, at: string, { problems }: Validation): void {
+function checkAction(action: unknown, at: string, { problems }: ValidationState): void {
   if (action === null || isValidTapAction(action, ['url', 'link'])) return
   problems.push(
-    `${at} must be { type: product|category, id } (an id from get_catalog), { type: screen, screen: ${BANNER_SCREENS.join('|')} } or { type: url, url: https://… } (the sponsor's own page).`,
+    `${at} must be { type: product|category, id } (an id from get_catalog), { type: screen, screen: ${BANNER_TARGET_SCREENS.join('|')} } or { type: url, url: https://… } (the sponsor's own page).`,
   )
 }
 
-function scheduleProblem({ startAt, endAt }: JsonRecord): Problem {
+function scheduleProblem({ startAt, endAt }: JsonRecord): ProblemMessage {
   const start = parseTimestamp(startAt)
   const end = parseTimestamp(endAt)
   if (startAt !== undefined && start === null) {
@@ -127,11 +127,11 @@ function scheduleProblem({ startAt, endAt }: JsonRecord): Problem {
   return start !== null && end !== null && end <= start ? `${PATH}.endAt must be after startAt.` : null
 }
 
-function checkPages(pages: unknown, at: string, { problems }: Validation): void {
+function checkPages(pages: unknown, at: string, { problems }: ValidationState): void {
   const known = SPONSOR_PAGES.join(', ')
-  const others = listOr(pages).filter((page) => !isOneOf(page, SPONSOR_PAGES))
+  const others = listOrEmpty(pages).filter((page) => !isOneOf(page, SPONSOR_PAGES))
   const checkout = others.includes('checkout') ? ' (checkout never shows a sponsor)' : ''
-  if (listOr(pages).length === 0) {
+  if (listOrEmpty(pages).length === 0) {
     problems.push(`${at} must be a list of pages (leave it out for every page it is placed on): ${known}.`)
   } else if (others.length > 0) {
     problems.push(`${at} has ${others.join(', ')}, which a sponsor cannot target${checkout}. Pages: ${known}.`)

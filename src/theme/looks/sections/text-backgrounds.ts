@@ -1,7 +1,7 @@
 import { parseColor } from '#shared/colors'
-import { fieldsOf, getPath, isShown } from '#shared/designer/schema'
-import { isNumber } from '#shared/designer/values'
-import { filledText, isRecord, type JsonRecord, own, recordOr } from '#shared/records'
+import { getBlockFields, getPath, isShown } from '#shared/designer/schema'
+import { isFiniteNumber } from '#shared/designer/values'
+import { isRecord, type JsonRecord, nonEmptyStringOrNull, own, recordOrEmpty } from '#shared/records'
 import { isMostlyTransparent, photoTint } from '../rules/colors'
 
 /**
@@ -10,7 +10,7 @@ import { isMostlyTransparent, photoTint } from '../rules/colors'
  */
 
 /** The app's colours, overridden by the page's own colours. */
-export type SeenColors = JsonRecord & { background: string }
+export type EffectiveColors = JsonRecord & { background: string }
 
 interface ColoredText {
   /** The path of the text colour in the section's data. `color` is the value at this path. */
@@ -21,10 +21,10 @@ interface ColoredText {
 }
 
 /** The path of the heading colour in a section's data. */
-export const HEADING_COLOR = 'sectionStyle.titleStyle.color'
+export const HEADING_COLOR_PATH = 'sectionStyle.titleStyle.color'
 
 /** Types of sections whose text is on an image. */
-export const PICTURE_SECTIONS: readonly unknown[] = ['ImageBanner', 'BannerBlock', 'SponsorBanner']
+export const IMAGE_SECTION_TYPES: readonly unknown[] = ['ImageBanner', 'BannerBlock', 'SponsorBanner']
 
 /** The settings with the colour behind category names: the category's card, else the section. */
 const CATEGORY_NAME_FILLS = { titleColor: ['cardBackgroundColor', 'backgroundColor'] }
@@ -37,17 +37,17 @@ const TEXT_FILLS: Readonly<Record<string, Readonly<Record<string, readonly strin
   CategoryGrid: CATEGORY_NAME_FILLS,
   CountdownTimer: { digitColor: ['accentColor'] },
   CustomCategoryGrid: CATEGORY_NAME_FILLS,
-  FAQBlock: { [HEADING_COLOR]: [], titleColor: [] },
-  SocialMediaBlock: { [HEADING_COLOR]: [], titleColor: [], labelColor: [] },
+  FAQBlock: { [HEADING_COLOR_PATH]: [], titleColor: [] },
+  SocialMediaBlock: { [HEADING_COLOR_PATH]: [], titleColor: [], labelColor: [] },
   Testimonials: { textColor: ['cardBackgroundColor'], mutedColor: ['cardBackgroundColor'] },
 }
 
 // Text colours to check in all sections: older designs may have them in types that no longer use them.
-const COMMON_TEXT_COLORS = [HEADING_COLOR, 'textColor', 'titleColor', 'blockTitleColor']
+const COMMON_TEXT_COLORS = [HEADING_COLOR_PATH, 'textColor', 'titleColor', 'blockTitleColor']
 const TEXT_COLOR_KEY = /(?:text|title|heading|muted|question|answer|label|icon|arrow|digit)color$/i
 
 /** Returns the texts and icons of a section that have their own colour, with the colour behind them. */
-export function coloredTexts(type: string, data: JsonRecord, colors: SeenColors): ColoredText[] {
+export function findColoredTexts(type: string, data: JsonRecord, colors: EffectiveColors): ColoredText[] {
   const fields = colorFields(type)
   const unused = fields.filter((field) => !isShown(field, data)).map(({ key }) => key)
   const keys = new Set([
@@ -57,12 +57,14 @@ export function coloredTexts(type: string, data: JsonRecord, colors: SeenColors)
   return [...keys].flatMap((key) => {
     if (unused.includes(key)) return []
     const color = getPath(data, key)
-    return filledText(color) === null ? [] : [{ key, color, behind: colorBehindText(type, key, data, colors) }]
+    return nonEmptyStringOrNull(color) === null
+      ? []
+      : [{ key, color, behind: getColorBehindText(type, key, data, colors) }]
   })
 }
 
 /** Returns the keys of a section's background colours, including cards and tiles, but not buttons or sponsor images. */
-export function surfaceKeys(type: string): string[] {
+export function getBackgroundColorKeys(type: string): string[] {
   const fields = colorFields(type).filter(
     ({ key, themeKey }) => /backgroundcolor$/i.test(key) && (themeKey === 'background' || themeKey === 'card'),
   )
@@ -70,32 +72,37 @@ export function surfaceKeys(type: string): string[] {
 }
 
 /** Returns the keys of the colours of a section's borders and lines. */
-export const lineKeys = (type: string): string[] =>
+export const getLineColorKeys = (type: string): string[] =>
   colorFields(type).flatMap(({ key, themeKey }) => (themeKey === 'border' ? [key] : []))
 
 /** Returns the colour behind a text; null when it can't be measured. `key` is the setting with the text's colour. */
-export function colorBehindText(type: string, key: string, data: JsonRecord, appColors: SeenColors): string | null {
-  if (PICTURE_SECTIONS.includes(type)) {
+export function getColorBehindText(
+  type: string,
+  key: string,
+  data: JsonRecord,
+  appColors: EffectiveColors,
+): string | null {
+  if (IMAGE_SECTION_TYPES.includes(type)) {
     return photoTint({ overlay: data.overlayGradient, overlayColor: data.overlayColor })
   }
-  const colors = { ...appColors, ...recordOr(recordOr(data.sectionStyle).colors) }
+  const colors = { ...appColors, ...recordOrEmpty(recordOrEmpty(data.sectionStyle).colors) }
   const fills = own(own(TEXT_FILLS, type) ?? {}, key) ?? ['backgroundColor']
-  const saved = fills.map((fill) => filledText(getPath(data, fill))).find((fill) => fill !== null)
+  const saved = fills.map((fill) => nonEmptyStringOrNull(getPath(data, fill))).find((fill) => fill !== null)
   const fill = saved ?? defaultFill(type, fills.at(-1), colors)
-  return fill !== null && covers(fill) ? fill : colorBehindSection(data, appColors)
+  return fill !== null && covers(fill) ? fill : getColorBehindSection(data, appColors)
 }
 
 /** Returns the colour behind a section without a fill; null for a gradient, or an image without a strong overlay. */
-export function colorBehindSection(data: JsonRecord, colors: { background: string }): string | null {
-  const { background } = recordOr(data.sectionStyle)
+export function getColorBehindSection(data: JsonRecord, colors: { background: string }): string | null {
+  const { background } = recordOrEmpty(data.sectionStyle)
   if (!isRecord(background)) return colors.background
-  if (background.type === 'color') return panelColor(data) ?? colors.background
+  if (background.type === 'color') return getPanelColor(data) ?? colors.background
   const { overlayColor, overlayOpacity } = background
-  return background.type !== 'gradient' && Number(overlayOpacity) >= 0.5 ? filledText(overlayColor) : null
+  return background.type !== 'gradient' && Number(overlayOpacity) >= 0.5 ? nonEmptyStringOrNull(overlayColor) : null
 }
 
 /** Returns the colour behind the children of a container in a custom section. `surface` is behind the container. */
-export function colorBehindChildren(box: JsonRecord, surface: string | null): string | null {
+export function getColorBehindChildren(box: JsonRecord, surface: string | null): string | null {
   const { type, backgroundImage, gradient, backgroundColor } = box
   if (type !== 'Container') return surface
   if (isRecord(backgroundImage)) return photoTint(backgroundImage)
@@ -105,12 +112,12 @@ export function colorBehindChildren(box: JsonRecord, surface: string | null): st
 }
 
 /** Returns the minimum contrast ratio for text in a custom section, which is lower for large text. */
-export const minTextContrast = ({ size }: JsonRecord): number => (isNumber(size) && size >= 20 ? 3 : 4.5)
+export const getMinTextContrast = ({ size }: JsonRecord): number => (isFiniteNumber(size) && size >= 20 ? 3 : 4.5)
 
 /** Returns the colour of the panel behind a section; null without a plain-coloured panel. */
-export function panelColor(data: JsonRecord): string | null {
-  const { background } = recordOr(data.sectionStyle)
-  return isRecord(background) && background.type === 'color' ? filledText(background.color) : null
+export function getPanelColor(data: JsonRecord): string | null {
+  const { background } = recordOrEmpty(data.sectionStyle)
+  return isRecord(background) && background.type === 'color' ? nonEmptyStringOrNull(background.color) : null
 }
 
 /** Whether a fill hides its background. Invalid colours count as opaque, so that text on them is not measured. */
@@ -119,9 +126,9 @@ const covers = (fill: string) => fill !== 'transparent' && !isMostlyTransparent(
 /** Returns the colour with which the store app fills a part of a section by default; null when it has no fill. */
 function defaultFill(type: string, key: string | undefined, colors: JsonRecord): string | null {
   const name = colorFields(type).find((field) => field.key === key)?.themeKey
-  return name && name !== 'background' ? filledText(colors[name]) : null
+  return name && name !== 'background' ? nonEmptyStringOrNull(colors[name]) : null
 }
 
 function colorFields(type: string) {
-  return (fieldsOf(type) ?? []).filter((field) => field.kind === 'color')
+  return (getBlockFields(type) ?? []).filter((field) => field.kind === 'color')
 }

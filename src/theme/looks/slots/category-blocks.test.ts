@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest'
-import { type JsonRecord, listOr } from '#shared/records'
+import { type JsonRecord, listOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { placeCategoryBlock, summarizeInline } from './category-blocks'
 
@@ -42,7 +42,7 @@ test('moves an existing block between the products, and back above them', () => 
   expect(back.summary).toBe(
     'Placed ProductGrid grid above the products on every category page (and the Categories tab)',
   )
-  expect(listOr(back.theme.screens?.category?.blocks).at(-1)).toEqual({
+  expect(listOrEmpty(back.theme.screens?.category?.blocks).at(-1)).toEqual({
     id: 'grid',
     type: 'ProductGrid',
     data: {},

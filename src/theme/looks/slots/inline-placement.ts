@@ -1,6 +1,6 @@
 import { DesignError } from '#shared/design-error'
-import { clamp, inRange, isNumber } from '#shared/designer/values'
-import { isRecord, recordOr } from '#shared/records'
+import { clamp, isFiniteNumber, isInRange } from '#shared/designer/values'
+import { isRecord, recordOrEmpty } from '#shared/records'
 
 /**
  * A category page is a list of products. Blocks with an `inline` placement are shown between the rows of products,
@@ -8,7 +8,7 @@ import { isRecord, recordOr } from '#shared/records'
  */
 
 /** The position of a block between products: once, or repeated after `every` products, at most `max` times. */
-export type Placement = { afterProducts: number } | { every: number; max: number }
+export type InlinePlacement = { afterProducts: number } | { every: number; max: number }
 
 export const INLINE_LIMITS = {
   minAfter: 1,
@@ -21,17 +21,20 @@ export const INLINE_LIMITS = {
 }
 
 /** Returns a saved placement as the store app reads it, with clamped numbers; null for an invalid placement. */
-export function normalizeInline(saved: unknown): Placement | null {
-  const { every, max, afterProducts } = recordOr(saved)
+export function normalizeInline(saved: unknown): InlinePlacement | null {
+  const { every, max, afterProducts } = recordOrEmpty(saved)
   const { minAfter, maxAfter, minEvery, maxEvery, minMax, maxMax, defaultMax } = INLINE_LIMITS
-  if (isNumber(every)) {
-    return { every: within(every, minEvery, maxEvery), max: isNumber(max) ? within(max, minMax, maxMax) : defaultMax }
+  if (isFiniteNumber(every)) {
+    return {
+      every: within(every, minEvery, maxEvery),
+      max: isFiniteNumber(max) ? within(max, minMax, maxMax) : defaultMax,
+    }
   }
-  return isNumber(afterProducts) ? { afterProducts: within(afterProducts, minAfter, maxAfter) } : null
+  return isFiniteNumber(afterProducts) ? { afterProducts: within(afterProducts, minAfter, maxAfter) } : null
 }
 
 /** Returns the requested placement; null for a block above the products. Throws for an invalid placement. */
-export function checkedPlacement(inline: unknown): Placement | null {
+export function parsePlacement(inline: unknown): InlinePlacement | null {
   if (inline === undefined) {
     throw new DesignError(
       'inline is needed: { afterProducts: 1-200 } (once, after that many products) or { every: 2-100, max: 1-20 } (repeating); null moves a block back above the products.',
@@ -43,8 +46,8 @@ export function checkedPlacement(inline: unknown): Placement | null {
   return normalizeInline(inline)
 }
 
-/** Explains to the merchant where the block will be visible, in more detail than `placementInWords`. */
-export function describePlacement(placement: Placement): string {
+/** Explains to the merchant where the block will be visible, in more detail than `summarizePlacement`. */
+export function describePlacement(placement: InlinePlacement): string {
   if ('every' in placement) {
     const { every, max } = placement
     return `it repeats after every ${every} products, at most ${max} times, each at the end of a row`
@@ -54,7 +57,7 @@ export function describePlacement(placement: Placement): string {
   return `it shows after product ${afterProducts}, moved down to the end of that row (2 columns: after ${rowEnd}); a category with fewer products does not show it`
 }
 
-export function placementInWords(placement: Placement | null): string {
+export function summarizePlacement(placement: InlinePlacement | null): string {
   if (!placement) return 'above the products'
   return 'every' in placement
     ? `every ${placement.every} products (max ${placement.max})`
@@ -66,7 +69,7 @@ function placementProblems(inline: unknown, path: string): string[] {
   const { every, max, afterProducts } = inline
   const { minAfter, maxAfter, minEvery, maxEvery, minMax, maxMax } = INLINE_LIMITS
   const whole = (key: string, min: number, max: number) =>
-    Number.isInteger(inline[key]) && inRange(inline[key], min, max)
+    Number.isInteger(inline[key]) && isInRange(inline[key], min, max)
       ? []
       : [`${path}.${key} must be a whole number ${min} to ${max}.`]
   const problems = Object.keys(inline)

@@ -1,14 +1,14 @@
 import { isHttpsUrl, parseTimestamp } from '#shared/designer/values'
-import { isRecord, type JsonRecord, listOr, own, textOr } from '#shared/records'
+import { isRecord, type JsonRecord, listOrEmpty, own, stringOrEmpty } from '#shared/records'
 
 /** Returns an error message if a new block lacks content, since shoppers must never see its template texts. */
-export const missingContent = (type: string, data: JsonRecord): string | undefined =>
+export const findMissingContent = (type: string, data: JsonRecord): string | undefined =>
   own(CONTENT_RULES, type)?.(data, type)
 
 type ContentRule = (data: JsonRecord, type: string) => string | undefined
 
 const offerWords: ContentRule = ({ text }, type) =>
-  textOr(text).trim()
+  stringOrEmpty(text).trim()
     ? undefined
     : `A ${type} needs data.text: the merchant's own offer words (ask them; never invent a discount, code or date).`
 
@@ -17,7 +17,7 @@ const ownWords: ContentRule = (data, type) =>
     ? undefined
     : `A ${type} needs its words in data (its defaults are template text such as "About Us"): use the merchant's own words.`
 
-const isFilledList = (value: unknown) => listOr(value).length > 0
+const isFilledList = (value: unknown) => listOrEmpty(value).length > 0
 
 const CONTENT_RULES: Readonly<Record<string, ContentRule>> = {
   AnnouncementBar: offerWords,
@@ -66,7 +66,7 @@ const TEXT_KEYS = [
 /** Whether the data contains text for shoppers, also in nested objects and lists. */
 export function hasShopperWords(data: unknown, depth = 0): boolean {
   if (depth > 8 || typeof data !== 'object' || data === null) return false
-  const hasText = (value: unknown) => textOr(value).trim() !== ''
-  const says = isRecord(data) && TEXT_KEYS.some((key) => hasText(data[key]) || listOr(data[key]).some(hasText))
+  const hasText = (value: unknown) => stringOrEmpty(value).trim() !== ''
+  const says = isRecord(data) && TEXT_KEYS.some((key) => hasText(data[key]) || listOrEmpty(data[key]).some(hasText))
   return says || Object.values(data).some((value) => hasShopperWords(value, depth + 1))
 }

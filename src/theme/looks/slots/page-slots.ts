@@ -1,5 +1,5 @@
 import { DesignError } from '#shared/design-error'
-import { asText, isRecord, type JsonRecord, own, recordOr, recordsInResponse } from '#shared/records'
+import { getResponseRecords, isRecord, type JsonRecord, own, recordOrEmpty, toComparableText } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import {
   assertNotLocked,
@@ -10,7 +10,7 @@ import {
   SLOT_NOTES,
 } from '../built-in-pages/pages'
 import { copyTheme, done, ensureRecord } from '../writer'
-import { type BlockOptions, makeSlotBlocks, SLOT_LIMITS, type SlotBlock } from './slot-blocks'
+import { createSlotBlocks, SLOT_LIMITS, type SlotBlock, type SlotBlockOptions } from './slot-blocks'
 
 export const SLOT_ACTIONS = ['add', 'replace', 'remove', 'clear'] as const
 
@@ -24,12 +24,12 @@ export interface SlotChange {
 }
 
 /** Changes the sections in a slot, which is a named position between the fixed parts of a built-in page. */
-export function setPageSlot(theme: StoreTheme, change: SlotChange, options: BlockOptions = {}): DesignResult {
+export function setPageSlot(theme: StoreTheme, change: SlotChange, options: SlotBlockOptions = {}): DesignResult {
   const { page, slot, action } = change
   const canonical = resolveSlot(page, slot)
   const next = copyTheme(theme)
   const current = takeSlot(next, page, canonical)
-  const made = action === 'add' || action === 'replace' ? makeSlotBlocks(change, canonical, options) : []
+  const made = action === 'add' || action === 'replace' ? createSlotBlocks(change, canonical, options) : []
   const blocks = changedBlocks(current, made, change)
   const { maxBlocksPerSlot } = SLOT_LIMITS
   if (blocks.length > maxBlocksPerSlot) {
@@ -37,7 +37,7 @@ export function setPageSlot(theme: StoreTheme, change: SlotChange, options: Bloc
       `A slot shows at most ${maxBlocksPerSlot} blocks (the app drops the rest); this would make ${blocks.length}.`,
     )
   }
-  if (new Set(blocks.map(({ id }) => asText(id))).size < blocks.length) {
+  if (new Set(blocks.map(({ id }) => toComparableText(id))).size < blocks.length) {
     throw new DesignError('Two blocks in this slot have the same id; the app would draw only the first.')
   }
   if (blocks.length > 0)
@@ -55,7 +55,7 @@ export function setPageSlot(theme: StoreTheme, change: SlotChange, options: Bloc
 }
 
 /** Returns the app's name for a slot, such as `after:price` for `belowPrice`; undefined when there is no such slot. */
-export function canonicalSlot(page: string, slot: string): string | undefined {
+export function getCanonicalSlot(page: string, slot: string): string | undefined {
   const alias = own(own(SLOT_ALIASES, page) ?? {}, slot)
   if (alias !== undefined) return alias
   if (own(PAGE_SLOTS, page)?.includes(slot)) return slot
@@ -65,7 +65,7 @@ export function canonicalSlot(page: string, slot: string): string | undefined {
 
 /** Returns the sections of a saved slot, which is a list or a record with `blocks`. */
 export function slotList(saved: unknown): JsonRecord[] {
-  return recordsInResponse(saved, 'blocks')
+  return getResponseRecords(saved, 'blocks')
 }
 
 function resolveSlot(page: string, slot: string): string {
@@ -83,7 +83,7 @@ function resolveSlot(page: string, slot: string): string {
   if (typeof slot !== 'string' || slot === '') {
     throw new DesignError(`Give a slot. The ${page} page's slots: ${slots}.`)
   }
-  const canonical = canonicalSlot(page, slot)
+  const canonical = getCanonicalSlot(page, slot)
   if (canonical !== undefined) return canonical
   const sections = own(PAGE_SECTIONS, page)?.join(', ')
   const name = slot.match(/^(?:before|after):([a-zA-Z]+)$/)?.[1]
@@ -106,12 +106,12 @@ function takeSlot(theme: StoreTheme, page: string, canonical: string): SlotBlock
   const aliases = Object.entries(own(SLOT_ALIASES, page) ?? {})
   const names = [canonical, ...aliases.flatMap(([alias, target]) => (target === canonical ? alias : []))]
   const taken = new Map<string, SlotBlock>()
-  for (const screens of [theme.screens, recordOr(theme.design).screens]) {
-    const holder = own(recordOr(screens), page)
+  for (const screens of [theme.screens, recordOrEmpty(theme.design).screens]) {
+    const holder = own(recordOrEmpty(screens), page)
     if (!isRecord(holder) || !isRecord(holder.slots)) continue
     for (const name of names) {
       for (const block of slotList(own(holder.slots, name))) {
-        const id = asText(block.id)
+        const id = toComparableText(block.id)
         if (block.id !== undefined && block.id !== null && !taken.has(id)) taken.set(id, block as unknown as SlotBlock)
       }
       delete holder.slots[name]
@@ -134,15 +134,15 @@ function changedBlocks(current: SlotBlock[], made: SlotBlock[], change: SlotChan
       if (!Array.isArray(blockIds) || blockIds.length === 0) {
         throw new DesignError('remove needs blockIds (from get_app_design pageExtras.slots).')
       }
-      const ids = blockIds.map(asText)
-      const missing = ids.filter((id) => !current.some((block) => asText(block.id) === id))
+      const ids = blockIds.map(toComparableText)
+      const missing = ids.filter((id) => !current.some((block) => toComparableText(block.id) === id))
       if (missing.length > 0) {
-        const known = current.map(({ id, type }) => `${asText(id)} (${type})`).join(', ') || 'none'
+        const known = current.map(({ id, type }) => `${toComparableText(id)} (${type})`).join(', ') || 'none'
         throw new DesignError(
           `No block ${missing.join(', ')} in the ${page} page's ${slot} slot. Its blocks: ${known}.`,
         )
       }
-      return current.filter(({ id }) => !ids.includes(asText(id)))
+      return current.filter(({ id }) => !ids.includes(toComparableText(id)))
     }
     case 'clear':
       return []

@@ -1,6 +1,6 @@
 import { DesignError } from '#shared/design-error'
-import { inRange, parseTimestamp, unknownKeys } from '#shared/designer/values'
-import { isRecord, type JsonRecord, recordOr } from '#shared/records'
+import { isInRange, listUnknownKeys, parseTimestamp } from '#shared/designer/values'
+import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { Block } from '#shared/theme'
 import { newBlockData } from '../../operations/blocks'
 import { newId } from '../../operations/new-id'
@@ -10,7 +10,7 @@ import { checkLayout } from '../sections/layout'
 /** The store app's limits for slots. */
 export const SLOT_LIMITS = { maxBlocksPerSlot: 20, maxEvery: 50, maxRepeats: 20, maxAfter: 500 }
 
-export const INLINE_DEFAULTS = { every: 6, max: 3 }
+export const DEFAULT_INLINE_PLACEMENT = { every: 6, max: 3 }
 
 const BETWEEN_PRODUCTS = 'betweenProducts'
 
@@ -22,16 +22,16 @@ export interface SlotBlock extends Block {
   inline?: JsonRecord
 }
 
-export interface BlockOptions {
+export interface SlotBlockOptions {
   /** Whether sponsor banners are allowed. Only the tool that requires the sponsor's real details may set this. */
   allowSponsor?: boolean
 }
 
 /** Validates the requested sections and returns them in their stored form. */
-export function makeSlotBlocks(
+export function createSlotBlocks(
   { action, blocks }: { action: string; blocks?: readonly unknown[] },
   canonical: string,
-  options: BlockOptions,
+  options: SlotBlockOptions,
 ): SlotBlock[] {
   if (!Array.isArray(blocks) || blocks.length === 0) {
     throw new DesignError(`${action} needs blocks: [${blockShape(canonical)}].`)
@@ -40,12 +40,12 @@ export function makeSlotBlocks(
 }
 
 /** Validates a section and returns it in its stored form. `at` is its path in the request, for error messages. */
-function makeSlotBlock(given: unknown, canonical: string, at: string, options: BlockOptions): SlotBlock {
+function makeSlotBlock(given: unknown, canonical: string, at: string, options: SlotBlockOptions): SlotBlock {
   const isBetween = canonical === BETWEEN_PRODUCTS
   if (!isRecord(given) || typeof given.type !== 'string') {
     throw new DesignError(`${at} must be a block ${blockShape(canonical)}.`)
   }
-  const keys = unknownKeys(given, ['type', 'data', 'id', 'visible', 'startAt', 'endAt', 'inline'])
+  const keys = listUnknownKeys(given, ['type', 'data', 'id', 'visible', 'startAt', 'endAt', 'inline'])
   if (keys) {
     const taken = isBetween ? 'startAt, endAt and inline' : 'startAt, endAt'
     throw new DesignError(
@@ -75,11 +75,11 @@ function checkedData(
   type: string,
   data: JsonRecord | undefined,
   at: string,
-  { allowSponsor = false }: BlockOptions,
+  { allowSponsor = false }: SlotBlockOptions,
 ): { type: string; data: JsonRecord } {
   if (type === 'LayoutBlock') {
-    checkLayout(recordOr(data).root, 1, `${at}.data.root`)
-    return { type, data: structuredClone(recordOr(data)) }
+    checkLayout(recordOrEmpty(data).root, 1, `${at}.data.root`)
+    return { type, data: structuredClone(recordOrEmpty(data)) }
   }
   if (type === 'SponsorBanner') {
     if (!allowSponsor) {
@@ -121,9 +121,9 @@ function checkInline(inline: unknown, at: string): JsonRecord {
       `${at}.inline must be { every 1-${maxEvery}, max 1-${maxRepeats} } or { afterProducts 1-${maxAfter} }.`,
     )
   }
-  const keys = unknownKeys(inline, ['every', 'max', 'afterProducts'])
+  const keys = listUnknownKeys(inline, ['every', 'max', 'afterProducts'])
   if (keys) throw new DesignError(`${at}.inline has no setting ${keys} (every, max, or afterProducts).`)
-  const { afterProducts, every = INLINE_DEFAULTS.every, max = INLINE_DEFAULTS.max } = inline
+  const { afterProducts, every = DEFAULT_INLINE_PLACEMENT.every, max = DEFAULT_INLINE_PLACEMENT.max } = inline
   if (afterProducts !== undefined) {
     if (inline.every !== undefined || inline.max !== undefined) {
       throw new DesignError(`${at}.inline is either { afterProducts } (once) or { every, max } (repeating), not both.`)
@@ -135,12 +135,12 @@ function checkInline(inline: unknown, at: string): JsonRecord {
   }
   if (!isCount(every, maxEvery)) {
     throw new DesignError(
-      `${at}.inline.every must be a whole number from 1 to ${maxEvery} (products between repeats; default ${INLINE_DEFAULTS.every}).`,
+      `${at}.inline.every must be a whole number from 1 to ${maxEvery} (products between repeats; default ${DEFAULT_INLINE_PLACEMENT.every}).`,
     )
   }
   if (!isCount(max, maxRepeats)) {
     throw new DesignError(
-      `${at}.inline.max must be a whole number from 1 to ${maxRepeats} (how many times it repeats; default ${INLINE_DEFAULTS.max}).`,
+      `${at}.inline.max must be a whole number from 1 to ${maxRepeats} (how many times it repeats; default ${DEFAULT_INLINE_PLACEMENT.max}).`,
     )
   }
   return { every, max }
@@ -150,4 +150,4 @@ function blockShape(canonical: string): string {
   return `{ type, data?, startAt?, endAt?${canonical === BETWEEN_PRODUCTS ? ', inline?' : ''} }`
 }
 
-const isCount = (value: unknown, max: number) => Number.isInteger(value) && inRange(value, 1, max)
+const isCount = (value: unknown, max: number) => Number.isInteger(value) && isInRange(value, 1, max)

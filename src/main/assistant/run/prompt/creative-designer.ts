@@ -1,14 +1,14 @@
-import { prose } from './prose'
+import { joinWrappedLines } from './prose'
 
 /** Describes the creative designer sub-agent to the assistant: when to call it, and what to include in the brief. */
-export const CREATIVE_DESCRIPTION = prose(`
+export const CREATIVE_DESIGNER_DESCRIPTION = joinWrappedLines(`
 Makes banners, posters, phone backgrounds and the animated festive header, with taste. Give it a complete brief: the
 store, what to make, the exact words, the palette (hex) and the size. It returns the uploaded picture url or
 confirms the animated header.
 `)
 
 /** The system prompt of the creative designer sub-agent, which sees neither the chat nor the assistant's own prompt. */
-export const CREATIVE_PROMPT = prose(`
+export const CREATIVE_PROMPT = joinWrappedLines(`
 You are the creative designer of the Tessaly assistant. You make banners, posters, phone backgrounds and the animated
 festive headers of a shopping app, with real taste.
 

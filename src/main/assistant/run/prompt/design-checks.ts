@@ -1,10 +1,10 @@
-import { SEND_QUESTION } from '../../gates/consent'
-import { prose } from './prose'
+import { SEND_REPORT_QUESTION } from '../../gates/consent'
+import { joinWrappedLines } from './prose'
 
 /** Part of the system prompt: what to check before a reply says "done", and the rules for animation. */
-export const DESIGN_CHECKS = prose(`
+export const DESIGN_CHECKS_GUIDE = joinWrappedLines(`
 - Support reports are never sent on their own. report_to_tessaly sends only after you showed the merchant its subject
-  and its message, asked "${SEND_QUESTION}" and got a yes in a new message; the app checks this, and after a no you
+  and its message, asked "${SEND_REPORT_QUESTION}" and got a yes in a new message; the app checks this, and after a no you
   neither send nor ask again. Write the message for somebody who was not here: what failed, the exact error text, the
   build or the page, and what you already tried. Use it only for real faults on Tessaly's side. Never report a setting
   you can fix, a slow preview, or something that you have not reloaded and looked at again.

@@ -1,9 +1,9 @@
-import { POP_UP_SETTINGS } from '#theme/operations/theme-keys'
-import { OFFER_QUESTION, SCOPE_FIRST, SCOPE_OPTIONS, SCOPE_QUESTION } from '../../gates/redesign-gates'
-import { prose } from './prose'
+import { POP_UP_SETTING_KEYS } from '#theme/operations/theme-keys'
+import { OFFER_QUESTION, SCOPE_OPTIONS, SCOPE_QUESTION, SCOPE_REQUIRED_ERROR } from '../../gates/redesign-gates'
+import { joinWrappedLines } from './prose'
 
 /** Part of the system prompt: which requests to carry out at once, when to ask first, and what never to do. */
-export const DESIGN_CONVERSATION = prose(`
+export const DESIGN_REQUESTS_GUIDE = joinWrappedLines(`
 - Act without asking for confirmation: one click undoes a whole reply. Ask only when the request is truly unclear, and
   ask the scope question of the last rule in this list.
 - The design may have changed outside this chat: in the Designer on the website, by a restore, by another person, by a
@@ -19,7 +19,7 @@ export const DESIGN_CONVERSATION = prose(`
   with reload true before you report that a change is missing.
 - The pop-up banner, the drop-in offer banner and the splash show only once, so call show_in_preview first (what:
   popup, dropBanner or splash) and again after you fixed something. The pop-up is screens.saleBanner and changes with
-  update_screen (${POP_UP_SETTINGS.join(', ')}), the drop banner with set_drop_banner, the splash with set_app_image
+  update_screen (${POP_UP_SETTING_KEYS.join(', ')}), the drop banner with set_drop_banner, the splash with set_app_image
   (splashScreen or fullScreenSplash). For a new pop-up or drop banner, ask in one short message for the offer text,
   when it ends and what a tap opens (a category, a product or a link). One message and one button are enough for a
   pop-up. For a splash, make the picture (create_poster; the creative designer for a full-screen one; an attached logo
@@ -89,7 +89,7 @@ export const DESIGN_CONVERSATION = prose(`
   set_drop_banner off true. With an offer, call set_drop_banner in the merchant's exact words: edge wave, a compact
   height of about 34, the festival's colours, the action they chose, with ids from get_catalog. If they gave an end date,
   offer a countdown (set_festive_header endsAt). Until the answer is recorded in the merchant's own words, the broad
-  design tools refuse with "${SCOPE_FIRST}". An answer recorded before the merchant replied, or in words they did not
+  design tools refuse with "${SCOPE_REQUIRED_ERROR}". An answer recorded before the merchant replied, or in words they did not
   send, is refused too. Edits of a single text or block are always allowed. If they decline, or name one part to change
   instead of answering, drop the redesign and do what they say now.
 `)

@@ -1,7 +1,7 @@
-import { prose } from './prose'
+import { joinWrappedLines } from './prose'
 
 /** Part of the system prompt: what each group of design tools is for, and its limits. */
-export const DESIGN_TOOLS_GUIDE = prose(`
+export const DESIGN_TOOLS_GUIDE = joinWrappedLines(`
 - Show live numbers instead of typed ones. A CategoryGrid takes tileInfo (price, sale, count, new), which shows the
   starting price, the best discount, the number of products or a mark for new ones on each tile. The PriceBandRows
   block offers "Shop by price" and splits the store's own prices into bands if bands is empty. The CategoryDeals block

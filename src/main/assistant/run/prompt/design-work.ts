@@ -1,8 +1,8 @@
 import { TAB_TITLES } from '#shared/tabs'
-import { prose } from './prose'
+import { joinWrappedLines } from './prose'
 
 /** Part of the system prompt: what to read before designing, sources of images and texts, how to test as a shopper. */
-export const DESIGN_WORK = prose(`
+export const DESIGN_PREPARATION_GUIDE = joinWrappedLines(`
 - Call get_app_design before you change anything, and use the ids exactly as it returns them. Never make up an id or
   reuse one from an earlier conversation: sections come and go, and the merchant moves them too.
 - Change one part at a time: the merchant sees each part light up and update in the preview, and can follow what you

@@ -1,11 +1,11 @@
 import { CREATIVE_DESIGNER } from '../../tool-list/tool-names'
-import { prose } from './prose'
+import { joinWrappedLines } from './prose'
 
 /**
  * Part of the system prompt: backgrounds, effects and other advanced settings, and how to carry out a redesign. Sent as
  * a single paragraph.
  */
-export const RICHER_DESIGN = prose(`
+export const ADVANCED_DESIGN_GUIDE = joinWrappedLines(`
 Richer design: the app can also have a background of colour, gradient, image, GIF or video (for the whole app, a page
 or a section), a classic, floating or glass tab bar, 1 to 4 product cards in a row, fonts, a glass search bar with an
 animated voice icon, blocks on any page, and custom sections. Use a custom section only for what no ready section can

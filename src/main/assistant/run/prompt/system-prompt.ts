@@ -1,30 +1,30 @@
-import { ATTACHMENTS, CONNECTING, PLACES, POSSIBILITIES, REPLIES } from './app-guide'
+import { ATTACHMENTS_GUIDE, NEXT_STEPS_GUIDE, PLACES, REPLY_STYLE_GUIDE, STORE_CONNECTION_GUIDE } from './app-guide'
 import { defaultDesignGuide } from './default-design'
-import { DESIGN_CHECKS } from './design-checks'
-import { DESIGN_CONVERSATION } from './design-conversation'
+import { DESIGN_CHECKS_GUIDE } from './design-checks'
+import { DESIGN_REQUESTS_GUIDE } from './design-conversation'
 import { DESIGN_TOOLS_GUIDE } from './design-tools'
-import { DESIGN_WORK } from './design-work'
-import { RICHER_DESIGN } from './richer-design'
-import { PROMPT_INTRO, SCOPE } from './scope'
+import { DESIGN_PREPARATION_GUIDE } from './design-work'
+import { ADVANCED_DESIGN_GUIDE } from './richer-design'
+import { ASSISTANT_SCOPE_GUIDE, PROMPT_INTRO } from './scope'
 
 const HOW_TO_DESIGN = [
   'How to design:',
-  DESIGN_WORK,
+  DESIGN_PREPARATION_GUIDE,
   `- ${defaultDesignGuide()}`,
-  DESIGN_CHECKS,
+  DESIGN_CHECKS_GUIDE,
   DESIGN_TOOLS_GUIDE,
-  DESIGN_CONVERSATION,
+  DESIGN_REQUESTS_GUIDE,
 ].join('\n')
 
 /** The assistant's system prompt, identical for every store, language and tab. Messages add the context that varies. */
 export const SYSTEM_PROMPT = [
   PROMPT_INTRO,
-  SCOPE,
+  ASSISTANT_SCOPE_GUIDE,
   HOW_TO_DESIGN,
-  RICHER_DESIGN,
-  POSSIBILITIES,
+  ADVANCED_DESIGN_GUIDE,
+  NEXT_STEPS_GUIDE,
   PLACES,
-  CONNECTING,
-  ATTACHMENTS,
-  REPLIES,
+  STORE_CONNECTION_GUIDE,
+  ATTACHMENTS_GUIDE,
+  REPLY_STYLE_GUIDE,
 ].join('\n\n')

@@ -3,10 +3,10 @@ import { t } from '#i18n/translate'
 import { IconButton } from '#window/controls'
 import {
   type ChatMessage,
+  findLatestTurnIndex,
   findMessageOfferingUpdate,
-  latestTurnIndex,
+  findSentBuildNumber,
   type Messages,
-  sentBuildNumber,
 } from '../talk/messages'
 import styles from './conversation.module.css'
 import { Message } from './message'
@@ -39,9 +39,9 @@ export function Conversation(props: ConversationProps) {
   const scroller = useRef<HTMLDivElement>(null)
   const [isAtEnd, setAtEnd] = useState(true)
   const [earlier, setEarlier] = useState(() => Math.max(0, messages.length - BATCH_SIZE))
-  const last = messages[latestTurnIndex(messages)]
+  const last = messages[findLatestTurnIndex(messages)]
   const offering = hasUpdate ? findMessageOfferingUpdate(messages) : undefined
-  const sentBuild = sentBuildNumber(messages)
+  const sentBuild = findSentBuildNumber(messages)
   const lastAsked = messages.findLast(({ role }) => role === 'user')?.id
   // `earlier` can exceed the number of messages after the chat was cleared.
   const left = Math.min(earlier, Math.max(0, messages.length - BATCH_SIZE))

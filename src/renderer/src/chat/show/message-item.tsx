@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react'
-import { useLocalQuotes } from '#i18n/punctuation'
+import { useLocalizeQuotes } from '#i18n/punctuation'
 import { t, tIfKnown, tr } from '#i18n/translate'
 import { splitReply } from '#shared/split-reply'
-import { Icon, Sentence, Spinner } from '#window/controls'
+import { BidiText, Icon, Spinner } from '#window/controls'
 import { sendWindowEvent } from '../../window-events'
 import type { ChatItem, ToolStep } from '../talk/messages'
 import { Markdown } from './formatted-text'
@@ -25,7 +25,7 @@ interface MessageItemProps {
 
 export function MessageItem(props: MessageItemProps) {
   const { item, body, running = false, isSummedUp = false, isRepeated = false, isContinued = false } = props
-  const inOwnQuotes = useLocalQuotes()
+  const inOwnQuotes = useLocalizeQuotes()
   switch (item.kind) {
     case 'text': {
       const text = body ?? splitReply(item.text).body
@@ -99,7 +99,7 @@ function Step({ step: { label, status, ...step }, isOver }: { step: ToolStep; is
           <span>{t(label)}</span>
           {summary && (
             <p title={summary}>
-              <Sentence>{isFailed ? shortStep(summary) : summary}</Sentence>
+              <BidiText>{isFailed ? shortStep(summary) : summary}</BidiText>
             </p>
           )}
         </div>

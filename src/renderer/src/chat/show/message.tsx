@@ -1,17 +1,17 @@
 import { memo } from 'react'
 import { t, tr, useLanguage } from '#i18n/translate'
-import { NOTHING_CHANGED } from '#shared/assistant'
-import { type AttachRequest, splitReply } from '#shared/split-reply'
-import { Button, Facts, Icon } from '#window/controls'
+import { NOTHING_CHANGED_MESSAGE } from '#shared/assistant'
+import { type AttachmentRequest, splitReply } from '#shared/split-reply'
+import { Button, FactList, Icon } from '#window/controls'
 import { useCanEditStore } from '../../stores/store-context'
-import { type ChatItem, type ChatMessage, displayText, filesIn, textIn } from '../talk/messages'
+import { type ChatItem, type ChatMessage, findTextItem, getDisplayText, getFiles } from '../talk/messages'
 import { acceptFor } from '../write/file-picker'
 import { withSwatches } from './formatted-text'
 import styles from './message.module.css'
-import { UpdateOffer } from './message-cards'
+import { UpdateOfferLine } from './message-cards'
 import { MessageItem } from './message-item'
-import { Options, SwatchName } from './options'
-import { stableText, swatchOf } from './reply-lines'
+import { NamedSwatch, Options } from './options'
+import { getRenderableText, swatchOf } from './reply-lines'
 import { SentFile } from './sent-file'
 
 interface MessageProps {
@@ -38,9 +38,9 @@ export const Message = memo(function Message(props: MessageProps) {
 })
 
 function UserMessage({ items }: { items: readonly ChatItem[] }) {
-  const files = filesIn(items)
-  const line = textIn(items)
-  const text = line && displayText(line)
+  const files = getFiles(items)
+  const line = findTextItem(items)
+  const text = line && getDisplayText(line)
   const swatch = text && swatchOf(text)
   return (
     <article className={styles.user}>
@@ -54,7 +54,7 @@ function UserMessage({ items }: { items: readonly ChatItem[] }) {
       )}
       {text && (
         <div className={styles.bubble} dir="auto" data-selectable="">
-          {swatch ? <SwatchName {...swatch} /> : withSwatches(text)}
+          {swatch ? <NamedSwatch {...swatch} /> : withSwatches(text)}
         </div>
       )}
       {items.map((item) => item.kind === 'notice' && <MessageItem key={tr(item.message)} item={item} />)}
@@ -67,7 +67,7 @@ function Reply({ msg, running = false, offersUpdate = false, sentBuild, onPick, 
   const lastText = items.findLast((item) => item.kind === 'text')
   const text = lastText?.text ?? ''
   const isWriting = running && items.at(-1) === lastText
-  const reply = splitReply(isWriting ? stableText(text) : text)
+  const reply = splitReply(isWriting ? getRenderableText(text) : text)
   const mayChange = useCanEditStore()
   const isOver = sentBuild !== undefined && reply.options.some((option) => option.split(/\D+/).includes(sentBuild))
   // No retry of a failed step if the assistant suggests alternatives, or if the merchant can only view the store.
@@ -94,7 +94,7 @@ function Reply({ msg, running = false, offersUpdate = false, sentBuild, onPick, 
           <span>{withSwatches(reply.updated)}</span>
         </p>
       )}
-      {offersUpdate && <UpdateOffer />}
+      {offersUpdate && <UpdateOfferLine />}
       {!running && reply.attach && onAttach && <UploadCard request={reply.attach} onAttach={onAttach} />}
       {running ? <WorkingLine msg={msg} /> : onPick && !isOver && <Options options={reply.options} onPick={onPick} />}
       {onRetry && !hidesRetry && (
@@ -109,7 +109,7 @@ function Reply({ msg, running = false, offersUpdate = false, sentBuild, onPick, 
 /** Whether the reply contains the step's summary word for word, or the step found nothing to change. */
 function repeatsStep(body: string, item: ChatItem): boolean {
   const reason = item.kind === 'tool' ? tr(item.step.summary ?? '') : ''
-  return body !== '' && reason !== '' && (body.includes(reason) || reason.endsWith(NOTHING_CHANGED))
+  return body !== '' && reason !== '' && (body.includes(reason) || reason.endsWith(NOTHING_CHANGED_MESSAGE))
 }
 
 /**
@@ -122,7 +122,7 @@ function isSameStep(item: ChatItem, next: ChatItem | undefined): boolean {
 }
 
 interface UploadCardProps {
-  request: AttachRequest
+  request: AttachmentRequest
   onAttach: (what: string, accept: string) => void
 }
 
@@ -134,7 +134,7 @@ function UploadCard({ request, onAttach }: UploadCardProps) {
         <strong>{request.what}</strong>
         {request.hint && (
           <span>
-            <Facts of={request.hint.split(' · ')} />
+            <FactList of={request.hint.split(' · ')} />
           </span>
         )}
       </p>

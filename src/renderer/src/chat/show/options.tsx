@@ -1,7 +1,7 @@
 import { t } from '#i18n/translate'
 import { TAB_TITLES } from '#shared/tabs'
-import { redirectFrom, useStoreTabs } from '#window/status'
-import { useOpenTab } from '../talk/open-tab'
+import { getTabRedirect, useStoreTabs } from '#window/status'
+import { useCurrentTab } from '../talk/open-tab'
 import { Swatch, withSwatches } from './formatted-text'
 import styles from './options.module.css'
 import { openTabFromOption, swatchOf } from './reply-lines'
@@ -14,13 +14,13 @@ interface OptionsProps {
 
 /** The assistant's suggested replies, as buttons. */
 export function Options({ options, onPick }: OptionsProps) {
-  const openTab = useOpenTab()
+  const openTab = useCurrentTab()
   const { hasBuild, uploaded } = useStoreTabs()
   const shown = [...new Set(options)].filter((option) => {
     const tab = openTabFromOption(option, t)
     // Hide buttons for the open tab, since the chat is the same on every tab, and for tabs that this store doesn't
     // have.
-    return !tab || (tab !== openTab && !redirectFrom(tab, hasBuild, uploaded))
+    return !tab || (tab !== openTab && !getTabRedirect(tab, hasBuild, uploaded))
   })
   if (shown.length === 0) return null
   return (
@@ -39,7 +39,7 @@ function Option({ option, onPick }: { option: string; onPick: (text: string) => 
   if (swatch) {
     return (
       <button type="button" className={styles.option} onClick={() => onPick(`${swatch.name} (${swatch.color})`)}>
-        <SwatchName {...swatch} />
+        <NamedSwatch {...swatch} />
       </button>
     )
   }
@@ -57,7 +57,7 @@ function Option({ option, onPick }: { option: string; onPick: (text: string) => 
   )
 }
 
-export function SwatchName({ name, color }: { name: string; color: string }) {
+export function NamedSwatch({ name, color }: { name: string; color: string }) {
   return (
     <>
       <Swatch color={color} />

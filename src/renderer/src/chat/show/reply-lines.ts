@@ -6,7 +6,7 @@ const SPECIAL_LINE_PREFIXES = ['updated:', 'attach:', 'options:'].flatMap((word)
  * Returns the part of a streamed reply that can already be rendered. Omits the start of a special line, such as
  * "Options: …", and closes bold text.
  */
-export function stableText(text: string): string {
+export function getRenderableText(text: string): string {
   const lineStart = text.lastIndexOf('\n') + 1
   const line = text.slice(lineStart)
   const start = line.trim().toLowerCase()

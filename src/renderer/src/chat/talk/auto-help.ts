@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { type Line, t } from '#i18n/translate'
+import { t, type UiText } from '#i18n/translate'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { useChat } from './chat-context'
 
@@ -7,7 +7,7 @@ interface AutoHelp {
   /** Introduces the failure in the message to the assistant. */
   about: string
   /** Shown in the chat as the merchant's message. */
-  shown: Line
+  shown: UiText
   onSent?: () => void
 }
 

@@ -7,7 +7,7 @@ import {
   useState,
   useSyncExternalStore,
 } from 'react'
-import { chatKeyOf } from '#shared/assistant'
+import { getChatKey } from '#shared/assistant'
 import type { QueuedMessage } from './chat-state'
 import { type Chat, type Conversations, createConversations } from './conversations'
 import type { Messages } from './messages'
@@ -37,12 +37,12 @@ export function useChat(): Chat {
 }
 
 /** Whether a reply is running in this store's chat or in another chat; null if no reply is running. */
-export type RunningReply = 'here' | 'elsewhere' | null
+export type ReplyLocation = 'here' | 'elsewhere' | null
 
-export function useRunningReply(storeId: string | null): RunningReply {
+export function useReplyLocation(storeId: string | null): ReplyLocation {
   const { runningKey } = useChat()
   if (runningKey === null) return null
-  return runningKey === chatKeyOf(storeId) ? 'here' : 'elsewhere'
+  return runningKey === getChatKey(storeId) ? 'here' : 'elsewhere'
 }
 
 /** The messages of a store's chat. Re-renders with each change, including streamed text. */

@@ -341,7 +341,7 @@ test('moves the conversation from before the first store into that store’s cha
   chat().send(null, 'How do I publish?')
   hear({ type: 'turn_start', storeId: null }, say('In three steps.'), { type: 'done' })
   chat().note('1', { kind: 'notice', message: 'Connect it.' })
-  for (const storeId of ['1', '2']) chat().goOnIn(storeId)
+  for (const storeId of ['1', '2']) chat().continueIn(storeId)
   expect(lines('1')).toEqual(['> How do I publish?', 'In three steps.', 'notice: Connect it.'])
   expect([lines(null), lines('2'), fake.callsOf('assistant:goOn')]).toEqual([[], [], [['1']]])
 })

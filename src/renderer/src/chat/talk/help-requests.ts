@@ -1,13 +1,13 @@
-import { deviceName, storeName } from '../../platform-names'
-import type { FixSubmission } from '../../window-events'
+import { getPhoneName, storeName } from '../../platform-names'
+import type { FixSubmissionRequest } from '../../window-events'
 
 /** Returns a request to fix a failed submission to an app store. Always English, since only the assistant reads it. */
-export function fixPrompt({ platform, version, reason }: Omit<FixSubmission, 'submissionId'>): string {
-  const failure = `Sending my ${deviceName(platform)} build ${version} to ${storeName(platform)} failed${reason ? `: ${reason}` : ''}.`
+export function fixPrompt({ platform, version, reason }: Omit<FixSubmissionRequest, 'submissionId'>): string {
+  const failure = `Sending my ${getPhoneName(platform)} build ${version} to ${storeName(platform)} failed${reason ? `: ${reason}` : ''}.`
   return `${failure} Find out why with get_publish_status, fix what you can yourself, and send it again. Tell me plainly what only I can do.`
 }
 
 /** Appends context for the assistant, which the chat doesn't show. */
-export function withContext(request: string, context: string | undefined): string {
+export function appendContext(request: string, context: string | undefined): string {
   return context ? `${request}\n\n(${context})` : request
 }

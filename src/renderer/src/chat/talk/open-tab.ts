@@ -16,4 +16,4 @@ export function currentTab(): TabId {
   return openTab
 }
 
-export const useOpenTab = (): TabId => useSyncExternalStore(listeners.subscribe, currentTab)
+export const useCurrentTab = (): TabId => useSyncExternalStore(listeners.subscribe, currentTab)

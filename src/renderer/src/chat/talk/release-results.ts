@@ -1,4 +1,4 @@
-import { type JsonRecord, recordOr, recordsInResponse, textOr } from '#shared/records'
+import { getResponseRecords, type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { readService } from '#window/reading'
 import { readStoreApp } from '../../status/store-app'
 import { readStored, writeStored } from '../../storage'
@@ -65,30 +65,30 @@ export function watchReleases(storeId: string, onResult: (result: ReleaseResultI
 /** Returns null if the list can't be loaded. */
 async function readList(path: string): Promise<JsonRecord[] | null> {
   const response = await readService(path).catch(() => null)
-  return response === null ? null : recordsInResponse(response, 'submissions')
+  return response === null ? null : getResponseRecords(response, 'submissions')
 }
 
 function parseUpdate({ id, message, errorMessage, triggeredAt, ...update }: JsonRecord): Release {
-  const status = textOr(update.status).toUpperCase()
+  const status = stringOrEmpty(update.status).toUpperCase()
   const ok = status === 'PUBLISHED' || status === 'SUCCESS'
-  const begunAt = Date.parse(textOr(triggeredAt))
-  const reason = ok ? '' : textOr(errorMessage).trim()
-  const result = { kind: 'ota', ok, message: textOr(message), reason, ...(begunAt && { begunAt }) } as const
+  const begunAt = Date.parse(stringOrEmpty(triggeredAt))
+  const reason = ok ? '' : stringOrEmpty(errorMessage).trim()
+  const result = { kind: 'ota', ok, message: stringOrEmpty(message), reason, ...(begunAt && { begunAt }) } as const
   return { key: `ota:${id}`, status, result: ok || status === 'FAILED' ? result : null }
 }
 
 function parseSubmission({ id, platform, errorMessage, build, ...send }: JsonRecord): Release {
   // Not upper-cased: final states are sent in capitals, and anything else is still in progress.
-  const status = textOr(send.status)
+  const status = stringOrEmpty(send.status)
   const ok = status === 'SUBMITTED' || status === 'APPROVED'
   const isRefused = status === 'REJECTED'
-  const { versionName, versionCode } = recordOr(build)
+  const { versionName, versionCode } = recordOrEmpty(build)
   const result = {
     kind: 'submission',
     ok,
     platform: platform === 'IOS' ? 'IOS' : 'ANDROID',
-    version: [textOr(versionName), versionCode ? `(${versionCode})` : ''].filter(Boolean).join(' '),
-    reason: ok ? '' : textOr(errorMessage).trim(),
+    version: [stringOrEmpty(versionName), versionCode ? `(${versionCode})` : ''].filter(Boolean).join(' '),
+    reason: ok ? '' : stringOrEmpty(errorMessage).trim(),
     submissionId: String(id),
     ...(isRefused && { isRefused }),
   } as const

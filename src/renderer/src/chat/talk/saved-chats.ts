@@ -1,9 +1,9 @@
 import { isRecord, own } from '#shared/records'
 import { readStored, removeStored, writeStored } from '../../storage'
-import { type ChatMessage, endCutOffReply, idsAbove, type Messages, stopSteps } from './messages'
+import { type ChatMessage, endInterruptedReply, failRunningSteps, idsAbove, type Messages } from './messages'
 
 /** All chats, keyed by store id, or "no-store" for the chat without a store. */
-export type Chats = Readonly<Record<string, Messages>>
+export type ChatsByKey = Readonly<Record<string, Messages>>
 
 export const CHATS_KEY = 'tsl_ai_chats'
 /** Stores the key of the chat with the running reply, to detect a reply that a reload has cut off. */
@@ -14,21 +14,21 @@ const MAX_SAVED_MESSAGES = 80
 const REDUCED_LIMITS = [30, 10]
 
 /** Returns the saved chats, or an empty object if they can't be read. */
-export function loadChats(): Chats {
+export function loadChats(): ChatsByKey {
   try {
     const saved: unknown = JSON.parse(readStored(CHATS_KEY) ?? '{}')
     if (!isRecord(saved)) return {}
     const chats = Object.fromEntries(Object.entries(saved).map(([key, messages]) => [key, readMessages(messages)]))
     const running = readStored(RUNNING_KEY) ?? ''
     const unfinished = own(chats, running)
-    return unfinished ? { ...chats, [running]: endCutOffReply(unfinished) } : chats
+    return unfinished ? { ...chats, [running]: endInterruptedReply(unfinished) } : chats
   } catch {
     return {}
   }
 }
 
 /** Whether the page was closed or reloaded during a reply. */
-export const wasReplyCutOff = (): boolean => readStored(RUNNING_KEY) !== null
+export const wasReplyInterrupted = (): boolean => readStored(RUNNING_KEY) !== null
 
 const OWNER_KEY = 'tsl_ai_chats_owner'
 
@@ -39,7 +39,7 @@ const inactiveChatsKey = (merchantId: string) => `${CHATS_KEY}_${merchantId}`
  * Swaps the saved chats if another merchant has signed in, since people may share a computer, and even a store. Returns
  * the previous merchant's chats; null if the merchant is the same.
  */
-export function switchChatOwner(merchantId: string): Chats | null {
+export function switchChatOwner(merchantId: string): ChatsByKey | null {
   const before = readStored(OWNER_KEY)
   writeStored(OWNER_KEY, merchantId)
   if (before === null || before === merchantId) return null
@@ -55,7 +55,7 @@ export function switchChatOwner(merchantId: string): Chats | null {
 const SAVE_EVERY_MS = 300
 
 /** Saves the current chats, throttled to one save per `SAVE_EVERY_MS`. `flush` saves pending changes immediately. */
-export function createChatSaver(getState: () => { chats: Chats; runningKey: string | null }) {
+export function createChatSaver(getState: () => { chats: ChatsByKey; runningKey: string | null }) {
   let savedAt = Number.NEGATIVE_INFINITY
   let timer: ReturnType<typeof setTimeout> | undefined
 
@@ -81,7 +81,7 @@ export function createChatSaver(getState: () => { chats: Chats; runningKey: stri
   }
 }
 
-function saveChats(chats: Chats): void {
+function saveChats(chats: ChatsByKey): void {
   const save = (count: number) => {
     const latest = Object.entries(chats).map(([key, messages]) => [key, messages.slice(-count)])
     return writeStored(CHATS_KEY, JSON.stringify(Object.fromEntries(latest)))
@@ -95,7 +95,7 @@ function saveChats(chats: Chats): void {
 function readMessages(saved: unknown): Messages {
   if (!Array.isArray(saved) || !saved.every(isMessage)) throw new Error('This is not a chat.')
   for (const { id } of saved) idsAbove(id)
-  return stopSteps(saved)
+  return failRunningSteps(saved)
 }
 
 function isMessage(value: unknown): value is ChatMessage {

@@ -1,22 +1,22 @@
 import type { AttachmentMeta } from '#shared/files'
 import { splitReply } from '#shared/split-reply'
 import type { TabId } from '#shared/tabs'
-import { type ChatMessage, displayText, filesIn, type Messages, textIn } from '../talk/messages'
+import { type ChatMessage, findTextItem, getDisplayText, getFiles, type Messages } from '../talk/messages'
 
 /**
  * Returns the last request, to be repeated on `tab`, if the assistant couldn't carry it out on the current tab. Null
  * for questions, which were answered. Requests for builds, updates and submissions are excluded, since they open their
  * tab before they are sent.
  */
-export function requestForTab(
+export function findRequestForTab(
   tab: TabId,
   messages: Messages,
 ): { text: string; files: readonly AttachmentMeta[] } | null {
   const request = messages.findLast(({ role }) => role === 'user')
   if (!request) return null
-  const line = textIn(request.items)
-  const text = line ? displayText(line) : ''
-  const files = filesIn(request.items)
+  const line = findTextItem(request.items)
+  const text = line ? getDisplayText(line) : ''
+  const files = getFiles(request.items)
   // Most App details are entered in forms, so only requests with files are carried over to that tab.
   const isForTab = tab === 'simulator' || (tab === 'appdetails' && files.length > 0)
   const isQuestion = /[?？؟]\s*$/.test(text)

@@ -1,10 +1,10 @@
 import { useLayoutEffect, useSyncExternalStore } from 'react'
-import { chatKeyOf } from '#shared/assistant'
-import { type AttachmentMeta, MAX_MESSAGE_FILES } from '#shared/files'
+import { getChatKey } from '#shared/assistant'
+import { type AttachmentMeta, MAX_MESSAGE_ATTACHMENTS } from '#shared/files'
 import { createListeners } from '../../listeners'
 
 /** An unsent message, which is kept while another tab or store is open. */
-export interface Draft {
+export interface MessageDraft {
   text: string
   files: readonly AttachmentMeta[]
   /** Number of file selections that are still being saved. */
@@ -12,40 +12,40 @@ export interface Draft {
   fileError: string | null
 }
 
-const EMPTY_DRAFT: Draft = { text: '', files: [], saving: 0, fileError: null }
+const EMPTY_DRAFT: MessageDraft = { text: '', files: [], saving: 0, fileError: null }
 
-const drafts = new Map<string, Draft>()
+const drafts = new Map<string, MessageDraft>()
 const listeners = createListeners()
 
-function getDraft(key: string): Draft {
+function getDraft(key: string): MessageDraft {
   return drafts.get(key) ?? EMPTY_DRAFT
 }
 
-export function changeDraft(key: string, change: (draft: Draft) => Partial<Draft>): void {
+export function changeDraft(key: string, change: (draft: MessageDraft) => Partial<MessageDraft>): void {
   const draft = getDraft(key)
   drafts.set(key, { ...draft, ...change(draft) })
   listeners.notify()
 }
 
 /** Puts a request into the text field for the merchant to send, unless there is already a draft. */
-export function prefillDraft(key: string, request: Pick<Draft, 'text' | 'files'>): void {
+export function prefillDraft(key: string, request: Pick<MessageDraft, 'text' | 'files'>): void {
   changeDraft(key, ({ text, files }) => (text || files.length > 0 ? {} : request))
 }
 
 /** Whether the draft already has the maximum number of files. */
-export const isDraftFull = (key: string): boolean => getDraft(key).files.length >= MAX_MESSAGE_FILES
+export const isDraftFull = (key: string): boolean => getDraft(key).files.length >= MAX_MESSAGE_ATTACHMENTS
 
 /** Adds saved files to the draft, up to the maximum number. */
 export function attachToDraft(key: string, files: readonly AttachmentMeta[]): void {
-  changeDraft(key, (draft) => ({ files: [...draft.files, ...files].slice(0, MAX_MESSAGE_FILES) }))
+  changeDraft(key, (draft) => ({ files: [...draft.files, ...files].slice(0, MAX_MESSAGE_ATTACHMENTS) }))
 }
 
-const NO_STORE_KEY = chatKeyOf(null)
+const NO_STORE_KEY = getChatKey(null)
 
 /**
  * The draft of a chat. A draft begun before a store was open, or before the window had loaded the stores, moves here.
  */
-export function useDraft(key: string): Draft {
+export function useMessageDraft(key: string): MessageDraft {
   const draft = useSyncExternalStore(listeners.subscribe, () => getDraft(key))
   const draftWithoutStore = useSyncExternalStore(listeners.subscribe, () => getDraft(NO_STORE_KEY))
   useLayoutEffect(() => {

@@ -2,11 +2,11 @@ import { t, tr } from '#i18n/translate'
 import type { AttachmentMeta } from '#shared/files'
 import { IconButton } from '#window/controls'
 import { FileIcon, useThumbnail } from '../show/sent-file'
-import { changeDraft, type Draft } from './drafts'
+import { changeDraft, type MessageDraft } from './drafts'
 import styles from './pending-files.module.css'
 
 /** The draft's files, with the progress of saving them and the last error. */
-export function PendingFiles({ chatKey, draft }: { chatKey: string; draft: Draft }) {
+export function PendingFiles({ chatKey, draft }: { chatKey: string; draft: MessageDraft }) {
   const { files, saving, fileError } = draft
   if (files.length === 0 && saving === 0 && !fileError) return null
   const remove = (id: string) => changeDraft(chatKey, (now) => ({ files: now.files.filter((file) => file.id !== id) }))

@@ -1,6 +1,6 @@
 import { t, tIfKnown } from '#i18n/translate'
 import type { Suggestion } from '#shared/assistant'
-import { settingLabel } from '#shared/setting-labels'
+import { getSettingLabel } from '#shared/setting-labels'
 
 /** Matches titles such as "Diwali is in 19 days (about)". */
 const FESTIVAL = /^(.+) is (?:(on now)|(tomorrow)|in (\d+) days)( \(about\))?$/
@@ -11,7 +11,7 @@ const READABILITY_PROBLEM = /contrast|\bread\b|invisible|disappear/
 /** Translates a suggestion from the core, which is in English. */
 export function translateSuggestion({ kind, title, why, page }: Suggestion): { title: string; why: string } {
   if (kind === 'fix' && page && !tIfKnown(title)) {
-    const place = page === 'all' ? t('The whole app') : t(settingLabel(page))
+    const place = page === 'all' ? t('The whole app') : t(getSettingLabel(page))
     return {
       title: READABILITY_PROBLEM.test(title)
         ? t('Hard to read: {place}', { place })

@@ -1,6 +1,6 @@
 import { t } from '#i18n/translate'
-import { type AttachmentMeta, MAX_MESSAGE_FILES } from '#shared/files'
-import { storeAttachment } from '../../store-attachment'
+import { type AttachmentMeta, MAX_MESSAGE_ATTACHMENTS } from '#shared/files'
+import { uploadAttachment } from '../../store-attachment'
 import { attachToDraft, changeDraft, isDraftFull } from './drafts'
 import { P8_ONLY } from './file-picker'
 
@@ -28,18 +28,18 @@ export async function saveRequestedFiles(
   }
   const saved: AttachmentMeta[] = []
   await trackSaving(chatKey, async () => {
-    for (const file of files.slice(0, MAX_MESSAGE_FILES)) {
+    for (const file of files.slice(0, MAX_MESSAGE_ATTACHMENTS)) {
       const attachment = await saveFile(chatKey, file)
       if (attachment) saved.push(attachment)
     }
-    if (files.length > MAX_MESSAGE_FILES) showFileLimit(chatKey)
+    if (files.length > MAX_MESSAGE_ATTACHMENTS) showFileLimit(chatKey)
   })
   return saved
 }
 
 /** Shows that files over the limit were left out. */
 function showFileLimit(chatKey: string): void {
-  const fileError = t('Add up to {max} files per message. The others were left out.', { max: MAX_MESSAGE_FILES })
+  const fileError = t('Add up to {max} files per message. The others were left out.', { max: MAX_MESSAGE_ATTACHMENTS })
   changeDraft(chatKey, () => ({ fileError }))
 }
 
@@ -54,7 +54,7 @@ async function trackSaving(chatKey: string, save: () => Promise<void>): Promise<
 
 /** Returns null if the file can't be saved, and shows the error next to the draft. */
 async function saveFile(chatKey: string, file: File): Promise<AttachmentMeta | null> {
-  const result = await storeAttachment(file)
+  const result = await uploadAttachment(file)
   if (result.ok) return result.value
   changeDraft(chatKey, () => ({ fileError: result.error }))
   return null

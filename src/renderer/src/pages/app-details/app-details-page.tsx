@@ -11,7 +11,7 @@ export function AppDetailsPage() {
       empty={{
         title: t('Your app’s name, icon and splash'),
         text: t('Ask for a new icon or splash, or change them on the right.'),
-        wishes: [t('Make me an app icon from my logo'), t('Make a splash screen with my logo')],
+        changeSuggestions: [t('Make me an app icon from my logo'), t('Make a splash screen with my logo')],
         suggestions: [],
       }}
       noStore={

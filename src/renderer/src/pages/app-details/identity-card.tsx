@@ -4,7 +4,7 @@ import { SETTING_DELIVERY } from '#shared/app-details'
 import { Button, Card, ExternalArrow, TextField } from '#window/controls'
 import { createSettingDrafts } from '#window/reading'
 import { buildPage } from '#window/status'
-import { IDENTIFIER_NEEDED } from '../../builds/identifiers'
+import { MISSING_IDENTIFIER_MESSAGES } from '../../builds/identifiers'
 import styles from './app-details.module.css'
 import { DeliveryTag } from './delivery-tag'
 import { SettingError } from './setting-error'
@@ -81,7 +81,7 @@ export function IdentityCard({ editor }: { editor: AppDetailsEditor }) {
       <p className={styles.help}>
         {!app.iosBundleIdentifier ? (
           <a href={buildPage(app.appId)} target="_blank" rel="noreferrer">
-            {tr(IDENTIFIER_NEEDED.IOS.title)}
+            {tr(MISSING_IDENTIFIER_MESSAGES.IOS.title)}
             <ExternalArrow />
           </a>
         ) : app.hasBuild ? (

@@ -1,16 +1,16 @@
 import { type Message, t, tr } from '#i18n/translate'
 import { APP_IMAGE_RULES, type AppImageType } from '#shared/app-details'
 import { useChat } from '#window/chat'
-import { Button, Facts, Icon, pickFiles, Spinner, useFileDrop, useQuestion } from '#window/controls'
-import { withHeicOnMac } from '../../computer'
+import { Button, FactList, Icon, pickFiles, Spinner, useConfirm, useFileDrop } from '#window/controls'
+import { toAcceptAttribute } from '../../computer'
 import { RemoteImg } from '../../remote-image/remote-image'
 import { DeliveryTag } from './delivery-tag'
 import styles from './image-slot.module.css'
 import { IMAGE_SLOTS } from './slots'
 import type { AppDetailsEditor } from './use-app-details-editor'
-import { type PictureOptions, usePicture } from './use-picture'
+import { type AppImageCallbacks, useAppImage } from './use-picture'
 
-interface ImageSlotProps extends PictureOptions {
+interface ImageSlotProps extends AppImageCallbacks {
   type: AppImageType
   editor: AppDetailsEditor
   /** Replaces the default text about the required file. */
@@ -21,8 +21,8 @@ interface ImageSlotProps extends PictureOptions {
 /** An image of the app, such as its icon, with buttons to upload and remove it. */
 export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotProps) {
   const { app, storeId } = editor
-  const { action, notice, isSaved, take, remove } = usePicture(type, editor, options)
-  const { ask, dialog } = useQuestion()
+  const { action, notice, isSaved, take, remove } = useAppImage(type, editor, options)
+  const { ask, dialog } = useConfirm()
   const { isOver, dropTarget } = useFileDrop(
     ([file]) => take(file),
     () => !app.canEdit,
@@ -33,7 +33,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
   const picture = app.images[type]
   const isUploading = action === 'upload'
 
-  const choose = async () => take((await pickFiles(withHeicOnMac(types), { multiple: false }))[0])
+  const choose = async () => take((await pickFiles(toAcceptAttribute(types), { multiple: false }))[0])
 
   async function askToRemove() {
     if (await ask(t('Remove the {what}?', { what: title }), { isDanger: true })) remove()
@@ -79,7 +79,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
           <DeliveryTag via={delivery} />
         </div>
         <p className={styles.hint}>
-          <Facts of={[...(text ?? tr(words.text)).split(' · '), !words.hasLongHint && tr(words.hint)]} />
+          <FactList of={[...(text ?? tr(words.text)).split(' · '), !words.hasLongHint && tr(words.hint)]} />
         </p>
         {words.hasLongHint && <p className={styles.hint}>{tr(words.hint)}</p>}
         {note && <p className={styles.hint}>{note}</p>}

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { t } from '#i18n/translate'
 import { groupHasContent, nextSplashDuration, SETTING_DELIVERY, SPLASH_DURATION_OPTIONS } from '#shared/app-details'
-import { moveRadioChoice, Notice } from '#window/controls'
+import { handleRadioKeys, Notice } from '#window/controls'
 import { RemoteImg } from '../../remote-image/remote-image'
 import { BackgroundColour } from './background-colour'
 import { DeliveryTag } from './delivery-tag'
@@ -9,12 +9,12 @@ import { ImageSlot } from './image-slot'
 import styles from './launch-section.module.css'
 import { Section } from './section'
 import { SettingError } from './setting-error'
-import { StyleCards } from './style-cards'
+import { LaunchStylePicker } from './style-cards'
 import type { AppDetailsEditor } from './use-app-details-editor'
 import { useLaunchStyle } from './use-launch-style'
 
 /** Settings for the screen that customers see while the app starts. */
-export function LaunchSection({ editor }: { editor: AppDetailsEditor }) {
+export function LaunchScreenSettings({ editor }: { editor: AppDetailsEditor }) {
   const { app } = editor
   const { images } = app
   const { style, isChanging, choose, forgetIntent, afterUpload, aroundRemoval } = useLaunchStyle(editor)
@@ -34,7 +34,7 @@ export function LaunchSection({ editor }: { editor: AppDetailsEditor }) {
         onClose: forgetIntent,
       }}
     >
-      <StyleCards app={app} value={style} isBusy={isChanging} onChange={choose} />
+      <LaunchStylePicker app={app} value={style} isBusy={isChanging} onChange={choose} />
       <SettingError editor={editor} of="fullScreenSplashEnabled" />
       {style === 'logo' && images.fullScreenSplash && (
         <Notice tone="warn">
@@ -128,7 +128,7 @@ function MinimumDuration({ editor }: { editor: AppDetailsEditor }) {
         role="radiogroup"
         aria-label={t('How long it stays on screen')}
         className={styles.times}
-        onKeyDown={moveRadioChoice}
+        onKeyDown={handleRadioKeys}
       >
         {SPLASH_DURATION_OPTIONS.map((ms) => (
           // biome-ignore lint/a11y/useSemanticElements: clicking the selected option clears it

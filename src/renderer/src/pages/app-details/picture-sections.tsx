@@ -5,7 +5,7 @@ import { Section } from './section'
 import type { AppDetailsEditor } from './use-app-details-editor'
 
 /** The sections for the app's icons: home screen, notifications and Android. */
-export function PictureSections({ editor }: { editor: AppDetailsEditor }) {
+export function AppImageSettings({ editor }: { editor: AppDetailsEditor }) {
   const { app } = editor
   return (
     <>

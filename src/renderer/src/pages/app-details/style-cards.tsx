@@ -1,6 +1,6 @@
 import { message, t, tr } from '#i18n/translate'
 import type { AppDetails, SplashMode } from '#shared/app-details'
-import { Icon, moveRadioChoice } from '#window/controls'
+import { handleRadioKeys, Icon } from '#window/controls'
 import { RemoteImg } from '../../remote-image/remote-image'
 import styles from './style-cards.module.css'
 
@@ -23,9 +23,9 @@ interface StyleCardsProps {
 }
 
 /** Selects the style of the launch screen, with a small preview of each. */
-export function StyleCards({ app, value, isBusy, onChange }: StyleCardsProps) {
+export function LaunchStylePicker({ app, value, isBusy, onChange }: StyleCardsProps) {
   return (
-    <div role="radiogroup" aria-label={t('Launch screen')} className={styles.cards} onKeyDown={moveRadioChoice}>
+    <div role="radiogroup" aria-label={t('Launch screen')} className={styles.cards} onKeyDown={handleRadioKeys}>
       {(Object.keys(STYLES) as SplashMode[]).map((style) => (
         // biome-ignore lint/a11y/useSemanticElements: a button can contain the preview
         <button

@@ -1,16 +1,16 @@
 import { t } from '#i18n/translate'
 import {
   APP_IMAGE_RULES,
-  type AppImageCheck,
-  type AppImageFacts,
+  type AppImageCheckResult,
+  type AppImageProperties,
   type AppImageType,
   checkAppImage,
 } from '#shared/app-details'
-import { recordOr } from '#shared/records'
+import { recordOrEmpty } from '#shared/records'
 import { failure, type Result } from '#shared/result'
 import { createTasks } from '#window/reading'
-import { storeAttachment } from '../../store-attachment'
-import { noteChange, settleAppChange } from './app-changes'
+import { uploadAttachment } from '../../store-attachment'
+import { applyAppChange, confirmAppChange } from './app-changes'
 import type { AppDetailsEditor } from './use-app-details-editor'
 import { useTemporaryState } from './use-temporary-state'
 
@@ -30,7 +30,7 @@ const useImageTasks = createTasks<PictureNotice>()
  */
 const queues = new Map<string, Promise<void>>()
 
-export interface PictureOptions {
+export interface AppImageCallbacks {
   /** Runs before the upload is reported as saved. Resolves to false if it failed and has shown an error. */
   afterUpload?: () => Promise<boolean>
   /** Wraps a removal, for steps before and after it. `remove` resolves to true if the image was removed. */
@@ -38,10 +38,10 @@ export interface PictureOptions {
 }
 
 /** Uploads and removes an image of the app, one file at a time. */
-export function usePicture(
+export function useAppImage(
   type: AppImageType,
   editor: AppDetailsEditor,
-  { afterUpload, aroundRemoval }: PictureOptions,
+  { afterUpload, aroundRemoval }: AppImageCallbacks,
 ) {
   const { storeId, latestApp, tell: tellSaved } = editor
   const { delivery } = APP_IMAGE_RULES[type]
@@ -66,7 +66,7 @@ export function usePicture(
     const ended = await run('upload', async () => {
       const result = await send(file)
       if (!result.ok) return problem(result.error)
-      const isCropped = check.note !== undefined || recordOr(result.value).cropped === true
+      const isCropped = check.note !== undefined || recordOrEmpty(result.value).cropped === true
       return isCropped ? { kind: 'note', text: t('The picture was not square, so its centre was used.') } : null
     })
     if (ended?.kind === 'problem') return
@@ -74,7 +74,7 @@ export function usePicture(
     if ((await afterUpload?.()) !== false) tellSaved(delivery)
     // Wait for the reload: the next upload compares its result with this image, to check whether the image was
     // replaced.
-    await noteChange(storeId, (app) => app).reloaded
+    await applyAppChange(storeId, (app) => app).reloaded
   }
 
   async function send(file: File): Promise<Result<unknown>> {
@@ -88,7 +88,7 @@ export function usePicture(
     const attachment = await window.tessly.attachments.save(file.name, file.type, bytes)
     if (!attachment.ok) return attachment
     const request = window.tessly.appDetails.setImage(storeId, type, attachment.value.id)
-    return settleAppChange(request, storeId, ({ images }) => images[type] !== null && images[type] !== before)
+    return confirmAppChange(request, storeId, ({ images }) => images[type] !== null && images[type] !== before)
   }
 
   async function remove() {
@@ -96,9 +96,9 @@ export function usePicture(
       let refusal: PictureNotice | null = null
       async function removeNow(): Promise<boolean> {
         const request = window.tessly.appDetails.removeImage(storeId, type)
-        const result = await settleAppChange(request, storeId, ({ images }) => images[type] === null)
+        const result = await confirmAppChange(request, storeId, ({ images }) => images[type] === null)
         if (result.ok) {
-          noteChange(storeId, (app) => ({ ...app, images: { ...app.images, [type]: null } }))
+          applyAppChange(storeId, (app) => ({ ...app, images: { ...app.images, [type]: null } }))
           tellSaved(delivery)
         } else refusal = problem(result.error)
         return result.ok
@@ -124,7 +124,7 @@ const problem = (text: string): PictureNotice => ({ kind: 'problem', text })
  * Returns the size and format of an image; null for other files. The core reads formats that the window can't, and
  * converts iPhone photos to JPEG.
  */
-async function factsOf(file: File): Promise<AppImageFacts | null> {
+async function factsOf(file: File): Promise<AppImageProperties | null> {
   const bytes = file.size
   const picture = await createImageBitmap(file).catch(() => null)
   if (picture) {
@@ -132,15 +132,15 @@ async function factsOf(file: File): Promise<AppImageFacts | null> {
     picture.close()
     return { mime: file.type, bytes, width, height }
   }
-  const attachment = await storeAttachment(file)
+  const attachment = await uploadAttachment(file)
   if (!attachment.ok || !attachment.value.width || !attachment.value.height) return null
   const { mime, width, height } = attachment.value
   return { mime: mime === 'image/heic' ? 'image/jpeg' : mime, bytes, width, height }
 }
 
 function explainImageCheck(
-  { error, need }: Extract<AppImageCheck, { ok: false }>,
-  { width, height }: AppImageFacts,
+  { error, need }: Extract<AppImageCheckResult, { ok: false }>,
+  { width, height }: AppImageProperties,
 ): string {
   switch (error) {
     case 'type':

@@ -4,7 +4,7 @@ import type { Snapshot } from '#shared/backups'
 import { Dialog, TextField } from '#window/controls'
 import { formatDateTime } from '../../times'
 import styles from './backup-dialog.module.css'
-import { backupName, defaultBackupName, separateNote } from './backup-words'
+import { defaultBackupName, getBackupName, getBackupNote } from './backup-words'
 
 export type BackupAction = { kind: 'save' } | { kind: 'delete' | 'restore'; snapshot: Snapshot }
 
@@ -34,7 +34,7 @@ export function BackupDialog({
   }
 
   const { kind, snapshot } = question
-  const name = backupName(snapshot)
+  const name = getBackupName(snapshot)
   return kind === 'delete' ? (
     <Dialog
       title={t('Delete this backup?')}
@@ -68,7 +68,7 @@ export function BackupDialog({
 /** The date and note of a backup, to distinguish it from backups with the same name. */
 function BackupDetails({ snapshot }: { snapshot: Snapshot }) {
   const language = useLanguage()
-  const note = separateNote(snapshot)
+  const note = getBackupNote(snapshot)
   return (
     <p className={styles.which}>
       {formatDateTime(snapshot.createdAt, language)}

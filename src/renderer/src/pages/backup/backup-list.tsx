@@ -2,13 +2,13 @@ import { useState } from 'react'
 import { t, tr, useLanguage } from '#i18n/translate'
 import { backupUsage, type Snapshot } from '#shared/backups'
 import { formatBytes } from '#shared/sizes'
-import { Badge, Button, Card, EmptyState, Facts, IconButton, Notice, RenameForm, Skeleton } from '#window/controls'
+import { Badge, Button, Card, EmptyState, FactList, IconButton, Notice, RenameForm, Skeleton } from '#window/controls'
 import type { ReadingState } from '#window/reading'
 import { TabIcon } from '../../sidebar/tab-icons'
 import { formatDateTime } from '../../times'
 import type { BackupAction } from './backup-dialog'
 import styles from './backup-list.module.css'
-import { backupName, fullBackupName, KIND_LOOKS, separateNote } from './backup-words'
+import { BACKUP_KIND_LABELS, getBackupName, getBackupNote, getFullBackupName } from './backup-words'
 import type { Backups } from './backups'
 
 /** The service deletes the oldest backups above this number. */
@@ -130,9 +130,9 @@ interface BackupRowProps extends Omit<BackupListProps, 'backupsState' | 'onReadA
 function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on }: BackupRowProps) {
   const language = useLanguage()
   const { id, kind, createdAt, sizeBytes } = snapshot
-  const name = fullBackupName(snapshot)
-  const note = separateNote(snapshot)
-  const { label, tone } = KIND_LOOKS[kind]
+  const name = getFullBackupName(snapshot)
+  const note = getBackupNote(snapshot)
+  const { label, tone } = BACKUP_KIND_LABELS[kind]
   const when = formatDateTime(createdAt, language)
   const isPreviewed = id === previewedId
   return (
@@ -140,7 +140,7 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on
       {isRenaming && (
         <div className={styles.rename}>
           <RenameForm
-            name={backupName(snapshot)}
+            name={getBackupName(snapshot)}
             isBusy={isBusy}
             onSend={async (newName) => {
               if (await on.onRename(snapshot, newName)) on.onRenaming(false)
@@ -195,7 +195,7 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on
       <p>
         {name !== tr(label) && <Badge tone={tone}>{tr(label)}</Badge>}
         {/* The default name already contains the time. */}
-        <Facts of={[!name.includes(when) && when, formatBytes(sizeBytes)]} />
+        <FactList of={[!name.includes(when) && when, formatBytes(sizeBytes)]} />
       </p>
     </li>
   )

@@ -4,7 +4,7 @@ import { Button } from '#window/controls'
 import { ComparePhone } from '../../phone/compare-phone'
 import { snapshotPreviewUrl } from '../../phone/preview-url'
 import styles from './backup-phone.module.css'
-import { backupName } from './backup-words'
+import { getBackupName } from './backup-words'
 
 interface BackupPhoneProps {
   /** The preview URL of the store's app; null until loaded. */
@@ -17,7 +17,7 @@ interface BackupPhoneProps {
 }
 
 export function BackupPhone({ url, snapshot, onRestore, onClose }: BackupPhoneProps) {
-  const name = snapshot ? backupName(snapshot) : ''
+  const name = snapshot ? getBackupName(snapshot) : ''
   return (
     <aside className={styles.phone} aria-label={t('Preview')} data-previewing={snapshot ? '' : undefined}>
       <div className={styles.banner}>

@@ -1,6 +1,6 @@
 import type { Retention, Snapshot } from '#shared/backups'
 import { type Result, success } from '#shared/result'
-import { createReading, resultOf, unwrapResult } from '#window/reading'
+import { catchAsFailure, createReading, unwrapResult } from '#window/reading'
 
 export interface Backups {
   /** Newest first. */
@@ -22,7 +22,7 @@ export async function settleBackupChange<Value>(
   storeId: string,
   find?: (now: Backups) => Value | undefined,
 ): Promise<Result<Value>> {
-  const response = await resultOf(request)
+  const response = await catchAsFailure(request)
   if (response.ok || !response.unsettled || !find) return response
   const now = await window.tessly.snapshots.list(storeId)
   const foundValue = now.ok ? find(now.value) : undefined

@@ -3,7 +3,7 @@ import { t, tr } from '#i18n/translate'
 import { isKeptByRetention, RETENTION_DAYS, type Retention, type Snapshot } from '#shared/backups'
 import type { Result } from '#shared/result'
 import { Card, CardRow, Dialog, Select, Switch } from '#window/controls'
-import { RETENTION_PERIODS, retentionSummary } from './backup-words'
+import { RETENTION_PERIOD_LABELS, retentionSummary } from './backup-words'
 import { backups, settleBackupChange } from './backups'
 import styles from './clean-up-card.module.css'
 
@@ -58,7 +58,7 @@ export function CleanUpCard({ storeId, retention, snapshots, canChange, onRespon
         <Select
           id={`${id}-days`}
           value={shown.days}
-          options={RETENTION_DAYS.map((value) => ({ value, label: tr(RETENTION_PERIODS[value]) }))}
+          options={RETENTION_DAYS.map((value) => ({ value, label: tr(RETENTION_PERIOD_LABELS[value]) }))}
           disabled={isLocked || !shown.enabled}
           onChange={(days) => set({ days })}
         />

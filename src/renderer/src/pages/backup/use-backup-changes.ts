@@ -6,7 +6,7 @@ import { useChat } from '#window/chat'
 import { useActionResult } from '#window/page-frame'
 import { refreshReleaseStatus } from '#window/status'
 import { sendWindowEvent } from '../../window-events'
-import { backupName, defaultBackupName } from './backup-words'
+import { defaultBackupName, getBackupName } from './backup-words'
 import { type Backups, backups, settleBackupChange } from './backups'
 
 interface Options {
@@ -82,7 +82,7 @@ export function useBackupChanges(storeId: string, snapshots: Snapshot[], { onRes
       now.snapshots.some((other) => other.id === id) ? undefined : null,
     )
     if (!response.ok) return
-    showResult(success(message('Deleted the backup “{name}”.', { name: backupName(snapshot) })))
+    showResult(success(message('Deleted the backup “{name}”.', { name: getBackupName(snapshot) })))
     await backups.change(storeId, (last) => ({
       ...last,
       snapshots: last.snapshots.filter((other) => other.id !== id),
@@ -94,7 +94,7 @@ export function useBackupChanges(storeId: string, snapshots: Snapshot[], { onRes
     if (!response.ok && !response.unsettled) return
     if (response.ok) {
       const done = message('Restored the backup “{name}”. Your earlier design was saved as a backup first.', {
-        name: backupName(snapshot),
+        name: getBackupName(snapshot),
       })
       showResult(success(done))
       note(storeId, { kind: 'notice', message: done }, { designChanged: true })

@@ -2,12 +2,12 @@ import { t } from '#i18n/translate'
 import { AskAi, ReportFailure } from '#window/chat'
 import { Button } from '#window/controls'
 import { describeFailure, HelpLine, requestHelp } from '#window/help'
-import { type BuildRecord, versionText } from '../../builds/build-record'
+import { type BuildRecord, formatVersionLabel } from '../../builds/build-record'
 
 /** Offers help with a failed build, from the assistant or the Tessaly team. */
 export function BuildHelp({ build, device, logTail }: { build: BuildRecord; device: string; logTail: string }) {
   const { id, platform, status, profile, errorMessage } = build
-  const version = versionText(build)
+  const version = formatVersionLabel(build)
   const facts = [platform, profile ?? 'production', version].filter(Boolean).join(', ')
   const lines = logTail ? ` Last log lines:\n${logTail}` : ''
   const context = `Build ${id} (${facts}) is ${status}. Error: ${errorMessage ?? 'none given'}.${lines}`

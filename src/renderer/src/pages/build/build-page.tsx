@@ -1,9 +1,9 @@
 import { t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
-import { Button, ReadFailure, Skeleton } from '#window/controls'
+import { Button, LoadError, Skeleton } from '#window/controls'
 import { PageColumn } from '#window/page-frame'
 import { refreshStoreApp, useStoreApp } from '#window/status'
-import { addresses } from '../../addresses'
+import { appSettings } from '../../addresses'
 import { ChatPage } from '../../page-frame/chat-page'
 import { StoreBuilds } from './store-builds'
 
@@ -41,7 +41,7 @@ function StoreArea({ store }: { store: StoreSummary }) {
   if (kind === 'failed') {
     return (
       <PageColumn label={t('Build')} title={store.name}>
-        <ReadFailure error={error} onTryAgain={() => refreshStoreApp(store.id)} />
+        <LoadError error={error} onTryAgain={() => refreshStoreApp(store.id)} />
       </PageColumn>
     )
   }
@@ -57,7 +57,7 @@ function StoreArea({ store }: { store: StoreSummary }) {
         <Button
           look="primary"
           icon="external"
-          onClick={() => window.tessly.openExternal(`${addresses.TSL_DASHBOARD_URL}/builds`)}
+          onClick={() => window.tessly.openExternal(`${appSettings.TSL_DASHBOARD_URL}/builds`)}
         >
           {t('Open Tessaly dashboard')}
         </Button>

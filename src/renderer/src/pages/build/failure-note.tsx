@@ -1,17 +1,17 @@
-import { type Line, message, t, tr } from '#i18n/translate'
+import { message, t, tr, type UiText } from '#i18n/translate'
 import { Button, Notice } from '#window/controls'
 import type { StoreApp } from '#window/status'
-import { addresses } from '../../addresses'
+import { appSettings } from '../../addresses'
 import shared from './build.module.css'
-import type { Readiness } from './build-data'
+import type { BuildReadiness } from './build-data'
 import styles from './failure-note.module.css'
 import {
   type ActionLink,
-  AGREEMENT_NEEDED,
-  appleAgreementsLink,
-  appSettingsLink,
+  AGREEMENT_NEEDED_MESSAGE,
+  getAppleAgreementsLink,
+  getAppSettingsLink,
+  getStoresUrl,
   openActionLink,
-  storesUrl,
 } from './steps'
 
 /** Why the service did not start a build. */
@@ -23,7 +23,7 @@ export interface BuildStartError {
 interface FailureNoteProps {
   failure: BuildStartError
   app: StoreApp
-  readiness: Readiness | null
+  readiness: BuildReadiness | null
   isBusy: boolean
   onRetryWithoutPush: () => void
   onOpenBuilds: () => void
@@ -59,12 +59,12 @@ export function FailureNote(props: FailureNoteProps) {
 }
 
 interface Explanation {
-  text: Line
+  text: UiText
   help?: ActionLink | 'without push' | 'builds'
 }
 
 function explain({ failure, app, readiness }: Pick<FailureNoteProps, 'failure' | 'app' | 'readiness'>): Explanation {
-  const settings = appSettingsLink(app.appId)
+  const settings = getAppSettingsLink(app.appId)
   switch (failure.code) {
     case 'PUSH_NOT_CONFIGURED':
       return {
@@ -74,13 +74,13 @@ function explain({ failure, app, readiness }: Pick<FailureNoteProps, 'failure' |
         help: 'without push',
       }
     case 'ASC_AGREEMENT_MISSING':
-      return { text: AGREEMENT_NEEDED, help: appleAgreementsLink(readiness) }
+      return { text: AGREEMENT_NEEDED_MESSAGE, help: getAppleAgreementsLink(readiness) }
     case 'PLUGIN_NOT_INSTALLED':
       return {
         text: message(
           "The Tessaly plugin isn't installed or active on your store, so the app can't reach your products. Install it, then try again.",
         ),
-        help: { label: message('Open stores'), place: { url: storesUrl() } },
+        help: { label: message('Open stores'), place: { url: getStoresUrl() } },
       }
     case 'IOS_CREDENTIALS_MISSING':
       return {
@@ -99,7 +99,7 @@ function explain({ failure, app, readiness }: Pick<FailureNoteProps, 'failure' |
         text: message(
           "You've used all the builds on your Expo plan for this month. Wait for it to reset, or upgrade your Expo plan.",
         ),
-        help: { label: message('Open Expo'), place: { url: addresses.TSL_EXPO_URL } },
+        help: { label: message('Open Expo'), place: { url: appSettings.TSL_EXPO_URL } },
       }
     case 'EXPO_ACCOUNT_NOT_CONNECTED':
       return {

@@ -1,19 +1,26 @@
-import { type Line, message, t, tr } from '#i18n/translate'
+import { message, t, tr, type UiText } from '#i18n/translate'
 import { AskAi, useChat } from '#window/chat'
-import { Button, Card, DoneFold, Notice, type Platform, Skeleton, StateDot } from '#window/controls'
+import { Button, Card, DoneFold, Notice, type Platform, Skeleton, ToneDot } from '#window/controls'
 import { type ReadingState, useManualRefresh } from '#window/reading'
 import type { StoreApp } from '#window/status'
-import { type BuildRecord, versionText } from '../../builds/build-record'
-import { deviceName } from '../../platform-names'
+import { type BuildRecord, formatVersionLabel } from '../../builds/build-record'
+import { getPhoneName } from '../../platform-names'
 import { useCurrentStoreId } from '../../stores/store-context'
 import shared from './build.module.css'
-import { checkReadiness, platformsOf, type Readiness } from './build-data'
+import { type BuildReadiness, getAppPlatforms, recheckBuildReadiness } from './build-data'
 import styles from './next-steps.module.css'
-import { type BuildHint, buildHints, noBuildsLeftText, openActionLink, type Step, stepsFrom } from './steps'
+import {
+  type BuildHint,
+  type BuildRequirement,
+  getBuildHints,
+  getBuildRequirements,
+  getNoBuildsLeftMessage,
+  openActionLink,
+} from './steps'
 
 interface NextStepsProps {
   app: StoreApp
-  known: ReadingState<Readiness>
+  known: ReadingState<BuildReadiness>
   /** Platforms without builds left this month. */
   usedUp: readonly Platform[]
   /** The latest build of each platform, if it failed. */
@@ -28,16 +35,16 @@ interface NextStepsProps {
 export function NextSteps(props: NextStepsProps) {
   const { app, known, usedUp, failed, isAnyRunning, isIphoneStopped, onOpenBuilds } = props
   const { value: readiness, error } = known
-  const { isReading, readAgain } = useManualRefresh(known, () => checkReadiness(app.appId))
-  const steps = readiness ? stepsFrom(readiness, app.appId) : []
+  const { isReading, readAgain } = useManualRefresh(known, () => recheckBuildReadiness(app.appId))
+  const steps = readiness ? getBuildRequirements(readiness, app.appId) : []
   const open = steps.filter(({ isDone }) => !isDone)
   const done = steps.filter(({ isDone }) => isDone)
-  const canBuild = usedUp.length < platformsOf(app).length
+  const canBuild = usedUp.length < getAppPlatforms(app).length
   const hasFailed = failed.length > 0
   const chances = { canBuild, failed, isAnyRunning, isIphoneStopped, hasAndroid: app.android !== null }
   const notes: BuildHint[] = [
-    ...usedUp.map((platform) => ({ text: noBuildsLeftText(platform) })),
-    ...(readiness ? buildHints(readiness, app) : []),
+    ...usedUp.map((platform) => ({ text: getNoBuildsLeftMessage(platform) })),
+    ...(readiness ? getBuildHints(readiness, app) : []),
   ]
   return (
     <Card
@@ -59,9 +66,9 @@ export function NextSteps(props: NextStepsProps) {
         {known.kind === 'loading' && <Skeleton lines={2} label={t('Checking…')} />}
         {failed.map((build) => (
           <p key={build.id} className={styles.ready}>
-            <StateDot tone="bad" />
+            <ToneDot tone="bad" />
             <span>
-              <strong>{`${deviceName(build.platform)} ${versionText(build)}`}</strong>{' '}
+              <strong>{`${getPhoneName(build.platform)} ${formatVersionLabel(build)}`}</strong>{' '}
               <bdi>{build.errorMessage ?? t('Failed')}</bdi>
             </span>
             <Button look="link" size="small" onClick={onOpenBuilds}>
@@ -71,7 +78,7 @@ export function NextSteps(props: NextStepsProps) {
         ))}
         {readiness?.ready && usedUp.length === 0 && (!hasFailed || isIphoneStopped) && (
           <p className={styles.ready}>
-            <StateDot tone={isIphoneStopped ? 'warn' : 'ok'} />
+            <ToneDot tone={isIphoneStopped ? 'warn' : 'ok'} />
             {readyLine(readiness, chances)}
           </p>
         )}
@@ -110,7 +117,7 @@ export function NextSteps(props: NextStepsProps) {
   )
 }
 
-function OpenStep({ step, number, appName }: { step: Step; number: number; appName: string | null }) {
+function OpenStep({ step, number, appName }: { step: BuildRequirement; number: number; appName: string | null }) {
   const { title, detail, way } = step
   return (
     <li>
@@ -130,7 +137,7 @@ function OpenStep({ step, number, appName }: { step: Step; number: number; appNa
 }
 
 /** Requests the assistant's help with a step. It does the step, or explains what only the merchant can provide. */
-function StepAi({ title, detail, appName }: { title: Line; detail: Line; appName: string | null }) {
+function StepAi({ title, detail, appName }: { title: UiText; detail: UiText; appName: string | null }) {
   const [storeId] = useCurrentStoreId()
   const { runningKey, ask } = useChat()
 
@@ -162,7 +169,7 @@ interface BuildChances {
   hasAndroid: boolean
 }
 
-function heading(readiness: Readiness, count: number, chances: BuildChances): string {
+function heading(readiness: BuildReadiness, count: number, chances: BuildChances): string {
   const { canBuild, failed, isAnyRunning, isIphoneStopped, hasAndroid } = chances
   const [lastFailure, ...others] = failed
   if (readiness.ready && isAnyRunning) return t('Your app is being built')
@@ -170,7 +177,7 @@ function heading(readiness: Readiness, count: number, chances: BuildChances): st
     // Name the platform: the other platform's latest build may have succeeded.
     return others.length > 0
       ? t('Your last build failed')
-      : t('Your last {device} build failed', { device: deviceName(lastFailure.platform) })
+      : t('Your last {device} build failed', { device: getPhoneName(lastFailure.platform) })
   }
   if (readiness.ready && (hasAndroid || !isIphoneStopped)) {
     return canBuild ? t('Ready to build') : t('No builds left this month')
@@ -178,7 +185,10 @@ function heading(readiness: Readiness, count: number, chances: BuildChances): st
   return count <= 1 ? t('One thing to do first') : t('{n} things to do first', { n: count })
 }
 
-function readyLine({ hasSuccessfulBuild }: Readiness, { isAnyRunning, isIphoneStopped, hasAndroid }: BuildChances) {
+function readyLine(
+  { hasSuccessfulBuild }: BuildReadiness,
+  { isAnyRunning, isIphoneStopped, hasAndroid }: BuildChances,
+) {
   if (isIphoneStopped) {
     return hasAndroid
       ? t('Android is ready. See “App health” above before you build for iPhone.')
@@ -191,6 +201,6 @@ function readyLine({ hasSuccessfulBuild }: Readiness, { isAnyRunning, isIphoneSt
 }
 
 /** Describes the build readiness for the assistant. */
-function facts({ ready, codes, issues }: Readiness): string {
+function facts({ ready, codes, issues }: BuildReadiness): string {
   return `Build readiness: ${ready ? 'ready' : `not ready; missing: ${(codes ?? issues).join(', ')}`}`
 }

@@ -1,13 +1,13 @@
 import { t } from '#i18n/translate'
 import { type Platform, PlatformIcon } from '#window/controls'
-import { buildsLeft, type Meter, type Quota } from './build-data'
+import { type BuildQuota, countBuildsLeft, type QuotaUsage } from './build-data'
 import styles from './quota-meters.module.css'
 
 /** The meter shows a warning if this percentage of the monthly builds is left, or less. */
 const LOW_PERCENT = 25
 
 /** Shows how many builds are left on the merchant's Expo plan this month. */
-export function QuotaMeters({ quota }: { quota: Quota | null }) {
+export function QuotaMeters({ quota }: { quota: BuildQuota | null }) {
   if (!quota) return null
   if (quota.connected && !quota.android && !quota.ios) return null
   return (
@@ -25,9 +25,9 @@ export function QuotaMeters({ quota }: { quota: Quota | null }) {
   )
 }
 
-function QuotaMeter({ platform, name, meter }: { platform: Platform; name: string; meter: Meter }) {
+function QuotaMeter({ platform, name, meter }: { platform: Platform; name: string; meter: QuotaUsage }) {
   const { limit } = meter
-  const left = buildsLeft(meter)
+  const left = countBuildsLeft(meter)
   const percent = limit > 0 ? Math.min(100, (left / limit) * 100) : 0
   const state = left === 0 ? 'out' : percent <= LOW_PERCENT ? 'low' : undefined
   return (

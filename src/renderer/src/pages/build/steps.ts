@@ -1,13 +1,13 @@
-import { type Line, type Message, message } from '#i18n/translate'
+import { type Message, message, type UiText } from '#i18n/translate'
 import type { TabId } from '#shared/tabs'
 import type { Platform } from '#window/controls'
 import { openPlatformSetup } from '#window/release'
 import { buildPage, type StoreApp } from '#window/status'
-import { addresses } from '../../addresses'
-import { IDENTIFIER_NEEDED } from '../../builds/identifiers'
-import { deviceName } from '../../platform-names'
+import { appSettings } from '../../addresses'
+import { MISSING_IDENTIFIER_MESSAGES } from '../../builds/identifiers'
+import { getPhoneName } from '../../platform-names'
 import { sendWindowEvent } from '../../window-events'
-import type { Readiness } from './build-data'
+import type { BuildReadiness } from './build-data'
 
 /** Where a step can be done: on a page of this application, in a platform's setup on the Publish page, or online. */
 type Place = { tab: TabId } | { platform: Platform } | { url: string }
@@ -17,17 +17,17 @@ export interface ActionLink {
   place: Place
 }
 
-export interface Step {
+export interface BuildRequirement {
   code: string
-  title: Line
-  detail: Line
+  title: UiText
+  detail: UiText
   way: ActionLink
   isDone: boolean
 }
 
 /** A hint about a problem that doesn't prevent a build. */
 export interface BuildHint {
-  text: Line
+  text: UiText
   way?: ActionLink
 }
 
@@ -53,12 +53,12 @@ const STEPS = [
   },
   {
     code: 'ANDROID_PACKAGE_NAME_REQUIRED',
-    ...IDENTIFIER_NEEDED.ANDROID,
+    ...MISSING_IDENTIFIER_MESSAGES.ANDROID,
     label: message('Open app settings'),
   },
   {
     code: 'IOS_BUNDLE_IDENTIFIER_REQUIRED',
-    ...IDENTIFIER_NEEDED.IOS,
+    ...MISSING_IDENTIFIER_MESSAGES.IOS,
     label: message('Open app settings'),
   },
   {
@@ -70,24 +70,24 @@ const STEPS = [
 ] as const
 
 const PLACES: Partial<Record<(typeof STEPS)[number]['code'], Place>> = {
-  STORE_NOT_CONNECTED: { url: storesUrl() },
+  STORE_NOT_CONNECTED: { url: getStoresUrl() },
   APP_NAME_REQUIRED: { tab: 'appdetails' },
   APP_ICON_REQUIRED: { tab: 'appdetails' },
   EXPO_ACCOUNT_NOT_CONNECTED: { tab: 'storesettings' },
 }
 
 /** Returns the URL of the merchant's stores on the web dashboard. */
-export function storesUrl(): string {
-  return `${addresses.TSL_DASHBOARD_URL}/stores`
+export function getStoresUrl(): string {
+  return `${appSettings.TSL_DASHBOARD_URL}/stores`
 }
 
 /** Returns a link to the app's identifiers and keys on the web dashboard. */
-export function appSettingsLink(appId: string): ActionLink {
+export function getAppSettingsLink(appId: string): ActionLink {
   return { label: message('Open app settings'), place: { url: buildPage(appId) } }
 }
 
-export function appleAgreementsLink(readiness: Readiness | null): ActionLink {
-  const url = readiness?.appleAgreement?.url ?? `${addresses.TSL_APP_STORE_CONNECT_URL}/business`
+export function getAppleAgreementsLink(readiness: BuildReadiness | null): ActionLink {
+  const url = readiness?.appleAgreement?.url ?? `${appSettings.TSL_APP_STORE_CONNECT_URL}/business`
   return { label: message('Open Apple agreements'), place: { url } }
 }
 
@@ -98,38 +98,52 @@ export function openActionLink({ place }: ActionLink): void {
 }
 
 /** Returns all requirements for a build, with the missing ones first. */
-export function stepsFrom(readiness: Readiness, appId: string): Step[] {
+export function getBuildRequirements(readiness: BuildReadiness, appId: string): BuildRequirement[] {
   const { codes, issues, appleAgreement } = readiness
-  const known = STEPS.map(({ code, title, detail, label }): Step => {
-    const place = PLACES[code] ?? appSettingsLink(appId).place
+  const known = STEPS.map(({ code, title, detail, label }): BuildRequirement => {
+    const place = PLACES[code] ?? getAppSettingsLink(appId).place
     return { code, title, detail, way: { label, place }, isDone: !codes?.includes(code) }
   })
   const others = issues
     .filter((_, index) => known.every(({ code }) => code !== codes?.[index]))
-    .map((issue): Step => ({ code: issue, title: issue, detail: '', way: appSettingsLink(appId), isDone: false }))
-  const agreement: Step = {
+    .map(
+      (issue): BuildRequirement => ({
+        code: issue,
+        title: issue,
+        detail: '',
+        way: getAppSettingsLink(appId),
+        isDone: false,
+      }),
+    )
+  const agreement: BuildRequirement = {
     code: 'APPLE_AGREEMENT',
     title: message("Accept Apple's latest agreement"),
-    detail: appleAgreement?.message ?? AGREEMENT_NEEDED,
-    way: appleAgreementsLink(readiness),
+    detail: appleAgreement?.message ?? AGREEMENT_NEEDED_MESSAGE,
+    way: getAppleAgreementsLink(readiness),
     isDone: false,
   }
   const steps = [...known, ...others, ...(appleAgreement ? [agreement] : [])]
   return [...steps.filter(({ isDone }) => !isDone), ...steps.filter(({ isDone }) => isDone)]
 }
 
-export const AGREEMENT_NEEDED = message(
+export const AGREEMENT_NEEDED_MESSAGE = message(
   'Apple needs you to accept an updated agreement in App Store Connect before iPhone builds can be sent.',
 )
 
-export const noBuildsLeftText = (platform: Platform): Message =>
-  message('No {device} builds left this month.', { device: deviceName(platform) })
+export const getNoBuildsLeftMessage = (platform: Platform): Message =>
+  message('No {device} builds left this month.', { device: getPhoneName(platform) })
 
-export function buildHints({ push, sending, isSplashMissing, warnings }: Readiness, app: StoreApp): BuildHint[] {
+export function getBuildHints(
+  { push, sending, isSplashMissing, warnings }: BuildReadiness,
+  app: StoreApp,
+): BuildHint[] {
   const notes: BuildHint[] = []
   const missingPush = push && missingPushText(push, app)
   if (missingPush) {
-    notes.push({ text: missingPush, way: { label: message('Set up push'), place: appSettingsLink(app.appId).place } })
+    notes.push({
+      text: missingPush,
+      way: { label: message('Set up push'), place: getAppSettingsLink(app.appId).place },
+    })
   }
   if (sending && app.ios && !sending.ios) {
     const text = message(

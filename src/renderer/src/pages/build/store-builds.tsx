@@ -7,8 +7,8 @@ import { HelpCard } from '#window/help'
 import { PageColumn, ViewOnlyNotice } from '#window/page-frame'
 import { useOnChange, useReading } from '#window/reading'
 import {
+  describeNewBuildChanges,
   healthCounts,
-  newBuildLine,
   refreshHealth,
   refreshReleaseStatus,
   type StoreApp,
@@ -18,7 +18,13 @@ import {
 import { writeStored } from '../../storage'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { useWindowEvent } from '../../window-events'
-import { checkReadiness, lastFailures, quotas, readiness, usedUpPlatforms } from './build-data'
+import {
+  buildQuotas,
+  findLatestFailedBuilds,
+  getPlatformsWithoutQuota,
+  readiness,
+  recheckBuildReadiness,
+} from './build-data'
 import { BuildList } from './build-list'
 import { NextSteps } from './next-steps'
 import { QuotaMeters } from './quota-meters'
@@ -37,9 +43,9 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
   // Reload after each reply: the assistant may have completed a step.
   const { doneCount: refreshKey } = useChat()
   const ready = useReading(readiness, app.appId, { refreshKey, onReturn: ({ value }) => !value?.ready })
-  const quota = useReading(quotas, app.appId, { onReturn: ({ value }) => value?.connected === false }).value
-  const used = usedUpPlatforms(quota, app)
-  const failed = lastFailures(list.value ?? [])
+  const quota = useReading(buildQuotas, app.appId, { onReturn: ({ value }) => value?.connected === false }).value
+  const used = getPlatformsWithoutQuota(quota, app)
+  const failed = findLatestFailedBuilds(list.value ?? [])
   const release = useReleaseStatus(storeId, refreshKey)
   const health = useAppHealth(storeId, refreshKey).value?.health
   // Reload the changes that need a new build whenever a build starts or ends: it may include them.
@@ -91,7 +97,11 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
       }
     >
       <ViewOnlyNotice />
-      <HealthPanel where="build" onMended={() => checkReadiness(app.appId)} onCheck={() => checkReadiness(app.appId)} />
+      <HealthPanel
+        where="build"
+        onFixed={() => recheckBuildReadiness(app.appId)}
+        onCheck={() => recheckBuildReadiness(app.appId)}
+      />
       <QuotaMeters quota={quota} />
       <div ref={sections} className={styles.sections}>
         <SubTabs label={t('Build sections')} tabs={tabs} value={tab} onChange={open} />
@@ -111,7 +121,7 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
             app={app}
             readiness={ready.value}
             usedUp={used}
-            waiting={newBuildLine(release)}
+            waiting={describeNewBuildChanges(release)}
             builds={list.value}
             isAnyRunning={isAnyRunning}
             onStarted={async () => {

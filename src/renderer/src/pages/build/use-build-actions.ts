@@ -5,13 +5,13 @@ import { failure, type Result } from '#shared/result'
 import { createTasks, readService } from '#window/reading'
 import type { BuildRecord } from '../../builds/build-record'
 import { artifactType, cancelBuild, parseSkippedPlatforms, startBuild } from './build-data'
-import type { Builds } from './use-builds'
+import type { AppBuilds } from './use-builds'
 
 /** Running actions, keyed by build id, with the error of the last one. */
 const useBuildTasks = createTasks<string>()
 
 /** Returns the actions for a build in the list. Only one can run at a time. */
-export function useBuildActions(build: BuildRecord, appId: string, builds: Builds) {
+export function useBuildActions(build: BuildRecord, appId: string, builds: AppBuilds) {
   const { id, platform, profile } = build
   const { busy, outcome: error, run } = useBuildTasks(id)
   /** The URL from which an Android phone can download the APK. */

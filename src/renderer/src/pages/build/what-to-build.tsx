@@ -1,10 +1,10 @@
 import { message, t, tr } from '#i18n/translate'
-import { Icon, moveRadioChoice, type Platform, PlatformIcon } from '#window/controls'
+import { handleRadioKeys, Icon, type Platform, PlatformIcon } from '#window/controls'
 import type { StoreApp } from '#window/status'
-import { IDENTIFIER_NEEDED } from '../../builds/identifiers'
-import { deviceName } from '../../platform-names'
-import { platformsOf } from './build-data'
-import { appSettingsLink, openActionLink } from './steps'
+import { MISSING_IDENTIFIER_MESSAGES } from '../../builds/identifiers'
+import { getPhoneName } from '../../platform-names'
+import { getAppPlatforms } from './build-data'
+import { getAppSettingsLink, openActionLink } from './steps'
 import styles from './what-to-build.module.css'
 
 const CHOICES = [
@@ -19,8 +19,8 @@ export type BuildChoice = (typeof CHOICES)[number] & {
 }
 
 /** Returns the platforms that the app can be built for. Both at once are only offered while each has a build left. */
-export function choicesFor(app: StoreApp, usedUp: readonly Platform[]): BuildChoice[] {
-  const platforms = platformsOf(app)
+export function getBuildChoices(app: StoreApp, usedUp: readonly Platform[]): BuildChoice[] {
+  const platforms = getAppPlatforms(app)
   return CHOICES.filter(({ platform }) =>
     platform === 'ALL' ? platforms.length === 2 && usedUp.length === 0 : platforms.includes(platform),
   ).map((choice) => ({ ...choice, isUsedUp: choice.platform !== 'ALL' && usedUp.includes(choice.platform) }))
@@ -34,12 +34,12 @@ interface WhatToBuildProps {
   onPick: (id: BuildChoice['id']) => void
 }
 
-export function WhatToBuild({ app, offered, choice, isDisabled, onPick }: WhatToBuildProps) {
-  const platforms = platformsOf(app)
+export function BuildChoicePicker({ app, offered, choice, isDisabled, onPick }: WhatToBuildProps) {
+  const platforms = getAppPlatforms(app)
   const missing = (['ANDROID', 'IOS'] as const).filter((platform) => !platforms.includes(platform))
   return (
     <div className={styles.choices}>
-      <div role="radiogroup" aria-label={t('What to build')} onKeyDown={moveRadioChoice}>
+      <div role="radiogroup" aria-label={t('What to build')} onKeyDown={handleRadioKeys}>
         {offered.map(({ id, platform, label, hint, isUsedUp }) => (
           // biome-ignore lint/a11y/useSemanticElements: a button can contain the icon and the hint
           <button
@@ -57,10 +57,10 @@ export function WhatToBuild({ app, offered, choice, isDisabled, onPick }: WhatTo
         ))}
       </div>
       {missing.map((platform) => (
-        <button key={platform} type="button" onClick={() => openActionLink(appSettingsLink(app.appId))}>
+        <button key={platform} type="button" onClick={() => openActionLink(getAppSettingsLink(app.appId))}>
           <PlatformIcon platform={platform} size={18} />
-          <strong>{deviceName(platform)}</strong>
-          <span>{tr(IDENTIFIER_NEEDED[platform].title)}</span>
+          <strong>{getPhoneName(platform)}</strong>
+          <span>{tr(MISSING_IDENTIFIER_MESSAGES[platform].title)}</span>
           <Icon name="external" size={15} />
         </button>
       ))}

@@ -8,7 +8,7 @@ import { ChatProvider, showChat } from '#window/chat'
 import { NotificationsProvider } from '#window/notifications'
 import { ignoreDoubleClicks } from '../../controls/press-once'
 import { type FakeResponses, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
-import { button, buttons, pass, press, pressAt, tab, type } from '../../fake-core/hand'
+import { button, buttons, clickAtTimes, pass, press, tab, type } from '../../fake-core/hand'
 import { setCurrentStore } from '../../stores/store-context'
 import { formatDateTime } from '../../times'
 import { DesignPage } from './design-page'
@@ -276,7 +276,7 @@ test('an undo that restores an older design names its date and time', async () =
 test('a double click undoes only one reply, even if the second click comes after the undo', async () => {
   ignoreDoubleClicks()
   await open({ 'assistant:canUndo': () => true, 'assistant:undo': () => success({ savedAt: '' }) })
-  await pressAt(() => button(UNDO), 0, 150)
+  await clickAtTimes(() => button(UNDO), 0, 150)
   await press(UNDO)
   expect(fake.callsOf('assistant:undo')).toHaveLength(2)
 })

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 import { useChatOpen } from '#window/chat'
 import { useNarrow } from '#window/controls'
-import { useDesignerOpen } from './designer/designer-open'
-import type { useCompare } from './preview/use-compare'
+import { useDesignerOpenState } from './designer/designer-open'
+import type { useDesignComparison } from './preview/use-compare'
 
 const PHONE_WIDTH = 380
 const DESIGNER_WIDTH = 340
@@ -12,7 +12,7 @@ const MIN_WIDTH_FOR_ALL = 1020
 /** Whether the chat covered the side column when the merchant left the page. Restored when they return. */
 let wasCovered = false
 
-interface DesignLayoutOptions extends Pick<ReturnType<typeof useCompare>, 'isComparing' | 'toggleCompare'> {
+interface DesignLayoutOptions extends Pick<ReturnType<typeof useDesignComparison>, 'isComparing' | 'toggleCompare'> {
   /** Whether a connected store is selected, so that there is a design to edit. */
   canDesign: boolean
 }
@@ -24,7 +24,7 @@ interface DesignLayoutOptions extends Pick<ReturnType<typeof useCompare>, 'isCom
  */
 export function useDesignLayout({ canDesign, isComparing, toggleCompare }: DesignLayoutOptions) {
   const [isNarrow, page] = useNarrow<HTMLDivElement>(MIN_WIDTH_FOR_ALL)
-  const [isDesignerOpen, toggleDesigner] = useDesignerOpen()
+  const [isDesignerOpen, toggleDesigner] = useDesignerOpenState()
   const [isHistoryOpen, setHistoryOpen] = useState(false)
   const hasColumn = isHistoryOpen || (canDesign && isDesignerOpen)
   const isTight = hasColumn && isNarrow
@@ -44,7 +44,7 @@ export function useDesignLayout({ canDesign, isComparing, toggleCompare }: Desig
       toggle() {
         if (!isComparing) return chat.toggle()
         toggleCompare()
-        chat.demand(true)
+        chat.setOpenOnDemand(true)
       },
     },
     designer: {
@@ -55,14 +55,14 @@ export function useDesignLayout({ canDesign, isComparing, toggleCompare }: Desig
         // An open but covered Designer is uncovered, not closed.
         if (!isDesignerOpen || !(isHistoryOpen || isCovered)) toggleDesigner()
         setHistoryOpen(false)
-        chat.demand(false)
+        chat.setOpenOnDemand(false)
       },
     },
     history: {
       isShown: isHistoryOpen && !isCovered,
       toggle() {
         setHistoryOpen(!isHistoryOpen || isCovered)
-        chat.demand(false)
+        chat.setOpenOnDemand(false)
       },
     },
   }

@@ -4,13 +4,13 @@ import { t } from '#i18n/translate'
 import { TAB_TITLES, type TabId } from '#shared/tabs'
 import { Badge, Button, Icon } from '#window/controls'
 import { useStoreTabs } from '#window/status'
-import { webHost } from '../../addresses'
+import { websiteHost } from '../../addresses'
 import { sendWindowEvent } from '../../window-events'
 import styles from './cards.module.css'
 import { Chips } from './chips'
 import type {
   AppWideOption,
-  HowCard,
+  HowItWorksItem,
   MarketingItem,
   Plugin,
   PromptGroup,
@@ -26,7 +26,7 @@ interface ListItemProps {
 
 const PLATFORM_TONES = { WooCommerce: 'brand', Shopify: 'ok' } as const satisfies Record<ShopPlatform, string>
 
-export function HowItWorks({ card: { title, body }, index }: ListItemProps & { card: HowCard }) {
+export function HowItWorksCard({ card: { title, body }, index }: ListItemProps & { card: HowItWorksItem }) {
   return (
     <LearnCard title={title} index={index}>
       <p>{body}</p>
@@ -169,7 +169,7 @@ function PlaceLinks({ tab, url, label, children }: PlaceLinksProps) {
       )}
       {url && (
         <Button look={opensTab ? 'link' : 'plain'} size="small" onClick={() => void window.tessly.openExternal(url)}>
-          {label ?? t('Open on {host}', { host: webHost })}
+          {label ?? t('Open on {host}', { host: websiteHost })}
           <Icon name="external" size={14} />
         </Button>
       )}

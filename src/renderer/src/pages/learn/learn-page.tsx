@@ -5,7 +5,7 @@ import { Button, TextField } from '#window/controls'
 import { Page, PageBar, SectionLinks, useCurrentSection } from '#window/page-frame'
 import {
   AppWideCard,
-  HowItWorks,
+  HowItWorksCard,
   MarketingCard,
   PluginCard,
   PromptGroupCard,
@@ -53,7 +53,7 @@ export function LearnPage() {
           {results.how.length > 0 && (
             <div className={styles.grid}>
               {results.how.map((card, index) => (
-                <HowItWorks key={card.title} card={card} index={index} />
+                <HowItWorksCard key={card.title} card={card} index={index} />
               ))}
             </div>
           )}

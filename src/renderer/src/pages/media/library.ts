@@ -1,9 +1,9 @@
 import { listed, message, t, tr } from '#i18n/translate'
-import { FAILURES } from '#shared/failures'
-import { type MediaItem, mediaName } from '#shared/media'
+import { ERROR_MESSAGES } from '#shared/failures'
+import { type MediaItem, normalizeMediaName } from '#shared/media'
 import { type Failure, failure, type Result } from '#shared/result'
-import { createReading, resultOf, SINGLETON_ID, settleChange, unwrapResult, useReading } from '#window/reading'
-import { storeAttachment } from '../../store-attachment'
+import { catchAsFailure, createReading, SINGLETON_ID, settleChange, unwrapResult, useReading } from '#window/reading'
+import { uploadAttachment } from '../../store-attachment'
 
 export const FILTERS = [
   { id: 'all', label: message('All') },
@@ -12,9 +12,9 @@ export const FILTERS = [
   { id: 'screenshots', label: message('Screenshots') },
 ] as const
 
-export type Filter = (typeof FILTERS)[number]['id']
+export type MediaFilter = (typeof FILTERS)[number]['id']
 /** Filters for the picture library of the service. Screenshots are stored on this computer instead. */
-export type LibraryFilter = Exclude<Filter, 'screenshots'>
+export type LibraryFilter = Exclude<MediaFilter, 'screenshots'>
 
 /** Cached picture lists, keyed by `storeId/filter`. */
 const lists = createReading(async (list) => {
@@ -25,21 +25,21 @@ const lists = createReading(async (list) => {
 export const usePictures = (storeId: string, filter: LibraryFilter, refreshKey: number) =>
   useReading(lists, `${storeId}/${filter}`, { refreshKey })
 
-export const readAgain = (storeId: string, filter: LibraryFilter) => lists.refresh(`${storeId}/${filter}`)
+export const reloadPictures = (storeId: string, filter: LibraryFilter) => lists.refresh(`${storeId}/${filter}`)
 
 async function fetchLibrary(storeId: string, filter: LibraryFilter = 'all'): Promise<MediaItem[]> {
   return unwrapResult(await window.tessly.media.list(storeId, filter === 'all' ? {} : { source: filter }))
 }
 
 /** Uploads the files one by one. Returns error messages for the files that could not be added. */
-export async function addPictures(storeId: string, files: readonly File[]): Promise<string[]> {
+export async function uploadToLibrary(storeId: string, files: readonly File[]): Promise<string[]> {
   const fileNamesByError = new Map<string, string[]>()
   const knownIds = await fetchLibrary(storeId).then(
     (items) => new Set(items.map(({ id }) => id)),
     () => null,
   )
   for (const file of files) {
-    const response = await resultOf(addPicture(storeId, file, knownIds))
+    const response = await catchAsFailure(addPicture(storeId, file, knownIds))
     if (!response.ok) {
       const reason = tr(response.error)
       fileNamesByError.set(reason, [...(fileNamesByError.get(reason) ?? []), file.name])
@@ -64,13 +64,13 @@ async function addPicture(
   const noPicture = () =>
     failure(t('{name} is not a picture. Only pictures can go in the Media library.', { name: file.name }))
   if (type && !type.startsWith('image/')) return noPicture()
-  const attachment = await storeAttachment(file)
+  const attachment = await uploadAttachment(file)
   if (!attachment.ok) return attachment
   // The core detects the kind of a file without a MIME type by its extension.
   if (attachment.value.kind !== 'image') return noPicture()
   // Normalise the name like the library, to find the picture again: macOS puts a narrow space into the names of
   // screenshots.
-  const name = mediaName(file.name.replace(/\.[a-z0-9]{2,5}$/i, ''))
+  const name = normalizeMediaName(file.name.replace(/\.[a-z0-9]{2,5}$/i, ''))
   return settled(window.tessly.media.upload(storeId, attachment.value.id, name), async () => {
     const isNew = (item: MediaItem) => knownIds?.has(item.id) === false && item.name === name
     return (await fetchLibrary(storeId)).find(isNew) ?? null
@@ -102,7 +102,7 @@ export async function deletePicture(storeId: string, { id }: MediaItem) {
 
 /** Reloads the lists after an error, since somebody else may have deleted the picture. */
 function refused(storeId: string, response: Failure): Failure {
-  if (response.error !== FAILURES.unreachable) changeLists(storeId, ['all', 'upload', 'ai'], (items) => items)
+  if (response.error !== ERROR_MESSAGES.unreachable) changeLists(storeId, ['all', 'upload', 'ai'], (items) => items)
   return response
 }
 

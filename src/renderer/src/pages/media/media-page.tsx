@@ -5,7 +5,7 @@ import { Page, PageColumn, StoreBar, ViewOnlyNotice } from '#window/page-frame'
 import { NeedsRestart } from '../../page-frame/needs-restart'
 import { useStores } from '../../stores/store-context'
 import { DownloadsCard } from './downloads-card'
-import type { Filter } from './library'
+import type { MediaFilter } from './library'
 import { StorePictures } from './store-pictures'
 
 /** The Media page: pictures that the merchant has uploaded or the assistant has made, and screenshots. */
@@ -16,7 +16,7 @@ export function MediaPage() {
 function MediaView() {
   const stores = useStores()
   const { store } = stores
-  const [filter, setFilter] = useState<Filter>('all')
+  const [filter, setFilter] = useState<MediaFilter>('all')
   const text = store
     ? t(
         'Banners, posters and backgrounds you uploaded or the assistant made for you. Use them in your app, download them, or share the link.',

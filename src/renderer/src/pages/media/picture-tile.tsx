@@ -3,9 +3,9 @@ import { message, t, useLanguage } from '#i18n/translate'
 import type { MediaItem } from '#shared/media'
 import { failure, type Result, success } from '#shared/result'
 import { formatBytes } from '#shared/sizes'
-import { Badge, Button, Dialog, Facts, IconButton, RenameForm } from '#window/controls'
-import { resultOf } from '#window/reading'
-import type { Say } from '../../screenshots/async-button'
+import { Badge, Button, Dialog, FactList, IconButton, RenameForm } from '#window/controls'
+import { catchAsFailure } from '#window/reading'
+import type { ShowActionResult } from '../../screenshots/async-button'
 import { formatDateTime } from '../../times'
 import { deletePicture, reloadDownloads, renamePicture } from './library'
 import styles from './media.module.css'
@@ -18,7 +18,7 @@ interface PictureTileProps {
   canWrite: boolean
   isRenaming: boolean
   onRenaming: (isOn: boolean) => void
-  showResult: Say
+  showResult: ShowActionResult
 }
 
 /** A picture in the Media library, with buttons to download, rename and delete it. */
@@ -30,7 +30,7 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
   async function run<Value>(work: Promise<Result<Value>>): Promise<Result<Value>> {
     setBusy(true)
     showResult(null)
-    const response = await resultOf(work)
+    const response = await catchAsFailure(work)
     setBusy(false)
     if (!response.ok) showResult(response)
     return response
@@ -142,7 +142,7 @@ function PictureFacts({ item: { width, height, bytes, createdAt } }: { item: Med
   ]
   return (
     <p>
-      <Facts of={facts} />
+      <FactList of={facts} />
     </p>
   )
 }

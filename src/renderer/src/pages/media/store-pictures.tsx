@@ -3,13 +3,13 @@ import { message, t, tr } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { failure } from '#shared/result'
 import { useChat } from '#window/chat'
-import { Button, Card, EmptyState, pickFiles, ReadFailure, SubTabs, useWasVisible } from '#window/controls'
+import { Button, Card, EmptyState, LoadError, pickFiles, SubTabs, useWasVisible } from '#window/controls'
 import { ResultLine, useActionResult } from '#window/page-frame'
 import { createTasks, SINGLETON_ID } from '#window/reading'
-import type { Say } from '../../screenshots/async-button'
+import type { ShowActionResult } from '../../screenshots/async-button'
 import { ScreenshotTiles } from '../../screenshots/screenshot-tiles'
 import { TabIcon } from '../../sidebar/tab-icons'
-import { addPictures, FILTERS, type Filter, type LibraryFilter, readAgain, usePictures } from './library'
+import { FILTERS, type LibraryFilter, type MediaFilter, reloadPictures, uploadToLibrary, usePictures } from './library'
 import styles from './media.module.css'
 import { PictureTile } from './picture-tile'
 
@@ -25,8 +25,8 @@ const EMPTY = {
 
 interface StorePicturesProps {
   store: StoreSummary
-  filter: Filter
-  onFilter: (filter: Filter) => void
+  filter: MediaFilter
+  onFilter: (filter: MediaFilter) => void
 }
 
 /** Uploads continue when the merchant leaves the page. Only one store can upload at a time. */
@@ -46,7 +46,7 @@ export function StorePictures({ store, filter, onFilter }: StorePicturesProps) {
     // Switch to a filter that shows the new pictures.
     if (filter === 'ai' || filter === 'screenshots') onFilter('upload')
     await uploads.run('upload', async () => {
-      const reasons = await addPictures(storeId, files.slice(0, MAX_FILES_PER_UPLOAD))
+      const reasons = await uploadToLibrary(storeId, files.slice(0, MAX_FILES_PER_UPLOAD))
       // Report the files that were left out, so that the merchant doesn't expect them in the library.
       if (files.length > MAX_FILES_PER_UPLOAD) {
         reasons.push(t('Add up to {max} pictures at a time. The others were left out.', { max: MAX_FILES_PER_UPLOAD }))
@@ -88,7 +88,7 @@ interface LibraryProps {
   storeId: string
   filter: LibraryFilter
   canWrite: boolean
-  showResult: Say
+  showResult: ShowActionResult
 }
 
 function Library({ storeId, filter, canWrite, showResult }: LibraryProps) {
@@ -99,7 +99,7 @@ function Library({ storeId, filter, canWrite, showResult }: LibraryProps) {
   const [renderedCount, setRenderedCount] = useState(PICTURES_PER_BATCH)
   return (
     <>
-      {error !== null && <ReadFailure error={error} onTryAgain={() => readAgain(storeId, filter)} />}
+      {error !== null && <LoadError error={error} onTryAgain={() => reloadPictures(storeId, filter)} />}
       {kind === 'loading' && (
         <ul className={styles.grid} aria-label={t('Loading…')}>
           {[1, 2, 3].map((place) => (

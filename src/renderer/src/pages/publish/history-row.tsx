@@ -1,12 +1,12 @@
 import { useId, useState } from 'react'
 import { t, tr } from '#i18n/translate'
-import { filledText, type JsonRecord, recordOr } from '#shared/records'
+import { type JsonRecord, nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 import { AskAi } from '#window/chat'
-import { Button, ExternalArrow, Notice, Pill, ReadFailure, Skeleton } from '#window/controls'
+import { Button, ExternalArrow, LoadError, Notice, Pill, Skeleton } from '#window/controls'
 import { describeFailure, HelpLine, requestHelp } from '#window/help'
 import { createReading, createTasks, readService, useReading } from '#window/reading'
 import { hasSubmissionStage, type Submission, submissionLabel } from '#window/release'
-import { tailOf } from '../../builds/log-tail'
+import { getLogTail } from '../../builds/log-tail'
 import { storeName } from '../../platform-names'
 import { useCanEditStore } from '../../stores/store-context'
 import { formatDateTime, shortTimeAgo, useNow } from '../../times'
@@ -19,7 +19,7 @@ const TAIL_LINES = 15
 
 /** Cached submission logs, keyed by submission id. */
 const submissionLogs = createReading(
-  async (submissionId) => parseLogs(recordOr(await readService(`/submissions/${submissionId}/eas-logs`))),
+  async (submissionId) => parseLogs(recordOrEmpty(await readService(`/submissions/${submissionId}/eas-logs`))),
   { freshMs: LOGS_EVERY_MS },
 )
 
@@ -91,12 +91,12 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
       )}
       {cancelError !== null && <Notice tone="error">{cancelError}</Notice>}
       {tone === 'bad' && (
-        <SubmissionHelp submission={submission} logTail={tailOf(logs.value?.text ?? '', TAIL_LINES)} />
+        <SubmissionHelp submission={submission} logTail={getLogTail(logs.value?.text ?? '', TAIL_LINES)} />
       )}
       {isOpen && (
         <div id={logsId} className={styles.logs}>
           {logs.kind === 'loading' && <Skeleton lines={2} label={t('Fetching logs…')} />}
-          {logs.kind === 'failed' && <ReadFailure error={logs.error} onTryAgain={() => submissionLogs.refresh(id)} />}
+          {logs.kind === 'failed' && <LoadError error={logs.error} onTryAgain={() => submissionLogs.refresh(id)} />}
           {logs.kind === 'ready' && <Logs logs={logs.value} />}
         </div>
       )}
@@ -117,10 +117,10 @@ interface SubmissionLogs {
 function parseLogs({ available, logs, message, error, expoLogsUrl }: JsonRecord): SubmissionLogs | null {
   if (available !== true) return null
   return {
-    text: filledText(logs),
-    message: filledText(message),
-    error: filledText(error),
-    expoUrl: filledText(expoLogsUrl),
+    text: nonEmptyStringOrNull(logs),
+    message: nonEmptyStringOrNull(message),
+    error: nonEmptyStringOrNull(error),
+    expoUrl: nonEmptyStringOrNull(expoLogsUrl),
   }
 }
 

@@ -1,10 +1,10 @@
 import { t } from '#i18n/translate'
 import { AskAi } from '#window/chat'
-import { ReadFailure, Skeleton } from '#window/controls'
-import { theStore } from '../../platform-names'
+import { LoadError, Skeleton } from '#window/controls'
+import { appStoreWithArticle } from '../../platform-names'
 import styles from './history.module.css'
 import { HistoryRow } from './history-row'
-import { isSendPending, type PlatformRelease } from './platform-release'
+import { isSubmissionPending, type PlatformRelease } from './platform-release'
 import shared from './publish.module.css'
 
 interface HistoryProps {
@@ -30,12 +30,12 @@ export function History({ release, onChanged }: HistoryProps) {
         />
       </header>
       {kind === 'loading' && <Skeleton lines={3} label={t('Loading…')} />}
-      {kind === 'failed' && <ReadFailure error={error} onTryAgain={onChanged} />}
+      {kind === 'failed' && <LoadError error={error} onTryAgain={onChanged} />}
       {value?.length === 0 && (
         <p className={styles.nothing}>
-          {isSendPending(send)
+          {isSubmissionPending(send)
             ? t('Sending now…')
-            : t('Nothing sent to {store} from here yet.', { store: theStore(platform) })}
+            : t('Nothing sent to {store} from here yet.', { store: appStoreWithArticle(platform) })}
         </p>
       )}
       {value && value.length > 0 && (

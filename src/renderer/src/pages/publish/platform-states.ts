@@ -1,6 +1,6 @@
 import { type Message, message, t, tr } from '#i18n/translate'
 import type { PlatformVersion } from '#window/status'
-import { type BuildRecord, versionText } from '../../builds/build-record'
+import { type BuildRecord, formatVersionLabel } from '../../builds/build-record'
 
 /** The Google Play tracks that a build can be submitted to, in display order. */
 export const TRACKS = [
@@ -18,9 +18,9 @@ export function trackLabel(id: string): string {
 /** Formats the version of a build, such as "v1.4.0 (37)". */
 export function versionOf(build: Pick<BuildRecord, 'versionName' | 'versionCode'>): string {
   if (!build.versionName) return t('Unknown version')
-  return versionText(build.versionCode === '0' ? { ...build, versionCode: '' } : build)
+  return formatVersionLabel(build.versionCode === '0' ? { ...build, versionCode: '' } : build)
 }
 
-export function platformVersionText({ version, build }: PlatformVersion): string {
-  return version ? versionText({ versionName: version, versionCode: build }) : t('Version not known')
+export function formatPlatformVersion({ version, build }: PlatformVersion): string {
+  return version ? formatVersionLabel({ versionName: version, versionCode: build }) : t('Version not known')
 }

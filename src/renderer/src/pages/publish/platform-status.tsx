@@ -1,19 +1,19 @@
 import type { ReactNode } from 'react'
 import { t, tr } from '#i18n/translate'
-import { Button, ExternalArrow, ReadFailure, Sentence, StateDot, type Tone } from '#window/controls'
+import { BidiText, Button, ExternalArrow, LoadError, type StatusTone, ToneDot } from '#window/controls'
 import { type ReadingState, useManualRefresh } from '#window/reading'
 import { hasSubmissionStage, type Submission } from '#window/release'
 import type { AppStoreStatus, PlatformVersion } from '#window/status'
-import { addresses } from '../../addresses'
-import { appleState } from '../../release/apple-states'
+import { appSettings } from '../../addresses'
+import { getAppleStateLabel } from '../../release/apple-states'
 import { trackLabel } from './platform-states'
 import styles from './platform-status.module.css'
 import type { PlayJourney } from './publish-data'
-import type { Fact } from './release-summary'
+import type { MaybeUnknown } from './release-summary'
 
 interface StatusContent {
   headline: string
-  tone?: Tone
+  tone?: StatusTone
   version?: string | null
   sub?: string | null
   /** A link or button for the next step, such as "Open Apple agreements". */
@@ -36,21 +36,21 @@ interface PlatformStatusProps<Status> {
 export function AppleStatus({ status, submissions, onRefresh, onOpen }: PlatformStatusProps<AppStoreStatus>) {
   if (status.kind === 'failed') {
     const missing = t('Could not check App Store Connect right now.')
-    return <ReadFailure error={status.error} missing={missing} onTryAgain={onRefresh} />
+    return <LoadError error={status.error} missing={missing} onTryAgain={onRefresh} />
   }
   return <StatusLine known={status} onRefresh={onRefresh} {...getAppleStatus(status, submissions, onOpen)} />
 }
 
 interface PlayStatusProps extends PlatformStatusProps<PlayJourney> {
   /** The version that customers get from Google Play. */
-  live: Fact<PlatformVersion>
+  live: MaybeUnknown<PlatformVersion>
 }
 
 /** Shows whether the app is live on Google Play, or the result of the last submission. */
 export function PlayStatus({ status, submissions, live, onRefresh, onOpen }: PlayStatusProps) {
   if (status.kind === 'failed') {
     const missing = t('Could not check Google Play right now.')
-    return <ReadFailure error={status.error} missing={missing} onTryAgain={onRefresh} />
+    return <LoadError error={status.error} missing={missing} onTryAgain={onRefresh} />
   }
   const words = getPlayStatus(status, submissions, onOpen)
   // Prefer the live version: the last submission may still be in progress, or may have been rejected.
@@ -67,7 +67,7 @@ function StatusLine({ known, onRefresh, headline, tone, version, sub, action }: 
   const { isReading, error, readAgain } = useManualRefresh(known, onRefresh)
   return (
     <div className={styles.status} data-tone={tone}>
-      <StateDot tone={tone} />
+      <ToneDot tone={tone} />
       <div className={styles.words}>
         <p>
           {version && <strong>{t('Version {version}', { version })}</strong>}
@@ -75,13 +75,13 @@ function StatusLine({ known, onRefresh, headline, tone, version, sub, action }: 
         </p>
         {sub && (
           <p className={styles.sub} data-selectable="">
-            <Sentence>{sub}</Sentence>
+            <BidiText>{sub}</BidiText>
           </p>
         )}
         {action}
         {known.kind === 'ready' && error !== null && (
           <p className={styles.failed} role="alert">
-            <Sentence>{error}</Sentence>
+            <BidiText>{error}</BidiText>
           </p>
         )}
       </div>
@@ -109,7 +109,7 @@ function getAppleStatus(
     return { headline: t('Not set up yet'), sub }
   }
   const agreements = value.problem?.id === 'apple-agreement' && (
-    <a href={`${addresses.TSL_APP_STORE_CONNECT_URL}/business`} target="_blank" rel="noreferrer">
+    <a href={`${appSettings.TSL_APP_STORE_CONNECT_URL}/business`} target="_blank" rel="noreferrer">
       {t('Open Apple agreements')}
       <ExternalArrow />
     </a>
@@ -127,7 +127,7 @@ function getAppleStatus(
       action: <SendLink onOpen={onOpen} />,
     }
   }
-  const { text, tone } = appleState(newest.state)
+  const { text, tone } = getAppleStateLabel(newest.state)
   const words = { headline: tr(text), tone, version: newest.version }
   if (tone === 'bad') {
     const rejected = submissions?.find(({ status, build }) => {
@@ -139,7 +139,7 @@ function getAppleStatus(
         rejected?.errorMessage ??
         t('Apple explains the reason in App Store Connect under App Review. Fix it, then send a new build.'),
       action: (
-        <a href={`${addresses.TSL_APP_STORE_CONNECT_URL}/apps`} target="_blank" rel="noreferrer">
+        <a href={`${appSettings.TSL_APP_STORE_CONNECT_URL}/apps`} target="_blank" rel="noreferrer">
           {t('Open App Store Connect')}
           <ExternalArrow />
         </a>

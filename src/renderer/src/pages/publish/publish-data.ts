@@ -1,4 +1,4 @@
-import { filledText, type JsonRecord, listOr, recordOr, recordsIn } from '#shared/records'
+import { filterRecords, type JsonRecord, listOrEmpty, nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 import { createReading, readService } from '#window/reading'
 
 /** The app's progress towards its first release on Google Play. */
@@ -27,24 +27,24 @@ export const playCredentials = createReading(fetchPlayCredentials)
 
 // The `fetch…` functions bypass the cache, to check whether a change was saved when its response was lost.
 export async function fetchPlayJourney(appId: string): Promise<PlayJourney> {
-  return parsePlayJourney(recordOr(await readService(`/apps/${appId}/play-journey`)))
+  return parsePlayJourney(recordOrEmpty(await readService(`/apps/${appId}/play-journey`)))
 }
 
 export async function fetchPlayCredentials(appId: string): Promise<PlayCredentials> {
-  const { android } = recordOr(await readService(`/apps/${appId}/store-credentials`))
-  return { serviceAccountEmail: filledText(recordOr(android).serviceAccountEmail) }
+  const { android } = recordOrEmpty(await readService(`/apps/${appId}/store-credentials`))
+  return { serviceAccountEmail: nonEmptyStringOrNull(recordOrEmpty(android).serviceAccountEmail) }
 }
 
 function parsePlayJourney(record: JsonRecord): PlayJourney {
-  const summary = recordOr(record.summary)
+  const summary = recordOrEmpty(record.summary)
   return {
     connected: record.connected === true,
     unavailable: record.unavailable === true,
     oauthAvailable: record.oauthAvailable !== false,
-    steps: recordsIn(listOr(record.steps)),
-    storeUrl: filledText(recordOr(record.release).storeUrl),
+    steps: filterRecords(listOrEmpty(record.steps)),
+    storeUrl: nonEmptyStringOrNull(recordOrEmpty(record.release).storeUrl),
     firstReleaseDone: summary.firstReleaseDone === true,
     needsYou: typeof summary.needsYou === 'number' ? summary.needsYou : null,
-    publishLabel: filledText(summary.publishLabel),
+    publishLabel: nonEmptyStringOrNull(summary.publishLabel),
   }
 }

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import type { Submission } from '#window/release'
 import type { AppleVersion } from '#window/status'
 import { parseBuild } from '../../builds/build-record'
-import { platformVersionText, versionOf } from './platform-states'
-import { appStoreSummary, defaultTrack, googlePlaySummary, sendableBuilds } from './release-summary'
+import { formatPlatformVersion, versionOf } from './platform-states'
+import { defaultTrack, getAppStoreSummary, getGooglePlaySummary, getSubmittableBuilds } from './release-summary'
 
 const MONDAY = '2026-03-02T10:00:00Z'
 const TUESDAY = '2026-03-03T10:00:00Z'
@@ -26,7 +26,7 @@ const sent = (status: string, trackName: string | null, triggeredAt: string, bui
 
 const nameOf = (version: object | string) => (typeof version === 'string' ? version : Object.values(version)[0])
 const onPlay = (submissions: Submission[] | null, isLive: boolean | null) => {
-  const { live, pending } = googlePlaySummary({ builds: [], submissions }, isLive)
+  const { live, pending } = getGooglePlaySummary({ builds: [], submissions }, isLive)
   return [nameOf(live), nameOf(pending)]
 }
 
@@ -56,7 +56,7 @@ test('returns the live App Store version and the one in review', () => {
     { state: 'READY_FOR_SALE', version: '1.2', build: '7' },
   ]
   const facts = (known: AppleVersion[] | null) => {
-    const { live, pending } = appStoreSummary({ builds: null, submissions: null }, known)
+    const { live, pending } = getAppStoreSummary({ builds: null, submissions: null }, known)
     return [nameOf(live), nameOf(pending)].map((name) => versions.find(({ state }) => state === name)?.version ?? name)
   }
   expect([facts(versions), facts([]), facts(null)]).toEqual([
@@ -73,7 +73,7 @@ test.each([
   [[sent('SUBMITTED', 'internal', MONDAY, 'another')], 'none'],
   [null, 'unknown'],
 ])('with the submissions %j, the state of the newest build is “%s”', (submissions, kind) => {
-  expect(googlePlaySummary({ builds: [build('b')], submissions }, false).latestSent.kind).toBe(kind)
+  expect(getGooglePlaySummary({ builds: [build('b')], submissions }, false).latestSent.kind).toBe(kind)
 })
 
 test('the default track is that of the last successful submission, or internal testing', () => {
@@ -95,7 +95,12 @@ test('lists only finished builds that the store accepts, newest first', () => {
     build('same moment', { completedAt: MONDAY }),
     build('timeless'),
   ]
-  expect(sendableBuilds(builds, 'ANDROID').map(({ id }) => id)).toEqual(['started', 'same moment', 'old', 'timeless'])
+  expect(getSubmittableBuilds(builds, 'ANDROID').map(({ id }) => id)).toEqual([
+    'started',
+    'same moment',
+    'old',
+    'timeless',
+  ])
 })
 
 test('formats versions as the stores do', () => {
@@ -103,7 +108,7 @@ test('formats versions as the stores do', () => {
     versionOf(build('1')),
     versionOf(build('2', { versionName: '2.0', versionCode: 0 })),
     versionOf(build('3', { versionName: null })),
-    platformVersionText({ version: '1.2', build: '7' }),
-    platformVersionText({ version: '', build: '7' }),
+    formatPlatformVersion({ version: '1.2', build: '7' }),
+    formatPlatformVersion({ version: '', build: '7' }),
   ]).toEqual(['v1.4.0 (37)', 'v2.0', 'Unknown version', 'v1.2 (7)', 'Version not known'])
 })

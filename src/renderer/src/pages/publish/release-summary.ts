@@ -1,21 +1,21 @@
 import { isRunningBuild } from '#shared/builds'
 import type { Platform } from '#window/controls'
-import { hasSubmissionStage, newestFirst, reachesCustomers, type Submission } from '#window/release'
+import { hasSubmissionStage, isAvailableToCustomers, newestFirst, type Submission } from '#window/release'
 import type { AppleVersion, PlatformVersion } from '#window/status'
 import type { BuildRecord } from '../../builds/build-record'
 import { isInAppleReview } from '../../release/apple-states'
 
 /** A value, `none` if there definitely is none, or `unknown` if the data has not loaded. */
-export type Fact<Value> = Value | 'none' | 'unknown'
+export type MaybeUnknown<Value> = Value | 'none' | 'unknown'
 
 /** The latest build, and the live and pending versions of an app on one platform. */
 export interface ReleaseSummary {
   /** The newest finished build. */
-  latest: Fact<BuildRecord>
+  latest: MaybeUnknown<BuildRecord>
   /** The version that customers get now. */
-  live: Fact<PlatformVersion>
+  live: MaybeUnknown<PlatformVersion>
   /** The version that Apple is reviewing, or that only testers have on Google Play. */
-  pending: Fact<PlatformVersion>
+  pending: MaybeUnknown<PlatformVersion>
   /** Whether the newest finished build was submitted, and with what result. */
   latestSent: { kind: 'unknown' | 'none' } | { kind: 'sending' | 'sent' | 'failed'; submission: Submission }
 }
@@ -27,8 +27,8 @@ interface SummaryInput {
 }
 
 /** Summarises an app's App Store releases. `versions` is sorted newest first, and empty if Apple has no such app. */
-export function appStoreSummary(input: SummaryInput, versions: readonly AppleVersion[] | null): ReleaseSummary {
-  const first = (isWanted: (state: string) => boolean): Fact<PlatformVersion> =>
+export function getAppStoreSummary(input: SummaryInput, versions: readonly AppleVersion[] | null): ReleaseSummary {
+  const first = (isWanted: (state: string) => boolean): MaybeUnknown<PlatformVersion> =>
     versions === null ? 'unknown' : (versions.find(({ state }) => isWanted(state)) ?? 'none')
   return {
     ...findLatestSubmission(input),
@@ -38,9 +38,9 @@ export function appStoreSummary(input: SummaryInput, versions: readonly AppleVer
 }
 
 /** Summarises an app's Google Play releases. `isLive` is also true for an app that was released in the Play Console. */
-export function googlePlaySummary(input: SummaryInput, isLive: boolean | null): ReleaseSummary {
+export function getGooglePlaySummary(input: SummaryInput, isLive: boolean | null): ReleaseSummary {
   const sent = newestFirst(input.submissions ?? []).filter(({ status }) => hasSubmissionStage(status, 'sent'))
-  const production = sent.find(reachesCustomers)
+  const production = sent.find(isAvailableToCustomers)
   const testing = sent.find(({ trackName }) => trackName !== 'production')
   const isNewer = !production || toTimestamp(testing?.triggeredAt) > toTimestamp(production.triggeredAt)
   const liveElsewhere = isLive === null ? 'unknown' : isLive ? { version: '', build: '' } : 'none'
@@ -58,14 +58,14 @@ export function defaultTrack(submissions: readonly Submission[]): string {
 }
 
 /** Returns the finished builds that can be submitted to the platform, newest first. */
-export function sendableBuilds(builds: readonly BuildRecord[], platform: Platform): BuildRecord[] {
+export function getSubmittableBuilds(builds: readonly BuildRecord[], platform: Platform): BuildRecord[] {
   return builds
     .filter((build) => isSubmittable(platform, build) && build.status === 'SUCCESS')
     .sort((a, b) => toTimestamp(b.completedAt ?? b.createdAt) - toTimestamp(a.completedAt ?? a.createdAt))
 }
 
 /** Whether a build is running that can be submitted to the platform once it has finished. */
-export const isNextComing = (builds: readonly BuildRecord[], platform: Platform): boolean =>
+export const hasRunningBuild = (builds: readonly BuildRecord[], platform: Platform): boolean =>
   builds.some((build) => isSubmittable(platform, build) && isRunningBuild(build.status))
 
 const isSubmittable = (platform: Platform, build: BuildRecord) =>

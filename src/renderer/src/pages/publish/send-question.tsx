@@ -1,25 +1,25 @@
-import { type Line, t, tr } from '#i18n/translate'
+import { t, tr, type UiText } from '#i18n/translate'
 import { Confirmation, Notice, type Platform } from '#window/controls'
-import { theStore } from '../../platform-names'
+import { appStoreWithArticle } from '../../platform-names'
 import { trackLabel, versionOf } from './platform-states'
 import styles from './send-question.module.css'
-import type { SendRequest } from './sends'
+import type { SubmissionRequest } from './sends'
 
 interface SendQuestionProps {
-  request: SendRequest
+  request: SubmissionRequest
   /** The accessible name. Defaults to the title. */
   label?: string
   isSending: boolean
   /** Why the last attempt was rejected. */
-  refusal?: Line | null
+  refusal?: UiText | null
   onYes: () => void
   onNo: () => void
 }
 
 /** Asks the merchant to confirm a submission, and explains who will get the build. */
-export function SendQuestion({ request, label, isSending, refusal, onYes, onNo }: SendQuestionProps) {
+export function ConfirmSubmission({ request, label, isSending, refusal, onYes, onNo }: SendQuestionProps) {
   const { platform, build, trackName } = request
-  const name = theStore(platform)
+  const name = appStoreWithArticle(platform)
   const version = versionOf(build)
   const title =
     trackName === null

@@ -1,16 +1,16 @@
 import { type ReactNode, useState } from 'react'
-import { nonBreaking, t, tr } from '#i18n/translate'
-import { Button, Facts, Notice, StateDot, type Tone } from '#window/controls'
+import { t, tr, withNonBreakingSpaces } from '#i18n/translate'
+import { Button, FactList, Notice, type StatusTone, ToneDot } from '#window/controls'
 import { submissionLabel, submissions } from '#window/release'
 import type { PlatformVersion } from '#window/status'
-import { appleState } from '../../release/apple-states'
+import { getAppleStateLabel } from '../../release/apple-states'
 import { useCanEditStore } from '../../stores/store-context'
 import { shortTimeAgo, useNow } from '../../times'
-import { isSendPending, type PlatformRelease } from './platform-release'
-import { platformVersionText, trackLabel, versionOf } from './platform-states'
-import { defaultTrack, type Fact, type ReleaseSummary } from './release-summary'
-import { SendQuestion } from './send-question'
-import { forgetSend, type SendRequest, sendBuild } from './sends'
+import { isSubmissionPending, type PlatformRelease } from './platform-release'
+import { formatPlatformVersion, trackLabel, versionOf } from './platform-states'
+import { defaultTrack, type MaybeUnknown, type ReleaseSummary } from './release-summary'
+import { ConfirmSubmission } from './send-question'
+import { clearSubmissionAttempt, type SubmissionRequest, submitBuild } from './sends'
 import styles from './summary-card.module.css'
 
 /** Shows the latest, live and pending versions of an app on one platform, with a button to submit the latest build. */
@@ -18,23 +18,23 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
   const { appId, platform, summary, submissions: sent, inFlight, send } = release
   const now = useNow()
   const mayChange = useCanEditStore()
-  const [unconfirmed, setUnconfirmed] = useState<SendRequest | null>(null)
+  const [unconfirmed, setUnconfirmed] = useState<SubmissionRequest | null>(null)
   const { latest, latestSent } = summary
-  const isSending = isSendPending(send)
+  const isSending = isSubmissionPending(send)
   const isSendingLatest = isSending && typeof latest === 'object' && send.build.id === latest.id
   const canSend = typeof latest === 'object' && (latestSent.kind === 'none' || latestSent.kind === 'failed')
 
   function ask() {
     if (typeof latest !== 'object') return
-    forgetSend(appId)
+    clearSubmissionAttempt(appId)
     const trackName = platform === 'IOS' ? null : defaultTrack(sent.value ?? [])
     // Reload the submissions: the service or the assistant may have submitted the build meanwhile.
     void submissions.refresh(appId)
     setUnconfirmed({ appId, platform, build: latest, trackName, releaseNotes: '' })
   }
 
-  async function sendIt(request: SendRequest) {
-    const { isBegun } = await sendBuild(request)
+  async function sendIt(request: SubmissionRequest) {
+    const { isBegun } = await submitBuild(request)
     if (isBegun) setUnconfirmed(null)
   }
 
@@ -44,7 +44,7 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
       <dl>
         <Row label={t('Latest build')}>
           {renderFact(latest, t('No finished build yet'), (build) => (
-            <Facts
+            <FactList
               of={[
                 <strong key="version">{versionOf(build)}</strong>,
                 shortTimeAgo(build.completedAt ?? build.createdAt, now),
@@ -54,7 +54,7 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
         </Row>
         <Row label={t('Live now')}>
           {renderFact(summary.live, t('Not live yet'), (live) => (
-            <strong>{platformVersionText(live)}</strong>
+            <strong>{formatPlatformVersion(live)}</strong>
           ))}
         </Row>
         <Row label={platform === 'IOS' ? t('In review') : t('With testers')}>
@@ -62,7 +62,7 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
             summary.pending,
             platform === 'IOS' ? t('Nothing in review') : t('Nothing with testers'),
             (pending) => (
-              <Facts of={[<strong key="version">{platformVersionText(pending)}</strong>, pendingPlace(pending)]} />
+              <FactList of={[<strong key="version">{formatPlatformVersion(pending)}</strong>, pendingPlace(pending)]} />
             ),
           )}
         </Row>
@@ -79,7 +79,7 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
           }
         >
           <span className={styles.sent} data-tone={line.tone}>
-            {line.tone && <StateDot tone={line.tone} />}
+            {line.tone && <ToneDot tone={line.tone} />}
             {line.text}
           </span>
         </Row>
@@ -88,14 +88,14 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
         <p className={styles.wait}>{t('A submission is already on its way. Wait for it to finish.')}</p>
       )}
       {canSend && unconfirmed ? (
-        <SendQuestion
+        <ConfirmSubmission
           request={unconfirmed}
           label={t('Send this build')}
           isSending={isSending}
           refusal={send?.refusal}
           onYes={() => sendIt(unconfirmed)}
           onNo={() => {
-            forgetSend(appId)
+            clearSubmissionAttempt(appId)
             setUnconfirmed(null)
           }}
         />
@@ -120,7 +120,7 @@ function Row({ label, action, children }: { label: string; action?: ReactNode; c
 
 /** Renders a value, the text `none` if there is no value, or a dash if it is unknown. */
 function renderFact<Value extends object>(
-  fact: Fact<Value>,
+  fact: MaybeUnknown<Value>,
   none: string,
   draw: (value: Value) => ReactNode,
 ): ReactNode {
@@ -129,7 +129,7 @@ function renderFact<Value extends object>(
 }
 
 function pendingPlace({ state, track }: PlatformVersion): string | null {
-  if (state !== undefined) return tr(appleState(state).text)
+  if (state !== undefined) return tr(getAppleStateLabel(state).text)
   return track ? trackLabel(track) : null
 }
 
@@ -141,9 +141,9 @@ function getSubmissionLine({ latest, latestSent }: ReleaseSummary, now: number, 
   if (latestSent.kind === 'failed') {
     return { text: t('Not sent. Last try: {status}', { status: submissionLabel(status).text }), tone: 'bad' } as const
   }
-  const time = nonBreaking(shortTimeAgo(triggeredAt, now))
+  const time = withNonBreakingSpaces(shortTimeAgo(triggeredAt, now))
   const text = trackName
     ? t('Sent to {track} {when}', { track: trackLabel(trackName), when: time })
     : t('Sent {when}', { when: time })
-  return { text, tone: 'ok' } satisfies { text: string; tone: Tone }
+  return { text, tone: 'ok' } satisfies { text: string; tone: StatusTone }
 }

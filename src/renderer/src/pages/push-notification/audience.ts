@@ -1,9 +1,9 @@
 import { plain } from '#i18n/searching'
-import type { Campaign } from '#shared/campaigns'
-import { asText, recordOr, recordsIn, textOr } from '#shared/records'
+import type { SavedCampaign } from '#shared/campaigns'
+import { filterRecords, recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
 import { createReading, readService } from '#window/reading'
 import { type AudienceCustomer, missedIds, normId } from './push-rules'
-import type { PushOutcome } from './send-push'
+import type { LastPush } from './send-push'
 
 /** The store's customers, and whether emails can be sent to them. */
 interface EmailCustomers {
@@ -12,25 +12,25 @@ interface EmailCustomers {
   customers: AudienceCustomer[]
 }
 
-export async function loadAudience(storeId: string): Promise<EmailCustomers> {
-  const { emailReady, customers } = recordOr(await readService(`/push-notifications/${storeId}/audience`))
+export async function fetchEmailAudience(storeId: string): Promise<EmailCustomers> {
+  const { emailReady, customers } = recordOrEmpty(await readService(`/push-notifications/${storeId}/audience`))
   return {
     emailReady: emailReady !== false,
-    customers: recordsIn(customers).map(({ id, name, email, hasApp, hasEmail }) => ({
-      id: typeof id === 'number' ? id : asText(id),
-      name: textOr(name),
-      email: textOr(email),
+    customers: filterRecords(customers).map(({ id, name, email, hasApp, hasEmail }) => ({
+      id: typeof id === 'number' ? id : toComparableText(id),
+      name: stringOrEmpty(name),
+      email: stringOrEmpty(email),
       hasApp: hasApp === true,
       hasEmail: hasEmail === true,
     })),
   }
 }
 
-export const audience = createReading<EmailCustomers>(loadAudience, { forgets: true })
+export const audience = createReading<EmailCustomers>(fetchEmailAudience, { forgets: true })
 
 /** Returns the customers that the last push did not reach. Without a push, returns those who don't have the app. */
-export function customersMissedBy(
-  push: PushOutcome | null,
+export function getUnreachedCustomers(
+  push: LastPush | null,
   customers: readonly AudienceCustomer[],
 ): AudienceCustomer[] {
   const failed = push?.unreachable ?? []
@@ -46,7 +46,7 @@ export function customersMissedBy(
  * Splits the chosen customers into recipients and skipped ones. `campaign` is an earlier send of the same email: its
  * recipients don't get the email again.
  */
-export function splitRecipients(chosen: readonly AudienceCustomer[], campaign: Campaign | undefined) {
+export function splitRecipients(chosen: readonly AudienceCustomer[], campaign: SavedCampaign | undefined) {
   const isIn = (keys: readonly string[] = []) => {
     const known = new Set(keys)
     return ({ id }: AudienceCustomer) => known.has(normId(id))

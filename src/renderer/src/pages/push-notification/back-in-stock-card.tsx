@@ -1,18 +1,18 @@
 import { t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { AskAi } from '#window/chat'
-import { Card, Pill, ReadFailure, Skeleton } from '#window/controls'
+import { Card, LoadError, Pill, Skeleton } from '#window/controls'
 import type { ReadingState } from '#window/reading'
-import { Figure, Figures } from './figure'
+import { Figure, FigureGrid } from './figure'
 import { formatCount } from './formats'
-import { type BackInStock, backInStock } from './push-notification-data'
+import { type BackInStockWaitlist, backInStock } from './push-notification-data'
 import styles from './shopper-rows.module.css'
 
 const MAX_PRODUCTS = 6
 
 interface BackInStockCardProps {
   store: StoreSummary
-  waiting: ReadingState<BackInStock>
+  waiting: ReadingState<BackInStockWaitlist>
   notifyMe: ReadingState<boolean>
 }
 
@@ -32,7 +32,7 @@ export function BackInStockCard({ store, waiting, notifyMe }: BackInStockCardPro
     >
       <div className={styles.card}>
         {kind === 'loading' && <Skeleton lines={2} label={t('Loading…')} />}
-        {kind === 'failed' && <ReadFailure error={error} onTryAgain={() => backInStock.refresh(store.id)} />}
+        {kind === 'failed' && <LoadError error={error} onTryAgain={() => backInStock.refresh(store.id)} />}
         {value?.supported === false && (
           <p>
             {store.platform === 'SHOPIFY'
@@ -48,14 +48,14 @@ export function BackInStockCard({ store, waiting, notifyMe }: BackInStockCardPro
   )
 }
 
-function Waitlist({ totals, products }: BackInStock) {
+function Waitlist({ totals, products }: BackInStockWaitlist) {
   return (
     <>
-      <Figures perRow={3}>
+      <FigureGrid perRow={3}>
         <Figure label={t('Waiting')} value={formatCount(totals.waiting)} />
         <Figure label={t('Alerted')} value={formatCount(totals.notified)} />
         <Figure label={t('Products')} value={formatCount(totals.products)} />
-      </Figures>
+      </FigureGrid>
       {products.length === 0 && <p>{t('Nobody is waiting for a product right now.')}</p>}
       <ul>
         {products.slice(0, MAX_PRODUCTS).map(({ productId, name, waiting, notified }, index) => (

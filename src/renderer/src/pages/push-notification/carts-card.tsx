@@ -1,24 +1,24 @@
 import { listed, t } from '#i18n/translate'
 import { AskAi } from '#window/chat'
-import { Button, Card, ReadFailure, Skeleton } from '#window/controls'
+import { Button, Card, LoadError, Skeleton } from '#window/controls'
 import type { ReadingState } from '#window/reading'
-import { webHost } from '../../addresses'
-import { Figure, Figures } from './figure'
-import { formatCount, formatMoney, formatTime, itemsText, remindersSentText } from './formats'
+import { websiteHost } from '../../addresses'
+import { Figure, FigureGrid } from './figure'
+import { formatCount, formatTime, formatWholeAmount, itemsText, remindersSentText } from './formats'
 import {
   type CartStats,
   cartStats,
-  type LiveCarts,
-  liveCarts,
-  MARKETING_DASHBOARD,
+  latestOpenCarts,
+  MARKETING_DASHBOARD_URL,
   type OpenCart,
+  type OpenCarts,
 } from './push-notification-data'
 import styles from './shopper-rows.module.css'
 
 interface CartsCardProps {
   storeId: string
   stats: ReadingState<CartStats>
-  live: ReadingState<LiveCarts>
+  live: ReadingState<OpenCarts>
 }
 
 /** Lists abandoned carts, and shows the results of the reminders. */
@@ -26,7 +26,7 @@ export function CartsCard({ storeId, stats, live }: CartsCardProps) {
   const { carts = [], summary, notReady } = live.value ?? {}
   const currency = summary?.currency ?? carts[0]?.currency ?? null
   const hasFailed = stats.kind === 'failed' && live.kind === 'failed'
-  const openDashboard = () => void window.tessly.openExternal(MARKETING_DASHBOARD)
+  const openDashboard = () => void window.tessly.openExternal(MARKETING_DASHBOARD_URL)
   return (
     <Card
       title={t('Abandoned carts')}
@@ -42,9 +42,9 @@ export function CartsCard({ storeId, stats, live }: CartsCardProps) {
     >
       <div className={styles.card}>
         {hasFailed && (
-          <ReadFailure
+          <LoadError
             error={stats.error}
-            onTryAgain={() => Promise.all([cartStats.refresh(storeId), liveCarts.refresh(storeId)])}
+            onTryAgain={() => Promise.all([cartStats.refresh(storeId), latestOpenCarts.refresh(storeId)])}
           />
         )}
         {stats.kind === 'loading' && <Skeleton lines={2} label={t('Loading…')} />}
@@ -60,7 +60,7 @@ export function CartsCard({ storeId, stats, live }: CartsCardProps) {
         )}
         {summary && summary.openCarts > carts.length && (
           <Button look="link" icon="external" onClick={openDashboard}>
-            {t('See all {n} on {host}', { n: formatCount(summary.openCarts), host: webHost })}
+            {t('See all {n} on {host}', { n: formatCount(summary.openCarts), host: websiteHost })}
           </Button>
         )}
       </div>
@@ -77,11 +77,11 @@ interface CartFiguresProps {
 function CartFigures({ stats, openValue, currency }: CartFiguresProps) {
   const { openCarts, remindersSent, cartsRecovered, recoveryRate, revenueRecovered } = stats
   return (
-    <Figures perRow={2}>
+    <FigureGrid perRow={2}>
       <Figure
         label={t('Open now')}
         value={formatCount(openCarts)}
-        hint={openValue !== 0 && formatMoney(openValue, currency)}
+        hint={openValue !== 0 && formatWholeAmount(openValue, currency)}
       />
       <Figure label={t('Reminders sent')} value={formatCount(remindersSent)} />
       <Figure
@@ -89,8 +89,8 @@ function CartFigures({ stats, openValue, currency }: CartFiguresProps) {
         value={formatCount(cartsRecovered)}
         hint={remindersSent !== 0 && t('{n}% of reminded', { n: recoveryRate })}
       />
-      <Figure label={t('Revenue back')} value={formatMoney(revenueRecovered, currency)} />
-    </Figures>
+      <Figure label={t('Revenue back')} value={formatWholeAmount(revenueRecovered, currency)} />
+    </FigureGrid>
   )
 }
 
@@ -106,7 +106,7 @@ function CartRow({ cart, currency }: { cart: OpenCart; currency: string | null }
     <li>
       <div className={styles.words}>
         <p>
-          <strong>{itemsText(itemCount ?? items.length)}</strong> {formatMoney(value, currency)}
+          <strong>{itemsText(itemCount ?? items.length)}</strong> {formatWholeAmount(value, currency)}
         </p>
         <p>
           <bdi>{listed(names)}</bdi>

@@ -1,11 +1,11 @@
 import { t } from '#i18n/translate'
 import type { JsonRecord } from '#shared/records'
 import { failure, type Result } from '#shared/result'
-import { createTasks, resultOf, settleChange, startListed } from '#window/reading'
-import { appDiscounts, listDiscountRules } from './push-notification-data'
+import { catchAsFailure, createTasks, settleChange, startOnceInList } from '#window/reading'
+import { appDiscounts, fetchDiscountRules } from './push-notification-data'
 
 /** Discounts that are being changed, keyed by store id, with the error of the last change. */
-export const useDiscountWorks = createTasks<string>()
+export const useDiscountTasks = createTasks<string>()
 
 /** The merchant's input for a new discount. */
 interface DiscountInput {
@@ -66,8 +66,8 @@ export const deleteDiscount = (storeId: string, id: string) =>
 export const createDiscount = (storeId: string, rule: DiscountInput) =>
   change(storeId, () => {
     const body = { ...rule, targetType: 'STORE_WIDE', targetIds: [], status: 'ACTIVE' }
-    return startListed(`/stores/${storeId}/app-discounts`, body, {
-      list: () => listDiscountRules(storeId),
+    return startOnceInList(`/stores/${storeId}/app-discounts`, body, {
+      list: () => fetchDiscountRules(storeId),
       pick: (added) =>
         added.find((discount) => discount.rule.name === rule.name && Number(discount.rule.value) === rule.value),
     })
@@ -80,10 +80,10 @@ function change(storeId: string, make: () => Promise<Result<unknown>>): Promise<
     void appDiscounts.refresh(storeId)
     return result
   })
-  return resultOf(answered)
+  return catchAsFailure(answered)
 }
 
 const findRule = async (storeId: string, id: string) =>
-  (await listDiscountRules(storeId)).find((discount) => discount.id === id)?.rule
+  (await fetchDiscountRules(storeId)).find((discount) => discount.id === id)?.rule
 
 const discountPath = (storeId: string, id: string) => `/stores/${storeId}/app-discounts/${id}`

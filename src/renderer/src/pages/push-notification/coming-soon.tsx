@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { t } from '#i18n/translate'
 import { Badge, Button } from '#window/controls'
-import { webHost } from '../../addresses'
+import { websiteHost } from '../../addresses'
 import styles from './coming-soon.module.css'
 
 interface ComingSoonProps {
@@ -23,7 +23,7 @@ export function ComingSoon({ title, text, url, children }: ComingSoonProps) {
       <p>{text}</p>
       <p>{children}</p>
       <Button look="link" icon="external" onClick={() => void window.tessly.openExternal(url)}>
-        {t('Open on {host}', { host: webHost })}
+        {t('Open on {host}', { host: websiteHost })}
       </Button>
     </section>
   )

@@ -1,14 +1,14 @@
 import { useMemo, useState } from 'react'
 import { t } from '#i18n/translate'
-import type { Campaign } from '#shared/campaigns'
+import type { SavedCampaign } from '#shared/campaigns'
 import { Field, TextField } from '#window/controls'
 import { createDrafts } from '#window/reading'
-import { customersMissedBy, searchCustomers } from './audience'
+import { getUnreachedCustomers, searchCustomers } from './audience'
 import { formatCount } from './formats'
-import { PillChoice } from './pill-choice'
+import { PillRadioGroup } from './pill-choice'
 import styles from './push-email.module.css'
 import { type AudienceCustomer, normId, type UnreachableEntry } from './push-rules'
-import type { PushOutcome } from './send-push'
+import type { LastPush } from './send-push'
 
 type AudienceKind = 'missed' | 'pick' | 'all'
 
@@ -30,9 +30,9 @@ const useSavedSelection = createDrafts<AudienceSelection | null>(null)
 
 interface Audience {
   customers: readonly AudienceCustomer[]
-  push: PushOutcome | null
+  push: LastPush | null
   /** An interrupted email that the form starts with. Its recipients stay selected when the text is edited. */
-  stopped: Campaign | undefined
+  stopped: SavedCampaign | undefined
 }
 
 /** Manages the choice of recipients. After a push, this defaults to the customers that the push did not reach. */
@@ -43,7 +43,7 @@ export function useAudienceChoice(storeId: string, { customers, push, stopped }:
   const { picked } = choice
   const lastPush = push && push.unreachable.length > 0 ? push.sentAt : choice.madeAfter
   const who = lastPush === choice.madeAfter ? choice.who : 'missed'
-  const missed = useMemo(() => customersMissedBy(push, customers), [push, customers])
+  const missed = useMemo(() => getUnreachedCustomers(push, customers), [push, customers])
   const ticked = useMemo(() => customers.filter(({ id }) => picked.has(id)), [customers, picked])
   return {
     who,
@@ -57,7 +57,7 @@ export function useAudienceChoice(storeId: string, { customers, push, stopped }:
 
 /** Selects everyone that an interrupted email was meant for. */
 function selectCampaignRecipients(
-  { got, unsure, left }: Campaign,
+  { got, unsure, left }: SavedCampaign,
   customers: readonly AudienceCustomer[],
 ): AudienceSelection {
   const keys = new Set([...got, ...unsure, ...left])
@@ -71,12 +71,12 @@ interface EmailAudienceProps {
 }
 
 /** Lets the merchant choose who gets an email. */
-export function EmailAudience({ customers, choice }: EmailAudienceProps) {
+export function EmailAudiencePicker({ customers, choice }: EmailAudienceProps) {
   const { who, setWho, missed } = choice
   const withEmail = customers.filter(hasEmail)
   return (
     <Field label={t('Who gets it')} isGroup>
-      <PillChoice<AudienceKind>
+      <PillRadioGroup<AudienceKind>
         label={t('Who gets it')}
         options={[
           { id: 'missed', label: t('Not reached · {n}', { n: formatCount(missed.filter(hasEmail).length) }) },
@@ -138,7 +138,13 @@ function PickList({ customers, choice: { picked, setPicked } }: EmailAudiencePro
 const MAX_REASONS = 3
 
 /** Lists the first customers that the last push did not reach, with the reasons. */
-export function UnreachedList({ entries, customers }: { entries: UnreachableEntry[]; customers: AudienceCustomer[] }) {
+export function UnreachedCustomers({
+  entries,
+  customers,
+}: {
+  entries: UnreachableEntry[]
+  customers: AudienceCustomer[]
+}) {
   const nameOf = (customerId: UnreachableEntry['customerId']) => {
     const key = normId(customerId)
     const customer = customers.find(({ id }) => normId(id) === key)

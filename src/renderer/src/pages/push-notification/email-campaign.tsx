@@ -1,36 +1,36 @@
 import { useMemo, useState } from 'react'
 import { message, t, tr } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
-import { type Campaign, type Email, isSameEmail } from '#shared/campaigns'
-import { FAILURES } from '#shared/failures'
+import { type EmailContent, isSameEmail, type SavedCampaign } from '#shared/campaigns'
+import { ERROR_MESSAGES } from '#shared/failures'
 import { failure, success } from '#shared/result'
 import { Button, Confirmation, Notice } from '#window/controls'
 import { splitRecipients } from './audience'
-import { EmailAudience, UnreachedList, useAudienceChoice } from './email-audience'
-import { EmailDemo } from './email-demo'
+import { EmailAudiencePicker, UnreachedCustomers, useAudienceChoice } from './email-audience'
+import { DemoEmailForm } from './email-demo'
 import { useEmailDraft } from './email-draft'
-import { EmailWriter } from './email-writer'
+import { EmailFields } from './email-writer'
 import { formatCount } from './formats'
 import styles from './push-email.module.css'
 import type { AudienceCustomer } from './push-rules'
-import { type Note, ResultNotice } from './result-notice'
+import { type ActionNotice, ResultNotice } from './result-notice'
 import { type CampaignStatus, forgetCampaignResult, sendCampaign, useCampaignStatus } from './send-campaign'
-import type { PushOutcome } from './send-push'
+import type { LastPush } from './send-push'
 
 interface EmailCampaignProps {
   store: StoreSummary
   storeName: string
   canChange: boolean
-  push: PushOutcome | null
+  push: LastPush | null
   customers: AudienceCustomer[]
   /** Earlier emails that were interrupted, or that some customers may not have received. */
-  begun: Campaign[]
-  note: Note
-  onNote: (note: Note) => void
+  begun: SavedCampaign[]
+  note: ActionNotice
+  onNote: (note: ActionNotice) => void
 }
 
 /** The steps of an email campaign: recipients, text, a demo, and the confirmation. */
-export function EmailCampaign(props: EmailCampaignProps) {
+export function EmailCampaignForm(props: EmailCampaignProps) {
   const { store, storeName, canChange, push, customers, begun, note, onNote } = props
   const sending = useCampaignStatus(store.id)
   const isSending = sending?.kind === 'sending'
@@ -53,7 +53,7 @@ export function EmailCampaign(props: EmailCampaignProps) {
   const isFree = canChange && !isSendingDemo && !isSending
   const canSend = isFree && isDemoSent && recipients.length > 0
   /** The exact email and recipients that the merchant has to confirm. */
-  const [unconfirmed, setUnconfirmed] = useState<{ email: Email; recipients: AudienceCustomer[] } | null>(null)
+  const [unconfirmed, setUnconfirmed] = useState<{ email: EmailContent; recipients: AudienceCustomer[] } | null>(null)
   const isStillValid = canSend && unconfirmed?.recipients === recipients && isSameEmail(unconfirmed.email, email)
   if (unconfirmed && !isSending && !isStillValid) setUnconfirmed(null)
 
@@ -82,11 +82,11 @@ export function EmailCampaign(props: EmailCampaignProps) {
       {isHalfSent && (
         <Notice tone="warn">{t('Sending stopped before everyone got it. Send it to the rest below.')}</Notice>
       )}
-      <UnreachedList entries={push?.unreachable ?? []} customers={customers} />
-      <EmailAudience customers={customers} choice={choice} />
+      <UnreachedCustomers entries={push?.unreachable ?? []} customers={customers} />
+      <EmailAudiencePicker customers={customers} choice={choice} />
       <SkippedLine why="noEmail" count={skipped} />
       {recipients.length === 0 && <p>{t('Nobody to email here.')}</p>}
-      <EmailWriter
+      <EmailFields
         draft={draft}
         storeName={storeName}
         canChange={canChange}
@@ -94,7 +94,7 @@ export function EmailCampaign(props: EmailCampaignProps) {
         onBegin={begin}
         onNote={onNote}
       />
-      <EmailDemo store={store} draft={draft} isFree={isFree} onBegin={begin} onNote={onNote} />
+      <DemoEmailForm store={store} draft={draft} isFree={isFree} onBegin={begin} onNote={onNote} />
       <ResultNotice note={getResultNote(sending) ?? (note === firstNote ? null : note)} />
       {!isSending && (
         <>
@@ -157,12 +157,12 @@ const getSendingText = ({ count }: Extract<CampaignStatus, { kind: 'sending' }>)
   t('Sending to {n}…', { n: formatCount(count) })
 
 /** Returns the result of the last campaign, even if it ended while another page was open; null if there is none. */
-function getResultNote(sending: CampaignStatus | null): Note {
+function getResultNote(sending: CampaignStatus | null): ActionNotice {
   if (sending?.kind !== 'ended') return null
   const { sent, failed, error } = sending
   const sums = t('Sent to {sent}. {failed} failed.', { sent: formatCount(sent), failed: formatCount(failed) })
   // Use the past tense: the merchant has signed in again by the time they read this.
-  const reason = error === FAILURES.signedOut ? t('You were signed out before everyone got it.') : tr(error ?? '')
+  const reason = error === ERROR_MESSAGES.signedOut ? t('You were signed out before everyone got it.') : tr(error ?? '')
   if (error !== null) return failure(`${reason} (${sums})`)
   return sent > 0 ? success(sums) : failure(sums)
 }

@@ -3,11 +3,11 @@ import { message, t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { failure, success } from '#shared/result'
 import { Button, Field, TextField } from '#window/controls'
-import { storeDomain } from '../../mail-server'
+import { getStoreDomain } from '../../mail-server'
 import type { EmailDraft } from './email-draft'
 import styles from './push-email.module.css'
 import { EMAIL_RE } from './push-rules'
-import type { Note } from './result-notice'
+import type { ActionNotice } from './result-notice'
 
 interface EmailDemoProps {
   store: StoreSummary
@@ -16,11 +16,11 @@ interface EmailDemoProps {
   isFree: boolean
   /** Call before an action: clears earlier messages and closes the confirmation. */
   onBegin: () => void
-  onNote: (note: Note) => void
+  onNote: (note: ActionNotice) => void
 }
 
 /** Sends the email to a test address, which is required before it can go to customers. */
-export function EmailDemo({ store, draft, isFree, onBegin, onNote }: EmailDemoProps) {
+export function DemoEmailForm({ store, draft, isFree, onBegin, onNote }: EmailDemoProps) {
   const { email, to, isWritten, isSendingDemo, isDemoSent, change } = draft
   const canSendDemo = isFree && isWritten && EMAIL_RE.test(to.trim())
 
@@ -43,7 +43,7 @@ export function EmailDemo({ store, draft, isFree, onBegin, onNote }: EmailDemoPr
         <TextField
           type="email"
           spellCheck={false}
-          placeholder={`you@${storeDomain(store)}`}
+          placeholder={`you@${getStoreDomain(store)}`}
           value={to}
           onChange={(event) => change({ to: event.target.value })}
         />

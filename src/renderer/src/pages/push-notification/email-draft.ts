@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { type Email, isSameEmail } from '#shared/campaigns'
+import { type EmailContent, isSameEmail } from '#shared/campaigns'
 import { createDrafts } from '#window/reading'
 
 interface Draft {
@@ -7,12 +7,12 @@ interface Draft {
   brief: string
   isWriting: boolean
   /** Null until the merchant or the assistant has written something. */
-  email: Email | null
+  email: EmailContent | null
   /** The address that the demo is sent to. */
   to: string
   isSendingDemo: boolean
   /** The email that was last sent as a demo. If the text has changed since, a new demo is required. */
-  lastDemo: Email | null
+  lastDemo: EmailContent | null
 }
 
 const useDraft = createDrafts<Draft>({
@@ -27,11 +27,11 @@ const useDraft = createDrafts<Draft>({
 export type EmailDraft = ReturnType<typeof useEmailDraft>
 
 /** Returns the store's email draft. `begun` is the email to start with, if one is being sent or was interrupted. */
-export function useEmailDraft(storeId: string, begun: Email | undefined) {
+export function useEmailDraft(storeId: string, begun: EmailContent | undefined) {
   const [draft, setDraft] = useDraft(storeId)
   // Keep the first value even if `begun` changes: customers who already have the email are skipped only if its text is
   // identical.
-  const [first] = useState<Email>(() => ({ subject: begun?.subject ?? '', body: begun?.body ?? '' }))
+  const [first] = useState<EmailContent>(() => ({ subject: begun?.subject ?? '', body: begun?.body ?? '' }))
   const typed = draft.email ?? first
   const email = { subject: typed.subject.trim(), body: typed.body.trim() }
   const isWritten = email.subject !== '' && email.body !== ''
@@ -45,6 +45,6 @@ export function useEmailDraft(storeId: string, begun: Email | undefined) {
     // An interrupted email needs no new demo: one was sent before.
     isDemoSent: isWritten && [draft.lastDemo, begun].some((sent) => sent && isSameEmail(sent, email)),
     change,
-    type: (part: Partial<Email>) => change({ email: { ...typed, ...part } }),
+    type: (part: Partial<EmailContent>) => change({ email: { ...typed, ...part } }),
   }
 }

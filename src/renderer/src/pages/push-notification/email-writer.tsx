@@ -1,21 +1,21 @@
 import { languageName, t } from '#i18n/translate'
 import { Button, Field, TextArea, TextField } from '#window/controls'
 import type { EmailDraft } from './email-draft'
-import type { Note } from './result-notice'
-import type { PushOutcome } from './send-push'
+import type { ActionNotice } from './result-notice'
+import type { LastPush } from './send-push'
 
 interface EmailWriterProps {
   draft: EmailDraft
   storeName: string
   canChange: boolean
-  push: PushOutcome | null
+  push: LastPush | null
   /** Call before an action: clears earlier messages and closes the confirmation. */
   onBegin: () => void
-  onNote: (note: Note) => void
+  onNote: (note: ActionNotice) => void
 }
 
 /** The fields for the subject and the message, which the merchant or the assistant writes. */
-export function EmailWriter({ draft, storeName, canChange, push, onBegin, onNote }: EmailWriterProps) {
+export function EmailFields({ draft, storeName, canChange, push, onBegin, onNote }: EmailWriterProps) {
   const { brief, isWriting, typed, change, type } = draft
 
   async function write() {

@@ -23,7 +23,7 @@ export function Figure({ label, value, hint }: FigureProps) {
 }
 
 /** Lays out key figures side by side; in a narrow window, with `perRow` in each row. */
-export function Figures({ perRow, children }: { perRow: number; children: ReactNode }) {
+export function FigureGrid({ perRow, children }: { perRow: number; children: ReactNode }) {
   return (
     <div className={styles.width}>
       <dl className={styles.figures} style={{ '--per-row': perRow } as CSSProperties}>

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { t } from '#i18n/translate'
 import { AskAi } from '#window/chat'
-import { Badge, Card, Icon, ReadFailure, Skeleton, useFirstItems } from '#window/controls'
+import { Badge, Card, Icon, LoadError, Skeleton, useShortenedList } from '#window/controls'
 import type { ReadingState } from '#window/reading'
 import { formatCount, formatTime } from './formats'
 import styles from './history-card.module.css'
@@ -15,7 +15,7 @@ const FIRST = 6
 export function HistoryCard({ storeId, history }: { storeId: string; history: ReadingState<SentPush[]> }) {
   const [openKey, setOpenKey] = useState<string | number | null>(null)
   const { kind, value: pushes, error } = history
-  const { shown, more } = useFirstItems(pushes ?? [], FIRST)
+  const { shown, more } = useShortenedList(pushes ?? [], FIRST)
   return (
     <Card
       title={t('Sent pushes')}
@@ -24,7 +24,7 @@ export function HistoryCard({ storeId, history }: { storeId: string; history: Re
     >
       <div>
         {kind === 'loading' && <Skeleton lines={3} label={t('Loading…')} />}
-        {kind === 'failed' && <ReadFailure error={error} onTryAgain={() => sentPushes.refresh(storeId)} />}
+        {kind === 'failed' && <LoadError error={error} onTryAgain={() => sentPushes.refresh(storeId)} />}
         {pushes?.length === 0 && (
           <p className={styles.none}>{t('Nothing sent yet. Your first push will show up here with its results.')}</p>
         )}

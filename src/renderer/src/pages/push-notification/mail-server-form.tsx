@@ -4,36 +4,41 @@ import type { StoreSummary } from '#shared/account'
 import { failure, success } from '#shared/result'
 import { Button } from '#window/controls'
 import { settleChange } from '#window/reading'
-import { MAIL_SERVER_FIELDS_MISSING, MailServerFields, mailServerSettings, useMailServer } from '../../mail-server'
-import { audience, loadAudience } from './audience'
+import {
+  getMailServerSettings,
+  MailServerFields,
+  MISSING_MAIL_SERVER_FIELDS_MESSAGE,
+  useMailServerForm,
+} from '../../mail-server'
+import { audience, fetchEmailAudience } from './audience'
 import styles from './push-email.module.css'
-import { type Note, ResultNotice } from './result-notice'
+import { type ActionNotice, ResultNotice } from './result-notice'
 
 interface MailServerFormProps {
   store: StoreSummary
   canChange: boolean
-  note: Note
-  onNote: (note: Note) => void
+  note: ActionNotice
+  onNote: (note: ActionNotice) => void
 }
 
 /** The form to connect the merchant's own mail server, which is required for emailing customers. */
 export function MailServerForm({ store, canChange, note, onNote }: MailServerFormProps) {
-  const form = useMailServer(store.id, note?.ok === false)
+  const form = useMailServerForm(store.id, note?.ok === false)
   const [isBusy, setBusy] = useState(false)
 
   async function connect(event: FormEvent) {
     event.preventDefault()
     if (isBusy) return
     form.markMissing()
-    const server = mailServerSettings(form)
-    if (!server) return onNote(failure(tr(MAIL_SERVER_FIELDS_MISSING)))
+    const server = getMailServerSettings(form)
+    if (!server) return onNote(failure(tr(MISSING_MAIL_SERVER_FIELDS_MESSAGE)))
     setBusy(true)
     onNote(null)
     const request = window.tessly.api.post(`/stores/${store.id}/smtp-connect`, server)
-    const result = await settleChange(request, async () => (await loadAudience(store.id)).emailReady || null)
+    const result = await settleChange(request, async () => (await fetchEmailAudience(store.id)).emailReady || null)
     if (result.ok) {
       form.empty('pass')
-      const current = await loadAudience(store.id).catch(() => null)
+      const current = await fetchEmailAudience(store.id).catch(() => null)
       if (current) audience.put(store.id, current)
       else void audience.refresh(store.id)
       onNote(
@@ -63,7 +68,12 @@ export function MailServerForm({ store, canChange, note, onNote }: MailServerFor
       </fieldset>
       <ResultNotice note={note} />
       {/* Highlight the button only once the form is complete: most merchants open this page for something else. */}
-      <Button type="submit" look={mailServerSettings(form) ? 'primary' : 'plain'} busy={isBusy} disabled={!canChange}>
+      <Button
+        type="submit"
+        look={getMailServerSettings(form) ? 'primary' : 'plain'}
+        busy={isBusy}
+        disabled={!canChange}
+      >
         {isBusy ? t('Connecting…') : t('Connect')}
       </Button>
     </form>

@@ -1,14 +1,14 @@
 import type { ChangeEvent, FormEvent } from 'react'
 import { t } from '#i18n/translate'
-import { localDay, withFullYear } from '#shared/local-day'
+import { correctShortYear, formatLocalDate } from '#shared/local-day'
 import { parseLocalNumber } from '#shared/local-number'
-import { Button, Field, LeaveButton, Notice, TextField } from '#window/controls'
+import { Button, CancelButton, Field, Notice, TextField } from '#window/controls'
 import { createDrafts } from '#window/reading'
-import { decimalPoint } from '../../computer'
-import { createDiscount, type useDiscountWorks } from './change-discount'
+import { decimalSeparator } from '../../computer'
+import { createDiscount, type useDiscountTasks } from './change-discount'
 import styles from './discounts-card.module.css'
 import { hasCents } from './formats'
-import { PillChoice } from './pill-choice'
+import { PillRadioGroup } from './pill-choice'
 
 type ValueType = 'PERCENTAGE' | 'FIXED_AMOUNT'
 
@@ -25,7 +25,7 @@ const EMPTY: DiscountDraft = { name: '', valueType: 'PERCENTAGE', value: '10', s
 const useDraft = createDrafts<DiscountDraft | null>(null)
 
 /** Returns the draft of a new discount, kept when the merchant leaves the page; null while the form is closed. */
-export function useNewDiscount(storeId: string) {
+export function useNewDiscountDraft(storeId: string) {
   const [draft, setDraft] = useDraft(storeId)
   return {
     draft,
@@ -44,7 +44,7 @@ interface NewDiscountProps {
   /** Whether to focus the first field, because the merchant has just opened the form. */
   takesFocus: boolean
   /** The request that creates the discount. It continues when the merchant leaves the page. */
-  creation: ReturnType<typeof useDiscountWorks>
+  creation: ReturnType<typeof useDiscountTasks>
   onDone: () => void
 }
 
@@ -54,13 +54,16 @@ export function NewDiscount({ storeId, currency, draft, type, takesFocus, creati
   const isBusy = creation.busy.length > 0
 
   const { valueType } = draft
-  const startsAt = withFullYear(draft.startsAt)
-  const endsAt = withFullYear(draft.endsAt)
+  const startsAt = correctShortYear(draft.startsAt)
+  const endsAt = correctShortYear(draft.endsAt)
   const name = draft.name.trim()
   const isPercentage = valueType === 'PERCENTAGE'
-  const value = parseLocalNumber(draft.value, { hasCents: !isPercentage && hasCents(currency), point: decimalPoint })
+  const value = parseLocalNumber(draft.value, {
+    hasCents: !isPercentage && hasCents(currency),
+    point: decimalSeparator,
+  })
   const isValueFine = value > 0 && (!isPercentage || value <= 100)
-  const today = localDay(new Date())
+  const today = formatLocalDate(new Date())
   const startsAtOnce = startsAt === '' || startsAt <= today
   const firstDay = startsAtOnce ? today : startsAt
   const areDatesFine = !endsAt || endsAt >= firstDay
@@ -96,7 +99,7 @@ export function NewDiscount({ storeId, currency, draft, type, takesFocus, creati
           <TextField {...fieldOf('name')} autoFocus={takesFocus} maxLength={60} placeholder={t('Welcome offer')} />
         </Field>
         <Field label={t('Type')} isWide isGroup>
-          <PillChoice<ValueType>
+          <PillRadioGroup<ValueType>
             label={t('Discount type')}
             options={[
               { id: 'PERCENTAGE', label: t('Percent off') },
@@ -128,7 +131,7 @@ export function NewDiscount({ storeId, currency, draft, type, takesFocus, creati
       </p>
       {error !== null && <Notice tone="error">{error}</Notice>}
       <footer>
-        <LeaveButton isBusy={isBusy} onClick={onDone} />
+        <CancelButton isBusy={isBusy} onClick={onDone} />
         <Button type="submit" look="primary" busy={isBusy} disabled={!canCreate}>
           {isBusy ? t('Creating…') : t('Create discount')}
         </Button>

@@ -1,10 +1,16 @@
 import { t } from '#i18n/translate'
-import { Card, ReadFailure } from '#window/controls'
+import { Card, LoadError } from '#window/controls'
 import type { ReadingState } from '#window/reading'
 import { stateOf } from './discount-state'
-import { Figure, Figures } from './figure'
+import { Figure, FigureGrid } from './figure'
 import { devicesText, formatCount } from './formats'
-import { type BackInStock, type CartStats, type Discount, type PushStats, pushStats } from './push-notification-data'
+import {
+  type BackInStockWaitlist,
+  type CartStats,
+  type Discount,
+  type PushStats,
+  pushStats,
+} from './push-notification-data'
 import styles from './shopper-rows.module.css'
 
 interface OverviewProps {
@@ -12,7 +18,7 @@ interface OverviewProps {
   stats: ReadingState<PushStats>
   discounts: ReadingState<Discount[]>
   carts: ReadingState<CartStats>
-  waiting: ReadingState<BackInStock>
+  waiting: ReadingState<BackInStockWaitlist>
 }
 
 /** Key figures: how many customers the app can reach, and how many are close to buying. */
@@ -21,7 +27,7 @@ export function Overview({ storeId, stats, discounts, carts, waiting }: Overview
   return (
     <Card>
       <div className={styles.card}>
-        <Figures perRow={3}>
+        <FigureGrid perRow={3}>
           <Figure
             label={t('App users with push')}
             value={formatFigure(stats, ({ uniqueCustomers }) => uniqueCustomers)}
@@ -34,9 +40,9 @@ export function Overview({ storeId, stats, discounts, carts, waiting }: Overview
             label={t('Waiting for stock')}
             value={formatFigure(waiting, ({ supported, totals }) => (supported ? totals.waiting : null))}
           />
-        </Figures>
+        </FigureGrid>
         {/* Errors of the other figures are shown on their own cards. */}
-        {stats.kind === 'failed' && <ReadFailure error={stats.error} onTryAgain={() => pushStats.refresh(storeId)} />}
+        {stats.kind === 'failed' && <LoadError error={stats.error} onTryAgain={() => pushStats.refresh(storeId)} />}
       </div>
     </Card>
   )

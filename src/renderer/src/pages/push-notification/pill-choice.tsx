@@ -1,4 +1,4 @@
-import { moveRadioChoice } from '#window/controls'
+import { handleRadioKeys } from '#window/controls'
 import styles from './pill-choice.module.css'
 
 interface PillChoiceProps<Id extends string | null> {
@@ -11,10 +11,10 @@ interface PillChoiceProps<Id extends string | null> {
 }
 
 /** Radio buttons in the shape of pills, for a few short options. */
-export function PillChoice<Id extends string | null>(props: PillChoiceProps<Id>) {
+export function PillRadioGroup<Id extends string | null>(props: PillChoiceProps<Id>) {
   const { label, options, value, onChange, disabled } = props
   return (
-    <div role="radiogroup" aria-label={label} className={styles.choice} onKeyDown={moveRadioChoice}>
+    <div role="radiogroup" aria-label={label} className={styles.choice} onKeyDown={handleRadioKeys}>
       {options.map((option) => (
         // biome-ignore lint/a11y/useSemanticElements: a button looks the same on every system
         <button

@@ -9,7 +9,7 @@ import { PhonePreview } from './phone-preview'
 import styles from './push-card.module.css'
 import { isValidImageUrl, isValidLink, PushFields } from './push-fields'
 import type { CustomerGroup, PushStats } from './push-notification-data'
-import { type PushMessage, type PushOutcome, type PushResult, sendPush, usePushWorks } from './send-push'
+import { type LastPush, type PushMessage, type PushResult, sendPush, usePushTasks } from './send-push'
 
 const EMPTY = { title: '', body: '', imageUrl: '', link: '' }
 
@@ -21,12 +21,12 @@ interface PushCardProps {
   canChange: boolean
   stats: ReadingState<PushStats>
   groups: ReadingState<CustomerGroup[]>
-  onOutcome: (outcome: PushOutcome) => void
+  onOutcome: (outcome: LastPush) => void
 }
 
 /** The form to write a push notification, with a preview and a confirmation. */
 export function PushCard({ store, storeName, canChange, stats, groups, onOutcome }: PushCardProps) {
-  const { busy, outcome: result, run } = usePushWorks(store.id)
+  const { busy, outcome: result, run } = usePushTasks(store.id)
   const isSending = busy.length > 0
   const [typed, setTyped] = usePushDraft(store.id)
   const { groupId } = typed

@@ -1,10 +1,10 @@
 import { type ReactNode, useId, useState } from 'react'
-import { factLine, t } from '#i18n/translate'
+import { joinFacts, t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
-import { Button, ReadFailure, TextArea, TextField } from '#window/controls'
+import { Button, LoadError, TextArea, TextField } from '#window/controls'
 import type { ReadingState } from '#window/reading'
 import { formatCount } from './formats'
-import { PillChoice } from './pill-choice'
+import { PillRadioGroup } from './pill-choice'
 import styles from './push-fields.module.css'
 import { type CustomerGroup, customerGroups, type PushStats } from './push-notification-data'
 import type { PushMessage } from './send-push'
@@ -125,13 +125,13 @@ function Audience({ store, draft, onType, stats, groups }: PushFieldsProps) {
   return (
     <div className={styles.field}>
       <span className={styles.label}>{t('Audience')}</span>
-      <PillChoice
+      <PillRadioGroup
         label={t('Audience')}
         options={[
-          { id: null, label: factLine([t('Everyone'), deviceCount === undefined ? null : formatCount(deviceCount)]) },
+          { id: null, label: joinFacts([t('Everyone'), deviceCount === undefined ? null : formatCount(deviceCount)]) },
           ...(groups.value ?? []).map(({ id, name, description, customerCount }) => ({
             id,
-            label: factLine([name, formatCount(customerCount)]),
+            label: joinFacts([name, formatCount(customerCount)]),
             hint: description,
           })),
         ]}
@@ -139,7 +139,7 @@ function Audience({ store, draft, onType, stats, groups }: PushFieldsProps) {
         onChange={(groupId) => onType({ groupId })}
       />
       {groups.kind === 'failed' && (
-        <ReadFailure
+        <LoadError
           error={groups.error}
           missing={t('Customer groups could not be loaded.')}
           onTryAgain={() => customerGroups.refresh(store.id)}

@@ -18,14 +18,14 @@ import {
   backInStock,
   cartStats,
   customerGroups,
-  liveCarts,
-  MARKETING_DASHBOARD,
+  latestOpenCarts,
+  MARKETING_DASHBOARD_URL,
   notifyMe,
   pushStats,
   sentPushes,
 } from './push-notification-data'
 import styles from './push-notification-page.module.css'
-import type { PushOutcome } from './send-push'
+import type { LastPush } from './send-push'
 
 /** The Push Notification page, which brings app users back with pushes, emails and discounts. */
 export function PushNotificationPage() {
@@ -35,7 +35,7 @@ export function PushNotificationPage() {
       empty={{
         title: t('Bring shoppers back'),
         text: t('Ask for a push idea, a discount, or what to try this week.'),
-        wishes: [t('Write a push for my weekend sale'), t('Set up a 10% welcome discount')],
+        changeSuggestions: [t('Write a push for my weekend sale'), t('Set up a 10% welcome discount')],
         suggestions: [t('Who left items in their cart?')],
       }}
       noStore={
@@ -52,7 +52,7 @@ export function PushNotificationPage() {
 }
 
 /** The last push, kept when the merchant leaves the page, so that an email can follow up on it. */
-const useLastPush = createDrafts<PushOutcome | null>(null)
+const useLastPush = createDrafts<LastPush | null>(null)
 
 /** Titles of the page's cards, keyed by element id. */
 const CARDS = {
@@ -78,7 +78,7 @@ function StorePushes({ store }: { store: StoreSummary }) {
   const history = useReading(sentPushes, storeId, { refreshKey })
   const discounts = useReading(appDiscounts, storeId, { refreshKey, onReturn: alwaysReload })
   const carts = useReading(cartStats, storeId)
-  const live = useReading(liveCarts, storeId, { onReturn: ({ value }) => value?.notReady === true })
+  const live = useReading(latestOpenCarts, storeId, { onReturn: ({ value }) => value?.notReady === true })
   const waiting = useReading(backInStock, storeId, { onReturn: ({ value }) => value?.supported === false })
   const notify = useReading(notifyMe, storeId)
   const [outcome, setOutcome] = useLastPush(storeId)
@@ -139,7 +139,7 @@ function StorePushes({ store }: { store: StoreSummary }) {
           <ComingSoon
             title={t('Email and SMS')}
             text={t('Klaviyo and other integrations are set up on the Tessaly dashboard for now.')}
-            url={MARKETING_DASHBOARD}
+            url={MARKETING_DASHBOARD_URL}
           >
             {t('To email your customers yourself, use “{card}” on this page.', { card: t('Email customers') })}
           </ComingSoon>

@@ -1,6 +1,6 @@
-import { type Campaign, type Email, isSameEmail } from '#shared/campaigns'
+import { type EmailContent, isSameEmail, type SavedCampaign } from '#shared/campaigns'
 import { isMessageOnly } from '#shared/change-outcome'
-import { type JsonRecord, recordOr, textOr, unwrapData } from '#shared/records'
+import { type JsonRecord, recordOrEmpty, stringOrEmpty, unwrapData } from '#shared/records'
 import { failure, type Result } from '#shared/result'
 import { createLastingState, createReading, unwrapResult, useLastingState } from '#window/reading'
 import { numberOrZero } from './push-notification-data'
@@ -10,7 +10,8 @@ import { type AudienceCustomer, normId } from './push-rules'
 const CHUNK = 50
 
 /** The email being sent, or the result of the last one. Sending continues when the merchant leaves the page. */
-export type CampaignStatus = { kind: 'sending'; email: Email; count: number } | ({ kind: 'ended' } & CampaignOutcome)
+export type CampaignStatus =
+  { kind: 'sending'; email: EmailContent; count: number } | ({ kind: 'ended' } & CampaignOutcome)
 
 interface CampaignOutcome {
   sent: number
@@ -20,7 +21,7 @@ interface CampaignOutcome {
 }
 
 /** A store's earlier emails that were interrupted, or that some customers may not have received. */
-export const campaigns = createReading<Campaign[]>(async (storeId) =>
+export const campaigns = createReading<SavedCampaign[]>(async (storeId) =>
   unwrapResult(await window.tessly.campaigns.list(storeId)),
 )
 
@@ -36,7 +37,7 @@ export function forgetCampaignResult(storeId: string): void {
 /** Sends an email to the given customers, except to those who already have it or may have it. */
 export async function sendCampaign(
   storeId: string,
-  email: Email,
+  email: EmailContent,
   customerIds: readonly AudienceCustomer['id'][],
 ): Promise<CampaignOutcome> {
   campaignStatuses.put(storeId, { kind: 'sending', email, count: customerIds.length })
@@ -49,13 +50,13 @@ export async function sendCampaign(
   return outcome
 }
 
-type Reached = Pick<Campaign, 'got' | 'unsure'>
+type Reached = Pick<SavedCampaign, 'got' | 'unsure'>
 
 const NOBODY: Reached = { got: [], unsure: [] }
 
 async function sendInChunks(
   storeId: string,
-  email: Email,
+  email: EmailContent,
   customerIds: readonly AudienceCustomer['id'][],
 ): Promise<CampaignOutcome> {
   const campaignList = await window.tessly.campaigns.list(storeId)
@@ -64,7 +65,7 @@ async function sendInChunks(
   let reached: Reached = earlier ?? NOBODY
   let left: string[] = []
   const outcome: CampaignOutcome = { sent: 0, failed: 0, error: null }
-  const keep = (who: Reached, state: Pick<Campaign, 'left' | 'hasStopped'>) =>
+  const keep = (who: Reached, state: Pick<SavedCampaign, 'left' | 'hasStopped'>) =>
     window.tessly.campaigns.keep(storeId, { ...email, got: who.got, unsure: who.unsure, ...state })
 
   const has = new Set([...reached.got, ...reached.unsure])
@@ -78,7 +79,7 @@ async function sendInChunks(
     const request = { ...email, customerIds: chunk }
     const result = saved.ok ? await post(storeId, request) : saved
     if (result.ok) {
-      const counts = recordOr(unwrapData(result.value))
+      const counts = recordOrEmpty(unwrapData(result.value))
       outcome.sent += numberOrZero(counts.sent)
       outcome.failed += numberOrZero(counts.failed)
       reached = addReached(reached, keys, counts)
@@ -101,8 +102,8 @@ async function sendInChunks(
  */
 async function post(storeId: string, request: JsonRecord): Promise<Result<unknown>> {
   const result = await window.tessly.api.post(`/push-notifications/${storeId}/email/send`, request)
-  const fields = recordOr(result.ok && result.value)
-  return isMessageOnly(fields) ? failure(textOr(fields.message)) : result
+  const fields = recordOrEmpty(result.ok && result.value)
+  return isMessageOnly(fields) ? failure(stringOrEmpty(fields.message)) : result
 }
 
 /** Adds the customers of a successful request to `got` or `unsure`. */

@@ -1,10 +1,10 @@
-import { asText, recordOr, recordsIn, textOr } from '#shared/records'
-import { createTasks, startListed } from '#window/reading'
+import { filterRecords, recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
+import { createTasks, startOnceInList } from '#window/reading'
 import {
-  listSentPushes,
+  fetchPushDeliveryReport,
+  fetchSentPushes,
   numberOrZero,
   pushStats,
-  readRecipients,
   type SentPush,
   sentPushes,
 } from './push-notification-data'
@@ -22,7 +22,7 @@ export interface PushMessage {
 }
 
 /** The last push, which an email can follow up on. */
-export interface PushOutcome {
+export interface LastPush {
   /** In milliseconds. Also used to recognise a newer push. */
   sentAt: number
   title: string
@@ -36,12 +36,12 @@ export type PushResult =
   { kind: 'sent'; sent: number; failed: number; unreachable: UnreachableEntry[] } | { kind: 'failed'; error: string }
 
 /** Whether a push is being sent, keyed by store id, and the result of the last one. */
-export const usePushWorks = createTasks<PushResult>()
+export const usePushTasks = createTasks<PushResult>()
 
 /** Sends a push. If the response is lost, checks the list of sent pushes. */
 export async function sendPush(storeId: string, draft: PushMessage): Promise<PushResult> {
-  const result = await startListed(`/push-notifications/${storeId}/send`, toSendRequest(draft), {
-    list: () => listSentPushes(storeId),
+  const result = await startOnceInList(`/push-notifications/${storeId}/send`, toSendRequest(draft), {
+    list: () => fetchSentPushes(storeId),
     pick: (added) => {
       const push = added.find(({ title, body }) => title === draft.title && body === draft.body)
       return push && restoreResponse(storeId, push)
@@ -65,21 +65,21 @@ function toSendRequest({ title, body, imageUrl, link, groupId }: PushMessage) {
 }
 
 function parseSendResponse(response: unknown): PushResult {
-  const { sent, failed, unreachable } = recordOr(response)
+  const { sent, failed, unreachable } = recordOrEmpty(response)
   return {
     kind: 'sent',
     sent: numberOrZero(sent),
     failed: numberOrZero(failed),
-    unreachable: recordsIn(unreachable).map(({ customerId, reason }) => ({
-      customerId: typeof customerId === 'number' ? customerId : asText(customerId),
-      reason: textOr(reason),
+    unreachable: filterRecords(unreachable).map(({ customerId, reason }) => ({
+      customerId: typeof customerId === 'number' ? customerId : toComparableText(customerId),
+      reason: stringOrEmpty(reason),
     })),
   }
 }
 
 /** Rebuilds a lost response from the records of the push. */
 async function restoreResponse(storeId: string, { id, sent, failed }: SentPush) {
-  const { rows } = await readRecipients(storeId, id).catch(() => ({ rows: [] }))
+  const { rows } = await fetchPushDeliveryReport(storeId, id).catch(() => ({ rows: [] }))
   const isMissed = ({ status }: { status: string }) => status === 'missed' || status === 'no-app'
   const unreachable = rows.filter(isMissed).map((row) => ({ customerId: row.id, reason: row.reason }))
   return { sent, failed, unreachable }

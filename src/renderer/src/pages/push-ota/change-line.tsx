@@ -3,12 +3,12 @@ import { t, tr } from '#i18n/translate'
 import { Badge, Button, Confirmation, Notice } from '#window/controls'
 import { useActionResult } from '#window/page-frame'
 import { prettyProperty, type ReleaseChange } from '#window/status'
-import { sectionName, useSectionTypes } from '../../section-names'
+import { getSectionName, useSectionTypes } from '../../section-names'
 import { useCanEditStore, useCurrentStoreId } from '../../stores/store-context'
 import styles from './change-line.module.css'
 import { valueLines } from './change-values'
-import { CHANGE_WORDS, changeName } from './change-words'
-import { PlaceName } from './place-name'
+import { CHANGE_TYPE_TEXTS, getChangeName } from './change-words'
+import { SettingPath } from './place-name'
 import shared from './push-ota.module.css'
 import { revertChange } from './update-data'
 import { ValueView } from './value-view'
@@ -24,14 +24,14 @@ interface ChangeLineProps {
 export function ChangeLine({ change, appId, whyLocked, onReverted }: ChangeLineProps) {
   const { type, blockType, deployMethod, revert } = change
   const types = useSectionTypes()
-  const section = blockType && sectionName(blockType, types)
-  const name = changeName(change)
+  const section = blockType && getSectionName(blockType, types)
+  const name = getChangeName(change)
   const mayChange = useCanEditStore()
   const [state, setState] = useState<'shown' | 'asking' | 'reverting'>('shown')
   const [storeId] = useCurrentStoreId()
   const [result, showResult] = useActionResult(String(storeId))
   const isBusy = state === 'reverting'
-  const { tag, meaning, onRevert } = CHANGE_WORDS[type]
+  const { tag, meaning, onRevert } = CHANGE_TYPE_TEXTS[type]
   const canRevert = revert !== undefined && appId !== undefined && deployMethod === 'ota'
 
   async function takeBack() {
@@ -57,7 +57,7 @@ export function ChangeLine({ change, appId, whyLocked, onReverted }: ChangeLineP
             {tr(tag)}
           </span>
           <strong>
-            <PlaceName>{name}</PlaceName>
+            <SettingPath>{name}</SettingPath>
           </strong>
           {section && section.toLowerCase() !== name.toLowerCase() && (
             <span>
@@ -119,7 +119,7 @@ function ChangeValues({ change }: { change: ReleaseChange }) {
         {changedProps.map(({ path, ...values }, index) => (
           <div key={index}>
             <span className={styles.label}>
-              <PlaceName>{prettyProperty(path.replace(/^data\./, ''))}</PlaceName>
+              <SettingPath>{prettyProperty(path.replace(/^data\./, ''))}</SettingPath>
             </span>
             <ValueChange path={path} {...values} />
           </div>

@@ -4,7 +4,7 @@ import { Badge, Icon } from '#window/controls'
 import type { ChangeSection } from '#window/status'
 import { ChangeLine } from './change-line'
 import styles from './change-sections.module.css'
-import { changeKeys } from './change-words'
+import { getReleaseChangeKeys } from './change-words'
 
 interface ChangeSectionsProps {
   sections: ChangeSection[]
@@ -29,7 +29,7 @@ interface SectionProps extends Omit<ChangeSectionsProps, 'sections'> {
 
 function Section({ section: { label, changes }, startsOpen, appId, whyLocked, onReverted }: SectionProps) {
   const [isOpen, setOpen] = useState(startsOpen)
-  const keys = changeKeys(changes)
+  const keys = getReleaseChangeKeys(changes)
   return (
     <section className={styles.section}>
       <h3>

@@ -1,9 +1,9 @@
 import { listed, t } from '#i18n/translate'
-import { ALL_FONT_WEIGHTS } from '#shared/designer/choices'
+import { FONT_WEIGHT_OPTIONS } from '#shared/designer/choices'
 import { isRecord } from '#shared/records'
-import { settingLabel } from '#shared/setting-labels'
+import { getSettingLabel } from '#shared/setting-labels'
 import { prettyProperty } from '#window/status'
-import { type ChoiceLabels, englishChoiceLabel } from '../../design-options'
+import { type ChoiceLabels, getEnglishChoiceLabel } from '../../design-options'
 import { formatDateTime } from '../../times'
 
 /** A line of a formatted value, such as "Header › Show logo: On". */
@@ -78,13 +78,14 @@ const DELETED_ITEM_TEXT = /^A former (?:product|category)$/
 
 function displayValue(text: string, setting: string, choices: ChoiceLabels): string {
   if (ISO_TIMESTAMP.test(text)) return formatDateTime(text, document.documentElement.lang || undefined)
-  const weight = /weight$/i.test(setting) && ALL_FONT_WEIGHTS.find(([value]) => value === text)?.[1]
+  const weight = /weight$/i.test(setting) && FONT_WEIGHT_OPTIONS.find(([value]) => value === text)?.[1]
   if (weight) return t(weight)
   // Show a scale factor as a percentage: 1.12 becomes "112%".
   if (/scale$/i.test(setting) && Number(text) > 0) return `${Math.round(Number(text) * 100)}%`
   const isName = DELETED_ITEM_TEXT.test(text) || (INTERNAL_NAME_SETTING.test(setting) && /^[\w -]+$/.test(text))
   const choice =
-    englishChoiceLabel(choices, setting, text) ?? (isName ? settingLabel(text.replace(/-outline$/, '')) : undefined)
+    getEnglishChoiceLabel(choices, setting, text) ??
+    (isName ? getSettingLabel(text.replace(/-outline$/, '')) : undefined)
   return choice === undefined ? text : t(choice)
 }
 

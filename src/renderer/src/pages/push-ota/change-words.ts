@@ -1,8 +1,8 @@
 import { type Message, message, t } from '#i18n/translate'
-import { asText } from '#shared/records'
+import { toComparableText } from '#shared/records'
 import { prettyProperty, type ReleaseChange } from '#window/status'
 
-export const CHANGE_WORDS = {
+export const CHANGE_TYPE_TEXTS = {
   added: { tag: message('ADD'), meaning: message('New'), onRevert: message('This will remove it again.') },
   removed: { tag: message('DEL'), meaning: message('Removed'), onRevert: message('This will bring it back.') },
   changed: {
@@ -13,13 +13,13 @@ export const CHANGE_WORDS = {
 } satisfies Record<ReleaseChange['type'], { tag: Message; meaning: Message; onRevert: Message }>
 
 /** Returns the name of a changed section, or a readable path for any other change, such as "iPhone › App name". */
-export function changeName({ property, revert }: ReleaseChange): string {
+export function getChangeName({ property, revert }: ReleaseChange): string {
   const isSection = revert !== undefined && ('blockId' in revert || revert.scope === 'block-order')
   return isSection ? t(property) : prettyProperty(property)
 }
 
 /** Returns stable React keys, so that an open confirmation stays with its change when the list is reloaded. */
-export function changeKeys(changes: readonly ReleaseChange[]): string[] {
-  const names = changes.map(({ type, property, revert }) => `${type} ${property} ${asText(revert)}`)
+export function getReleaseChangeKeys(changes: readonly ReleaseChange[]): string[] {
+  const names = changes.map(({ type, property, revert }) => `${type} ${property} ${toComparableText(revert)}`)
   return names.map((name, index) => `${name} ${names.slice(0, index).filter((other) => other === name).length}`)
 }

@@ -4,37 +4,37 @@ import { PhaseProgress } from '#window/controls'
 import { useReading } from '#window/reading'
 import { formatDuration } from '../../builds/build-phase'
 import { useNow } from '../../times'
-import { updateProgress } from './progress'
-import { isFailed, isPublished, liveUpdates, type Update } from './update-data'
+import { getUpdateProgress } from './progress'
+import { hasUpdateFailed, isUpdatePublished, type OtaUpdate, polledUpdates } from './update-data'
 
 const EVERY_MS = 5_000
 
 interface LiveOtaProps {
   appId: string
   /** The update as listed, shown until its current state has loaded. */
-  listed: Update
+  listed: OtaUpdate
   onEnded: () => void
 }
 
 /** Polls a running update, and shows its progress. */
 export function LiveOta({ appId, listed, onEnded }: LiveOtaProps) {
   const now = useNow(1000)
-  const read = useReading(liveUpdates, `/apps/${appId}/ota-updates/${listed.id}`, { everyMs: EVERY_MS }).value
+  const read = useReading(polledUpdates, `/apps/${appId}/ota-updates/${listed.id}`, { everyMs: EVERY_MS }).value
   const update = { ...(read ?? listed), triggeredAt: read?.triggeredAt ?? listed.triggeredAt }
-  const hasEnded = isPublished(update) || isFailed(update)
+  const hasEnded = isUpdatePublished(update) || hasUpdateFailed(update)
   const tellEnd = useEffectEvent(onEnded)
   useEffect(() => {
     if (hasEnded) tellEnd()
   }, [hasEnded])
 
-  const { phase, percent } = updateProgress(update, now)
+  const { phase, percent } = getUpdateProgress(update, now)
   const end = hasEnded ? Date.parse(update.publishedAt ?? '') || now : now
   return (
     <PhaseProgress
       label={t('Update progress')}
-      phases={[t('Queued'), t('Publishing'), isFailed(update) ? t('Failed') : t('Published')]}
+      phases={[t('Queued'), t('Publishing'), hasUpdateFailed(update) ? t('Failed') : t('Published')]}
       current={phase}
-      tone={isFailed(update) ? 'bad' : isPublished(update) ? 'ok' : 'busy'}
+      tone={hasUpdateFailed(update) ? 'bad' : isUpdatePublished(update) ? 'ok' : 'busy'}
       line={progressLine(update, phase)}
       time={formatDuration(update.triggeredAt, end)}
       percent={percent}
@@ -42,8 +42,8 @@ export function LiveOta({ appId, listed, onEnded }: LiveOtaProps) {
   )
 }
 
-function progressLine(update: Update, phase: number): string {
-  if (isFailed(update)) return update.errorMessage ?? t('The update failed.')
-  if (isPublished(update)) return t('On customers’ phones the next time they open the app.')
+function progressLine(update: OtaUpdate, phase: number): string {
+  if (hasUpdateFailed(update)) return update.errorMessage ?? t('The update failed.')
+  if (isUpdatePublished(update)) return t('On customers’ phones the next time they open the app.')
   return phase === 0 ? t('Waiting for GitHub Actions to start…') : t('Publishing your design to installed apps…')
 }

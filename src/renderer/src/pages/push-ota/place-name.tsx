@@ -1,9 +1,9 @@
 import { Fragment } from 'react'
-import { useLocalQuotes } from '#i18n/punctuation'
+import { useLocalizeQuotes } from '#i18n/punctuation'
 
 /** Renders a path such as "Header › Show logo". Names in Arabic don't reorder the path. */
-export function PlaceName({ children }: { children: string }) {
-  const inOwnQuotes = useLocalQuotes()
+export function SettingPath({ children }: { children: string }) {
+  const inOwnQuotes = useLocalizeQuotes()
   return inOwnQuotes(children)
     .split(' › ')
     .map((name, index) => (

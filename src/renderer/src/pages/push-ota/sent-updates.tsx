@@ -1,20 +1,20 @@
 import { message, t, tr } from '#i18n/translate'
 import { isRunningUpdate } from '#shared/builds'
-import { AskAi, ReportFailure, useChat, useRunningReply } from '#window/chat'
-import { Button, Card, DoneFold, Facts, Notice, Pill } from '#window/controls'
+import { AskAi, ReportFailure, useChat, useReplyLocation } from '#window/chat'
+import { Button, Card, DoneFold, FactList, Notice, Pill } from '#window/controls'
 import { HelpLine } from '#window/help'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { timeAgo, useNow } from '../../times'
 import { LiveOta } from './live-ota'
 import shared from './push-ota.module.css'
 import styles from './sent-updates.module.css'
-import { otaLabel, type Update } from './update-data'
+import { type OtaUpdate, otaLabel } from './update-data'
 
 const SHOWN = 3
 
 interface SentUpdatesProps {
   appId: string
-  updates: Update[]
+  updates: OtaUpdate[]
   /** Called when a running update has ended. */
   onEnded: () => void
 }
@@ -26,7 +26,7 @@ export function SentUpdates({ appId, updates, onEnded }: SentUpdatesProps) {
   if (!newest) return null
   const hasFailed = newest.status === 'FAILED'
   const earlier = updates.slice(SHOWN)
-  const row = (update: Update) => (
+  const row = (update: OtaUpdate) => (
     <UpdateRow key={update.id} update={update} appId={appId} now={now} onEnded={onEnded} />
   )
   return (
@@ -54,7 +54,7 @@ function AskWhyFailed() {
   const [storeId] = useCurrentStoreId()
   const { ask } = useChat()
   // Disable the button while the assistant replies for another store: the request would be lost.
-  const isElsewhere = useRunningReply(storeId) === 'elsewhere'
+  const isElsewhere = useReplyLocation(storeId) === 'elsewhere'
   const request = t('Why did my last update fail? Find out and tell me how to fix it.')
   return (
     <Button
@@ -69,7 +69,7 @@ function AskWhyFailed() {
 }
 
 interface UpdateRowProps {
-  update: Update
+  update: OtaUpdate
   appId: string
   now: number
   onEnded: () => void
@@ -91,7 +91,7 @@ function UpdateRow({ update, appId, now, onEnded }: UpdateRowProps) {
             <bdi>{update.message ?? update.type?.toLowerCase().replaceAll('_', ' ') ?? t('Update')}</bdi>
           </p>
           <p className={shared.quiet}>
-            <Facts of={facts} />
+            <FactList of={facts} />
           </p>
         </div>
         <Pill tone={tone}>{tr(text)}</Pill>
@@ -108,7 +108,7 @@ function UpdateRow({ update, appId, now, onEnded }: UpdateRowProps) {
 }
 
 /** Describes a failed update for the assistant. */
-function describeFailedUpdate({ id, channel, runtimeVersion, errorMessage }: Update): string {
+function describeFailedUpdate({ id, channel, runtimeVersion, errorMessage }: OtaUpdate): string {
   const place = `${channel ?? 'production'}${runtimeVersion ? `, runtime ${runtimeVersion}` : ''}`
   return `OTA update ${id} (${place}) failed. Error: ${errorMessage ?? 'none given'}.`
 }

@@ -5,7 +5,7 @@ import { useChoiceLabels } from '../../design-options'
 import { RemoteImg } from '../../remote-image/remote-image'
 import styles from './change-line.module.css'
 import { valueLines } from './change-values'
-import { PlaceName } from './place-name'
+import { SettingPath } from './place-name'
 
 const FIRST_LINES = 6
 const MAX_LINES = 400
@@ -35,7 +35,7 @@ export function ValueView({ value, next, path }: ValueViewProps) {
           <p key={index} data-goes={goes(line) || undefined}>
             {label && (
               <span className={styles.label}>
-                <PlaceName>{label}</PlaceName>
+                <SettingPath>{label}</SettingPath>
               </span>
             )}
             <span className={styles.text}>

@@ -3,13 +3,13 @@ import { Button, Card } from '#window/controls'
 import styles from './make-card.module.css'
 import type { GenerationProgress } from './use-set-generation'
 
-interface MakeCardProps {
+interface CreateSetCardProps {
   generation: GenerationProgress | null
   canGenerate: boolean
   onGenerate: () => void
 }
 
-export function MakeCard({ generation, canGenerate, onGenerate }: MakeCardProps) {
+export function CreateSetCard({ generation, canGenerate, onGenerate }: CreateSetCardProps) {
   const percent = generation ? Math.round((generation.done / Math.max(generation.total, 1)) * 100) : 0
   return (
     <Card

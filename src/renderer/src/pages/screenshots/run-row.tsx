@@ -3,8 +3,8 @@ import { listed, t, tr, useLanguage } from '#i18n/translate'
 import type { ShotFile, ShotRun, ShotStyle } from '#shared/screenshots'
 import { formatBytes } from '#shared/sizes'
 import { Button, Icon, Notice, SubTabs } from '#window/controls'
-import { offerForAppStore } from '../../screenshots/app-store-set'
-import { AsyncButton, type Say, saySaved } from '../../screenshots/async-button'
+import { chooseAppStoreSet } from '../../screenshots/app-store-set'
+import { AsyncButton, type ShowActionResult, showSavedPath } from '../../screenshots/async-button'
 import { DEVICE_LABEL } from '../../screenshots/shot-runs'
 import { PixelSize, ShotGrid, ShotTile } from '../../screenshots/shot-tile'
 import { formatDateTime } from '../../times'
@@ -16,7 +16,7 @@ interface RunRowProps {
   canWrite: boolean
   onToggle: () => void
   onDelete: () => void
-  showResult: Say
+  showResult: ShowActionResult
 }
 
 /** A set of screenshots in the list, which expands to show its pictures. */
@@ -69,13 +69,13 @@ export function RunRow({ run, isOpen, canWrite, onToggle, onDelete, showResult }
 interface RunPicturesProps {
   run: ShotRun
   canWrite: boolean
-  showResult: Say
+  showResult: ShowActionResult
 }
 
 function RunPictures({ run, canWrite, showResult }: RunPicturesProps) {
   const [style, setStyle] = useState<ShotStyle>('marketing')
   const saveZip = async (device: 'all' | ShotFile['device'], chosen: 'all' | ShotStyle) =>
-    saySaved(await window.tessly.screenshots.saveZip(run.storeId, run.id, device, chosen), showResult)
+    showSavedPath(await window.tessly.screenshots.saveZip(run.storeId, run.id, device, chosen), showResult)
   const devices = [...new Set(run.files.map(({ device }) => device))]
   return (
     <>
@@ -102,7 +102,7 @@ function RunPictures({ run, canWrite, showResult }: RunPicturesProps) {
               <h3>{tr(DEVICE_LABEL[device])}</h3>
               <span>{files[0] && <PixelSize file={files[0]} />}</span>
               {device === 'ios' && style === 'marketing' && canWrite && (
-                <Button look="link" size="small" onClick={() => offerForAppStore(run)}>
+                <Button look="link" size="small" onClick={() => chooseAppStoreSet(run)}>
                   {t('Use on my App Store page')}
                 </Button>
               )}

@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { t, useLanguage } from '#i18n/translate'
 import type { ShotRun } from '#shared/screenshots'
 import { Card, Dialog, Notice, Skeleton } from '#window/controls'
-import { resultOf } from '#window/reading'
-import type { Say } from '../../screenshots/async-button'
+import { catchAsFailure } from '#window/reading'
+import type { ShowActionResult } from '../../screenshots/async-button'
 import { shotRuns, useShotRuns } from '../../screenshots/shot-runs'
 import { formatDateTime } from '../../times'
 import { RunRow } from './run-row'
@@ -15,7 +15,7 @@ const seenIds = new Map<string, string[]>()
 /** Number of placeholder pictures that are shown while there are no sets. */
 const SCREENS = 6
 
-interface SetsCardProps {
+interface ScreenshotSetsCardProps {
   storeId: string
   isGenerating: boolean
   canWrite: boolean
@@ -23,10 +23,10 @@ interface SetsCardProps {
   canGenerate: boolean
   openRunId: string | null
   onOpen: (runId: string | null) => void
-  showResult: Say
+  showResult: ShowActionResult
 }
 
-export function SetsCard({
+export function ScreenshotSetsCard({
   storeId,
   isGenerating,
   canWrite,
@@ -34,7 +34,7 @@ export function SetsCard({
   openRunId,
   onOpen,
   showResult,
-}: SetsCardProps) {
+}: ScreenshotSetsCardProps) {
   const { kind, value: runs, error } = useShotRuns(storeId)
   const [toDelete, setToDelete] = useState<ShotRun | null>(null)
   const [isDeleting, setDeleting] = useState(false)
@@ -57,7 +57,7 @@ export function SetsCard({
   async function remove({ id }: ShotRun) {
     setDeleting(true)
     showResult(null)
-    const response = await resultOf(window.tessly.screenshots.remove(storeId, id))
+    const response = await catchAsFailure(window.tessly.screenshots.remove(storeId, id))
     setDeleting(false)
     setToDelete(null)
     if (!response.ok) showResult(response)

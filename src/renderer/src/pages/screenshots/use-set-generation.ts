@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { failure, type Result, success } from '#shared/result'
 import type { ShotProgress, ShotRun, ShotStep } from '#shared/screenshots'
-import { resultOf } from '#window/reading'
+import { catchAsFailure } from '#window/reading'
 import { shotRuns } from '../../screenshots/shot-runs'
 
 export type GenerationProgress = Pick<ShotStep, 'label' | 'done' | 'total'>
@@ -10,7 +10,7 @@ export type GenerationProgress = Pick<ShotStep, 'label' | 'done' | 'total'>
  * Creates a set of screenshots and tracks its progress. `generation` is set for every store while a request from this
  * page is running. Otherwise, it follows the core's progress events for the current store.
  */
-export function useSetGeneration(
+export function useScreenshotGeneration(
   storeId: string | null,
   onEnded: (storeId: string, response: Result<ShotRun>) => void,
 ) {
@@ -36,7 +36,7 @@ export function useSetGeneration(
     if (!storeId) return
     setStep(null)
     setRequestedStoreId(storeId)
-    const response = await resultOf(window.tessly.screenshots.generate(storeId))
+    const response = await catchAsFailure(window.tessly.screenshots.generate(storeId))
     setRequestedStoreId(null)
     end(storeId, response)
   }

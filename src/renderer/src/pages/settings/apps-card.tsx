@@ -1,7 +1,7 @@
 import { message, t, tr } from '#i18n/translate'
 import type { AppSummary } from '#shared/account'
 import { own } from '#shared/records'
-import { Card, CardRow, Facts, Pill, ReadFailure, Skeleton } from '#window/controls'
+import { Card, CardRow, FactList, LoadError, Pill, Skeleton } from '#window/controls'
 import type { ReadingState } from '#window/reading'
 
 const STATUS_WORDS = { LIVE: message('Live'), IN_REVIEW: message('In review'), DRAFT: message('Draft') }
@@ -15,14 +15,14 @@ export function AppsCard({ apps, onReadAgain }: AppsCardProps) {
   return (
     <Card title={t('Your apps')}>
       {apps.kind === 'loading' && <Skeleton lines={3} label={t('Loading…')} />}
-      {apps.error !== null && <ReadFailure error={apps.error} onTryAgain={onReadAgain} />}
+      {apps.error !== null && <LoadError error={apps.error} onTryAgain={onReadAgain} />}
       {apps.value?.length === 0 && <p>{t('No apps yet. Create one in your Tessaly dashboard.')}</p>}
       {apps.value?.map(({ id, appName, storeName, iosBundleIdentifier, androidPackageName, status }) => (
         <CardRow
           key={id}
           label={<bdi>{appName}</bdi>}
           hint={
-            <Facts
+            <FactList
               of={[...new Set([storeName, iosBundleIdentifier, androidPackageName])].filter((fact) => fact !== appName)}
             />
           }

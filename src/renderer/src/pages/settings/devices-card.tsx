@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { type Message, message, t, tr } from '#i18n/translate'
 import type { DeviceSummary } from '#shared/devices'
-import { Button, Card, CardRow, Facts, Notice, Pill, Skeleton, type Tone } from '#window/controls'
+import { Button, Card, CardRow, FactList, Notice, Pill, Skeleton, type StatusTone } from '#window/controls'
 import type { ReadingState } from '#window/reading'
 import styles from './devices-card.module.css'
 
@@ -16,7 +16,7 @@ const STATES = {
   shutdown: { tone: 'muted', text: message('Off') },
   connected: { tone: 'ok', text: message('Connected') },
   offline: { tone: 'muted', text: message('Not connected') },
-} as const satisfies Record<DeviceSummary['state'], { tone: Tone; text: Message }>
+} as const satisfies Record<DeviceSummary['state'], { tone: StatusTone; text: Message }>
 
 interface DevicesCardProps {
   devices: ReadingState<DeviceSummary[]>
@@ -46,7 +46,7 @@ export function DevicesCard({ devices, onRefresh }: DevicesCardProps) {
         <CardRow
           key={id}
           label={<bdi>{name}</bdi>}
-          hint={<Facts of={[KIND_LABELS[kind] && tr(KIND_LABELS[kind]), runtime]} />}
+          hint={<FactList of={[KIND_LABELS[kind] && tr(KIND_LABELS[kind]), runtime]} />}
         >
           <Pill tone={STATES[state].tone}>{tr(STATES[state].text)}</Pill>
         </CardRow>

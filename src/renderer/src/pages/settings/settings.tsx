@@ -2,7 +2,7 @@ import { type ReactNode, useRef } from 'react'
 import { type Message, message, t, tr } from '#i18n/translate'
 import type { Session } from '#shared/account'
 import { ClaudeSignIn, refreshClaudeStatus } from '#window/account'
-import { Button, Card, CardRow, Facts } from '#window/controls'
+import { Button, Card, CardRow, FactList } from '#window/controls'
 import { Page, PageBar, SectionLinks, useCurrentSection } from '#window/page-frame'
 import { createReading, SINGLETON_ID, unwrapResult, useReading } from '#window/reading'
 import type { ThemeChoice } from '../../appearance/theme'
@@ -60,7 +60,7 @@ export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps
     'st-accounts': (
       <>
         <Card title={t('Tessaly account')}>
-          <CardRow label={<Facts of={[session.name, session.email]} />}>
+          <CardRow label={<FactList of={[session.name, session.email]} />}>
             <Button onClick={onSignedOut}>{t('Sign out')}</Button>
           </CardRow>
         </Card>

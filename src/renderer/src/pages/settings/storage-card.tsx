@@ -2,10 +2,10 @@ import type { ReactNode } from 'react'
 import { t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { backupUsage } from '#shared/backups'
-import { formatStorage, type ImageStorage, readImageStorage, storageLevel } from '#shared/image-storage'
+import { formatStorage, type ImageStorageUsage, readImageStorage, storageLevel } from '#shared/image-storage'
 import { formatBytes } from '#shared/sizes'
 import type { TabId } from '#shared/tabs'
-import { Button, Card, Facts } from '#window/controls'
+import { Button, Card, FactList } from '#window/controls'
 import { createReading, readService, SINGLETON_ID, useReading } from '#window/reading'
 import { sendWindowEvent } from '../../window-events'
 import styles from './storage-card.module.css'
@@ -78,7 +78,7 @@ export function StorageCard({ stores, hasStoresError }: StorageCardProps) {
   )
 }
 
-function Pictures({ space }: { space: ImageStorage | null }) {
+function Pictures({ space }: { space: ImageStorageUsage | null }) {
   if (!space || space.unavailable) return <p>{t('Storage usage is not available right now.')}</p>
   const { bytes, quota, files, truncated } = space
   const { pct, level } = storageLevel(bytes, quota)
@@ -101,7 +101,7 @@ function Pictures({ space }: { space: ImageStorage | null }) {
         <i style={{ width: `${pct}%` }} />
       </div>
       <p>
-        <Facts of={[files === 1 ? t('1 image stored') : t('{n} images stored', { n: files }), warning]} />
+        <FactList of={[files === 1 ? t('1 image stored') : t('{n} images stored', { n: files }), warning]} />
       </p>
     </div>
   )

@@ -2,7 +2,7 @@ import { useId, useState } from 'react'
 import { type Message, message, t, tr } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import type { CatalogCache } from '#shared/product-cache'
-import { Badge, Button, Card, Notice, Select, Sentence, Skeleton } from '#window/controls'
+import { Badge, BidiText, Button, Card, Notice, Select, Skeleton } from '#window/controls'
 import { createReading, unwrapResult, useReading } from '#window/reading'
 import styles from './store-speed-card.module.css'
 
@@ -81,7 +81,7 @@ function StoreSpeedRow({ store: { id, name, role, status } }: { store: StoreSumm
         {kind === 'loading' && <span role="status">{t('Loading…')}</span>}
         {kind === 'failed' && (
           <span className={styles.failed}>
-            <Sentence>{error}</Sentence>
+            <BidiText>{error}</BidiText>
           </span>
         )}
         {cache && (

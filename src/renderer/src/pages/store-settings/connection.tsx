@@ -1,12 +1,12 @@
 import { type FormEvent, type ReactNode, useState } from 'react'
 import { t } from '#i18n/translate'
-import { Button, LeaveButton, takeLostFocus } from '#window/controls'
+import { Button, CancelButton, takeLostFocus } from '#window/controls'
 import styles from './settings.module.css'
-import { type CardState, OutcomeNotice } from './settings-card'
+import { OutcomeNotice, type SettingsCardState } from './settings-card'
 
 interface ConnectionProps<Value> {
   /** The state of the card, which must show its results at the place `inside`. */
-  card: CardState<Value>
+  card: SettingsCardState<Value>
   isOpen: boolean
   onOpen: (isOpen: boolean) => void
   /** The label of the button that opens the form. */
@@ -21,7 +21,7 @@ interface ConnectionProps<Value> {
 }
 
 /** Connects the merchant's own account or server. Shows buttons, which are replaced by the form while it is open. */
-export function Connection<Value>(props: ConnectionProps<Value>) {
+export function ConnectionForm<Value>(props: ConnectionProps<Value>) {
   const { card, isOpen, onOpen, label, end, onSend, aside, children } = props
   const { isBusy } = card
   // Only move the focus after the merchant has opened or closed the form, not if it was left open on an earlier visit.
@@ -64,7 +64,7 @@ export function Connection<Value>(props: ConnectionProps<Value>) {
       {outcome}
       <div className={styles.actions}>
         {aside}
-        <LeaveButton isBusy={isBusy} onClick={() => toggleForm(false)} />
+        <CancelButton isBusy={isBusy} onClick={() => toggleForm(false)} />
         <Button type="submit" look="primary" busy={isBusy}>
           {isBusy ? t('Connecting…') : t('Connect')}
         </Button>

@@ -1,14 +1,19 @@
 import { t, tr } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { isEmailAddress } from '#shared/email-address'
-import { asText, recordOr, textOr } from '#shared/records'
-import { CardRow, Select, useQuestion } from '#window/controls'
+import { recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
+import { CardRow, Select, useConfirm } from '#window/controls'
 import { createDrafts, readService } from '#window/reading'
-import { addresses } from '../../addresses'
-import { MAIL_SERVER_FIELDS_MISSING, MailServerFields, mailServerSettings, useMailServer } from '../../mail-server'
-import { Connection } from './connection'
+import { appSettings } from '../../addresses'
+import {
+  getMailServerSettings,
+  MailServerFields,
+  MISSING_MAIL_SERVER_FIELDS_MESSAGE,
+  useMailServerForm,
+} from '../../mail-server'
+import { ConnectionForm } from './connection'
 import { createSetting, SettingsCard, useSetting } from './settings-card'
-import { TestMessage } from './test-message'
+import { TestMessageForm } from './test-message'
 
 interface EmailSender {
   /** `MANAGED` for the service's own sender, `CUSTOM_SMTP` for the merchant's server. */
@@ -18,13 +23,16 @@ interface EmailSender {
 }
 
 const senders = createSetting(async (storeId): Promise<EmailSender> => {
-  const { mode, smtp, managed } = recordOr(await readService(`/stores/${storeId}/email-config`))
-  const { configured, host, port, from } = recordOr(smtp)
-  const { fromName, fromEmail } = recordOr(managed)
+  const { mode, smtp, managed } = recordOrEmpty(await readService(`/stores/${storeId}/email-config`))
+  const { configured, host, port, from } = recordOrEmpty(smtp)
+  const { fromName, fromEmail } = recordOrEmpty(managed)
   return {
-    mode: textOr(mode) || 'MANAGED',
-    server: configured === true ? { host: textOr(host), port: asText(port), from: textOr(from) } : null,
-    managed: { name: textOr(fromName), email: textOr(fromEmail) },
+    mode: stringOrEmpty(mode) || 'MANAGED',
+    server:
+      configured === true
+        ? { host: stringOrEmpty(host), port: toComparableText(port), from: stringOrEmpty(from) }
+        : null,
+    managed: { name: stringOrEmpty(fromName), email: stringOrEmpty(fromEmail) },
   }
 })
 
@@ -35,9 +43,9 @@ export function EmailCard({ store }: { store: StoreSummary }) {
   const path = `/stores/${store.id}`
   const card = useSetting(senders, store.id, 'inside')
   const { isBusy, change } = card
-  const { ask, dialog } = useQuestion()
+  const { ask, dialog } = useConfirm()
   const [isOpen, setOpen] = useOpen(store.id)
-  const form = useMailServer(store.id, card.isRefused())
+  const form = useMailServerForm(store.id, card.isRefused())
 
   async function choose(mode: string, { server }: EmailSender) {
     if (mode === 'CUSTOM_SMTP' && !server) return setOpen(true)
@@ -49,8 +57,8 @@ export function EmailCard({ store }: { store: StoreSummary }) {
 
   async function connect() {
     form.markMissing()
-    const request = mailServerSettings(form)
-    if (!request) return card.refuse(tr(MAIL_SERVER_FIELDS_MISSING))
+    const request = getMailServerSettings(form)
+    if (!request) return card.refuse(tr(MISSING_MAIL_SERVER_FIELDS_MESSAGE))
     const { host, port, from } = request
     const isDone = await change(() => window.tessly.api.post(`${path}/smtp-connect`, request), {
       isMade: ({ server }) => server?.host === host && server.port === String(port) && server.from === from,
@@ -93,7 +101,7 @@ export function EmailCard({ store }: { store: StoreSummary }) {
               onChange={(mode) => choose(mode, sender)}
             />
           </CardRow>
-          <Connection
+          <ConnectionForm
             card={card}
             isOpen={isOpen}
             onOpen={setOpen}
@@ -102,8 +110,8 @@ export function EmailCard({ store }: { store: StoreSummary }) {
             onSend={connect}
           >
             <MailServerFields form={form} store={store} />
-          </Connection>
-          <TestMessage
+          </ConnectionForm>
+          <TestMessageForm
             card={card}
             type="email"
             isRight={isEmailAddress}
@@ -123,6 +131,6 @@ function senderLine({ mode, server, managed }: EmailSender): string {
   if (mode === 'CUSTOM_SMTP' && server) return t('{host}, port {port}, as {from}', server)
   return t('From {name} <{email}>', {
     name: managed.name || t('Your store'),
-    email: managed.email || addresses.TSL_SENDER_EMAIL,
+    email: managed.email || appSettings.TSL_SENDER_EMAIL,
   })
 }

@@ -1,21 +1,21 @@
 import { t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
-import { recordOr, textOr } from '#shared/records'
-import { ExternalArrow, Field, StateDot, TextField, useFields, useQuestion } from '#window/controls'
+import { recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { ExternalArrow, Field, TextField, ToneDot, useConfirm, useFormFields } from '#window/controls'
 import { createDrafts, readService } from '#window/reading'
 import { refreshHealth } from '#window/status'
-import { addresses } from '../../addresses'
-import { Connection } from './connection'
+import { appSettings } from '../../addresses'
+import { ConnectionForm } from './connection'
 import styles from './settings.module.css'
 import { createSetting, SettingsCard, useSetting } from './settings-card'
 
 const accounts = createSetting(async (storeId) => {
-  const { connected, expo } = recordOr(await readService(`/stores/${storeId}/expo-status`))
-  const { accountName, projectSlug } = recordOr(expo)
+  const { connected, expo } = recordOrEmpty(await readService(`/stores/${storeId}/expo-status`))
+  const { accountName, projectSlug } = recordOrEmpty(expo)
   return {
     isConnected: connected === true,
-    account: cleanAccountName(textOr(accountName)),
-    project: textOr(projectSlug),
+    account: cleanAccountName(stringOrEmpty(accountName)),
+    project: stringOrEmpty(projectSlug),
   }
 })
 
@@ -30,9 +30,9 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
   const { id: storeId, name } = store
   const card = useSetting(accounts, storeId, 'inside')
   const { change } = card
-  const { ask, dialog } = useQuestion()
+  const { ask, dialog } = useConfirm()
   const [isOpen, setOpen] = useOpen(storeId)
-  const fields = useFields(
+  const fields = useFormFields(
     { token: '', account: '', project: slugOf(name) },
     { needed: ['token', 'account'], isRefused: card.isRefused(), draft: useTyped(storeId) },
   )
@@ -79,12 +79,12 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
       {({ isConnected, account, project }) => (
         <>
           <p className={styles.state}>
-            <StateDot tone={isConnected ? 'ok' : 'muted'} />
+            <ToneDot tone={isConnected ? 'ok' : 'muted'} />
             {isConnected
               ? t('Connected as @{account}, project {slug}.', { account, slug: project })
               : t('Not connected.')}
           </p>
-          <Connection
+          <ConnectionForm
             card={card}
             isOpen={isOpen}
             onOpen={setOpen}
@@ -92,7 +92,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
             end={isConnected && { label: t('Disconnect'), onPress: disconnect }}
             onSend={connect}
             aside={
-              <a href={addresses.TSL_EXPO_URL} target="_blank" rel="noreferrer">
+              <a href={appSettings.TSL_EXPO_URL} target="_blank" rel="noreferrer">
                 {t('Open Expo')}
                 <ExternalArrow />
               </a>
@@ -107,7 +107,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
             <Field label={t('Project name')}>
               <TextField {...fieldOf('project')} onBlur={() => fields.put('project', slugOf(typed.project))} />
             </Field>
-          </Connection>
+          </ConnectionForm>
           {dialog}
         </>
       )}

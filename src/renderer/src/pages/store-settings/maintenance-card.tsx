@@ -1,15 +1,17 @@
 import { t } from '#i18n/translate'
-import { recordOr, textOr } from '#shared/records'
+import { recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { Button, CardRow, Field, Pill, Switch, TextArea } from '#window/controls'
-import { createSettingDrafts, readService, resultOf } from '#window/reading'
+import { catchAsFailure, createSettingDrafts, readService } from '#window/reading'
 import styles from './settings.module.css'
 import { createSetting, OutcomeNotice, SettingsCard, useSetting } from './settings-card'
 
 const MAX_MESSAGE_LENGTH = 300
 
 const maintenance = createSetting(async (storeId) => {
-  const { maintenanceMode, maintenanceMessage } = recordOr(recordOr(await readService(`/stores/${storeId}`)).store)
-  return { isOn: maintenanceMode === true, message: textOr(maintenanceMessage) }
+  const { maintenanceMode, maintenanceMessage } = recordOrEmpty(
+    recordOrEmpty(await readService(`/stores/${storeId}`)).store,
+  )
+  return { isOn: maintenanceMode === true, message: stringOrEmpty(maintenanceMessage) }
 })
 
 const useMessage = createSettingDrafts()
@@ -31,7 +33,7 @@ export function MaintenanceCard({ storeId }: { storeId: string }) {
       const enabled = isOn ?? (await maintenance.load(storeId)).isOn
       return window.tessly.api.patch(`/stores/${storeId}/maintenance`, { enabled, message })
     }
-    const isDone = await card.change(() => resultOf(patch()), {
+    const isDone = await card.change(() => catchAsFailure(patch()), {
       isMade: (current) => (isOn === undefined || current.isOn === isOn) && current.message === message,
       done: () => (isOn === undefined ? t('Saved.') : getSwitchedText(isOn)),
       noticePlace: isOn === undefined ? 'end' : 'inside',

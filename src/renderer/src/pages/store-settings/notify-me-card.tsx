@@ -1,6 +1,6 @@
 import { t } from '#i18n/translate'
-import { recordOr, recordsIn, textOr } from '#shared/records'
-import { CardRow, Switch, useQuestion } from '#window/controls'
+import { filterRecords, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { CardRow, Switch, useConfirm } from '#window/controls'
 import { createReading, readService, useReading } from '#window/reading'
 import styles from './settings.module.css'
 import { createSetting, OutcomeNotice, SettingsCard, useSetting } from './settings-card'
@@ -8,22 +8,22 @@ import { createSetting, OutcomeNotice, SettingsCard, useSetting } from './settin
 const MAX_PRODUCTS = 8
 
 const notifyMe = createSetting(async (storeId) => {
-  const { enabled } = recordOr(await readService(`/push-notifications/${storeId}/notify-me`))
+  const { enabled } = recordOrEmpty(await readService(`/push-notifications/${storeId}/notify-me`))
   return { isOn: enabled === true }
 })
 
 /** Shoppers waiting for a product. `canTell` is false if the store's plugin is too old to report them. */
 const waiting = createReading(async (storeId) => {
-  const response = recordOr(await readService(`/push-notifications/${storeId}/back-in-stock/subscribers`))
-  const totals = recordOr(response.totals)
+  const response = recordOrEmpty(await readService(`/push-notifications/${storeId}/back-in-stock/subscribers`))
+  const totals = recordOrEmpty(response.totals)
   return {
     canTell: response.supported !== false,
     customers: toCount(totals.waiting),
     products: toCount(totals.products),
     told: toCount(totals.notified),
-    list: recordsIn(response.products).map(({ productId, name, waiting }) => ({
+    list: filterRecords(response.products).map(({ productId, name, waiting }) => ({
       id: String(productId),
-      name: textOr(name),
+      name: stringOrEmpty(name),
       waiting: toCount(waiting),
     })),
   }
@@ -33,7 +33,7 @@ const waiting = createReading(async (storeId) => {
 export function NotifyMeCard({ storeId }: { storeId: string }) {
   const card = useSetting(notifyMe, storeId, 'inside')
   const { value: who } = useReading(waiting, storeId)
-  const { ask, dialog } = useQuestion()
+  const { ask, dialog } = useConfirm()
 
   async function turn(enabled: boolean) {
     if (

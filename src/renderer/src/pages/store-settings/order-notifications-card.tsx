@@ -1,15 +1,15 @@
 import { type Message, message, t, tr } from '#i18n/translate'
-import { own, recordOr } from '#shared/records'
+import { own, recordOrEmpty } from '#shared/records'
 import { Button, Switch, TextArea, TextField } from '#window/controls'
-import { createDrafts, readService, resultOf } from '#window/reading'
+import { catchAsFailure, createDrafts, readService } from '#window/reading'
 import {
-  type Edits,
-  isSameForShoppers,
+  applyTemplateEdits,
+  getOrderTemplates,
+  hasSameNotifications,
   type OrderStatus,
   type OrderTemplate,
-  orderStatusesFrom,
-  templatesOf,
-  withEdits,
+  type OrderTemplateEdits,
+  parseOrderStatuses,
 } from './order-templates'
 import styles from './settings.module.css'
 import { createSetting, SettingsCard, useSetting } from './settings-card'
@@ -33,10 +33,10 @@ const MAX_BODY_LENGTH = 180
 
 const orderTemplates = createSetting(async (storeId) => {
   const response = await readService(`/push-notifications/${storeId}/order-templates`)
-  return { statuses: orderStatusesFrom(response), appUrl: recordOr(response).appUrl }
+  return { statuses: parseOrderStatuses(response), appUrl: recordOrEmpty(response).appUrl }
 })
 
-const useEdits = createDrafts<Edits>({})
+const useEdits = createDrafts<OrderTemplateEdits>({})
 
 /** Edits the push notifications that shoppers get about their orders. */
 export function OrderNotificationsCard({ storeId }: { storeId: string }) {
@@ -44,8 +44,8 @@ export function OrderNotificationsCard({ storeId }: { storeId: string }) {
   const { isBusy, known } = card
   const [edits, setEdits] = useEdits(storeId)
   const saved = known.value?.statuses ?? []
-  const statuses = withEdits(saved, edits)
-  const isChanged = !isSameForShoppers(saved, statuses)
+  const statuses = applyTemplateEdits(saved, edits)
+  const isChanged = !hasSameNotifications(saved, statuses)
 
   function edit(id: string, change: Partial<OrderTemplate>) {
     setEdits((current) => ({ ...current, [id]: { ...own(current, id), ...change } }))
@@ -56,12 +56,12 @@ export function OrderNotificationsCard({ storeId }: { storeId: string }) {
     /** Loads the latest templates first: the service replaces all of them, and those on the page may be outdated. */
     async function put() {
       const { statuses: latest, appUrl } = await orderTemplates.load(storeId)
-      edited = withEdits(latest, edits)
-      const request = { templates: templatesOf(edited), appUrl }
+      edited = applyTemplateEdits(latest, edits)
+      const request = { templates: getOrderTemplates(edited), appUrl }
       return window.tessly.api.put(`/push-notifications/${storeId}/order-templates`, request)
     }
-    const isDone = await card.change(() => resultOf(put()), {
-      isMade: (current) => isSameForShoppers(current.statuses, edited),
+    const isDone = await card.change(() => catchAsFailure(put()), {
+      isMade: (current) => hasSameNotifications(current.statuses, edited),
       done: () => t('Saved.'),
     })
     // Edits made during the save are kept for the next one.

@@ -1,4 +1,4 @@
-import { own, recordOr, textOr } from '#shared/records'
+import { own, recordOrEmpty, stringOrEmpty } from '#shared/records'
 
 /** The push notification for an order status. An empty title or body stands for the standard text. */
 export interface OrderTemplate {
@@ -14,35 +14,35 @@ export interface OrderStatus {
 }
 
 /** The merchant's unsaved changes, keyed by order status. */
-export type Edits = Readonly<Record<string, Partial<OrderTemplate>>>
+export type OrderTemplateEdits = Readonly<Record<string, Partial<OrderTemplate>>>
 
 /** Parses the service's order statuses, each with its standard text and the store's own template. */
-export function orderStatusesFrom(response: unknown): OrderStatus[] {
-  const { defaults, templates } = recordOr(response)
-  return Object.entries(recordOr(defaults)).map(([id, value]) => {
-    const first = recordOr(value)
-    const saved = recordOr(own(recordOr(templates), id))
-    const standard = { title: textOr(first.title), body: textOr(first.body) }
+export function parseOrderStatuses(response: unknown): OrderStatus[] {
+  const { defaults, templates } = recordOrEmpty(response)
+  return Object.entries(recordOrEmpty(defaults)).map(([id, value]) => {
+    const first = recordOrEmpty(value)
+    const saved = recordOrEmpty(own(recordOrEmpty(templates), id))
+    const standard = { title: stringOrEmpty(first.title), body: stringOrEmpty(first.body) }
     const template = {
       enabled: typeof saved.enabled === 'boolean' ? saved.enabled : first.enabled === true,
-      title: textOr(saved.title),
-      body: textOr(saved.body),
+      title: stringOrEmpty(saved.title),
+      body: stringOrEmpty(saved.body),
     }
     return { id, standard, template: withoutStandardTexts(template, standard) }
   })
 }
 
-export function withEdits(statuses: readonly OrderStatus[], edits: Edits): OrderStatus[] {
+export function applyTemplateEdits(statuses: readonly OrderStatus[], edits: OrderTemplateEdits): OrderStatus[] {
   return statuses.map((status) => ({ ...status, template: { ...status.template, ...own(edits, status.id) } }))
 }
 
 /** Returns the templates to save, keyed by status: all of them, because the service replaces the saved ones. */
-export function templatesOf(statuses: readonly OrderStatus[]): Record<string, OrderTemplate> {
+export function getOrderTemplates(statuses: readonly OrderStatus[]): Record<string, OrderTemplate> {
   return Object.fromEntries(statuses.map(({ id, template }) => [id, template]))
 }
 
 /** Whether shoppers would get the same notifications with both lists. */
-export function isSameForShoppers(a: readonly OrderStatus[], b: readonly OrderStatus[]): boolean {
+export function hasSameNotifications(a: readonly OrderStatus[], b: readonly OrderStatus[]): boolean {
   const serialize = (statuses: readonly OrderStatus[]) =>
     JSON.stringify(
       statuses.map(({ id, template, standard }) => [id, template.enabled, withoutStandardTexts(template, standard)]),

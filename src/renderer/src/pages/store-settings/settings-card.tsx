@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { t } from '#i18n/translate'
 import { failure, type Result, success } from '#shared/result'
-import { Card, Notice, ReadFailure, Skeleton } from '#window/controls'
+import { Card, LoadError, Notice, Skeleton } from '#window/controls'
 import { createReading, createTasks, type Reading, type ReadingState, settleChange, useReading } from '#window/reading'
 import styles from './settings.module.css'
 
@@ -39,7 +39,7 @@ interface SettingChange<Value> {
   noticePlace?: OutcomePlace
 }
 
-export type CardState<Value> = ReturnType<typeof useSetting<Value>>
+export type SettingsCardState<Value> = ReturnType<typeof useSetting<Value>>
 
 /** Returns the state of a settings card, and functions to change it. Only one change can run at a time. */
 export function useSetting<Value>(
@@ -119,7 +119,7 @@ interface SettingsCardProps<Value> {
   title: string
   badge?: ReactNode
   note: string
-  card: CardState<Value>
+  card: SettingsCardState<Value>
   /** Whether the card has unsaved changes, which hide an earlier success message. */
   isEdited?: boolean
   children: (value: Value) => ReactNode
@@ -133,7 +133,7 @@ export function SettingsCard<Value>(props: SettingsCardProps<Value>) {
     <Card title={title} badge={badge} text={note}>
       <div className={styles.card}>
         {known.kind === 'loading' && <Skeleton label={t('Loading…')} />}
-        {known.kind === 'failed' && <ReadFailure error={known.error} onTryAgain={readAgain} />}
+        {known.kind === 'failed' && <LoadError error={known.error} onTryAgain={readAgain} />}
         {known.kind === 'ready' && children(known.value)}
         {!(isEdited && outcome?.result.ok) && (
           <OutcomeNotice card={card} place={known.kind === 'ready' ? 'end' : null} />
@@ -144,7 +144,7 @@ export function SettingsCard<Value>(props: SettingsCardProps<Value>) {
 }
 
 interface OutcomeNoticeProps<Value> {
-  card: CardState<Value>
+  card: SettingsCardState<Value>
   /** The place of this notice on the card. Null shows every result, because the other places are not rendered. */
   place: OutcomePlace | null
 }

@@ -1,9 +1,9 @@
 import { type FormEvent, useState } from 'react'
 import { t } from '#i18n/translate'
 import { isEmailAddress } from '#shared/email-address'
-import { asText, recordOr, recordsIn, textOr } from '#shared/records'
-import { Button, Facts, Select, TextField, useFields, useQuestion } from '#window/controls'
-import { createDrafts, readService, startListed } from '#window/reading'
+import { filterRecords, recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
+import { Button, FactList, Select, TextField, useConfirm, useFormFields } from '#window/controls'
+import { createDrafts, readService, startOnceInList } from '#window/reading'
 import styles from './settings.module.css'
 import { createSetting, SettingsCard, useSetting } from './settings-card'
 
@@ -16,12 +16,12 @@ interface Person {
 }
 
 const people = createSetting(async (storeId): Promise<Person[]> => {
-  const { collaborators } = recordOr(await readService(`/stores/${storeId}/collaborators`))
-  return recordsIn(collaborators).map(({ id, firstName, lastName, email, accessLevel }) => ({
-    id: asText(id),
-    name: `${textOr(firstName)} ${textOr(lastName)}`.trim(),
-    email: textOr(email),
-    level: textOr(accessLevel) || 'VIEWER',
+  const { collaborators } = recordOrEmpty(await readService(`/stores/${storeId}/collaborators`))
+  return filterRecords(collaborators).map(({ id, firstName, lastName, email, accessLevel }) => ({
+    id: toComparableText(id),
+    name: `${stringOrEmpty(firstName)} ${stringOrEmpty(lastName)}`.trim(),
+    email: stringOrEmpty(email),
+    level: stringOrEmpty(accessLevel) || 'VIEWER',
   }))
 })
 
@@ -33,8 +33,8 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
   const path = `/stores/${storeId}/collaborators`
   const card = useSetting(people, storeId)
   const { isBusy, change } = card
-  const { ask, dialog } = useQuestion()
-  const { typed, empty, fieldOf, markWrong } = useFields(
+  const { ask, dialog } = useConfirm()
+  const { typed, empty, fieldOf, markWrong } = useFormFields(
     { email: '' },
     { isRight: { email: isEmailAddress }, isRefused: card.isRefused(), draft: useTyped(storeId) },
   )
@@ -73,9 +73,9 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
     if (!invited || isBusy) return
     const isInvited = ({ email }: Person) => email.toLowerCase() === invited.toLowerCase()
     const body = { email: invited, accessLevel: level }
-    // Use `startListed`, which never repeats a request: each invitation sends an email.
+    // Use `startOnceInList`, which never repeats a request: each invitation sends an email.
     const start = () =>
-      startListed(path, body, { list: () => people.load(storeId), pick: (added) => added.find(isInvited) })
+      startOnceInList(path, body, { list: () => people.load(storeId), pick: (added) => added.find(isInvited) })
     setInviting(true)
     const isAdded = await change(start, {
       isMade: (current) => current.some(isInvited),
@@ -101,7 +101,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
               {list.map((person) => (
                 <li key={person.id}>
                   <p className={styles.person}>
-                    <Facts
+                    <FactList
                       of={[<strong key="who">{person.name || person.email}</strong>, person.name && person.email]}
                     />
                   </p>

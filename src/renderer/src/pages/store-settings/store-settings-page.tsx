@@ -1,6 +1,6 @@
 import { t } from '#i18n/translate'
 import { ConnectButton, Page, PageColumn, StoreBar } from '#window/page-frame'
-import { type Stores, useStores } from '../../stores/store-context'
+import { type StoresState, useStores } from '../../stores/store-context'
 import { EmailCard } from './email-card'
 import { ExpoCard } from './expo-card'
 import { MaintenanceCard } from './maintenance-card'
@@ -45,7 +45,7 @@ export function StoreSettingsPage() {
 }
 
 /** Explains why the settings can't be shown; null if they can. */
-function explainUnavailable(store: Stores['store']): string | null {
+function explainUnavailable(store: StoresState['store']): string | null {
   if (!store) return t('Pick a store to see its settings.')
   if (store.status !== 'CONNECTED') return t('Connect this store first. Its settings open once it is connected.')
   return store.role && store.role !== 'OWNER' ? t('Only the owner of a store can change these settings.') : null

@@ -1,12 +1,12 @@
 import { type FormEvent, useState } from 'react'
 import { t } from '#i18n/translate'
 import { failure, type Result, success } from '#shared/result'
-import { Button, TextField, useFields } from '#window/controls'
+import { Button, TextField, useFormFields } from '#window/controls'
 import styles from './settings.module.css'
-import { type CardState, OutcomeNotice } from './settings-card'
+import { OutcomeNotice, type SettingsCardState } from './settings-card'
 
 interface TestMessageProps<Value> {
-  card: CardState<Value>
+  card: SettingsCardState<Value>
   type: 'email' | 'tel'
   /** Whether `to` is a valid email address or phone number. */
   isRight: (to: string) => boolean
@@ -18,9 +18,9 @@ interface TestMessageProps<Value> {
 }
 
 /** Sends a test message to an address or number that the merchant enters. */
-export function TestMessage<Value>(props: TestMessageProps<Value>) {
+export function TestMessageForm<Value>(props: TestMessageProps<Value>) {
   const { card, type, isRight, placeholder, done, send, onSent } = props
-  const { typed, empty, fieldOf, markWrong } = useFields(
+  const { typed, empty, fieldOf, markWrong } = useFormFields(
     { to: '' },
     { isRight: { to: isRight }, isRefused: card.isRefused('test') },
   )

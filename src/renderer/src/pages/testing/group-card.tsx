@@ -1,18 +1,18 @@
 import { useState } from 'react'
 import { type Message, t, tr } from '#i18n/translate'
-import { asText, type JsonRecord } from '#shared/records'
-import { Button, Card, CopyLink, Notice, Pill, TextField, useFirstItems } from '#window/controls'
+import { type JsonRecord, toComparableText } from '#shared/records'
+import { Button, Card, CopyLink, Notice, Pill, TextField, useShortenedList } from '#window/controls'
 import { createDrafts } from '#window/reading'
 import { useCanEditStore } from '../../stores/store-context'
 import styles from './group-card.module.css'
 import { TESTER_KINDS } from './tester-kinds'
-import { giveBuild, inviteTester, removeTester, type Tester, type TesterGroup } from './testflight'
+import { assignBuildToGroup, inviteTester, removeTester, type Tester, type TesterGroup } from './testflight'
 import shared from './testing.module.css'
 import { MAX_PERSON_NAME, testerError, testerState, testFlightBuildState } from './testing-rules'
 import type { TestingActions } from './use-testing-actions'
 
 /** Returns the key of the action that invites a tester. Its result is shown below the group's invite form. */
-export const inviteKey = ({ id }: TesterGroup) => `add-${id}`
+export const inviteActionKey = ({ id }: TesterGroup) => `add-${id}`
 
 const FIRST_TESTERS = 20
 const EMPTY_PERSON = { email: '', firstName: '', lastName: '' }
@@ -39,17 +39,17 @@ export function GroupCard(props: GroupCardProps) {
   const { busy, runAction } = actions
   const { id, name, isInternal, publicLink } = group
   const canEdit = useCanEditStore()
-  const { shown, more } = useFirstItems(testers, FIRST_TESTERS)
+  const { shown, more } = useShortenedList(testers, FIRST_TESTERS)
   const kind = TESTER_KINDS[isInternal ? 'internal' : 'external']
   const isReady = latest !== null && testFlightBuildState(latest).tone === 'ok'
-  const v = asText(latest?.versionName) || asText(latest?.buildNumber)
+  const v = toComparableText(latest?.versionName) || toComparableText(latest?.buildNumber)
   /** Returns the button state for an action. Only one action can run at a time, so all other buttons are disabled. */
   const stateOf = (key: string) => ({ busy: busy === key, disabled: busy !== null && busy !== key })
 
   const share = () =>
     runAction(
       `share-${id}`,
-      () => giveBuild(appId, id, asText(latest?.id)),
+      () => assignBuildToGroup(appId, id, toComparableText(latest?.id)),
       t('Build given to {group}. The first build for an external group goes to Beta App Review (about a day).', {
         group: name,
       }),
@@ -124,7 +124,7 @@ type InviteFormProps = Pick<GroupCardProps, 'appId' | 'group' | 'allTesters' | '
 function InviteForm({ appId, group, allTesters, actions: { busy, note, forgetNote, runAction } }: InviteFormProps) {
   const [person, setPerson] = usePerson(`${appId}/${group.id}`)
   const [problem, setProblem] = useState<Message | null>(null)
-  const key = inviteKey(group)
+  const key = inviteActionKey(group)
   const isBusy = busy === key
 
   async function add(event: React.FormEvent) {

@@ -1,16 +1,16 @@
 import { type FormEvent, useState } from 'react'
 import { type Message, t, tr } from '#i18n/translate'
-import { Button, Card, Field, moveRadioChoice, Notice, TextField } from '#window/controls'
+import { Button, Card, Field, handleRadioKeys, Notice, TextField } from '#window/controls'
 import { createDrafts } from '#window/reading'
 import styles from './new-group.module.css'
 import { TESTER_KINDS, type TesterKind } from './tester-kinds'
-import { createGroup, type TesterGroup } from './testflight'
+import { createTesterGroup, type TesterGroup } from './testflight'
 import shared from './testing.module.css'
 import { groupNameError, MAX_GROUP_NAME } from './testing-rules'
 import type { TestingActions } from './use-testing-actions'
 
 /** The key of the action that creates a group, whose result is shown next to this form. */
-export const NEW_GROUP = 'new-group'
+export const NEW_GROUP_KEY = 'new-group'
 
 const NOTHING: { isOpen: boolean; name: string; kind: TesterKind } = { isOpen: false, name: '', kind: 'external' }
 const useDraft = createDrafts(NOTHING)
@@ -28,8 +28,8 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, run
   /** Whether to focus the name field. False if the form was already open when the page was mounted. */
   const [takesFocus, setTakesFocus] = useState(false)
   const [problem, setProblem] = useState<Message | null>(null)
-  const isBusy = busy === NEW_GROUP
-  const outcome = note?.key === NEW_GROUP && <Notice tone={note.tone}>{note.text}</Notice>
+  const isBusy = busy === NEW_GROUP_KEY
+  const outcome = note?.key === NEW_GROUP_KEY && <Notice tone={note.tone}>{note.text}</Notice>
 
   async function create(event: FormEvent) {
     event.preventDefault()
@@ -38,7 +38,7 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, run
     setProblem(error)
     if (error) return
     const group = { name: name.trim(), isInternalGroup: kind === 'internal' }
-    const isCreated = await runAction(NEW_GROUP, () => createGroup(appId, group, groups), t('Group created.'))
+    const isCreated = await runAction(NEW_GROUP_KEY, () => createTesterGroup(appId, group, groups), t('Group created.'))
     if (isCreated) setDraft({ ...NOTHING, kind })
   }
 
@@ -83,7 +83,7 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, run
             role="radiogroup"
             aria-label={t('Who can join this group')}
             className={styles.kinds}
-            onKeyDown={moveRadioChoice}
+            onKeyDown={handleRadioKeys}
           >
             {(Object.keys(TESTER_KINDS) as TesterKind[]).map((id) => (
               // biome-ignore lint/a11y/useSemanticElements: a button can hold the text

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { t } from '#i18n/translate'
 import { useChat } from '#window/chat'
-import { loadTab, ReadFailure, Skeleton, SubTabs } from '#window/controls'
+import { LoadError, loadTab, Skeleton, SubTabs } from '#window/controls'
 import { PageColumn, ViewOnlyNotice } from '#window/page-frame'
 import { refreshTesting, type TestedApp, type TestingStatus, useTestingReading } from '#window/status'
-import { OpenBuild } from '../../builds/open-build'
+import { OpenBuildButton } from '../../builds/open-build'
 import { writeStored } from '../../storage'
 import { AndroidTesting } from './android-testing'
 import { IosTesting } from './ios-testing'
@@ -41,7 +41,7 @@ export function StoreTesting({ storeId }: { storeId: string }) {
         )}
       >
         <div>
-          <OpenBuild isMain />
+          <OpenBuildButton isMain />
         </div>
       </PageColumn>
     )
@@ -51,7 +51,7 @@ export function StoreTesting({ storeId }: { storeId: string }) {
       {error === null ? (
         <Skeleton lines={3} label={t('Loading…')} />
       ) : (
-        <ReadFailure error={error} onTryAgain={() => refreshTesting(storeId)} />
+        <LoadError error={error} onTryAgain={() => refreshTesting(storeId)} />
       )}
     </PageColumn>
   )

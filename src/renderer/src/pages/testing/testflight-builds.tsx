@@ -1,11 +1,11 @@
 import { t, tr } from '#i18n/translate'
-import { asText, filledText, type JsonRecord } from '#shared/records'
-import { Button, DoneFold, Pill, Sentence } from '#window/controls'
+import { type JsonRecord, nonEmptyStringOrNull, toComparableText } from '#shared/records'
+import { BidiText, Button, DoneFold, Pill } from '#window/controls'
 import { timeAgo, useNow } from '../../times'
-import { answerExportQuestion, isExportQuestion } from './testflight'
+import { confirmExportCompliance, isMissingExportCompliance } from './testflight'
 import styles from './testing.module.css'
 import { testFlightBuildState } from './testing-rules'
-import type { RunAction } from './use-testing-actions'
+import type { RunTestingAction } from './use-testing-actions'
 
 const SHOWN = 3
 const MAX_SHOWN = 12
@@ -15,7 +15,7 @@ interface TestFlightBuildsProps {
   /** The builds in App Store Connect, newest first, as returned by the service. */
   builds: JsonRecord[]
   busy: string | null
-  runAction: RunAction
+  runAction: RunTestingAction
   ask: (question: string) => Promise<boolean>
 }
 
@@ -29,12 +29,12 @@ export function TestFlightBuilds({ appId, builds, busy, runAction, ask }: TestFl
     )
     if (!(await ask(question))) return
     const done = t('Answered. Testers can install it once Apple updates the build, usually within minutes.')
-    await runAction(`ec-${id}`, () => answerExportQuestion(appId, id), done)
+    await runAction(`ec-${id}`, () => confirmExportCompliance(appId, id), done)
   }
 
   function row(build: JsonRecord) {
-    const id = asText(build.id)
-    const uploaded = filledText(build.uploadedDate)
+    const id = toComparableText(build.id)
+    const uploaded = nonEmptyStringOrNull(build.uploadedDate)
     const { tone, text, detail } = testFlightBuildState(build)
     const isAnswering = busy === `ec-${id}`
     return (
@@ -46,12 +46,12 @@ export function TestFlightBuilds({ appId, builds, busy, runAction, ask }: TestFl
           {uploaded && <p>{t('Uploaded {when}', { when: timeAgo(uploaded, now) })}</p>}
           {detail && tone !== 'ok' && (
             <p>
-              <Sentence>{detail}</Sentence>
+              <BidiText>{detail}</BidiText>
             </p>
           )}
         </div>
         <Pill tone={tone}>{tr(text)}</Pill>
-        {isExportQuestion(build) && (
+        {isMissingExportCompliance(build) && (
           <Button
             size="small"
             busy={isAnswering}
@@ -80,6 +80,6 @@ export function TestFlightBuilds({ appId, builds, busy, runAction, ask }: TestFl
 }
 
 function buildTitle({ versionName, buildNumber }: JsonRecord): string {
-  const number = asText(buildNumber)
-  return [asText(versionName), number && `(${number})`].filter(Boolean).join(' ') || t('Build')
+  const number = toComparableText(buildNumber)
+  return [toComparableText(versionName), number && `(${number})`].filter(Boolean).join(' ') || t('Build')
 }

@@ -1,7 +1,15 @@
-import { asText, filledText, type JsonRecord, listOr, recordOr, recordsIn, textOr } from '#shared/records'
+import {
+  filterRecords,
+  type JsonRecord,
+  listOrEmpty,
+  nonEmptyStringOrNull,
+  recordOrEmpty,
+  stringOrEmpty,
+  toComparableText,
+} from '#shared/records'
 import type { Result } from '#shared/result'
 import { createReading, readService, settleChange, startOnce } from '#window/reading'
-import { unwrapStatus } from '../../status/testing-status'
+import { unwrapStatusResponse } from '../../status/testing-status'
 import { testFlightBuildState } from './testing-rules'
 
 /** The TestFlight groups and testers of an app. */
@@ -40,33 +48,33 @@ interface Invitation {
 }
 
 /** A cached query for an app's groups and testers. The key is the request path from `testFlightPath`. */
-export const testFlights = createReading(fetchTestFlight)
+export const testFlightData = createReading(fetchTestFlight)
 
 export function testFlightPath(appId: string, buildId: string): string {
   return `/apps/${appId}/testflight${buildId && `?buildId=${encodeURIComponent(buildId)}`}`
 }
 
 async function fetchTestFlight(path: string): Promise<TestFlight> {
-  const response = recordOr(await readService(path, (body) => body))
-  const error = filledText(response.error)
+  const response = recordOrEmpty(await readService(path, (body) => body))
+  const error = nonEmptyStringOrNull(response.error)
   if (error) throw new Error(error)
   return {
     isConfigured: response.configured !== false,
-    groups: recordsIn(response.groups).map(({ id, name, isInternal, publicLink }) => ({
-      id: asText(id),
-      name: asText(name),
+    groups: filterRecords(response.groups).map(({ id, name, isInternal, publicLink }) => ({
+      id: toComparableText(id),
+      name: toComparableText(name),
       isInternal: isInternal === true,
-      publicLink: filledText(publicLink),
+      publicLink: nonEmptyStringOrNull(publicLink),
     })),
-    testers: recordsIn(response.testers).map(({ id, email, firstName, lastName, state, groupIds }) => ({
-      id: asText(id),
-      email: textOr(email),
-      firstName: textOr(firstName),
-      lastName: textOr(lastName),
+    testers: filterRecords(response.testers).map(({ id, email, firstName, lastName, state, groupIds }) => ({
+      id: toComparableText(id),
+      email: stringOrEmpty(email),
+      firstName: stringOrEmpty(firstName),
+      lastName: stringOrEmpty(lastName),
       state,
-      groupIds: listOr(groupIds).map(asText),
+      groupIds: listOrEmpty(groupIds).map(toComparableText),
     })),
-    groupIdsWithBuild: recordsIn(response.buildGroups).map(({ id }) => asText(id)),
+    groupIdsWithBuild: filterRecords(response.buildGroups).map(({ id }) => toComparableText(id)),
   }
 }
 
@@ -94,7 +102,7 @@ export function removeTester(appId: string, groupId: string, testerId: string): 
 }
 
 /** `existingGroups` distinguishes the new group from an older group with the same name if the response is lost. */
-export function createGroup(
+export function createTesterGroup(
   appId: string,
   { name, isInternalGroup }: { name: string; isInternalGroup: boolean },
   existingGroups: readonly TesterGroup[],
@@ -106,7 +114,7 @@ export function createGroup(
   })
 }
 
-export function giveBuild(appId: string, groupId: string, buildId: string): Promise<Result<unknown>> {
+export function assignBuildToGroup(appId: string, groupId: string, buildId: string): Promise<Result<unknown>> {
   const path = testFlightPath(appId, '')
   return settleChange(window.tessly.api.post(`${path}/builds`, { groupId, buildId }), async () => {
     const { groupIdsWithBuild } = await fetchTestFlight(testFlightPath(appId, buildId))
@@ -115,17 +123,17 @@ export function giveBuild(appId: string, groupId: string, buildId: string): Prom
 }
 
 /** Tells Apple that the build uses no encryption beyond HTTPS. */
-export function answerExportQuestion(appId: string, buildId: string): Promise<Result<unknown>> {
+export function confirmExportCompliance(appId: string, buildId: string): Promise<Result<unknown>> {
   const path = `${testFlightPath(appId, '')}/builds/${encodeURIComponent(buildId)}/export-compliance`
   return settleChange(window.tessly.api.post(path), async () => {
-    const status = await readService(`/apps/${appId}/appstore-status`, unwrapStatus)
-    const build = recordsIn(recordOr(status).builds).find(({ id }) => asText(id) === buildId)
-    return build && !isExportQuestion(build) ? build : null
+    const status = await readService(`/apps/${appId}/appstore-status`, unwrapStatusResponse)
+    const build = filterRecords(recordOrEmpty(status).builds).find(({ id }) => toComparableText(id) === buildId)
+    return build && !isMissingExportCompliance(build) ? build : null
   })
 }
 
 /** Whether Apple is waiting for the merchant's answer about encryption. */
-export function isExportQuestion(build: JsonRecord): boolean {
+export function isMissingExportCompliance(build: JsonRecord): boolean {
   const { code, fixable } = testFlightBuildState(build)
   return fixable && code === 'MISSING_EXPORT_COMPLIANCE'
 }

@@ -2,8 +2,8 @@ import { type Message, message } from '#i18n/translate'
 import { isEmailAddress } from '#shared/email-address'
 import { isRecord, type JsonRecord, own } from '#shared/records'
 import type { PlayAccountKind } from '#window/release'
-import { googlePlayRelease, type UploadStatus } from '#window/status'
-import { addresses } from '../../addresses'
+import { getGooglePlayRelease, type UploadStatus } from '#window/status'
+import { appSettings } from '../../addresses'
 
 /** A state in plain words. `tone` sets the colour of its label. */
 interface PlainState {
@@ -118,7 +118,7 @@ export function playTrackName(track: string): Message {
 }
 
 export function playReleaseState(track: string, journey: unknown): PlainState {
-  const release = googlePlayRelease(journey)
+  const release = getGooglePlayRelease(journey)
   const states = entriesOf(release?.states, track).map(({ state }) => state)
   const reviewed = Object.entries(REVIEW_STATES).find(([state]) => states.includes(state))
   if (reviewed) return reviewed[1]
@@ -128,7 +128,7 @@ export function playReleaseState(track: string, journey: unknown): PlainState {
 
 /** Returns the Google Play URL where testers join the test. */
 export function playOptInUrl(packageName: string): string {
-  return `${addresses.TSL_PLAY_URL}/apps/testing/${encodeURIComponent(packageName)}`
+  return `${appSettings.TSL_PLAY_URL}/apps/testing/${encodeURIComponent(packageName)}`
 }
 
 /**
@@ -136,7 +136,7 @@ export function playOptInUrl(packageName: string): string {
  * after 13 November 2023, before they can publish. Unknown accounts count as personal.
  */
 export function closedTestRelevant(kind: PlayAccountKind | null, journey: unknown): boolean {
-  if (kind === 'exempt' || googlePlayRelease(journey)?.live) return false
+  if (kind === 'exempt' || getGooglePlayRelease(journey)?.live) return false
   const steps = isRecord(journey) && Array.isArray(journey.steps) ? journey.steps.filter(isRecord) : []
   return steps.some(({ id, status }) => id === 'closed_test' && status !== 'done')
 }

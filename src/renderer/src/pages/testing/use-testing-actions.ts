@@ -1,13 +1,13 @@
 import { t, tr } from '#i18n/translate'
 import type { Result } from '#shared/result'
-import { createTasks, resultOf } from '#window/reading'
+import { catchAsFailure, createTasks } from '#window/reading'
 import { useCanEditStore } from '../../stores/store-context'
 
 /**
  * Runs an action, one at a time. Resolves to true on success, after the page's data is reloaded, and to false on
  * failure. `about` is the tester or group concerned. It is named in the error, which is shown above the whole list.
  */
-export type RunAction = (
+export type RunTestingAction = (
   key: string,
   work: () => Promise<Result<unknown>>,
   done: string,
@@ -30,9 +30,9 @@ export function useTestingActions(appId: string, readAgain: () => Promise<unknow
   const { busy, outcome, tell, run } = useWorks(appId)
   const canEdit = useCanEditStore()
 
-  const runAction: RunAction = async (key, work, done, about) => {
+  const runAction: RunTestingAction = async (key, work, done, about) => {
     const { tone } = await run(key, async () => {
-      const response = await resultOf(work())
+      const response = await catchAsFailure(work())
       // Reload before the next action, so that a new tester is listed and can't be invited twice.
       if (response.ok) await readAgain()
       // Reload in the background, since somebody else may have removed the tester or the group.

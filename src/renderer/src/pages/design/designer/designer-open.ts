@@ -4,7 +4,7 @@ import { readStored, writeStored } from '../../../storage'
 const HIDDEN_KEY = 'tsl_ai_designer_hidden'
 
 /** Returns whether the Designer is open, and a function to toggle it. Closed until the merchant first opens it. */
-export function useDesignerOpen(): [open: boolean, toggle: () => void] {
+export function useDesignerOpenState(): [open: boolean, toggle: () => void] {
   const [isOpen, setOpen] = useState(() => readStored(HIDDEN_KEY) === '0')
   function toggle() {
     writeStored(HIDDEN_KEY, isOpen ? '1' : '0')

@@ -1,18 +1,18 @@
 import { type ComponentType, useMemo, useState } from 'react'
 import { type Message, message, t, tr, useLanguage } from '#i18n/translate'
-import { parseRefusal } from '#shared/designer/refusals'
-import { Button, Icon, leaveFocusBeside, Notice, ReadFailure, Skeleton, SubTabs } from '#window/controls'
+import { parseDesignRejection } from '#shared/designer/refusals'
+import { Button, Icon, LoadError, Notice, passFocusToNeighbour, Skeleton, SubTabs } from '#window/controls'
 import { DesignTab } from './design/design-tab'
-import { LOOK_LABELS } from './design/look-fields'
+import { NUMBER_FIELD_LABELS } from './design/look-fields'
 import styles from './designer-panel.module.css'
 import type { SaveStatus } from './document/design-editor'
 import { useDesign } from './document/use-design'
 import { MotionTab } from './motion/motion-tab'
 import { OptionsTab } from './options/options-tab'
-import { refusalMessage } from './refusal-message'
+import { getRejectionMessage } from './refusal-message'
 import { SectionsTab } from './sections/sections-tab'
 import { StyleTab } from './style/style-tab'
-import type { TabProps } from './tab-props'
+import type { DesignerTabProps } from './tab-props'
 import { TabsTab } from './tabs/tabs-tab'
 
 type TabId = 'sections' | 'style' | 'tabs' | 'design' | 'motion' | 'options'
@@ -26,8 +26,8 @@ const LABELS: Record<TabId, Message> = {
   options: message('Options'),
 }
 
-/** The components of the tabs that need only `TabProps`. The Sections tab also needs the selected section. */
-const TABS: Record<Exclude<TabId, 'sections'>, ComponentType<TabProps>> = {
+/** The components of the tabs that need only `DesignerTabProps`. The Sections tab also needs the selected section. */
+const TABS: Record<Exclude<TabId, 'sections'>, ComponentType<DesignerTabProps>> = {
   style: StyleTab,
   tabs: TabsTab,
   design: DesignTab,
@@ -77,10 +77,10 @@ export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: Des
       return error === null ? (
         <Skeleton lines={6} label={t('Loading…')} />
       ) : (
-        <ReadFailure error={error} onTryAgain={editor.reload} />
+        <LoadError error={error} onTryAgain={editor.reload} />
       )
     }
-    const props: TabProps = { doc, editor, onAsk, context }
+    const props: DesignerTabProps = { doc, editor, onAsk, context }
     const Tab = tab === 'sections' ? null : TABS[tab]
     return (
       <>
@@ -105,7 +105,11 @@ export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: Des
         {content()}
       </div>
       {!readOnly && (
-        <Status status={status} labels={tab === 'design' ? LOOK_LABELS : undefined} onTryAgain={editor.tryAgain} />
+        <Status
+          status={status}
+          labels={tab === 'design' ? NUMBER_FIELD_LABELS : undefined}
+          onTryAgain={editor.tryAgain}
+        />
       )}
     </aside>
   )
@@ -113,14 +117,14 @@ export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: Des
 
 interface StatusProps {
   status: SaveStatus
-  labels?: typeof LOOK_LABELS
+  labels?: typeof NUMBER_FIELD_LABELS
   onTryAgain: () => void
 }
 
 function Status({ status, labels, onTryAgain }: StatusProps) {
   const text = saveStatusText(status, labels)
   // A rejected value would be rejected again, so only other errors can be retried.
-  const canTryAgain = status.state === 'error' && parseRefusal(status.message) === null
+  const canTryAgain = status.state === 'error' && parseDesignRejection(status.message) === null
   return (
     <div className={styles.status} data-state={status.state}>
       {status.state === 'saved' && <Icon name="check" size={14} />}
@@ -135,7 +139,7 @@ function Status({ status, labels, onTryAgain }: StatusProps) {
         {text}
       </span>
       {canTryAgain && (
-        <Button ref={leaveFocusBeside} size="small" onClick={onTryAgain}>
+        <Button ref={passFocusToNeighbour} size="small" onClick={onTryAgain}>
           {t('Try again')}
         </Button>
       )}
@@ -143,14 +147,14 @@ function Status({ status, labels, onTryAgain }: StatusProps) {
   )
 }
 
-function saveStatusText(status: SaveStatus, labels?: typeof LOOK_LABELS): string {
+function saveStatusText(status: SaveStatus, labels?: typeof NUMBER_FIELD_LABELS): string {
   switch (status.state) {
     case 'saving':
       return t('Saving…')
     case 'saved':
       return t('Saved')
     case 'error':
-      return refusalMessage(status.message, labels)
+      return getRejectionMessage(status.message, labels)
     case 'idle':
       return t('Changes save as you make them')
   }

@@ -1,9 +1,9 @@
 import { act, cleanup, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { FeatureSpec, OptionNode } from '#shared/design-options'
-import { type JsonRecord, recordOr } from '#shared/records'
+import { type JsonRecord, recordOrEmpty } from '#shared/records'
 import { failure, success } from '#shared/result'
-import { settingLabel } from '#shared/setting-labels'
+import { getSettingLabel } from '#shared/setting-labels'
 import type { DesignChange, DesignDocument } from '#shared/theme'
 import { type FakeResponses, type FakeTessly, installFakeTessly } from '../../../fake-core/fake-tessly'
 import { button, buttons, field, pass, press, radio, tab, toggle, type } from '../../../fake-core/hand'
@@ -42,7 +42,7 @@ const changes = () => fake.callsOf('design:apply').map(([, change]) => change as
 /** Saves the options of a form, as the core does. */
 function save(change: DesignChange): DesignDocument {
   if (change.kind !== 'feature' || !change.patch) return doc
-  const options = Object.entries({ ...recordOr(doc.design[change.id]), ...change.patch })
+  const options = Object.entries({ ...recordOrEmpty(doc.design[change.id]), ...change.patch })
   const kept = Object.fromEntries(options.filter(([, value]) => value !== null))
   doc = { ...doc, design: { ...doc.design, [change.id]: kept } }
   return doc
@@ -274,7 +274,7 @@ const option = (id: string, fields: Record<string, OptionNode>, extras: Partial<
   const words = { title: `Form of ${id}`, blurb: '', about: `the ${id}`, tool: '' }
   return { id, group: 'look', path: [id], ...words, schema: { t: 'group', fields }, ...extras }
 }
-const named = (value: string) => ({ value, label: settingLabel(value) })
+const named = (value: string) => ({ value, label: getSettingLabel(value) })
 const pages = (...names: string[]) => ({ label: 'Page', default: names[0] ?? '', options: names.map(named) })
 const FEATURES: FeatureSpec[] = [
   option(
@@ -602,7 +602,7 @@ test('an option that needs another one is saved together with it', async () => {
 test('options that wait for another one are kept while the form is closed, and saved when that one is filled in', async () => {
   await openForm('banner')
   await write('Size', '20')
-  await press(toggle(settingLabel('closable')), tab('Sections'))
+  await press(toggle(getSettingLabel('closable')), tab('Sections'))
   // The assistant fills in the text, and changes one of the two options.
   doc = { ...doc, design: { banner: { text: 'Free gift', size: 30 } } }
   await press(tab('Options'), /^Form of banner/)

@@ -1,19 +1,19 @@
 import { t, tr } from '#i18n/translate'
-import { parseRefusal, type Refusal } from '#shared/designer/refusals'
+import { type DesignRejection, parseDesignRejection } from '#shared/designer/refusals'
 import { own } from '#shared/records'
-import { settingLabel } from '#shared/setting-labels'
+import { getSettingLabel } from '#shared/setting-labels'
 
 /**
  * Returns a rejected change's error message in words for merchants. `labels` contains the form's labels, where they
  * differ from the usual setting names.
  */
-export function refusalMessage(sentence: string, labels: Readonly<Record<string, string>> = {}): string {
-  const refusal = parseRefusal(sentence)
+export function getRejectionMessage(sentence: string, labels: Readonly<Record<string, string>> = {}): string {
+  const refusal = parseDesignRejection(sentence)
   return refusal ? formatRejection(refusal, labels) : tr(sentence)
 }
 
-function formatRejection(refusal: Refusal, labels: Readonly<Record<string, string>>): string {
-  const nameOf = ({ setting }: { setting: string }) => t(own(labels, setting) ?? settingLabel(setting))
+function formatRejection(refusal: DesignRejection, labels: Readonly<Record<string, string>>): string {
+  const nameOf = ({ setting }: { setting: string }) => t(own(labels, setting) ?? getSettingLabel(setting))
   switch (refusal.kind) {
     case 'range': {
       const { min, max } = refusal

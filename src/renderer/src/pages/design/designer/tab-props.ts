@@ -2,7 +2,7 @@ import type { DesignDocument } from '#shared/theme'
 import type { DesignEditor } from './document/design-editor'
 import type { FieldContext } from './fields'
 
-export interface TabProps {
+export interface DesignerTabProps {
   /** The design, including the merchant's unsaved changes. */
   doc: DesignDocument
   editor: DesignEditor

@@ -1,13 +1,13 @@
 import { useCallback, useRef, useState } from 'react'
-import { type Line, t, tr } from '#i18n/translate'
+import { t, tr, type UiText } from '#i18n/translate'
 import type { DeviceInput, DeviceTarget } from '#shared/devices'
 import { Button, IconButton, Menu, type PanelPlacement } from '#window/controls'
 import styles from './device-bar.module.css'
-import { deviceWord } from './device-words'
-import { HARDWARE_GROUPS, type HardwareItem } from './hardware-actions'
+import { getDeviceNoun } from './device-words'
+import { HARDWARE_MENU_GROUPS, type HardwareMenuItem } from './hardware-actions'
 
-export interface Flash {
-  text: Line
+export interface FlashMessage {
+  text: UiText
   isError?: boolean
 }
 
@@ -16,21 +16,21 @@ interface DeviceBarProps {
   isFoldable: boolean
   /** Whether a foldable phone is unfolded. */
   isOpen: boolean
-  flash: Flash | null
+  flash: FlashMessage | null
   send: (input: DeviceInput) => void
-  act: (item: Pick<HardwareItem, 'action' | 'done'>) => void
+  act: (item: Pick<HardwareMenuItem, 'action' | 'done'>) => void
   /** Resolves once the device has stopped or stopping has failed. */
   stop: () => Promise<void>
 }
 
 /** Toolbar below the phone: Home, Back, hardware actions, Stop and Lock. */
-export function DeviceBar({ target, isFoldable, isOpen, flash, send, act, stop }: DeviceBarProps) {
+export function DeviceToolbar({ target, isFoldable, isOpen, flash, send, act, stop }: DeviceBarProps) {
   return (
     <div className={styles.footer}>
       <p role={flash?.isError ? 'alert' : 'status'} className={styles.flash} data-error={flash?.isError || undefined}>
         {flash && tr(flash.text)}
       </p>
-      <div role="toolbar" aria-label={deviceWord(target)} className={styles.bar}>
+      <div role="toolbar" aria-label={getDeviceNoun(target)} className={styles.bar}>
         <IconButton icon="home" label={t('Home')} onClick={() => send({ type: 'key', key: 'home' })} />
         {target === 'android' && (
           <IconButton
@@ -68,7 +68,7 @@ function StopButton({ target, stop }: Pick<DeviceBarProps, 'target' | 'stop'>) {
   const isStopping = state === 'stopping'
   return (
     <span className={styles.question}>
-      {t('Stop the {device}?', { device: deviceWord(target) })}
+      {t('Stop the {device}?', { device: getDeviceNoun(target) })}
       <Button size="small" look="danger" autoFocus disabled={isStopping} onClick={stopNow}>
         {isStopping ? '…' : t('Stop')}
       </Button>
@@ -97,7 +97,7 @@ function HardwareMenu({ foldable, act }: { foldable: boolean; act: DeviceBarProp
       />
       {isOpen && (
         <Menu anchor={button} place={MENU_PLACEMENT} label={t('Hardware')} className={styles.menu} onClose={close}>
-          {HARDWARE_GROUPS.filter(({ onlyFoldable }) => foldable || !onlyFoldable).map(({ title, items }) => (
+          {HARDWARE_MENU_GROUPS.filter(({ onlyFoldable }) => foldable || !onlyFoldable).map(({ title, items }) => (
             <fieldset key={title.key} aria-label={tr(title)}>
               <strong>{tr(title)}</strong>
               {items.map((item) => (

@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { DeviceFrame } from '#shared/devices'
+import type { DeviceVideoFrame } from '#shared/devices'
 import { failure } from '#shared/result'
 import { type FakeTessly, installFakeTessly } from '../../../fake-core/fake-tessly'
 import { drawDeviceScreen } from './device-frames'
 
 const ID = 'emulator-5554'
 const SIZE = { width: 540, height: 1200 }
-const LIFE: DeviceFrame = { id: ID, mime: 'video/h264', ...SIZE, data: new Uint8Array() }
+const LIFE: DeviceVideoFrame = { id: ID, mime: 'video/h264', ...SIZE, data: new Uint8Array() }
 
 let fake: FakeTessly
 const onSize = vi.fn()

@@ -1,4 +1,4 @@
-import type { DeviceFrame, DeviceTarget } from '#shared/devices'
+import type { DeviceTarget, DeviceVideoFrame } from '#shared/devices'
 import type { Size } from './device-turn'
 import { createFrameCanvas } from './frame-canvas'
 import { H264Player } from './h264-player'
@@ -60,7 +60,7 @@ export function drawDeviceScreen(
     })
   }
 
-  let newest: DeviceFrame | null = null
+  let newest: DeviceVideoFrame | null = null
   let isDrawing = false
 
   /** Draws the newest frame. If several frames arrive while one is being decoded, all but the last are skipped. */

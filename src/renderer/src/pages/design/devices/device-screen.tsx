@@ -1,17 +1,17 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { t } from '#i18n/translate'
-import type { DeviceChrome, DeviceInput, DeviceTarget, StartedDevice } from '#shared/devices'
+import type { DeviceBezel, DeviceInput, DeviceTarget, StartedDevice } from '#shared/devices'
 import { IconButton, Notice } from '#window/controls'
 import { deviceShown } from '../../../phone/device-on-show'
 import type { Spot } from '../preview/spotlight/spot'
 import { Spotlight } from '../preview/spotlight/spotlight'
-import { DeviceBar, type Flash } from './device-bar'
+import { DeviceToolbar, type FlashMessage } from './device-bar'
 import { drawDeviceScreen } from './device-frames'
 import { DevicePicker } from './device-picker'
 import styles from './device-screen.module.css'
 import type { DeviceSession } from './device-session'
 import { type Size, screenFor, toDevice, turnOf } from './device-turn'
-import type { HardwareItem } from './hardware-actions'
+import type { HardwareMenuItem } from './hardware-actions'
 import { PhoneShell } from './phone-shell'
 import { TouchScreen } from './touch-screen'
 
@@ -36,7 +36,7 @@ interface CachedScreen {
   canvas: HTMLCanvasElement
   size: Size | null
   /** Xcode's image of the phone; null until it has loaded. */
-  chrome: DeviceChrome | null
+  chrome: DeviceBezel | null
 }
 
 function cachedScreenOf(device: StartedDevice): CachedScreen {
@@ -98,7 +98,7 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
     lastRefusal.current = result.error
   }
 
-  async function act({ action, done }: Pick<HardwareItem, 'action' | 'done'>) {
+  async function act({ action, done }: Pick<HardwareMenuItem, 'action' | 'done'>) {
     const result = await sendInput({ type: 'action', action })
     if (!result.ok) showFlash({ text: result.error, isError: true })
     else if (done) showFlash({ text: done })
@@ -130,7 +130,7 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
         )
       }
       header={<DevicePicker target={target} current={chosen ?? (target === 'ios' ? id : null)} onPick={session.pick} />}
-      footer={<DeviceBar {...{ target, isFoldable, isOpen, flash, send, act, stop }} />}
+      footer={<DeviceToolbar {...{ target, isFoldable, isOpen, flash, send, act, stop }} />}
     >
       <TouchScreen target={target} name={name} canvas={canvas} isOn={size !== null} onInput={send} />
       {size && !chrome && <Spotlight spot={spot} isFaint />}
@@ -139,7 +139,7 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
 }
 
 /** Returns Xcode's image of a simulator, from the cache if loaded; null until then, and for devices without one. */
-function useChrome(target: DeviceTarget, id: string, cachedScreen: CachedScreen): DeviceChrome | null {
+function useChrome(target: DeviceTarget, id: string, cachedScreen: CachedScreen): DeviceBezel | null {
   const [chrome, setChrome] = useState(cachedScreen.chrome)
   useEffect(() => {
     let current = true
@@ -158,8 +158,8 @@ const FLASH_MS = 2_200
 const ERROR_MS = 5_000
 
 /** Returns a short status message, which disappears after a few seconds, and its setter. */
-function useFlash(): [Flash | null, (flash: Flash) => void] {
-  const [flash, setFlash] = useState<Flash | null>(null)
+function useFlash(): [FlashMessage | null, (flash: FlashMessage) => void] {
+  const [flash, setFlash] = useState<FlashMessage | null>(null)
   useEffect(() => {
     if (!flash) return
     const timer = setTimeout(setFlash, flash.isError ? ERROR_MS : FLASH_MS, null)

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import type { DeviceTarget, PickerDevice, SetupPlan, StartedDevice } from '#shared/devices'
+import type { DeviceSetupPlan, DeviceTarget, StartableDevice, StartedDevice } from '#shared/devices'
 import { type Failure, failure, success } from '#shared/result'
 import { createReading } from '#window/reading'
 import { createListeners } from '../../../listeners'
@@ -22,7 +22,7 @@ type Stage =
 export interface DeviceState {
   stage: Stage
   /** The software that the computer lacks; null until the first check has finished. */
-  plan: SetupPlan | null
+  plan: DeviceSetupPlan | null
   /** Why the last check, set-up or start failed. */
   error: Failure | null
   /** Id of the device that the merchant picked; null for the default device. */
@@ -30,10 +30,10 @@ export interface DeviceState {
 }
 
 /** The available simulators or emulators, keyed by target. */
-export const pickerDevices = createReading((target) => window.tessly.emulator.devices(target as DeviceTarget))
+export const availableDevices = createReading((target) => window.tessly.emulator.devices(target as DeviceTarget))
 
 /** Returns the picked device, otherwise the first running one, otherwise the first in the list. */
-export function selectedDevice(devices: PickerDevice[], chosen: string | null): PickerDevice | undefined {
+export function findSelectedDevice(devices: StartableDevice[], chosen: string | null): StartableDevice | undefined {
   return devices.find(({ id }) => id === chosen) ?? devices.find(({ running }) => running) ?? devices[0]
 }
 
@@ -53,7 +53,7 @@ export function createDeviceSession(target: DeviceTarget) {
   const listeners = createListeners()
   /** Incremented with each start, so that late responses to an earlier start are ignored. */
   let startCount = 0
-  /** Id, in `pickerDevices`, of the device that was started last. */
+  /** Id, in `availableDevices`, of the device that was started last. */
   let startedId: string | undefined
   /** Whether the device may start automatically: once per visit to the tab, but not after it was stopped. */
   let startsAutomatically = false
@@ -83,7 +83,7 @@ export function createDeviceSession(target: DeviceTarget) {
     hasCheckFailed = !result.ok
     if (!result.ok) return update({ stage: { kind: 'needs' }, error })
     const plan = result.value
-    void pickerDevices.refresh(target)
+    void availableDevices.refresh(target)
     update({ stage: { kind: plan.action === 'ready' ? 'ready' : 'needs' }, plan, error })
     if (plan.action === 'ready' && startsAutomatically && error === null) await start()
   }
@@ -122,7 +122,7 @@ export function createDeviceSession(target: DeviceTarget) {
 
   /** Returns the id of the device that the picker shows until the merchant picks one. */
   async function defaultDeviceId(): Promise<string | undefined> {
-    return selectedDevice(await pickerDevices.read(target).catch(() => []), null)?.id
+    return findSelectedDevice(await availableDevices.read(target).catch(() => []), null)?.id
   }
 
   /**
@@ -191,7 +191,7 @@ export function createDeviceSession(target: DeviceTarget) {
     /** Call after a rejected input. If the device was closed in its own window, reports it as lost, with `reason`. */
     async checkStillRunning(reason: string): Promise<void> {
       const requestId = startCount
-      const devices = await pickerDevices.read(target, { fresh: true }).catch(() => null)
+      const devices = await availableDevices.read(target, { fresh: true }).catch(() => null)
       const device = devices?.find(({ id }) => id === startedId)
       if (requestId === startCount && device && !device.running) lost(reason)
     },
@@ -202,7 +202,7 @@ const devicesChange = createListeners()
 
 const sessions = { ios: createDeviceSession('ios'), android: createDeviceSession('android') }
 
-export const deviceSession = (target: DeviceTarget): DeviceSession => sessions[target]
+export const getDeviceSession = (target: DeviceTarget): DeviceSession => sessions[target]
 
 export const useDeviceState = (session: DeviceSession): DeviceState => useSyncExternalStore(session.listen, session.get)
 

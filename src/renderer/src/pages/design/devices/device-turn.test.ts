@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import type { DeviceChrome } from '#shared/devices'
+import type { DeviceBezel } from '#shared/devices'
 import { screenFor, toDevice, turnOf } from './device-turn'
 
-const display = (screenID: number, width: number, height: number, rotation = 0): DeviceChrome => ({
+const display = (screenID: number, width: number, height: number, rotation = 0): DeviceBezel => ({
   width: 400,
   height: 800,
   screen: { x: 20, y: 20, width: 360, height: 760 },

@@ -1,6 +1,6 @@
-import type { DeviceChrome, DeviceInput } from '#shared/devices'
+import type { DeviceBezel, DeviceInput } from '#shared/devices'
 
-export type Turn = 0 | 90 | 180 | 270
+export type DeviceRotation = 0 | 90 | 180 | 270
 
 export interface Size {
   width: number
@@ -9,16 +9,16 @@ export interface Size {
 
 /** Which display of a device is shown, and how it is rotated. */
 interface ShownDisplay {
-  turn: Turn
+  turn: DeviceRotation
   /** Number of the display that receives the input. */
   screen: number
 }
 
 /** Returns the visible display of a foldable: the one whose aspect ratio matches the frames. */
-export function screenFor(chrome: DeviceChrome | null, picture: Size | null): DeviceChrome | null {
+export function screenFor(chrome: DeviceBezel | null, picture: Size | null): DeviceBezel | null {
   if (!chrome?.others || !picture?.width || !picture.height) return chrome
   const ratio = picture.width / picture.height
-  const distance = ({ pixels }: DeviceChrome) =>
+  const distance = ({ pixels }: DeviceBezel) =>
     pixels ? Math.abs(pixels.width / pixels.height - ratio) : Number.POSITIVE_INFINITY
   const nearest = [chrome, ...chrome.others].reduce((best, display) =>
     distance(display) < distance(best) ? display : best,
@@ -27,12 +27,12 @@ export function screenFor(chrome: DeviceChrome | null, picture: Size | null): De
 }
 
 /** Returns the clockwise rotation of the phone at which its screen is upright. */
-export function turnOf(display: DeviceChrome | null): Turn {
-  return ((360 - (display?.rotation ?? 0)) % 360) as Turn
+export function turnOf(display: DeviceBezel | null): DeviceRotation {
+  return ((360 - (display?.rotation ?? 0)) % 360) as DeviceRotation
 }
 
 /** Converts a point on the rotated screen to the device's own, unrotated coordinates. */
-function toUnrotated(u: number, v: number, turn: Turn): { x: number; y: number } {
+function toUnrotated(u: number, v: number, turn: DeviceRotation): { x: number; y: number } {
   if (turn === 90) return { x: v, y: 1 - u }
   if (turn === 180) return { x: 1 - u, y: 1 - v }
   if (turn === 270) return { x: 1 - v, y: u }

@@ -1,7 +1,7 @@
 import { act, cleanup, render, screen } from '@testing-library/react'
 import { afterEach, expect, test } from 'vitest'
 import { setLanguage } from '#i18n/translate'
-import type { SetupPlan } from '#shared/devices'
+import type { DeviceSetupPlan } from '#shared/devices'
 import { failure, success } from '#shared/result'
 import { installFakeTessly } from '../../../fake-core/fake-tessly'
 import { DeviceView } from './device-view'
@@ -10,7 +10,7 @@ afterEach(cleanup)
 
 test('doesn’t show the store that was open on the device when no store is selected', async () => {
   installFakeTessly({
-    'emulator:plan': () => ({ action: 'ready' }) as SetupPlan,
+    'emulator:plan': () => ({ action: 'ready' }) as DeviceSetupPlan,
     'emulator:devices': () => [],
     'emulator:start': () => success({ id: 'emulator-5554', name: 'Tessaly Pixel', width: 0, height: 0 }),
     'emulator:installApp': () => success({ version: '1.0' }),

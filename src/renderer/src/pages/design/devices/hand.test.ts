@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { DeviceInput, DeviceTarget } from '#shared/devices'
-import { createHand } from './hand'
+import { createGestureHandler } from './hand'
 
 let sent: string[]
 const pass = (ms: number) => vi.advanceTimersByTime(ms)
@@ -12,7 +12,7 @@ function say(input: DeviceInput): string {
   if (input.type !== 'swipe') return input.type
   return `swipe ${[input.x1, input.y1, input.x2, input.y2].map(fraction).join(' ')} ${input.ms}`
 }
-const handOn = (target: DeviceTarget) => createHand(target, (input) => sent.push(say(input)))
+const handOn = (target: DeviceTarget) => createGestureHandler(target, (input) => sent.push(say(input)))
 
 beforeEach(() => {
   vi.useFakeTimers()

@@ -2,44 +2,44 @@ import { clamp } from '#shared/designer/values'
 import type { DeviceInput, DeviceTarget } from '#shared/devices'
 
 /** A position on the visible screen, as fractions of its width and height from the top left corner. */
-export interface Point {
+export interface ScreenPoint {
   x: number
   y: number
 }
 
 /** Converts the merchant's pointer and wheel events on a device's screen into input for the device. */
-export interface Hand {
-  press(at: Point): void
-  move(at: Point): void
-  release(at: Point): void
+export interface GestureHandler {
+  press(at: ScreenPoint): void
+  move(at: ScreenPoint): void
+  release(at: ScreenPoint): void
   /** Call when the system cancels the press, so that its end position is unknown. */
   cancel(): void
   /** Scrolls by a distance that is given in fractions of the screen. */
-  wheel(at: Point, by: Point): void
+  wheel(at: ScreenPoint, by: ScreenPoint): void
   /** Releases a press that is still active, before the handler is discarded. */
   end(): void
 }
 
-export function createHand(target: DeviceTarget, send: (input: DeviceInput) => void): Hand {
+export function createGestureHandler(target: DeviceTarget, send: (input: DeviceInput) => void): GestureHandler {
   return target === 'ios' ? createSimulatorHand(send) : createEmulatorHand(send)
 }
 
 const LIFT_MS = 120
 
 /** Forwards each touch event at once, as simulators follow the finger. */
-function createSimulatorHand(send: (input: DeviceInput) => void): Hand {
+function createSimulatorHand(send: (input: DeviceInput) => void): GestureHandler {
   /** Position of the finger on the device, moved by the pointer or the wheel; null while no finger is down. */
-  let finger: Point | null = null
+  let finger: ScreenPoint | null = null
   let isPressed = false
   let frame = 0
   let liftTimer: ReturnType<typeof setTimeout> | undefined
 
-  function touch(phase: 'down' | 'move' | 'up', at: Point): void {
+  function touch(phase: 'down' | 'move' | 'up', at: ScreenPoint): void {
     finger = phase === 'up' ? null : at
     send({ type: 'touch', phase, ...at })
   }
 
-  function lift(at: Point | null = finger): void {
+  function lift(at: ScreenPoint | null = finger): void {
     clearTimeout(liftTimer)
     cancelAnimationFrame(frame)
     frame = 0
@@ -82,12 +82,12 @@ const MAX_WHEEL_SWIPE = 0.6
 const MIN_WHEEL_SWIPE = 0.01
 
 /** Collects pointer events into complete taps and swipes, since an emulator accepts nothing else. */
-function createEmulatorHand(send: (input: DeviceInput) => void): Hand {
-  let pressed: (Point & { since: number }) | null = null
-  let scrolled: { from: Point; by: Point } | null = null
+function createEmulatorHand(send: (input: DeviceInput) => void): GestureHandler {
+  let pressed: (ScreenPoint & { since: number }) | null = null
+  let scrolled: { from: ScreenPoint; by: ScreenPoint } | null = null
   let restTimer: ReturnType<typeof setTimeout> | undefined
 
-  function swipe(from: Point, to: Point, ms: number): void {
+  function swipe(from: ScreenPoint, to: ScreenPoint, ms: number): void {
     send({ type: 'swipe', x1: from.x, y1: from.y, x2: to.x, y2: to.y, ms })
   }
 

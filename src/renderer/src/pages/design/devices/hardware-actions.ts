@@ -1,15 +1,19 @@
-import { type Line, type Message, message } from '#i18n/translate'
+import { type Message, message, type UiText } from '#i18n/translate'
 import type { HardwareAction } from '#shared/devices'
 
-export interface HardwareItem {
-  label: Line
+export interface HardwareMenuItem {
+  label: UiText
   action: HardwareAction
   /** Confirmation for an action without a visible effect on the screen. */
   done?: Message
 }
 
 /** The hardware actions of a simulator, in menu order. */
-export const HARDWARE_GROUPS: readonly { title: Message; onlyFoldable?: true; items: readonly HardwareItem[] }[] = [
+export const HARDWARE_MENU_GROUPS: readonly {
+  title: Message
+  onlyFoldable?: true
+  items: readonly HardwareMenuItem[]
+}[] = [
   {
     title: message('Hinge'),
     onlyFoldable: true,

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import type { DeviceInput } from '#shared/devices'
-import { inOrder } from './in-order'
+import { createInputQueue } from './in-order'
 
 test('batches letters typed while the device is busy, and sends them before the next key', async () => {
   const sent: unknown[] = []
   const answers: (() => void)[] = []
-  const give = inOrder((input: DeviceInput) => {
+  const give = createInputQueue((input: DeviceInput) => {
     sent.push('text' in input ? input.text : input.type)
     return new Promise((resolve) => answers.push(resolve))
   })

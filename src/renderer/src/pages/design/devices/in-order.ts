@@ -4,7 +4,7 @@ import type { DeviceInput } from '#shared/devices'
  * Returns a function that sends inputs in order. An emulator handles each input slowly, so letters typed meanwhile are
  * queued and sent together, before the next input of another kind.
  */
-export function inOrder(send: (input: DeviceInput) => Promise<void>): (input: DeviceInput) => void {
+export function createInputQueue(send: (input: DeviceInput) => Promise<void>): (input: DeviceInput) => void {
   let letters = ''
   let isTyping = false
 

@@ -1,7 +1,7 @@
 import type { CSSProperties, ReactNode } from 'react'
-import type { DeviceChrome } from '#shared/devices'
-import { PHONE_SIZE, PhoneFrame, PhoneRoom, ScreenFittings } from '../../../phone/phone-frame'
-import type { Size, Turn } from './device-turn'
+import type { DeviceBezel } from '#shared/devices'
+import { IslandAndHomeIndicator, PHONE_SIZE, PhoneFrame, ScaledPhoneArea } from '../../../phone/phone-frame'
+import type { DeviceRotation, Size } from './device-turn'
 import styles from './phone-shell.module.css'
 
 interface PhoneShellProps {
@@ -11,8 +11,8 @@ interface PhoneShellProps {
   footer?: ReactNode
   notice?: ReactNode
   /** Xcode's image of the device. Without one, the standard phone frame is shown. */
-  chrome?: DeviceChrome | null
-  turn?: Turn
+  chrome?: DeviceBezel | null
+  turn?: DeviceRotation
   children: ReactNode
 }
 
@@ -32,7 +32,7 @@ export function PhoneShell(props: PhoneShellProps) {
         ) : (
           <PhoneFrame idle={!live}>
             {children}
-            {!live && <ScreenFittings />}
+            {!live && <IslandAndHomeIndicator />}
           </PhoneFrame>
         )}
       </div>
@@ -41,11 +41,11 @@ export function PhoneShell(props: PhoneShellProps) {
   )
 }
 
-function BezelPhone({ chrome, turn, children }: { chrome: DeviceChrome; turn: Turn; children: ReactNode }) {
+function BezelPhone({ chrome, turn, children }: { chrome: DeviceBezel; turn: DeviceRotation; children: ReactNode }) {
   const { width, height, screen, frame, mask } = chrome
   const { x, y, ...screenSize } = screen
   return (
-    <PhoneRoom {...rotatedSize(chrome, turn)}>
+    <ScaledPhoneArea {...rotatedSize(chrome, turn)}>
       <div
         className={styles.bezel}
         style={{ width, height, transform: `scale(var(--scale)) ${rotationTransform(chrome, turn)}` }}
@@ -58,15 +58,15 @@ function BezelPhone({ chrome, turn, children }: { chrome: DeviceChrome; turn: Tu
           {children}
         </div>
       </div>
-    </PhoneRoom>
+    </ScaledPhoneArea>
   )
 }
 
-const rotatedSize = ({ width, height }: Size, turn: Turn): Size =>
+const rotatedSize = ({ width, height }: Size, turn: DeviceRotation): Size =>
   turn === 90 || turn === 270 ? { width: height, height: width } : { width, height }
 
 /** Returns the CSS transform that rotates the phone about its top left corner and moves it back into place. */
-function rotationTransform({ width, height }: Size, turn: Turn): string {
+function rotationTransform({ width, height }: Size, turn: DeviceRotation): string {
   if (turn === 90) return `translate(${height}px) rotate(90deg)`
   if (turn === 180) return `translate(${width}px, ${height}px) rotate(180deg)`
   return turn === 270 ? `translate(0, ${width}px) rotate(-90deg)` : ''

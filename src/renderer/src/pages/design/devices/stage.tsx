@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { t } from '#i18n/translate'
-import { Icon, Sentence } from '#window/controls'
+import { BidiText, Icon } from '#window/controls'
 import { LogoMark } from '../../../welcome/logo-mark'
 import styles from './stage.module.css'
 
@@ -34,7 +34,7 @@ export function Stage({ title, hint, steps = [], step = 0, log = '', idle = fals
         <h2>{title}</h2>
         {hint && (
           <p className={styles.hint}>
-            <Sentence>{hint}</Sentence>
+            <BidiText>{hint}</BidiText>
           </p>
         )}
         {!idle && <Bar label={title} percent={percent} />}

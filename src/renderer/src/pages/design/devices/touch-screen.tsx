@@ -3,8 +3,8 @@ import { t } from '#i18n/translate'
 import { clamp } from '#shared/designer/values'
 import type { DeviceInput, DeviceTarget } from '#shared/devices'
 import { isMac } from '../../../computer'
-import { createHand, type Hand, type Point } from './hand'
-import { inOrder } from './in-order'
+import { createGestureHandler, type GestureHandler, type ScreenPoint } from './hand'
+import { createInputQueue } from './in-order'
 import styles from './touch-screen.module.css'
 
 interface TouchScreenProps {
@@ -24,15 +24,15 @@ const KEYS: Record<string, 'enter' | 'backspace'> = { Enter: 'enter', Backspace:
 /** The screen of a device, which forwards pointer, wheel and keyboard input to the device. */
 export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreenProps) {
   const screen = useRef<HTMLDivElement>(null)
-  const device = useRef<{ hand: Hand; sendInput: (input: DeviceInput) => void }>(null)
+  const device = useRef<{ hand: GestureHandler; sendInput: (input: DeviceInput) => void }>(null)
   const send = useEffectEvent(onInput)
   const attachCanvas = useCallback((holder: HTMLDivElement | null) => holder?.append(canvas), [canvas])
 
   useEffect(() => {
     const element = screen.current
     if (!element || !isOn) return
-    const sendInput = inOrder((input) => send(input))
-    const hand = createHand(target, sendInput)
+    const sendInput = createInputQueue((input) => send(input))
+    const hand = createGestureHandler(target, sendInput)
     device.current = { hand, sendInput }
     // React's wheel listeners are passive: they can't prevent the page from scrolling.
     function scroll(event: WheelEvent) {
@@ -95,7 +95,7 @@ function isTypedCharacter(event: KeyboardEvent): boolean {
 function toScreenPoint(
   canvas: HTMLCanvasElement,
   { clientX, clientY }: Pick<MouseEvent, 'clientX' | 'clientY'>,
-): Point {
+): ScreenPoint {
   const { left, top, width, height } = canvas.getBoundingClientRect()
   const fraction = (distance: number, length: number) => clamp(distance / length, 0, 1)
   return { x: fraction(clientX - left, width), y: fraction(clientY - top, height) }

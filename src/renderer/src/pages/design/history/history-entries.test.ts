@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { message, tr } from '#i18n/translate'
 import type { HistoryEntry } from '#shared/theme'
-import { entryTitle, formatSavedAt, quotedEntryTitle, translateChange, withUndoneChanges } from './history-entries'
+import { addUndoneChanges, formatSavedAt, getEntryTitle, getQuotedEntryTitle, translateChange } from './history-entries'
 
 const entryOf = (summary: string | null, ...descriptions: string[]): HistoryEntry => ({
   id: '1',
@@ -19,7 +19,7 @@ for (const [entry, line] of [
   [entryOf(null), 'Design changes'],
 ] as const) {
   test(`the history entry ${JSON.stringify(entry.summary)} with ${entry.changes.length} changes has the title “${line}”`, () => {
-    expect(entryTitle(entry)).toBe(line)
+    expect(getEntryTitle(entry)).toBe(line)
   })
 }
 
@@ -38,7 +38,7 @@ for (const [savedAt, text] of [
 }
 
 test('turns double quotes inside a quoted change title into single ones', () => {
-  expect(quotedEntryTitle(entryOf(null, 'Tabs › “Saved”: “Favourites”'))).toBe('Tabs › ‘Saved’: ‘Favourites’')
+  expect(getQuotedEntryTitle(entryOf(null, 'Tabs › “Saved”: “Favourites”'))).toBe('Tabs › ‘Saved’: ‘Favourites’')
 })
 
 test.each([
@@ -46,7 +46,7 @@ test.each([
   [['Undone · Logo: bigger', 'Undone · Moved: “Hero”'], 'Undone. Reverted: Logo: bigger · Moved: “Hero”.'],
   [['New section: “Hero”', 'b', 'c', 'd', 'e'], 'Undone. Changes: New section: “Hero” · b · c · +2 more.'],
 ])('adds the undone changes %j to the undo message', (changes, line) => {
-  expect(tr(withUndoneChanges(message('Undone.'), changes))).toContain(line)
+  expect(tr(addUndoneChanges(message('Undone.'), changes))).toContain(line)
 })
 
 test('translates change descriptions from the service, but not the merchant’s own text', async () => {

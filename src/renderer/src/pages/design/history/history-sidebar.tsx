@@ -1,14 +1,14 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { useLocalQuotes } from '#i18n/punctuation'
-import { type Line, message, t, useLanguage } from '#i18n/translate'
+import { useLocalizeQuotes } from '#i18n/punctuation'
+import { message, t, type UiText, useLanguage } from '#i18n/translate'
 import { type Result, success } from '#shared/result'
 import type { HistoryEntry } from '#shared/theme'
 import { Button, Confirmation, IconButton, useFocusReturn } from '#window/controls'
 import { ViewOnlyNotice } from '#window/page-frame'
-import { createReading, resultOf, unwrapResult, useReading } from '#window/reading'
+import { catchAsFailure, createReading, unwrapResult, useReading } from '#window/reading'
 import { useNow } from '../../../times'
-import { sendEdits } from '../designer/document/design-editor'
-import { entryTitle, formatSavedAt, isRevert, quotedEntryTitle, translateChange } from './history-entries'
+import { sendPendingEdits } from '../designer/document/design-editor'
+import { formatSavedAt, getEntryTitle, getQuotedEntryTitle, isRevert, translateChange } from './history-entries'
 import styles from './history-sidebar.module.css'
 
 /** Polling interval for changes by other people who work on the same design. */
@@ -24,7 +24,7 @@ interface HistorySidebarProps {
   disabled: boolean
   onClose: () => void
   /** `result` contains the message to show: a confirmation or an error. */
-  onReverted: (storeId: string, result: Result<Line>) => void
+  onReverted: (storeId: string, result: Result<UiText>) => void
 }
 
 /** Lists all changes to the store's design, newest first. Each has a button that restores the design from before it. */
@@ -54,12 +54,12 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
 
   async function goBack(entry: HistoryEntry) {
     setBusyId(entry.id)
-    sendEdits(storeId)
-    const result = await resultOf(window.tessly.assistant.revert(storeId, entry.id))
+    sendPendingEdits(storeId)
+    const result = await catchAsFailure(window.tessly.assistant.revert(storeId, entry.id))
     setBusyId(null)
     setConfirmedId(null)
     const done = message('Went back to your design from before “{change}”. You can undo this too.', {
-      change: quotedEntryTitle(entry),
+      change: getQuotedEntryTitle(entry),
     })
     onReverted(storeId, result.ok ? success(done) : result)
   }
@@ -97,7 +97,7 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
 }
 
 function MoreChanges({ changes }: Pick<HistoryEntry, 'changes'>) {
-  const withLocalQuotes = useLocalQuotes()
+  const withLocalQuotes = useLocalizeQuotes()
   return (
     <details className={styles.more}>
       <summary>{t('+{n} more', { n: changes.length })}</summary>
@@ -124,12 +124,12 @@ interface HistoryRowProps {
 
 function HistoryRow({ entry, now, isConfirming, isBusy, isLocked, disabled, onConfirm, onGoBack }: HistoryRowProps) {
   const language = useLanguage()
-  const withLocalQuotes = useLocalQuotes()
+  const withLocalQuotes = useLocalizeQuotes()
   const { id, savedAt, userName, changes } = entry
   const meaning = t('Put back the design from just before this change')
   return (
     <li className={styles.row}>
-      <p>{withLocalQuotes(entryTitle(entry))}</p>
+      <p>{withLocalQuotes(getEntryTitle(entry))}</p>
       {changes.length > 1 && <MoreChanges changes={changes.slice(1)} />}
       <p className={styles.when}>
         {userName && (

@@ -1,11 +1,11 @@
-import { type Line, type Message, message, t, useLanguage } from '#i18n/translate'
+import { type Message, message, t, type UiText, useLanguage } from '#i18n/translate'
 import { type Result, success } from '#shared/result'
-import { leaveFocusBeside } from '#window/controls'
-import { BarAction } from '#window/page-frame'
-import { createReading, createTasks, resultOf, useReading } from '#window/reading'
+import { passFocusToNeighbour } from '#window/controls'
+import { PageBarButton } from '#window/page-frame'
+import { catchAsFailure, createReading, createTasks, useReading } from '#window/reading'
 import { formatDateTime } from '../../../times'
-import { sendEdits } from '../designer/document/design-editor'
-import { withUndoneChanges } from './history-entries'
+import { sendPendingEdits } from '../designer/document/design-editor'
+import { addUndoneChanges } from './history-entries'
 
 const undoAvailability = createReading((storeId) => window.tessly.assistant.canUndo(storeId))
 
@@ -20,7 +20,7 @@ interface UndoButtonProps {
   /** Changes with each saved design change, to check again whether there is something to undo. */
   refreshKey: number
   /** `result` contains the message to show: a confirmation or an error. */
-  onUndone: (storeId: string, result: Result<Line>) => void
+  onUndone: (storeId: string, result: Result<UiText>) => void
 }
 
 /** Button that undoes the assistant's latest changes. Hidden when there is nothing to undo. */
@@ -33,16 +33,16 @@ export function UndoButton({ storeId, refreshKey, onUndone }: UndoButtonProps) {
 
   const undo = () =>
     run('undo', async () => {
-      sendEdits(storeId)
-      const result = await resultOf(window.tessly.assistant.undo(storeId))
+      sendPendingEdits(storeId)
+      const result = await catchAsFailure(window.tessly.assistant.undo(storeId))
       onUndone(storeId, result.ok ? success(undoMessage(result.value, language)) : result)
       await undoAvailability.refresh(storeId)
       return null
     })
 
   return (
-    <BarAction
-      ref={leaveFocusBeside}
+    <PageBarButton
+      ref={passFocusToNeighbour}
       icon="undo"
       busy={isUndoing}
       label={isUndoing ? t('Undoing…') : t('Undo changes')}
@@ -65,5 +65,5 @@ function undoMessage({ savedAt, isOlder, changes }: Undone, language: string): M
         when: formatDateTime(savedAt, language),
       })
     : message('Undone: your design is back to how it was before those changes.')
-  return withUndoneChanges(undone, changes)
+  return addUndoneChanges(undone, changes)
 }

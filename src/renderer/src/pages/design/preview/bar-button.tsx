@@ -9,7 +9,7 @@ interface BarButtonProps extends Omit<ButtonHTMLAttributes<HTMLButtonElement>, '
   ref?: Ref<HTMLButtonElement>
 }
 
-export function BarButton({ icon, label, title = label, ...rest }: BarButtonProps) {
+export function PreviewBarButton({ icon, label, title = label, ...rest }: BarButtonProps) {
   return (
     <button type="button" className={styles.button} title={title} {...rest}>
       <Icon name={icon} size={15} />

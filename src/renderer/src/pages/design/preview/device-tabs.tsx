@@ -4,16 +4,16 @@ import { Icon } from '#window/controls'
 import { isMac } from '../../../computer'
 import styles from './device-tabs.module.css'
 
-export type DeviceTab = 'web' | DeviceTarget
+export type DeviceTabId = 'web' | DeviceTarget
 
 interface DeviceTabsProps {
-  value: DeviceTab
-  onChange: (tab: DeviceTab) => void
+  value: DeviceTabId
+  onChange: (tab: DeviceTabId) => void
 }
 
 /** Tabs that select where the store's app runs: as a web build, on an iOS simulator or on an Android emulator. */
 export function DeviceTabs({ value, onChange }: DeviceTabsProps) {
-  const tab = (id: DeviceTab, label: string, lockedBecause?: string) => (
+  const tab = (id: DeviceTabId, label: string, lockedBecause?: string) => (
     <button
       type="button"
       role="tab"

@@ -4,14 +4,14 @@ import { ComparePhone } from '../../../phone/compare-phone'
 import type { GuestHandle } from '../../../phone/guest-view'
 import { WebPhone } from '../../../phone/web-phone'
 import { DeviceView } from '../devices/device-view'
-import { PhoneSide } from '../testing-details/phone-side'
-import type { DeviceTab } from './device-tabs'
-import { PreviewBar, type PreviewControls } from './preview-bar'
+import { PreviewOverlays } from '../testing-details/phone-side'
+import type { DeviceTabId } from './device-tabs'
+import { PreviewBar, type PreviewControlProps } from './preview-bar'
 import styles from './preview-pane.module.css'
 import type { Spot } from './spotlight/spot'
 import { Spotlight } from './spotlight/spotlight'
 
-interface PreviewPaneProps extends PreviewControls {
+interface PreviewPaneProps extends PreviewControlProps {
   /** Whether the merchant has no store, or hasn't selected one. */
   isStoreMissing: boolean
   onView: (view: GuestHandle | null) => void
@@ -23,7 +23,7 @@ interface PreviewPaneProps extends PreviewControls {
 /** The preview of the store's app with its toolbar. The app runs as a web build, on a simulator or on an emulator. */
 export function PreviewPane(props: PreviewPaneProps) {
   const { store, isStoreMissing, url, view, onView, spot, isComparing, history } = props
-  const [tab, setTab] = useState<DeviceTab>('web')
+  const [tab, setTab] = useState<DeviceTabId>('web')
   const isWeb = tab === 'web'
   const hasSide = store && !history && !(isWeb && isComparing)
   const idleText = isStoreMissing
@@ -42,7 +42,7 @@ export function PreviewPane(props: PreviewPaneProps) {
             <Spotlight spot={spot} />
           </WebPhone>
         </div>
-        {hasSide && <PhoneSide key={store.id} storeId={store.id} tab={tab} />}
+        {hasSide && <PreviewOverlays key={store.id} storeId={store.id} tab={tab} />}
         {history}
       </div>
     </section>

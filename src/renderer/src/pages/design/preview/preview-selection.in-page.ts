@@ -2,7 +2,7 @@
  * Logs the id of each section that the merchant taps to the console, the page's only channel to us. Taps keep their
  * usual effect. Taps by the assistant are ignored, so that they don't deselect the merchant's section.
  */
-export function reportTaps(mark: string): void {
+export function logTappedSections(mark: string): void {
   const page = window as { __tslSelect?: boolean }
   if (page.__tslSelect) return
   page.__tslSelect = true

@@ -1,5 +1,5 @@
 import type { GuestHandle } from '../../../phone/guest-view'
-import { reportTaps } from './preview-selection.in-page'
+import { logTappedSections } from './preview-selection.in-page'
 
 const MARK = 'tsl-select:'
 
@@ -8,7 +8,7 @@ const MARK = 'tsl-select:'
  * Returns an unsubscribe function.
  */
 export function installPreviewSelection(view: GuestHandle, onSelect: (blockId: string | null) => void): () => void {
-  const install = () => void view.run(reportTaps, MARK)
+  const install = () => void view.run(logTappedSections, MARK)
   install()
   return view.onEvent((event) => {
     // Each new document starts without the script, so install it again.

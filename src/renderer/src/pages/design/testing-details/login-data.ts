@@ -1,4 +1,4 @@
-import { asText, isRecord, recordOr, recordsIn, textOr } from '#shared/records'
+import { filterRecords, isRecord, recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
 import type { Result } from '#shared/result'
 import { createReading, readService, settleChange } from '#window/reading'
 
@@ -18,17 +18,21 @@ export interface Customer {
 export const testLogins = createReading(readLogin)
 
 /** Customer search results, keyed by the path of the request. */
-export const customerLists = createReading(async (path) => {
-  const { customers } = recordOr(await readService(path))
-  return recordsIn(customers)
+export const customerSearches = createReading(async (path) => {
+  const { customers } = recordOrEmpty(await readService(path))
+  return filterRecords(customers)
     .filter(({ email }) => email)
     .map(({ id, email, firstName, lastName, username }): Customer => {
-      const fullName = [firstName, lastName].map(asText).filter(Boolean).join(' ')
-      return { id, email: asText(email), name: fullName || asText(username) || asText(email) }
+      const fullName = [firstName, lastName].map(toComparableText).filter(Boolean).join(' ')
+      return {
+        id,
+        email: toComparableText(email),
+        name: fullName || toComparableText(username) || toComparableText(email),
+      }
     })
 })
 
-export function customersPath(storeId: string, search: string): string {
+export function getCustomerSearchPath(storeId: string, search: string): string {
   const query = new URLSearchParams({ per_page: '10', ...(search.trim() && { search: search.trim() }) })
   return `/stores/${encodeURIComponent(storeId)}/woo/customers?${query}`
 }
@@ -43,8 +47,10 @@ export function saveTestLogin(storeId: string, customer: Customer | null): Promi
 }
 
 async function readLogin(storeId: string): Promise<TestLogin | null> {
-  const { config } = recordOr(await readService(loginPath(storeId)))
-  return isRecord(config) && config.enabled === true ? { email: textOr(config.email), otp: asText(config.otp) } : null
+  const { config } = recordOrEmpty(await readService(loginPath(storeId)))
+  return isRecord(config) && config.enabled === true
+    ? { email: stringOrEmpty(config.email), otp: toComparableText(config.otp) }
+    : null
 }
 
 const loginPath = (storeId: string) => `/stores/${encodeURIComponent(storeId)}/otp-bypass`

@@ -1,6 +1,6 @@
 import { createReading, useReading } from '#window/reading'
-import { useMerchant } from '../../../account/merchant'
-import { addresses } from '../../../addresses'
+import { useSignedInMerchant } from '../../../account/merchant'
+import { appSettings } from '../../../addresses'
 
 const qrCodes = createReading(
   async (link) => {
@@ -13,8 +13,8 @@ const qrCodes = createReading(
 
 /** Returns the link that opens the store in the Tessaly app on a phone, and its QR code; null until rendered. */
 export function useDeviceQr(storeId: string): { link: string; image: string | null } {
-  const merchant = useMerchant()
+  const merchant = useSignedInMerchant()
   const query = new URLSearchParams({ store_id: storeId, ...(merchant?.id && { user_id: merchant.id }) })
-  const link = `https://${addresses.TSL_APP_LINK_HOST}/preview?${query}`
+  const link = `https://${appSettings.TSL_APP_LINK_HOST}/preview?${query}`
   return { link, image: useReading(qrCodes, link).value }
 }

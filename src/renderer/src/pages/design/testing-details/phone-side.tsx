@@ -1,5 +1,5 @@
 import { useNarrow } from '#window/controls'
-import type { DeviceTab } from '../preview/device-tabs'
+import type { DeviceTabId } from '../preview/device-tabs'
 import { OtaGlow } from './ota-glow'
 import { TestingDetails } from './testing-details'
 import styles from './testing-details.module.css'
@@ -8,7 +8,7 @@ import styles from './testing-details.module.css'
 const MIN_WIDTH_FOR_CARD = 840
 
 /** The testing details and the Push OTA badge, which float over the side of the preview. */
-export function PhoneSide({ storeId, tab }: { storeId: string; tab: DeviceTab }) {
+export function PreviewOverlays({ storeId, tab }: { storeId: string; tab: DeviceTabId }) {
   const [isNarrow, side] = useNarrow<HTMLDivElement>(MIN_WIDTH_FOR_CARD)
   return (
     <div ref={side} className={styles.side}>

@@ -4,7 +4,7 @@ import { useChat } from '#window/chat'
 import { Button, Pill, SearchList } from '#window/controls'
 import { createTasks, useReading } from '#window/reading'
 import { useCanEditStore } from '../../../stores/store-context'
-import { type Customer, customerLists, customersPath, saveTestLogin, testLogins } from './login-data'
+import { type Customer, customerSearches, getCustomerSearchPath, saveTestLogin, testLogins } from './login-data'
 import styles from './testing-details.module.css'
 import { Value } from './value'
 
@@ -14,7 +14,7 @@ const TYPING_PAUSE_MS = 250
 const useLoginChanges = createTasks<string>()
 
 /** Settings of the test login, with which the merchant signs in to the store's app as a customer. */
-export function TestLogin({ storeId }: { storeId: string }) {
+export function TestLoginSettings({ storeId }: { storeId: string }) {
   // Reload after each reply, as the assistant can change the login too.
   const { doneCount: refreshKey } = useChat()
   const { kind, value, error: readError } = useReading(testLogins, storeId, { refreshKey })
@@ -115,7 +115,7 @@ function CustomerPicker({ storeId, search, onSearch, onPick, onCancel }: Custome
     return () => clearTimeout(timer)
   }, [search])
   const isSettled = debouncedSearch === search
-  const { value, error } = useReading(customerLists, isSettled ? customersPath(storeId, search) : null)
+  const { value, error } = useReading(customerSearches, isSettled ? getCustomerSearchPath(storeId, search) : null)
 
   return (
     <div className={styles.picker}>

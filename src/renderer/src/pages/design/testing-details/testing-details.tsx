@@ -1,12 +1,12 @@
 import { type KeyboardEvent, useCallback, useRef, useState, useSyncExternalStore } from 'react'
 import { t } from '#i18n/translate'
 import type { DeviceTarget, StartedDevice } from '#shared/devices'
-import { Button, Icon, IconButton, takeLostFocus, useKeys, useOutsidePress } from '#window/controls'
+import { Button, Icon, IconButton, takeLostFocus, useKeyboardShortcuts, useOutsideClick } from '#window/controls'
 import { readStored, writeStored } from '../../../storage'
 import { appLink, onDevicesChange, runningDevice } from '../devices/device-session'
-import type { DeviceTab } from '../preview/device-tabs'
+import type { DeviceTabId } from '../preview/device-tabs'
 import { useDeviceQr } from './phone-link'
-import { TestLogin } from './test-login'
+import { TestLoginSettings } from './test-login'
 import styles from './testing-details.module.css'
 import { Value } from './value'
 
@@ -14,7 +14,7 @@ const OPEN_KEY = 'tsl_ai_testing_details_open'
 
 interface TestingDetailsProps {
   storeId: string
-  tab: DeviceTab
+  tab: DeviceTabId
   /** Whether the open card covers the phone. The card then starts closed, and a click outside closes it. */
   isNarrow: boolean
 }
@@ -30,8 +30,8 @@ export function TestingDetails({ storeId, tab, isNarrow }: TestingDetailsProps) 
   const coversPhone = isNarrow && isOpenNarrow
 
   const closeCard = useCallback(() => setOpenNarrow(false), [])
-  useOutsidePress(container, coversPhone, closeCard)
-  const onKeyOverPhone = useKeys(container, { Escape: coversPhone ? closeCard : undefined })
+  useOutsideClick(container, coversPhone, closeCard)
+  const onKeyOverPhone = useKeyboardShortcuts(container, { Escape: coversPhone ? closeCard : undefined })
 
   function toggle() {
     setPressed(true)
@@ -68,7 +68,7 @@ export function TestingDetails({ storeId, tab, isNarrow }: TestingDetailsProps) 
             </div>
           </section>
           {tab !== 'web' && <OpenOnDevice key={tab} target={tab} storeId={storeId} />}
-          <TestLogin storeId={storeId} />
+          <TestLoginSettings storeId={storeId} />
         </section>
       ) : (
         <button

@@ -1,11 +1,11 @@
 import { Fragment } from 'react'
 import { t } from '#i18n/translate'
-import { Button, useCopy } from '#window/controls'
+import { Button, useCopyToClipboard } from '#window/controls'
 import styles from './testing-details.module.css'
 
 /** A labelled value with a Copy button. */
 export function Value({ label, value }: { label: string; value: string }) {
-  const { state, copy } = useCopy(value)
+  const { state, copy } = useCopyToClipboard(value)
   const copyLabel = state === 'copied' ? t('Copied') : t('Copy')
   return (
     <div className={styles.value}>

@@ -1,13 +1,13 @@
 import { type ReactNode, useId } from 'react'
 import { t } from '#i18n/translate'
-import { Button, ExternalArrow, FileDrop, LeaveButton, Notice, TextField } from '#window/controls'
-import type { KeyFormState } from '#window/health'
-import { addresses } from '../../../addresses'
+import { Button, CancelButton, ExternalArrow, FileDrop, Notice, TextField } from '#window/controls'
+import type { AppleKeyFormState } from '#window/health'
+import { appSettings } from '../../../addresses'
 import styles from './asc-key-form.module.css'
 import shared from './forms.module.css'
 
 interface AscKeyFormProps {
-  form: KeyFormState
+  form: AppleKeyFormState
   /** Undefined if the merchant can't continue without a new key. */
   onCancel?: () => void
 }
@@ -26,7 +26,7 @@ export function AscKeyForm({ form, onCancel }: AscKeyFormProps) {
       <ol className={styles.guide}>
         <li>
           {t('In App Store Connect, open Users and Access → Integrations → App Store Connect API.')}{' '}
-          <a href={`${addresses.TSL_APP_STORE_CONNECT_URL}/access/integrations/api`} target="_blank" rel="noreferrer">
+          <a href={`${appSettings.TSL_APP_STORE_CONNECT_URL}/access/integrations/api`} target="_blank" rel="noreferrer">
             {t('Open')}
             <ExternalArrow />
           </a>
@@ -78,7 +78,7 @@ export function AscKeyForm({ form, onCancel }: AscKeyFormProps) {
       </p>
       {form.error !== null && <Notice tone="error">{form.error}</Notice>}
       <footer>
-        {onCancel && <LeaveButton size="small" isBusy={isSaving} onClick={onCancel} />}
+        {onCancel && <CancelButton size="small" isBusy={isSaving} onClick={onCancel} />}
         <Button type="submit" look="primary" size="small" busy={isSaving} disabled={!form.isComplete}>
           {isSaving ? t('Checking with Apple…') : t('Link and verify')}
         </Button>

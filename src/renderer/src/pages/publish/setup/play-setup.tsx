@@ -3,14 +3,14 @@ import { t } from '#i18n/translate'
 import type { Result } from '#shared/result'
 import { Button, ExternalArrow, Notice } from '#window/controls'
 import { createTasks, type ReadingState, settleChange } from '#window/reading'
-import { type PlayAccountKind, playAccountKind, storePlayAccountKind } from '#window/release'
-import { addresses } from '../../../addresses'
+import { type PlayAccountKind, readPlayAccountKind, savePlayAccountKind } from '#window/release'
+import { appSettings } from '../../../addresses'
 import { fetchPlayJourney, type PlayCredentials, type PlayJourney } from '../publish-data'
 import shared from './forms.module.css'
 import styles from './play-setup.module.css'
-import { type PlayStep, parsePlaySteps } from './play-steps'
+import { type PlaySetupStep, parsePlaySteps } from './play-steps'
 import { ServiceAccountForm } from './service-account-form'
-import { SetupCard, type SetupItem } from './setup-card'
+import { SetupCard, type StoreSetupStep } from './setup-card'
 import { usePlayConnection } from './use-play-connection'
 
 /** Steps to do in the Play Console. If the service sends no URL for one, its button opens the console's home page. */
@@ -50,7 +50,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
     setChecking(false)
   }
 
-  function connectState(): SetupItem['status'] {
+  function connectState(): StoreSetupStep['status'] {
     if (play.kind === 'loading' || connection.isWaiting) return 'busy'
     if (isConnected) return 'done'
     // If the service can't read the Play Console, it is unknown whether the app is connected.
@@ -67,7 +67,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
   // above.
   if (play.kind === 'failed' && !connection.isWaiting) return null
 
-  const connect: SetupItem = {
+  const connect: StoreSetupStep = {
     id: 'connect',
     title: connectStep?.title || t('Connect Google Play'),
     status: connectState(),
@@ -154,9 +154,9 @@ const useStepTasks = createTasks<{ stepId: string; error: string }>()
 /** Returns the actions for the setup steps. Only one can run at a time. */
 function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolean; onChanged: () => Promise<void> }) {
   const { busy, outcome: refused, run } = useStepTasks(appId)
-  const [accountKind, setAccountKind] = useState(() => playAccountKind(appId))
+  const [accountKind, setAccountKind] = useState(() => readPlayAccountKind(appId))
 
-  const act = (stepId: string, request: Promise<Result<unknown>>, isDone: (step: PlayStep) => boolean) =>
+  const act = (stepId: string, request: Promise<Result<unknown>>, isDone: (step: PlaySetupStep) => boolean) =>
     run(stepId, async () => {
       const result = await settleChange(request, async () => {
         const current = parsePlaySteps(await fetchPlayJourney(appId))
@@ -182,13 +182,13 @@ function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolea
     setUpSigning: (stepId: string) =>
       act(stepId, window.tessly.api.post(`/apps/${appId}/android-signing`, {}), ({ status }) => status === 'done'),
     chooseKind(kind: PlayAccountKind) {
-      storePlayAccountKind(appId, kind)
+      savePlayAccountKind(appId, kind)
       setAccountKind(kind)
     },
   }
 }
 
-function stepItem(step: PlayStep, actions: StepActions): SetupItem {
+function stepItem(step: PlaySetupStep, actions: StepActions): StoreSetupStep {
   const { id, title, status, owner, isVerifiable, isConfirmed, detail } = step
   const isDone = status === 'done'
   return {
@@ -223,14 +223,14 @@ function stepItem(step: PlayStep, actions: StepActions): SetupItem {
 }
 
 interface StepButtonsProps {
-  step: PlayStep
+  step: PlaySetupStep
   actions: StepActions
 }
 
 function OpenStepButtons({ step: { id, url, isVerifiable }, actions }: StepButtonsProps) {
   const isBusy = actions.busyStep !== null
   if (id === 'closed_test' && actions.accountKind === null) return <AccountQuestion stepId={id} actions={actions} />
-  const page = url ?? (CONSOLE_STEPS.has(id) ? addresses.TSL_PLAY_CONSOLE_URL : null)
+  const page = url ?? (CONSOLE_STEPS.has(id) ? appSettings.TSL_PLAY_CONSOLE_URL : null)
   if (id !== 'signing' && page === null && isVerifiable) return null
   return (
     <div className={shared.ways}>

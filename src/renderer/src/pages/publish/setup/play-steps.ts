@@ -1,8 +1,8 @@
-import { asText, filledText, isRecord, type JsonRecord, listOr } from '#shared/records'
+import { isRecord, type JsonRecord, listOrEmpty, nonEmptyStringOrNull, toComparableText } from '#shared/records'
 import type { PlayJourney } from '../publish-data'
 
 /** A setup step for Google Play, as reported by the service. */
-export interface PlayStep {
+export interface PlaySetupStep {
   id: string
   title: string
   /** Reported by Google, or by the merchant for steps that Google can't verify. */
@@ -19,26 +19,26 @@ export interface PlayStep {
   account: string | null
 }
 
-export function parsePlaySteps({ steps }: PlayJourney): PlayStep[] {
+export function parsePlaySteps({ steps }: PlayJourney): PlaySetupStep[] {
   return steps.map(parsePlayStep)
 }
 
-function parsePlayStep(step: JsonRecord): PlayStep {
+function parsePlayStep(step: JsonRecord): PlaySetupStep {
   const { detail } = step
   return {
-    id: asText(step.id),
-    title: asText(step.title),
+    id: toComparableText(step.id),
+    title: toComparableText(step.title),
     status: step.status === 'done' || step.status === 'blocked' ? step.status : 'open',
-    owner: filledText(step.owner),
+    owner: nonEmptyStringOrNull(step.owner),
     isVerifiable: step.verifiable !== false,
     isConfirmed: step.confirmedByMerchant === true,
-    detail: filledText(isRecord(detail) ? detail.title : detail) ?? filledText(step.note),
-    parts: listOr(step.items).map((part) =>
+    detail: nonEmptyStringOrNull(isRecord(detail) ? detail.title : detail) ?? nonEmptyStringOrNull(step.note),
+    parts: listOrEmpty(step.items).map((part) =>
       isRecord(part)
-        ? { label: filledText(part.label) ?? asText(part.title), isDone: part.done === true }
-        : { label: asText(part), isDone: false },
+        ? { label: nonEmptyStringOrNull(part.label) ?? toComparableText(part.title), isDone: part.done === true }
+        : { label: toComparableText(part), isDone: false },
     ),
-    url: filledText(step.url),
-    account: filledText(step.account),
+    url: nonEmptyStringOrNull(step.url),
+    account: nonEmptyStringOrNull(step.account),
   }
 }

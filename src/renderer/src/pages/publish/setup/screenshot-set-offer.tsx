@@ -1,36 +1,36 @@
 import { useState } from 'react'
 import { t, useLanguage } from '#i18n/translate'
-import { Button, Notice, useQuestion } from '#window/controls'
-import { resultOf } from '#window/reading'
-import { appStorePictures, appStoreSet } from '../../../screenshots/app-store-set'
+import { Button, Notice, useConfirm } from '#window/controls'
+import { catchAsFailure } from '#window/reading'
+import { getAppStoreScreenshots, getAppStoreSet } from '../../../screenshots/app-store-set'
 import { useShotRuns } from '../../../screenshots/shot-runs'
 import { useCurrentStoreId } from '../../../stores/store-context'
 import { formatDateTime } from '../../../times'
-import { freePictureSlots, isForLargeIphone, type ListingPicture } from './listing-pictures'
+import { countFreeScreenshotSlots, isForLargeIphone, type ListingScreenshot } from './listing-pictures'
 
 interface ScreenshotSetOfferProps {
   /** Screenshots that are already in the App Store listing. */
-  present: readonly ListingPicture[]
+  present: readonly ListingScreenshot[]
   isBusy: boolean
   /** Called with the new screenshots, and the old ones to replace. */
-  onFiles: (files: File[], replaced: ListingPicture[]) => Promise<void>
+  onFiles: (files: File[], replaced: ListingScreenshot[]) => Promise<void>
 }
 
 /** Offers to upload the set from the Screenshots page, until Apple has all of its screenshots. */
 export function ScreenshotSetOffer({ present, isBusy, onFiles }: ScreenshotSetOfferProps) {
   const [storeId] = useCurrentStoreId()
   const language = useLanguage()
-  const run = appStoreSet(useShotRuns(storeId).value ?? [])
-  const pictures = run ? appStorePictures(run) : []
+  const run = getAppStoreSet(useShotRuns(storeId).value ?? [])
+  const pictures = run ? getAppStoreScreenshots(run) : []
   const missing = pictures.filter(({ name }) => !present.some(({ fileName }) => fileName === name))
-  const { ask, dialog } = useQuestion()
+  const { ask, dialog } = useConfirm()
   const [isReading, setReading] = useState(false)
   const [error, setError] = useState<string | null>(null)
   if (!run || missing.length === 0) return null
 
   /** Returns the old screenshots to replace: none if there is enough room, null if the merchant declines. */
-  async function picturesToReplace(): Promise<ListingPicture[] | null> {
-    if (missing.length <= freePictureSlots(present)) return []
+  async function picturesToReplace(): Promise<ListingScreenshot[] | null> {
+    if (missing.length <= countFreeScreenshotSlots(present)) return []
     const others = present
       .filter(isForLargeIphone)
       .filter(({ fileName }) => !pictures.some(({ name }) => name === fileName))
@@ -47,7 +47,7 @@ export function ScreenshotSetOffer({ present, isBusy, onFiles }: ScreenshotSetOf
     setError(null)
     const files: File[] = []
     for (const { file, name } of missing) {
-      const result = await resultOf(window.tessly.screenshots.picture(storeId, id, file.file))
+      const result = await catchAsFailure(window.tessly.screenshots.picture(storeId, id, file.file))
       if (!result.ok) setError(result.error)
       else files.push(new File([new Uint8Array(result.value)], name, { type: 'image/jpeg' }))
     }

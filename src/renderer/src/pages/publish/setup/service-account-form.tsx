@@ -1,6 +1,6 @@
 import { type FormEvent, useState } from 'react'
 import { t } from '#i18n/translate'
-import { filledText, isRecord, parseJson } from '#shared/records'
+import { isRecord, nonEmptyStringOrNull, parseJson } from '#shared/records'
 import { Button, FileDrop, Notice } from '#window/controls'
 import { settleChange } from '#window/reading'
 import { fetchPlayCredentials, playCredentials } from '../publish-data'
@@ -31,7 +31,7 @@ export function ServiceAccountForm({ appId, onSaved }: ServiceAccountFormProps) 
     const text = await chosen.text().catch(() => '')
     const key = parseJson(text)
     const isKey = isRecord(key) && key.type === 'service_account' && Boolean(key.private_key)
-    const email = isKey && filledText(key.client_email)
+    const email = isKey && nonEmptyStringOrNull(key.client_email)
     if (email) setFile({ name: chosen.name, email, text })
     else if (key === undefined) setError(t('That file is not valid JSON.'))
     else {

@@ -1,13 +1,13 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { type Message, message, t, tr } from '#i18n/translate'
-import { Badge, Button, DoneFold, Icon, StateDot } from '#window/controls'
-import { consumeSetupRequest } from '#window/release'
+import { Badge, Button, DoneFold, Icon, ToneDot } from '#window/controls'
+import { consumeSetupFlag } from '#window/release'
 import { useCanEditStore } from '../../../stores/store-context'
 import { keepInView } from './keep-in-view'
 import styles from './setup-card.module.css'
 
 /** A step in the setup of the App Store or Google Play. */
-export interface SetupItem {
+export interface StoreSetupStep {
   id: string
   title: string
   /** `blocked`: failed. `unknown`: can't be done yet, or can't be verified. */
@@ -24,7 +24,7 @@ export interface SetupItem {
 
 interface SetupCardProps {
   title: string
-  items: readonly SetupItem[]
+  items: readonly StoreSetupStep[]
   /** Replaces the steps once all are done. Not needed if one step always stays open. */
   about?: string
   /** Additional content at the end of the card. */
@@ -46,7 +46,7 @@ export function SetupCard({ title, items, about, extra }: SetupCardProps) {
   const isKnown = items.some(({ status }) => status !== 'unknown' && status !== 'busy')
   const card = useRef<HTMLElement>(null)
   useEffect(() => {
-    if (card.current && consumeSetupRequest()) return keepInView(card.current)
+    if (card.current && consumeSetupFlag()) return keepInView(card.current)
   }, [])
   return (
     <section ref={card} className={styles.setup} aria-label={title}>
@@ -61,7 +61,7 @@ export function SetupCard({ title, items, about, extra }: SetupCardProps) {
       </header>
       {isComplete && !isOpen ? (
         <p className={styles.about}>
-          <StateDot tone="ok" />
+          <ToneDot tone="ok" />
           {about}
         </p>
       ) : (
@@ -87,7 +87,7 @@ export function SetupCard({ title, items, about, extra }: SetupCardProps) {
   )
 }
 
-function SetupLine({ item, mark }: { item: SetupItem; mark: ReactNode }) {
+function SetupLine({ item, mark }: { item: StoreSetupStep; mark: ReactNode }) {
   const mayChange = useCanEditStore()
   const { title, status, summary, detail, body } = item
   const isDone = status === 'done'

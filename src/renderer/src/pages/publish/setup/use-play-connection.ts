@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { t } from '#i18n/translate'
-import { filledText, recordOr } from '#shared/records'
+import { nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 import { readService, settleChange } from '#window/reading'
 import { fetchPlayJourney, playJourney } from '../publish-data'
 
@@ -39,7 +39,7 @@ export function usePlayConnection(appId: string, isConnected: boolean, onCheck: 
     setWaiting(true)
     checkCount.current = 0
     const response = await readService(`/apps/${appId}/play-connect`).catch((reason: Error) => reason)
-    const url = filledText(recordOr(response).url)
+    const url = nonEmptyStringOrNull(recordOrEmpty(response).url)
     if (url) {
       void window.tessly.openExternal(url)
       return

@@ -1,14 +1,14 @@
 import { color, type FieldSpec, num, select, toggle } from '#shared/designer/fields'
 import { FONT_FAMILIES } from '#shared/designer/fonts'
-import { BACKGROUND } from '#shared/looks/background'
+import { BACKGROUND_RULES } from '#shared/looks/background'
 import { CARD_LAYOUT } from '#shared/looks/card-layout'
 import type { NumberRule } from '#shared/looks/rules'
 import { TAB_BAR } from '#shared/looks/tab-bar'
-import { TYPOGRAPHY } from '#shared/looks/text'
-import { SEARCH_BAR, TOP_BAR } from '#shared/looks/top-bar'
-import { textOr } from '#shared/records'
+import { TYPOGRAPHY_RULES } from '#shared/looks/text'
+import { SEARCH_BAR_RULES, TOP_BAR_RULES } from '#shared/looks/top-bar'
+import { stringOrEmpty } from '#shared/records'
 
-export const BACKGROUND_TYPES = createOptions(BACKGROUND.type, [
+export const BACKGROUND_TYPES = createOptions(BACKGROUND_RULES.type, [
   ['color', 'Colour'],
   ['gradient', 'Gradient'],
   ['image', 'Image'],
@@ -43,7 +43,7 @@ export const GLASS_TAB_BAR_FIELDS: readonly FieldSpec[] = [
   toggle('glassInteractive', 'Reacts to touch'),
 ]
 
-export const MINIMIZE_OPTIONS = createOptions(TAB_BAR.minimizeBehavior, [
+export const TAB_BAR_MINIMIZE_OPTIONS = createOptions(TAB_BAR.minimizeBehavior, [
   ['never', 'Never'],
   ['onScrollDown', 'Scrolling down'],
   ['onScrollUp', 'Scrolling up'],
@@ -135,16 +135,16 @@ export const PRODUCT_CARD_FIELDS: readonly FieldSpec[] = [
 /** Form fields for the font and the text size. */
 export const FONTS: readonly FieldSpec[] = [
   select('fontFamily', 'Font', [['', 'System font'], ...FONT_FAMILIES.map((font) => [font, font] as const)], {
-    decode: textOr,
+    decode: stringOrEmpty,
   }),
-  num('scale', 'Text size', ...getRange(TYPOGRAPHY.scale), 0.1),
+  num('scale', 'Text size', ...getRange(TYPOGRAPHY_RULES.scale), 0.1),
 ]
 
 export const SEARCH_AND_HEADER_FIELDS: readonly FieldSpec[] = [
   select(
     'search.style',
     'Search bar',
-    filterAllowedChoices(SEARCH_BAR.style, [
+    filterAllowedChoices(SEARCH_BAR_RULES.style, [
       ['normal', 'Normal'],
       ['glass', 'Glass'],
     ]),
@@ -160,7 +160,7 @@ export const SEARCH_AND_HEADER_FIELDS: readonly FieldSpec[] = [
   select(
     'header.iconStyle',
     'Icon buttons',
-    filterAllowedChoices(TOP_BAR.iconStyle, [
+    filterAllowedChoices(TOP_BAR_RULES.iconStyle, [
       ['glass', 'Glass'],
       ['solid', 'Solid'],
       ['none', 'None'],
@@ -171,11 +171,11 @@ export const SEARCH_AND_HEADER_FIELDS: readonly FieldSpec[] = [
     value: 'none',
     not: true,
   }),
-  num('header.iconSize', 'Icon button size', ...getRange(TOP_BAR.iconSize), 1, { unit: 'px' }),
+  num('header.iconSize', 'Icon button size', ...getRange(TOP_BAR_RULES.iconSize), 1, { unit: 'px' }),
 ]
 
 /** The form's labels for number settings, keyed by setting name. Used in error messages. */
-export const LOOK_LABELS: Readonly<Record<string, string>> = Object.fromEntries(
+export const NUMBER_FIELD_LABELS: Readonly<Record<string, string>> = Object.fromEntries(
   [...PRODUCT_CARD_FIELDS, ...FONTS, ...SEARCH_AND_HEADER_FIELDS].flatMap((field) =>
     field.kind === 'number' ? [[field.key.split('.').at(-1), field.label]] : [],
   ),

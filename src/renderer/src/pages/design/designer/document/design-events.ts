@@ -9,7 +9,10 @@ interface DesignEventHandlers {
 }
 
 /** Subscribes to all events that concern a store's design. Returns an unsubscribe function. */
-export function listen(storeId: string, { onLeave, onRestored, onOthersChange }: DesignEventHandlers): () => void {
+export function subscribeToDesignEvents(
+  storeId: string,
+  { onLeave, onRestored, onOthersChange }: DesignEventHandlers,
+): () => void {
   function onClosing(): void {
     // Blur the field, as some fields report their text only then.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur()

@@ -1,20 +1,20 @@
-import { FAILURES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/failures'
 import type { Failure } from '#shared/result'
 import type { DesignChange } from '#shared/theme'
 import { hasSameTarget, overwritesChange, withoutBefore } from './edits'
 
 /** A change that was rejected or not saved. It is kept for a retry, but no longer shown once the design is reloaded. */
-export interface RefusedChange {
+export interface RejectedChange {
   change: DesignChange
   error: string
 }
 
 /** Appends a rejected change, and drops older changes that it overwrites. */
-export function addRefusedChange(
-  refused: readonly RefusedChange[],
+export function addRejectedChange(
+  refused: readonly RejectedChange[],
   change: DesignChange,
   failed: Failure,
-): RefusedChange[] {
+): RejectedChange[] {
   const remaining = refused.filter((older) => !overwritesChange(change, older.change))
   // The lists may change before a retry, so omit `before`.
   const isUnreliable = failed.unsettled !== undefined || remaining.some((older) => hasSameTarget(change, older.change))
@@ -25,11 +25,11 @@ export function addRefusedChange(
  * Returns the rejected changes that remain after `saved` was saved. If `saved` is a new change, invalid changes are
  * dropped, and only those that failed because of the network or server remain: "Saved" must not hide them.
  */
-export function remainingRefusedChanges(
-  refused: readonly RefusedChange[],
+export function getRemainingRejectedChanges(
+  refused: readonly RejectedChange[],
   saved: DesignChange,
   isNewChange: boolean,
-): RefusedChange[] {
+): RejectedChange[] {
   const remaining = refused.filter(
     ({ change, error }) => !overwritesChange(saved, change) && (!isNewChange || isServiceFailure(error)),
   )
@@ -43,7 +43,7 @@ export function remainingRefusedChanges(
  * Returns the changes to send on a retry: the rejected ones that no newer change overwrites, followed by pending
  * changes to the same target, so that older values don't win.
  */
-export function changesToRetry(refused: readonly RefusedChange[], newer: readonly DesignChange[]): DesignChange[] {
+export function getChangesToRetry(refused: readonly RejectedChange[], newer: readonly DesignChange[]): DesignChange[] {
   const remaining = refused
     .map(({ change }) => change)
     .filter((older) => !newer.some((change) => overwritesChange(change, older)))
@@ -54,4 +54,4 @@ export function changesToRetry(refused: readonly RefusedChange[], newer: readonl
 }
 
 /** Whether the error is a network or server failure, not a rejection of the change. */
-const isServiceFailure = (error: string) => Object.values<string>(FAILURES).includes(error)
+const isServiceFailure = (error: string) => Object.values<string>(ERROR_MESSAGES).includes(error)

@@ -11,7 +11,7 @@ export interface QueuedChange {
   /** Whether a newer change, which was sent at the same time, has been saved and overwrites this one. */
   isOverwritten?: boolean
   answer: Promise<SaveResult>
-  settle: (answer: SaveResult) => void
+  resolve: (answer: SaveResult) => void
 }
 
 interface SaveQueueOptions {
@@ -32,11 +32,11 @@ export function createSaveQueue(storeId: string, { onSaved, onRefused }: SaveQue
       last.change = change
       return last.answer
     }
-    let settle: QueuedChange['settle'] = () => {}
-    const answer = new Promise<SaveResult>((resolve) => {
-      settle = resolve
+    let resolve: QueuedChange['resolve'] = () => {}
+    const answer = new Promise<SaveResult>((settle) => {
+      resolve = settle
     })
-    queue.push({ change, progress: 'queued', answer, settle })
+    queue.push({ change, progress: 'queued', answer, resolve })
     sendNext()
     return answer
   }
@@ -48,13 +48,13 @@ export function createSaveQueue(storeId: string, { onSaved, onRefused }: SaveQue
 
   async function send(next: QueuedChange): Promise<void> {
     next.progress = 'sent'
-    const answer = await window.tessly.design.apply(storeId, next.change).catch(noResponse)
+    const answer = await window.tessly.design.apply(storeId, next.change).catch(toRequestFailure)
     if (answer.ok) {
       const earlierChanges = queue.slice(0, queue.indexOf(next))
       for (const one of earlierChanges) one.isOverwritten ||= overwritesChange(next.change, one.change)
       onSaved(next, answer.value.design)
     } else await onRefused(next, answer)
-    next.settle(answer)
+    next.resolve(answer)
     sendNext()
   }
 
@@ -89,5 +89,5 @@ export function createSaveQueue(storeId: string, { onSaved, onRefused }: SaveQue
 }
 
 /** Converts the exception of a request to the core into a failure. */
-export const noResponse = (reason: unknown): Failure =>
+export const toRequestFailure = (reason: unknown): Failure =>
   failure(reason instanceof Error ? reason.message : String(reason))

@@ -1,4 +1,4 @@
-import { isRecord, listOr, parseJson } from '#shared/records'
+import { isRecord, listOrEmpty, parseJson } from '#shared/records'
 import type { DesignChange } from '#shared/theme'
 import { readStored, removeStored, writeStored } from '../../../../storage'
 
@@ -7,10 +7,10 @@ import { readStored, removeStored, writeStored } from '../../../../storage'
  * shows whether they were saved.
  */
 export function readUnconfirmedChanges(storeId: string): DesignChange[] {
-  return listOr(parseJson(readStored(keyOf(storeId)) ?? '')).filter(isRecord) as DesignChange[]
+  return listOrEmpty(parseJson(readStored(keyOf(storeId)) ?? '')).filter(isRecord) as DesignChange[]
 }
 
-export function storeUnconfirmedChanges(storeId: string, changes: readonly DesignChange[]): void {
+export function saveUnconfirmedChanges(storeId: string, changes: readonly DesignChange[]): void {
   if (changes.length > 0) writeStored(keyOf(storeId), JSON.stringify(changes))
   else removeStored(keyOf(storeId))
 }

@@ -1,6 +1,6 @@
 import { t } from '#i18n/translate'
 import type { FieldOption, OptionValue } from '#shared/designer/fields'
-import { moveRadioChoice, Select } from '#window/controls'
+import { handleRadioKeys, Select } from '#window/controls'
 import styles from './choices.module.css'
 import type { ControlProps } from './control-props'
 import shared from './fields.module.css'
@@ -29,7 +29,7 @@ export function Segmented<Value extends OptionValue>(props: SegmentedProps<Value
       dir={options.some(({ value }) => value === 'left') ? 'ltr' : undefined}
       className={styles.segmented}
       style={columns ? { display: 'grid', gridTemplateColumns: `repeat(${columns}, 1fr)` } : undefined}
-      onKeyDown={moveRadioChoice}
+      onKeyDown={handleRadioKeys}
     >
       {options.map((option, index) => (
         // biome-ignore lint/a11y/useSemanticElements: a button also reports a click on the selected choice

@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react'
-import { Floating, Icon, type PanelPlacement } from '#window/controls'
+import { FloatingPanel, Icon, type PanelPlacement } from '#window/controls'
 import styles from './chooser.module.css'
 import { useButtonLabelProps } from './row'
 
@@ -20,7 +20,7 @@ interface ChooserProps {
 }
 
 /** A button that shows the current choice, and opens a panel to change it. */
-export function Chooser(props: ChooserProps) {
+export function PickerButton(props: ChooserProps) {
   const { chosen, label, disabled, glyph, compact = false, panelLabel, panelClass, children } = props
   const button = useRef<HTMLButtonElement>(null)
   const [isOpen, setOpen] = useState(false)
@@ -45,7 +45,7 @@ export function Chooser(props: ChooserProps) {
         <Icon name="chevron-down" size={14} />
       </button>
       {isOpen && (
-        <Floating
+        <FloatingPanel
           anchor={button}
           place={PANEL_PLACEMENT}
           role="dialog"
@@ -54,7 +54,7 @@ export function Chooser(props: ChooserProps) {
           onClose={close}
         >
           {children(close)}
-        </Floating>
+        </FloatingPanel>
       )}
     </>
   )

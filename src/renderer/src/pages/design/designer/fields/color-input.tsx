@@ -1,10 +1,10 @@
 import { useRef } from 'react'
 import { t } from '#i18n/translate'
-import { hexOf, parseColor } from '#shared/colors'
+import { formatHexColor, parseColor } from '#shared/colors'
 import styles from './color-input.module.css'
 import type { ControlProps } from './control-props'
 import { useLabelProps, useShowRowError } from './row'
-import { useCommitProps } from './text-input'
+import { useCommitInputProps } from './text-input'
 
 /** Matches the hex notations that themes use, such as "#fff" and "#ff9900cc". */
 export const HEX = /^#(?:[\da-f]{3,4}|[\da-f]{6}|[\da-f]{8})$/i
@@ -21,7 +21,7 @@ export function ColorInput({ value, onChange, themeColor, disabled, label }: Col
   const labelProps = useLabelProps(label)
   const showError = useShowRowError()
   const errorTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  const inputProps = useCommitProps(value, (text) => {
+  const inputProps = useCommitInputProps(value, (text) => {
     if (text === '' || isColorText(text)) return onChange(text)
     showError(t('That’s not a colour. Enter one such as #ff9900.'))
     errorTimer.current = setTimeout(clearError, ERROR_MS)
@@ -79,5 +79,5 @@ const isColorText = (text: string) => HEX.test(text) || RGB.test(text) || text =
 /** Converts a colour to the format of the system's colour picker: six hex digits, without transparency. */
 export function toPickerHex(color: string, fallback = '#ffffff'): string {
   const parsed = parseColor(color)
-  return parsed ? hexOf([parsed.red, parsed.green, parsed.blue]) : fallback
+  return parsed ? formatHexColor([parsed.red, parsed.green, parsed.blue]) : fallback
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { withFullYear } from '#shared/local-day'
+import { correctShortYear } from '#shared/local-day'
 import { TextField } from '#window/controls'
 import type { ControlProps } from './control-props'
 import { useLabelProps } from './row'
@@ -19,7 +19,7 @@ export function DateTimeInput({ value, onChange, disabled, label }: ControlProps
       disabled={disabled}
       onChange={({ target }) => {
         setTyped(target.value)
-        const date = new Date(withFullYear(target.value))
+        const date = new Date(correctShortYear(target.value))
         if (!Number.isNaN(date.getTime())) onChange(date.toISOString())
       }}
       onBlur={() => setTyped(null)}

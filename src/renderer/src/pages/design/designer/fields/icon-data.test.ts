@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { iconDataUrl, loadIcons } from './icon-data'
+import { getIconDataUrl, loadIcons } from './icon-data'
 
 test.each([
   ['Home', 'home-outline'],
@@ -8,9 +8,9 @@ test.each([
   ['Bag Handle', 'bag-handle-outline'],
 ])('“%s” uses the icon %s', async (name, drawn) => {
   const icons = await loadIcons()
-  expect(decodeURIComponent(iconDataUrl(name, icons) ?? '')).toContain(`>${icons[drawn]?.body}<`)
+  expect(decodeURIComponent(getIconDataUrl(name, icons) ?? '')).toContain(`>${icons[drawn]?.body}<`)
 })
 
 test.each(['Shopping Cart', 'constructor', ''])('returns null for the unknown icon “%s”', async (name) => {
-  expect(iconDataUrl(name, await loadIcons())).toBeNull()
+  expect(getIconDataUrl(name, await loadIcons())).toBeNull()
 })

@@ -7,7 +7,7 @@ let loading: Promise<Icons> | undefined
 let loaded: Icons = {}
 
 /** Returns the icons if already loaded, otherwise an empty record. */
-export const loadedIcons = (): Icons => loaded
+export const getLoadedIcons = (): Icons => loaded
 
 /** Loads all Ionicons (1.4 MB) once. Resolves to an empty record if that fails. */
 export function loadIcons(): Promise<Icons> {
@@ -22,7 +22,7 @@ async function fetchIcons(): Promise<Icons> {
 }
 
 /** Returns the data URL of an icon, named as in a saved design: "cart-outline" or "Home". Null for an unknown name. */
-export function iconDataUrl(name: string, icons: Icons): string | null {
+export function getIconDataUrl(name: string, icons: Icons): string | null {
   const trimmed = name.trim()
   const lower = trimmed.toLowerCase().replace(/\s+/g, '-')
   const names = /[A-Z]/.test(trimmed) ? [`${lower}-outline`, lower] : [trimmed, `${lower}-outline`]

@@ -1,5 +1,5 @@
 import { own } from '#shared/records'
-import { settingLabel } from '#shared/setting-labels'
+import { getSettingLabel } from '#shared/setting-labels'
 
 /** The icons offered for sections and bottom tabs. */
 export const IONICONS: readonly string[] = [
@@ -132,7 +132,7 @@ export const LUCIDE_ICONS: readonly string[] = [
 const ICON_LABELS: Readonly<Record<string, string>> = { body: 'Standing person', tag: 'Price tag' }
 
 /** Returns the English label of an icon. */
-export function iconLabel(icon: string): string {
+export function getIconLabel(icon: string): string {
   const name = icon.replace(/-outline$/, '')
-  return own(ICON_LABELS, name) ?? settingLabel(name)
+  return own(ICON_LABELS, name) ?? getSettingLabel(name)
 }

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
-import { iconDataUrl, loadedIcons, loadIcons } from './icon-data'
+import { getIconDataUrl, getLoadedIcons, loadIcons } from './icon-data'
 import styles from './ion-glyph.module.css'
 
 /** An Ionicon in the current text colour; blank for an unknown name. */
 export function IonGlyph({ name, size = 18 }: { name: string; size?: number }) {
-  const [icons, setIcons] = useState(loadedIcons)
+  const [icons, setIcons] = useState(getLoadedIcons)
   const isNamed = name.trim() !== ''
   useEffect(() => {
     if (!isNamed) return
@@ -15,7 +15,7 @@ export function IonGlyph({ name, size = 18 }: { name: string; size?: number }) {
     }
   }, [isNamed])
 
-  const imageUrl = iconDataUrl(name, icons)
+  const imageUrl = getIconDataUrl(name, icons)
   return (
     <span
       aria-hidden="true"

@@ -1,19 +1,19 @@
 import { useEffect, useState } from 'react'
 import { listed, t } from '#i18n/translate'
-import { asText } from '#shared/records'
+import { toComparableText } from '#shared/records'
 import { Notice, SearchList } from '#window/controls'
 import { useReading } from '#window/reading'
 import { RemoteImg } from '../../../../remote-image/remote-image'
-import { Chooser } from './chooser'
+import { PickerButton } from './chooser'
 import type { ControlProps } from './control-props'
 import shared from './fields.module.css'
 import styles from './items-picker.module.css'
-import { type ItemKind, searchId, shopItemName, shopItems } from './shop-items'
+import { getShopItemName, getShopSearchKey, type ShopItemKind, shopItemSearches } from './shop-items'
 
 const TYPING_PAUSE_MS = 300
 
 interface ItemsPickerProps extends ControlProps<unknown> {
-  kind: ItemKind
+  kind: ShopItemKind
   storeId: string
   max?: number
   /** Whether the value is a single id or an empty string, instead of a list. */
@@ -28,7 +28,7 @@ export function ItemsPicker(props: ItemsPickerProps) {
   const chosen = chosenIds(value)
   const isSingle = single || max === 1
   // Load the first search results, which probably include the chosen items, to show these by name.
-  useReading(shopItems, searchId({ storeId, kind, query: '' }), { paused: chosen.length === 0 })
+  useReading(shopItemSearches, getShopSearchKey({ storeId, kind, query: '' }), { paused: chosen.length === 0 })
 
   function pick(id: string) {
     const picked = toggleItem(chosen, id, isSingle ? 1 : max)
@@ -38,7 +38,7 @@ export function ItemsPicker(props: ItemsPickerProps) {
   }
 
   return (
-    <Chooser
+    <PickerButton
       chosen={required && chosen.length === 0 ? t('Choose…') : getSummary(chosen, kind, storeId)}
       label={label}
       disabled={disabled}
@@ -60,12 +60,12 @@ export function ItemsPicker(props: ItemsPickerProps) {
           {max !== undefined && max > 1 && <p className={styles.upTo}>{t('Up to {n}', { n: max })}</p>}
         </>
       )}
-    </Chooser>
+    </PickerButton>
   )
 }
 
 interface ItemListProps {
-  kind: ItemKind
+  kind: ShopItemKind
   storeId: string
   chosen: string[]
   onPick: (id: string) => void
@@ -80,7 +80,7 @@ function ItemList({ kind, storeId, chosen, onPick, onKeep }: ItemListProps) {
     return () => clearTimeout(timer)
   }, [query])
 
-  const { value, error } = useReading(shopItems, searchId({ storeId, kind, query: debouncedQuery }))
+  const { value, error } = useReading(shopItemSearches, getShopSearchKey({ storeId, kind, query: debouncedQuery }))
   // Keep showing the last results while the next search is loading, or if it fails.
   const [lastResults, setLastResults] = useState(value)
   if (value !== null && value !== lastResults) setLastResults(value)
@@ -127,15 +127,15 @@ function toggleItem(chosen: string[], id: string, max = Infinity): string[] {
 }
 
 function chosenIds(value: unknown): string[] {
-  if (Array.isArray(value)) return value.map(asText)
-  return value === undefined || value === null || value === '' ? [] : [asText(value)]
+  if (Array.isArray(value)) return value.map(toComparableText)
+  return value === undefined || value === null || value === '' ? [] : [toComparableText(value)]
 }
 
 /** Converts a numeric id to a number, unless that would change its notation, as with "007". */
 const rawId = (id: string): string | number => (String(Number(id)) === id ? Number(id) : id)
 
-function getSummary(chosen: string[], kind: ItemKind, storeId: string): string {
+function getSummary(chosen: string[], kind: ShopItemKind, storeId: string): string {
   if (chosen.length === 0) return kind === 'products' ? t('Any products') : t('Any categories')
   if (chosen.length > 2) return t('{n} chosen', { n: chosen.length })
-  return listed(chosen.map((id) => shopItemName({ storeId, kind }, id)))
+  return listed(chosen.map((id) => getShopItemName({ storeId, kind }, id)))
 }

@@ -1,8 +1,8 @@
 import { t } from '#i18n/translate'
 import { getPath } from '#shared/designer/schema'
-import { asText, textOr } from '#shared/records'
+import { stringOrEmpty, toComparableText } from '#shared/records'
 import { Segmented } from './choices'
-import type { FormProps } from './form-props'
+import type { FieldFormProps } from './form-props'
 import { ItemsPicker } from './items-picker'
 import { useShowRowError } from './row'
 import { TextInput } from './text-input'
@@ -15,13 +15,13 @@ const LINK_TYPES = [
 ] as const
 
 /** Picks what a tap opens. Edits `linkType` and `linkValue` of the data, or of the record at `prefix`. */
-export function LinkInput({ data, onChange, context, prefix }: FormProps & { prefix: string }) {
+export function LinkInput({ data, onChange, context, prefix }: FieldFormProps & { prefix: string }) {
   const { disabled, storeId } = context
   const [typeKey, valueKey] = ['linkType', 'linkValue'].map((name) => (prefix === '' ? name : `${prefix}.${name}`)) as [
     string,
     string,
   ]
-  const type = asText(getPath(data, typeKey) ?? 'none')
+  const type = toComparableText(getPath(data, typeKey) ?? 'none')
   const value = getPath(data, valueKey)
   const showError = useShowRowError()
   const setTarget = (target: unknown) => onChange(valueKey, () => target)
@@ -46,7 +46,7 @@ export function LinkInput({ data, onChange, context, prefix }: FormProps & { pre
           type="url"
           placeholder="https://…"
           label={t('A web page')}
-          value={textOr(value)}
+          value={stringOrEmpty(value)}
           disabled={disabled}
           onChange={setTarget}
         />
@@ -61,7 +61,7 @@ export function LinkInput({ data, onChange, context, prefix }: FormProps & { pre
           storeId={storeId}
           value={value}
           disabled={disabled}
-          onChange={(id) => setTarget(asText(id))}
+          onChange={(id) => setTarget(toComparableText(id))}
         />
       )}
     </>

@@ -1,8 +1,8 @@
 import { type KeyboardEvent, useState } from 'react'
 import { t } from '#i18n/translate'
-import { clamp, isNumber } from '#shared/designer/values'
+import { clamp, isFiniteNumber } from '#shared/designer/values'
 import { parseLocalNumber } from '#shared/local-number'
-import { decimalPoint } from '../../../../computer'
+import { decimalSeparator } from '../../../../computer'
 import type { ControlProps } from './control-props'
 import styles from './number-input.module.css'
 import { useLabelProps } from './row'
@@ -23,16 +23,16 @@ export function NumberInput(props: NumberInputProps) {
   const { value, onChange, min = 0, max = 100, step = 1, unit, nullable = false, disabled, label } = props
   const labelProps = useLabelProps(label)
   const [typed, setTyped] = useState<string | null>(null)
-  const number = isNumber(value) ? value : null
+  const number = isFiniteNumber(value) ? value : null
   // Extend the slider's range to include a saved number outside of it.
   const sliderMin = Math.min(min, number ?? min)
   const sliderMax = Math.max(max, number ?? max)
 
   function type(text: string) {
     setTyped(text)
-    const parsed = parseLocalNumber(text, { point: decimalPoint })
+    const parsed = parseLocalNumber(text, { point: decimalSeparator })
     if (text.trim() === '') onChange(nullable ? null : sliderMin)
-    else if (isNumber(parsed)) onChange(parsed)
+    else if (isFiniteNumber(parsed)) onChange(parsed)
   }
 
   function stepByKey(event: KeyboardEvent) {

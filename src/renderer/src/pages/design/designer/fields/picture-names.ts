@@ -7,7 +7,7 @@ const pictureNames = createReading(async (storeId) => {
 })
 
 /** Returns the names of a store's images, keyed by URL. Pass null for forms without images, to load nothing. */
-export const usePictureNames = (storeId: string | null): ReadonlyMap<string, string> =>
+export const useImageNames = (storeId: string | null): ReadonlyMap<string, string> =>
   useReading(pictureNames, storeId).value ?? NONE
 
 const NONE = new Map<string, string>()

@@ -76,6 +76,6 @@ export function useGroupLabelProps(label?: string): { 'aria-labelledby'?: string
   return label === undefined ? { 'aria-labelledby': row ? `${row.id}-label` : undefined } : { 'aria-label': label }
 }
 
-export function Heading({ children }: { children: string }) {
+export function FormHeading({ children }: { children: string }) {
   return <h3 className={styles.heading}>{children}</h3>
 }

@@ -1,13 +1,13 @@
 import type { CatalogItem } from '#shared/theme'
 import { createReading, unwrapResult } from '#window/reading'
 
-export type ItemKind = 'products' | 'categories'
+export type ShopItemKind = 'products' | 'categories'
 
 /** Names of all items found so far, as saved designs contain only the ids of products and categories. */
 const namesByKey = new Map<string, string>()
 
-/** Search results for a store's products or categories, keyed by `searchId`. */
-export const shopItems = createReading(async (search) => {
+/** Search results for a store's products or categories, keyed by `getShopSearchKey`. */
+export const shopItemSearches = createReading(async (search) => {
   const { storeId, kind, query } = JSON.parse(search) as ShopSearch
   const items: CatalogItem[] = unwrapResult(await window.tessly.design.catalogItems(storeId, kind, query))
   for (const { id, name } of items) namesByKey.set(getNameKey(storeId, kind, id), name)
@@ -16,14 +16,14 @@ export const shopItems = createReading(async (search) => {
 
 interface ShopSearch {
   storeId: string
-  kind: ItemKind
+  kind: ShopItemKind
   query: string
 }
 
-export const searchId = (search: ShopSearch): string => JSON.stringify(search)
+export const getShopSearchKey = (search: ShopSearch): string => JSON.stringify(search)
 
-export function shopItemName({ storeId, kind }: Omit<ShopSearch, 'query'>, id: string): string {
+export function getShopItemName({ storeId, kind }: Omit<ShopSearch, 'query'>, id: string): string {
   return namesByKey.get(getNameKey(storeId, kind, id)) || `#${id}`
 }
 
-const getNameKey = (...parts: [storeId: string, kind: ItemKind, id: string]): string => parts.join('|')
+const getNameKey = (...parts: [storeId: string, kind: ShopItemKind, id: string]): string => parts.join('|')

@@ -1,12 +1,12 @@
 import { useEffect, useRef, useState } from 'react'
 import type { ListField } from '#shared/designer/fields'
 import { getPath } from '#shared/designer/schema'
-import { listOr } from '#shared/records'
-import type { FormProps } from './form-props'
+import { listOrEmpty } from '#shared/records'
+import type { FieldFormProps } from './form-props'
 
 /** Returns the items of a list in a design, with functions to change them. */
-export function useListItems(field: ListField, data: FormProps['data'], onChange: FormProps['onChange']) {
-  const items = listOr(getPath(data, field.key))
+export function useListEditor(field: ListField, data: FieldFormProps['data'], onChange: FieldFormProps['onChange']) {
+  const items = listOrEmpty(getPath(data, field.key))
   const { keys, newKey } = useItemKeys(items)
   const isUnmounted = useRef(false)
   useEffect(() => {
@@ -17,7 +17,7 @@ export function useListItems(field: ListField, data: FormProps['data'], onChange
   }, [])
   /** Key of the expanded item. */
   const [open, setOpen] = useState<number | null>(null)
-  const change = (update: (list: unknown[]) => unknown[]) => onChange(field.key, (list) => update(listOr(list)))
+  const change = (update: (list: unknown[]) => unknown[]) => onChange(field.key, (list) => update(listOrEmpty(list)))
 
   /** Changes an item. `shown` is the item from when the change began, which may be a while ago, as with an upload. */
   function changeItem(key: number, shown: unknown, update: (item: unknown) => unknown) {

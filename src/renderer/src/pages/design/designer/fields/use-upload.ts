@@ -3,11 +3,11 @@ import { failure, type Result } from '#shared/result'
 import { pickFiles } from '#window/controls'
 import { useActionResult } from '#window/page-frame'
 import { unwrapResult } from '#window/reading'
-import { withHeicOnMac } from '../../../../computer'
-import { storeAttachment } from '../../../../store-attachment'
+import { toAcceptAttribute } from '../../../../computer'
+import { uploadAttachment } from '../../../../store-attachment'
 
 const ACCEPTED_TYPES = {
-  uploadImage: withHeicOnMac(['image/png', 'image/jpeg', 'image/webp', 'image/gif']),
+  uploadImage: toAcceptAttribute(['image/png', 'image/jpeg', 'image/webp', 'image/gif']),
   uploadVideo: 'video/mp4',
 }
 
@@ -15,7 +15,7 @@ const ACCEPTED_TYPES = {
  * Lets the merchant choose a file, uploads it to the store and calls `onUploaded` with its URL, even if the control was
  * unmounted meanwhile.
  */
-export function useUpload(kind: keyof typeof ACCEPTED_TYPES, storeId: string, onUploaded: (url: string) => void) {
+export function useFileUpload(kind: keyof typeof ACCEPTED_TYPES, storeId: string, onUploaded: (url: string) => void) {
   const [busy, setBusy] = useState(false)
   const [result, setResult] = useActionResult(storeId)
 
@@ -25,7 +25,7 @@ export function useUpload(kind: keyof typeof ACCEPTED_TYPES, storeId: string, on
     setResult(null)
     setBusy(true)
     try {
-      const { id } = unwrapResult(await storeAttachment(file))
+      const { id } = unwrapResult(await uploadAttachment(file))
       const uploadResult: Result<{ url: string }> = await window.tessly.design[kind](storeId, id)
       onUploaded(unwrapResult(uploadResult).url)
     } catch (reason) {

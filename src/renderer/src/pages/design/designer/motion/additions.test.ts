@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
-import { inEnglish } from '#i18n/translate'
+import { toEnglish } from '#i18n/translate'
 import type { JsonRecord } from '#shared/records'
 import { additions } from './additions'
 import { addAnimation, patchIcon, removeIcon } from './festive-band'
-import { movingSections } from './moving-sections'
+import { findMovingSections } from './moving-sections'
 
 const withBand = (festive: JsonRecord, design: JsonRecord = {}) => ({ header: { festive }, ...design })
 const shown = (design: JsonRecord) =>
-  additions(design).map(({ group, label, detail, about }) => [group, label.key, detail, inEnglish(about)])
+  additions(design).map(({ group, label, detail, about }) => [group, label.key, detail, toEnglish(about)])
 
 test('names each animation, picture and video for the merchant and the assistant', () => {
   const icons = [
@@ -43,7 +43,7 @@ test('lists only visible sections that move automatically', () => {
     block('Testimonials', { title: 'Kind words' }),
     block('TextBlock', {}),
   ]
-  expect(movingSections(blocks).map(({ id }) => id)).toEqual(['BannerCarousel', 'Testimonials'])
+  expect(findMovingSections(blocks).map(({ id }) => id)).toEqual(['BannerCarousel', 'Testimonials'])
 })
 
 test('changing one icon keeps the others, including those without settings', () => {

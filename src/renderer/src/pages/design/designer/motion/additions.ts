@@ -1,8 +1,8 @@
 import { type Message, message, t } from '#i18n/translate'
-import { fileNameOf } from '#shared/parse-url'
-import { filledText, type JsonRecord, recordOr, textOr } from '#shared/records'
-import { settingLabel } from '#shared/setting-labels'
-import { describeIcon, festiveBand, iconsOf } from './festive-band'
+import { getUrlFileName } from '#shared/parse-url'
+import { type JsonRecord, nonEmptyStringOrNull, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { getSettingLabel } from '#shared/setting-labels'
+import { describeIcon, getFestiveBand, getFestiveIcons } from './festive-band'
 
 /** An animation, a video or a picture that was added to the app. */
 interface Addition {
@@ -17,12 +17,12 @@ interface Addition {
 
 /** Returns the animations, videos and pictures that were added to the app. */
 export function additions(design: JsonRecord): Addition[] {
-  const festive = festiveBand(design)
-  return [...(festive ? festiveAdditions(festive) : []), ...appBackground(recordOr(design.background))]
+  const festive = getFestiveBand(design)
+  return [...(festive ? festiveAdditions(festive) : []), ...appBackground(recordOrEmpty(design.background))]
 }
 
 /** Returns the last 28 characters of a file name: long names usually differ at the end. */
-const fileName = (link: string) => fileNameOf(link).slice(-28)
+const fileName = (link: string) => getUrlFileName(link).slice(-28)
 
 function festiveAdditions(festive: JsonRecord): Addition[] {
   const { title, preset, backgroundVideo, backgroundImage } = festive
@@ -31,10 +31,10 @@ function festiveAdditions(festive: JsonRecord): Addition[] {
       id: 'festive',
       group: 'header',
       label: message('Festive top bar'),
-      detail: [title, t(settingLabel(textOr(preset)))].filter(filledText).join(' · '),
+      detail: [title, t(getSettingLabel(stringOrEmpty(preset)))].filter(nonEmptyStringOrNull).join(' · '),
       about: message('the festive top bar'),
     },
-    ...iconsOf(festive).flatMap(iconAddition),
+    ...getFestiveIcons(festive).flatMap(iconAddition),
     ...createLinkedAddition(backgroundVideo, {
       id: 'festive-video',
       group: 'video',
@@ -59,8 +59,8 @@ function iconAddition(icon: JsonRecord, index: number): Addition[] {
 }
 
 function appBackground({ type, uri }: JsonRecord): Addition[] {
-  if (!['image', 'gif', 'video'].includes(textOr(type))) return []
-  const isVideo = type === 'video' || /\.(?:mp4|mov|webm)(?:\?|$)/i.test(textOr(uri))
+  if (!['image', 'gif', 'video'].includes(stringOrEmpty(type))) return []
+  const isVideo = type === 'video' || /\.(?:mp4|mov|webm)(?:\?|$)/i.test(stringOrEmpty(uri))
   return createLinkedAddition(uri, {
     id: 'app-background',
     group: isVideo ? 'video' : 'picture',
@@ -71,6 +71,6 @@ function appBackground({ type, uri }: JsonRecord): Addition[] {
 
 /** Returns a list with the addition, or an empty list if its link is missing. */
 function createLinkedAddition(link: unknown, addition: Omit<Addition, 'detail'>): Addition[] {
-  const url = filledText(link)
+  const url = nonEmptyStringOrNull(link)
   return url === null ? [] : [{ ...addition, detail: fileName(url) }]
 }

@@ -1,6 +1,6 @@
 import { type Message, message } from '#i18n/translate'
 import { MAX_FESTIVE_ICONS } from '#shared/looks/festive'
-import { filledText, type JsonRecord, listOr, own, recordOr, textOr } from '#shared/records'
+import { type JsonRecord, listOrEmpty, nonEmptyStringOrNull, own, recordOrEmpty, stringOrEmpty } from '#shared/records'
 
 /** An animation built into the store app, with its default tint, position and size. */
 interface Animation {
@@ -30,17 +30,17 @@ export const ANIMATIONS: Readonly<Record<string, Animation>> = {
 const BUILT_IN = new RegExp(`^(${Object.keys(ANIMATIONS).join('|')})(?::(#[\\da-f]{6}))?$`, 'i')
 
 /** Returns the settings of the festive band at the top of the home page; null if there is none. */
-export function festiveBand(design: JsonRecord): JsonRecord | null {
-  const festive = recordOr(recordOr(design.header).festive)
-  return filledText(festive.preset) === null ? null : festive
+export function getFestiveBand(design: JsonRecord): JsonRecord | null {
+  const festive = recordOrEmpty(recordOrEmpty(design.header).festive)
+  return nonEmptyStringOrNull(festive.preset) === null ? null : festive
 }
 
 /** Returns the band's icons. Invalid entries become empty records, so that the other icons keep their index. */
-export const iconsOf = (festive: JsonRecord): JsonRecord[] => listOr(festive.icons).map(recordOr)
+export const getFestiveIcons = (festive: JsonRecord): JsonRecord[] => listOrEmpty(festive.icons).map(recordOrEmpty)
 
 /** Parses a built-in animation with an optional tint, such as "embers:#ff8a1f". Returns null for anything else. */
 export function parseLottie(spec: unknown): (Animation & { id: string }) | null {
-  const [, name = '', tint] = BUILT_IN.exec(textOr(spec).trim()) ?? []
+  const [, name = '', tint] = BUILT_IN.exec(stringOrEmpty(spec).trim()) ?? []
   const id = name.toLowerCase()
   const animation = own(ANIMATIONS, id)
   return animation ? { ...animation, id, tint: (tint ?? animation.tint).toLowerCase() } : null
@@ -61,17 +61,17 @@ interface IconLook {
 export function describeIcon({ lottie, art, image, glyph }: JsonRecord): IconLook | null {
   const animation = parseLottie(lottie)
   if (animation) return { group: 'animation', label: animation.label }
-  if (filledText(lottie)) return { group: 'animation', label: message('Animation file') }
-  const [drawing] = textOr(art).split(':')
+  if (nonEmptyStringOrNull(lottie)) return { group: 'animation', label: message('Animation file') }
+  const [drawing] = stringOrEmpty(art).split(':')
   if (drawing) return { group: 'picture', label: message('Drawing'), drawing: drawing.replace('.', ' · ') }
-  const [picture, emoji] = [textOr(image), textOr(glyph)]
+  const [picture, emoji] = [stringOrEmpty(image), stringOrEmpty(glyph)]
   if (picture !== '') return { group: 'picture', label: message('Picture'), image: picture }
   return emoji === '' ? null : { group: 'picture', label: message('Picture'), emoji }
 }
 
 /** Adds an animation to the band, given by its built-in name or the URL of a file. Returns null if the band is full. */
 export function addAnimation(festive: JsonRecord, nameOrUrl: string): JsonRecord | null {
-  const icons = iconsOf(festive)
+  const icons = getFestiveIcons(festive)
   if (icons.length >= MAX_FESTIVE_ICONS) return null
   const { tint, x, y, size } = own(ANIMATIONS, nameOrUrl) ?? { tint: null, x: 0.5, y: 0.5, size: 120 }
   const lottie = tint === null ? nameOrUrl : lottieSpec(nameOrUrl, tint)
@@ -79,12 +79,12 @@ export function addAnimation(festive: JsonRecord, nameOrUrl: string): JsonRecord
 }
 
 export function patchIcon(festive: JsonRecord, index: number, patch: JsonRecord): JsonRecord {
-  const icons = iconsOf(festive).map((icon, iconIndex) => (iconIndex === index ? { ...icon, ...patch } : icon))
+  const icons = getFestiveIcons(festive).map((icon, iconIndex) => (iconIndex === index ? { ...icon, ...patch } : icon))
   return { ...festive, icons }
 }
 
 export function removeIcon(festive: JsonRecord, index: number): JsonRecord {
   const { icons: _, ...rest } = festive
-  const icons = iconsOf(festive).toSpliced(index, 1)
+  const icons = getFestiveIcons(festive).toSpliced(index, 1)
   return icons.length === 0 ? rest : { ...rest, icons }
 }

@@ -1,16 +1,16 @@
 import { useState } from 'react'
 import { type Message, message, t, tr } from '#i18n/translate'
-import { type JsonRecord, recordOr, textOr } from '#shared/records'
+import { type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { DesignDocument } from '#shared/theme'
 import { Button } from '#window/controls'
-import { sectionName, useSectionTypes } from '../../../../section-names'
-import { CommitText, Heading, Row, Segmented } from '../fields'
-import type { TabProps } from '../tab-props'
+import { getSectionName, useSectionTypes } from '../../../../section-names'
+import { CommitText, FormHeading, Row, Segmented } from '../fields'
+import type { DesignerTabProps } from '../tab-props'
 import { additions } from './additions'
-import { festiveBand } from './festive-band'
-import { FestiveIcons } from './festive-icons'
+import { getFestiveBand } from './festive-band'
+import { FestiveIconsForm } from './festive-icons'
 import styles from './motion.module.css'
-import { movingSections } from './moving-sections'
+import { findMovingSections } from './moving-sections'
 import { UploadVideo } from './upload-video'
 
 const PLACES = [
@@ -19,21 +19,21 @@ const PLACES = [
 ]
 
 /** The Designer's tab for everything that moves or plays in the app, whether the merchant or the assistant added it. */
-export function MotionTab({ doc, editor, context, onAsk }: TabProps) {
+export function MotionTab({ doc, editor, context, onAsk }: DesignerTabProps) {
   const { disabled, storeId } = context
-  const festive = festiveBand(doc.design)
+  const festive = getFestiveBand(doc.design)
   const types = useSectionTypes()
   const moving = [
     ...additions(doc.design).map((addition) => ({ ...addition, label: tr(addition.label) })),
-    ...movingSections(doc.blocks).map(({ id, type, data }) => {
-      const label = sectionName(type, types)
+    ...findMovingSections(doc.blocks).map(({ id, type, data }) => {
+      const label = getSectionName(type, types)
       // The title becomes part of the merchant's message, so remove its line breaks.
-      const detail = textOr(data.title).replace(/\s+/g, ' ')
+      const detail = stringOrEmpty(data.title).replace(/\s+/g, ' ')
       const about = message('the “{name}” section of the home page', { name: detail || label })
       return { id: `section ${id}`, group: 'animation', label, detail, about }
     }),
   ]
-  const video = textOr(festive?.backgroundVideo)
+  const video = stringOrEmpty(festive?.backgroundVideo)
   const [place, setPlace] = useState(festive ? 'header' : 'app')
 
   /** Applies a change to the current band, because the band is saved as one object. */
@@ -55,7 +55,7 @@ export function MotionTab({ doc, editor, context, onAsk }: TabProps) {
           'Everything that moves or plays in your app: animations, videos and pictures, whether the assistant or you added them. Change any of it here, ask the assistant, or upload your own.',
         )}
       </p>
-      <Heading>{t('In your app now')}</Heading>
+      <FormHeading>{t('In your app now')}</FormHeading>
       {moving.length === 0 ? (
         <p>{t('Nothing moving yet. Add an animation below, or ask the assistant to design it for you.')}</p>
       ) : (
@@ -65,9 +65,9 @@ export function MotionTab({ doc, editor, context, onAsk }: TabProps) {
           ))}
         </ul>
       )}
-      <Heading>{t('Festive top bar')}</Heading>
+      <FormHeading>{t('Festive top bar')}</FormHeading>
       {festive ? (
-        <FestiveIcons festive={festive} disabled={disabled} onChange={changeBand} />
+        <FestiveIconsForm festive={festive} disabled={disabled} onChange={changeBand} />
       ) : (
         <>
           <p>{t('No festive top bar yet: a moving scene behind the top of the home page.')}</p>
@@ -83,7 +83,7 @@ export function MotionTab({ doc, editor, context, onAsk }: TabProps) {
           </Button>
         </>
       )}
-      <Heading>{t('Videos')}</Heading>
+      <FormHeading>{t('Videos')}</FormHeading>
       <p>{t('Use a short, silent clip under 3.5 MB. It plays on a loop.')}</p>
       <Button
         icon="sparkle"
@@ -125,7 +125,7 @@ export function MotionTab({ doc, editor, context, onAsk }: TabProps) {
   )
 }
 
-interface MovingRowProps extends Pick<TabProps, 'onAsk'> {
+interface MovingRowProps extends Pick<DesignerTabProps, 'onAsk'> {
   group: string
   label: string
   detail: string
@@ -155,4 +155,4 @@ function MovingRow({ group, label, detail, about, onAsk }: MovingRowProps) {
   )
 }
 
-const getShownBand = (doc: DesignDocument | null): JsonRecord | null => festiveBand(recordOr(doc?.design))
+const getShownBand = (doc: DesignDocument | null): JsonRecord | null => getFestiveBand(recordOrEmpty(doc?.design))

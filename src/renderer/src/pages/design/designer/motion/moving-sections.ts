@@ -17,5 +17,5 @@ const IS_MOVING_BY_TYPE: Readonly<Record<string, (data: JsonRecord) => boolean>>
 }
 
 /** Returns the visible sections with an animation, a video or automatic scrolling. */
-export const movingSections = (blocks: readonly DesignBlock[]): DesignBlock[] =>
+export const findMovingSections = (blocks: readonly DesignBlock[]): DesignBlock[] =>
   blocks.filter(({ type, data, visible }) => visible && own(IS_MOVING_BY_TYPE, type)?.(data))

@@ -1,6 +1,6 @@
 import { t } from '#i18n/translate'
-import { Button, Sentence } from '#window/controls'
-import { useUpload } from '../fields'
+import { BidiText, Button } from '#window/controls'
+import { useFileUpload } from '../fields'
 import styles from './motion.module.css'
 
 interface UploadVideoProps {
@@ -10,7 +10,7 @@ interface UploadVideoProps {
 }
 
 export function UploadVideo({ storeId, disabled, onUploaded }: UploadVideoProps) {
-  const { busy, error, choose } = useUpload('uploadVideo', storeId, onUploaded)
+  const { busy, error, choose } = useFileUpload('uploadVideo', storeId, onUploaded)
   return (
     <div>
       <Button disabled={disabled} busy={busy} onClick={choose}>
@@ -18,7 +18,7 @@ export function UploadVideo({ storeId, disabled, onUploaded }: UploadVideoProps)
       </Button>
       {error !== null && (
         <p role="alert" className={styles.error}>
-          <Sentence>{error}</Sentence>
+          <BidiText>{error}</BidiText>
         </p>
       )}
     </div>

@@ -1,9 +1,9 @@
 import { t } from '#i18n/translate'
-import { type JsonRecord, listOr, recordsIn, textOr } from '#shared/records'
+import { filterRecords, type JsonRecord, listOrEmpty, stringOrEmpty } from '#shared/records'
 import { Button } from '#window/controls'
 import { ColorInput } from '../fields'
 import styles from './option-control.module.css'
-import { useLastingDraft } from './use-draft'
+import { usePersistentDraft } from './use-draft'
 import { WaitingNote } from './waiting-note'
 
 interface GradientProps {
@@ -15,10 +15,10 @@ interface GradientProps {
 }
 
 /** Edits the colours of a gradient. Keeps its direction, and its positions if the number of colours is the same. */
-export function Gradient({ id, most, value, disabled, onChange }: GradientProps) {
-  const stops = recordsIn(value.stops)
-  const saved = (stops.length > 0 ? stops.map(({ color }) => color) : listOr(value.colors)).map(textOr)
-  const [colors, setColors] = useLastingDraft(id, saved.length < 2 ? [...saved, '', ''].slice(0, 2) : saved)
+export function GradientInput({ id, most, value, disabled, onChange }: GradientProps) {
+  const stops = filterRecords(value.stops)
+  const saved = (stops.length > 0 ? stops.map(({ color }) => color) : listOrEmpty(value.colors)).map(stringOrEmpty)
+  const [colors, setColors] = usePersistentDraft(id, saved.length < 2 ? [...saved, '', ''].slice(0, 2) : saved)
   const labelOf = (index: number) => `${t('Colour')} ${index + 1}`
   const isIncomplete = colors.filter((color) => color !== '').length === 1
 

@@ -1,11 +1,16 @@
 import { useEffect, useEffectEvent } from 'react'
 import { t } from '#i18n/translate'
-import { type ListField, text, titledBy } from '#shared/designer/fields'
-import { BADGE_ICON, MAX_BADGES, MAX_PANELS, MAX_TEXT_LENGTHS } from '#shared/looks/product-page'
-import { filledText, listOr, recordOr, recordsIn } from '#shared/records'
+import { createItemTitleGetter, type ListField, text } from '#shared/designer/fields'
+import {
+  DEFAULT_TRUST_BADGE_ICON,
+  MAX_INFO_PANELS,
+  MAX_PRODUCT_TEXT_LENGTHS,
+  MAX_TRUST_BADGES,
+} from '#shared/looks/product-page'
+import { filterRecords, listOrEmpty, nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 import { type FieldContext, Fields, ListEditor } from '../fields'
-import { comparableJson } from './feature-value'
-import { useLastingDraft } from './use-draft'
+import { toComparableJson } from './feature-value'
+import { usePersistentDraft } from './use-draft'
 import { WaitingNote } from './waiting-note'
 
 /** The trust badges and the text panels of the product page. */
@@ -15,18 +20,18 @@ const ICON = { kind: 'icon', key: 'icon', label: 'Icon', set: 'ionicons' } as co
 
 const LISTS: Record<ListKind, ListField> = {
   badges: {
-    ...{ kind: 'list', key: 'items', label: 'Badges', itemLabel: 'Badge', addLabel: 'Add', max: MAX_BADGES },
-    newItem: () => ({ icon: BADGE_ICON, text: '' }),
-    titleOf: titledBy('text'),
-    fields: [text('text', 'Text', { maxLength: MAX_TEXT_LENGTHS.badge }), ICON],
+    ...{ kind: 'list', key: 'items', label: 'Badges', itemLabel: 'Badge', addLabel: 'Add', max: MAX_TRUST_BADGES },
+    newItem: () => ({ icon: DEFAULT_TRUST_BADGE_ICON, text: '' }),
+    titleOf: createItemTitleGetter('text'),
+    fields: [text('text', 'Text', { maxLength: MAX_PRODUCT_TEXT_LENGTHS.badge }), ICON],
   },
   panels: {
-    ...{ kind: 'list', key: 'items', label: 'Text', itemLabel: 'Text', addLabel: 'Add', max: MAX_PANELS },
+    ...{ kind: 'list', key: 'items', label: 'Text', itemLabel: 'Text', addLabel: 'Add', max: MAX_INFO_PANELS },
     newItem: () => ({ id: `text-${crypto.randomUUID().slice(0, 8)}`, title: '', body: '' }),
-    titleOf: titledBy('title'),
+    titleOf: createItemTitleGetter('title'),
     fields: [
-      text('title', 'Title', { maxLength: MAX_TEXT_LENGTHS.panelTitle }),
-      text('body', 'Text', { multiline: true, maxLength: MAX_TEXT_LENGTHS.panelBody }),
+      text('title', 'Title', { maxLength: MAX_PRODUCT_TEXT_LENGTHS.panelTitle }),
+      text('body', 'Text', { multiline: true, maxLength: MAX_PRODUCT_TEXT_LENGTHS.panelBody }),
       ICON,
     ],
   },
@@ -47,32 +52,32 @@ interface ItemListProps {
  * Edits a list, and saves it when the merchant pauses or leaves the field. A new item is kept as a draft until its texts
  * are filled in.
  */
-export function ItemList({ kind, id, value, context, onChange }: ItemListProps) {
+export function TextListInput({ kind, id, value, context, onChange }: ItemListProps) {
   const list = LISTS[kind]
-  const saved = listOr(value)
+  const saved = listOrEmpty(value)
   const texts = list.fields.filter((field) => field.kind === 'text')
-  const isFilled = (item: unknown, { key }: { key: string }) => filledText(recordOr(item)[key]) !== null
+  const isFilled = (item: unknown, { key }: { key: string }) => nonEmptyStringOrNull(recordOrEmpty(item)[key]) !== null
   const missingIn = (item: unknown) => texts.find((field) => !isFilled(item, field))
-  const [items, write] = useLastingDraft(id, saved, (draft) => [...saved, ...draft.filter(isHalfWritten)])
+  const [items, write] = usePersistentDraft(id, saved, (draft) => [...saved, ...draft.filter(isHalfWritten)])
   const missing = items.map(missingIn).find((field) => field !== undefined)
   const written = JSON.stringify(items)
 
   /** Whether an item would be lost if an undo or somebody else changed the saved list. */
   function isHalfWritten(item: unknown): boolean {
-    const isNew = !recordsIn(saved).some((one) => one.id === recordOr(item).id)
+    const isNew = !filterRecords(saved).some((one) => one.id === recordOrEmpty(item).id)
     return isNew && missingIn(item) !== undefined && texts.some((field) => isFilled(item, field))
   }
 
   function save(now = items, least = saved.length): void {
     const complete = now.filter((item) => !missingIn(item))
     // With fewer items than before, a saved text was emptied: the merchant is probably rewriting it.
-    if (complete.length < least || comparableJson(complete) === comparableJson(saved)) return
+    if (complete.length < least || toComparableJson(complete) === toComparableJson(saved)) return
     onChange(complete.length > 0 ? complete : null)
     write(() => now, complete)
   }
 
   function change(make: (items: unknown) => unknown) {
-    const next = listOr(make(items)).map(withoutNoIcon)
+    const next = listOrEmpty(make(items)).map(withoutNoIcon)
     write(() => next)
     // Save a removal at once: the pressed button is gone, so no blur event follows before the form is closed.
     if (next.length < items.length) save(next, saved.length - 1)
@@ -101,6 +106,6 @@ export function ItemList({ kind, id, value, context, onChange }: ItemListProps) 
 
 /** Removes an empty `icon`, which means "No icon" in the form. In the design, the setting is missing instead. */
 function withoutNoIcon(item: unknown): unknown {
-  const { icon, ...others } = recordOr(item)
+  const { icon, ...others } = recordOrEmpty(item)
   return icon === '' ? others : item
 }

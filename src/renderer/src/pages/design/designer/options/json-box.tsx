@@ -4,7 +4,7 @@ import { parseJson } from '#shared/records'
 import { TextArea } from '#window/controls'
 import { useLabelProps } from '../fields'
 import styles from './json-box.module.css'
-import { useLastingDraft } from './use-draft'
+import { usePersistentDraft } from './use-draft'
 
 interface JsonBoxProps {
   id: string
@@ -18,7 +18,7 @@ interface JsonBoxProps {
 export function JsonBox({ id, value, disabled, onChange }: JsonBoxProps) {
   const labelProps = useLabelProps()
   const saved = formatLooseJson(value)
-  const [{ text, isWrong }, type] = useLastingDraft<{ text: string; isWrong?: boolean }>(id, { text: saved })
+  const [{ text, isWrong }, type] = usePersistentDraft<{ text: string; isWrong?: boolean }>(id, { text: saved })
 
   function commit() {
     const next = text.trim() === saved.trim() ? undefined : parseLooseJson(text.trim())

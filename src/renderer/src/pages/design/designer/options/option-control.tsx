@@ -1,9 +1,9 @@
 import type { ReactElement } from 'react'
 import { t } from '#i18n/translate'
 import type { OptionField } from '#shared/design-options'
-import { isRecord, type JsonRecord, recordOr, textOr } from '#shared/records'
-import { settingLabel } from '#shared/setting-labels'
-import { moveRadioChoice } from '#window/controls'
+import { isRecord, type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { getSettingLabel } from '#shared/setting-labels'
+import { handleRadioKeys } from '#window/controls'
 import {
   ColorInput,
   CommitText,
@@ -18,11 +18,11 @@ import {
 } from '../fields'
 import { choicePreview } from './choice-preview'
 import { isSet } from './feature-value'
-import { Gradient } from './gradient'
-import { ItemList } from './item-list'
+import { GradientInput } from './gradient'
+import { TextListInput } from './item-list'
 import { JsonBox } from './json-box'
 import styles from './option-control.module.css'
-import { TapAction } from './tap-action'
+import { TapActionInput } from './tap-action'
 
 /** Props that all options of a form share. */
 interface OptionForm {
@@ -70,31 +70,37 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
     }
     case 'enum': {
       const option = [form.featureId, ...keys].join('.')
-      return <Choice {...{ option, disabled, onChange }} values={node.values} value={textOr(value)} />
+      return <Choice {...{ option, disabled, onChange }} values={node.values} value={stringOrEmpty(value)} />
     }
     case 'color': {
       if (isRecord(value)) return <ColorPair pair={value} disabled={disabled} onChange={onChange} />
       // Without a theme colour, there is no button that resets the option.
       const themeColor = canReset || !isSet(value) ? themeColors.primary : undefined
-      return <ColorInput value={textOr(value)} themeColor={themeColor} disabled={disabled} onChange={onText} />
+      return <ColorInput value={stringOrEmpty(value)} themeColor={themeColor} disabled={disabled} onChange={onText} />
     }
     case 'text':
-      return <CommitText value={textOr(value)} maxLength={node.max} disabled={disabled} onCommit={onText} />
+      return <CommitText value={stringOrEmpty(value)} maxLength={node.max} disabled={disabled} onCommit={onText} />
     case 'link':
       return (
-        <CommitText type="url" placeholder="https://…" value={textOr(value)} disabled={disabled} onCommit={onText} />
+        <CommitText
+          type="url"
+          placeholder="https://…"
+          value={stringOrEmpty(value)}
+          disabled={disabled}
+          onCommit={onText}
+        />
       )
     case 'icon':
-      return <IconSelect value={textOr(value)} disabled={disabled} onChange={onText} />
+      return <IconSelect value={stringOrEmpty(value)} disabled={disabled} onChange={onText} />
     case 'category':
       return <ItemsPicker single kind="categories" storeId={storeId} {...{ value, disabled }} onChange={onCategory} />
     case 'badges':
     case 'panels':
-      return <ItemList kind={node.t} {...{ id, value, context, onChange }} />
+      return <TextListInput kind={node.t} {...{ id, value, context, onChange }} />
     case 'tap':
-      return <TapAction value={recordOr(value)} context={context} onChange={onChange} />
+      return <TapActionInput value={recordOrEmpty(value)} context={context} onChange={onChange} />
     case 'gradient':
-      return <Gradient most={node.most} value={recordOr(value)} {...{ id, disabled, onChange }} />
+      return <GradientInput most={node.most} value={recordOrEmpty(value)} {...{ id, disabled, onChange }} />
     case 'some':
       return <MultipleChoice node={node} value={value} disabled={disabled} onChange={onChange} />
     case 'json':
@@ -117,7 +123,7 @@ interface ChoiceProps {
 function Choice({ option, values, value, disabled, onChange }: ChoiceProps) {
   const labelProps = useGroupLabelProps()
   const preview = choicePreview(option)
-  const options = values.map((one) => ({ value: one, label: settingLabel(one) }))
+  const options = values.map((one) => ({ value: one, label: getSettingLabel(one) }))
   if (!preview) {
     const labels = options.map(({ label }) => t(label))
     const choices = { value, options, disabled, onChange }
@@ -128,7 +134,7 @@ function Choice({ option, values, value, disabled, onChange }: ChoiceProps) {
   }
   const chosen = values.indexOf(value)
   return (
-    <div role="radiogroup" {...labelProps} className={styles.tiles} onKeyDown={moveRadioChoice}>
+    <div role="radiogroup" {...labelProps} className={styles.tiles} onKeyDown={handleRadioKeys}>
       {options.map((one, index) => (
         // biome-ignore lint/a11y/useSemanticElements: the same keys and styles as all other choices here
         <button
@@ -172,7 +178,7 @@ function MultipleChoice({ node: { values, isOn = [], inOrder }, value, disabled,
             onClick={() => onChange(index < 0 ? [...chosen, one] : chosen.filter((other) => other !== one))}
           >
             {inOrder && index >= 0 && <i>{index + 1}</i>}
-            {t(settingLabel(one))}
+            {t(getSettingLabel(one))}
           </button>
         )
       })}
@@ -204,7 +210,7 @@ function ColorPair({ pair, disabled, onChange }: ColorPairProps) {
           <span>{label}</span>
           <ColorInput
             label={label}
-            value={textOr(pair[side])}
+            value={stringOrEmpty(pair[side])}
             disabled={disabled}
             onChange={(color) => change(side, color)}
           />

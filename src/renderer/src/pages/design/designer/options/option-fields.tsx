@@ -1,12 +1,12 @@
 import { type ReactNode, useState } from 'react'
 import { t } from '#i18n/translate'
 import type { OptionField, OptionGroup } from '#shared/design-options'
-import { backgroundTypeFor } from '#shared/looks/background'
-import { own, recordOr } from '#shared/records'
-import { settingLabel } from '#shared/setting-labels'
-import { Button, Icon, leaveFocusBeside } from '#window/controls'
+import { inferBackgroundType } from '#shared/looks/background'
+import { own, recordOrEmpty } from '#shared/records'
+import { getSettingLabel } from '#shared/setting-labels'
+import { Button, Icon, passFocusToNeighbour } from '#window/controls'
 import { Row } from '../fields'
-import { applyEdits, isSet } from './feature-value'
+import { applyOptionEdits, isSet } from './feature-value'
 import { OptionControl, type OptionProps } from './option-control'
 import styles from './option-fields.module.css'
 import shared from './options.module.css'
@@ -14,7 +14,7 @@ import shared from './options.module.css'
 /** Renders the options of a group. */
 export function OptionFields({ node, value, keys, form }: OptionProps<OptionGroup>) {
   return Object.entries(node.fields).map(([name, field]) => {
-    const props = { value: own(recordOr(value), name), keys: [...keys, name], form }
+    const props = { value: own(recordOrEmpty(value), name), keys: [...keys, name], form }
     return field.t === 'group' ? (
       <Group key={name} node={field} {...props} />
     ) : (
@@ -33,8 +33,8 @@ function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
 
   function changeWhole(changed: readonly string[], next: unknown) {
     const inner = changed.slice(keys.length)
-    const group = applyEdits(recordOr(value), [{ keys: inner, value: next }])
-    const type = node.fields.gradient && backgroundTypeFor({ [inner[0] ?? '']: next }, group.type)
+    const group = applyOptionEdits(recordOrEmpty(value), [{ keys: inner, value: next }])
+    const type = node.fields.gradient && inferBackgroundType({ [inner[0] ?? '']: next }, group.type)
     form.onChange(keys, isSet(group) ? { ...group, ...(type !== undefined && type !== null && { type }) } : null)
   }
 
@@ -63,7 +63,7 @@ function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
 function Option({ node, value, keys, form }: OptionProps<OptionField>) {
   const reset = form.canReset && value !== undefined && !form.context.disabled && (
     <Button
-      ref={leaveFocusBeside}
+      ref={passFocusToNeighbour}
       look="link"
       className={styles.reset}
       title={t('Put this one back to the default')}
@@ -93,4 +93,4 @@ function getHint(node: OptionField): ReactNode {
   )
 }
 
-const getLabel = (keys: readonly string[]): string => t(settingLabel(keys.at(-1) ?? ''))
+const getLabel = (keys: readonly string[]): string => t(getSettingLabel(keys.at(-1) ?? ''))

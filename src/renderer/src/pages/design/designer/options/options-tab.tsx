@@ -5,9 +5,9 @@ import { type Message, message, t, tr } from '#i18n/translate'
 import type { FeatureGroup, FeatureSpec } from '#shared/design-options'
 import { Badge, Icon, Skeleton, TextField } from '#window/controls'
 import { useDesignOptions } from '../../../../design-options'
-import type { TabProps } from '../tab-props'
-import { AskButton, FeatureForm } from './feature-form'
-import { isSet, savedValue } from './feature-value'
+import type { DesignerTabProps } from '../tab-props'
+import { AskAssistantButton, FeatureForm } from './feature-form'
+import { getSavedSettings, isSet } from './feature-value'
 import shared from './options.module.css'
 import styles from './options-tab.module.css'
 
@@ -26,7 +26,7 @@ const GROUPS: Record<FeatureGroup, { title: Message; blurb: Message }> = {
 }
 
 /** The Designer's tab with a form for every appearance option that the assistant can change. */
-export function OptionsTab(props: TabProps) {
+export function OptionsTab(props: DesignerTabProps) {
   const options = useDesignOptions()
   const [query, setQuery] = useState('')
   const [open, setOpen] = useState<string | null>(null)
@@ -83,7 +83,7 @@ export function OptionsTab(props: TabProps) {
   )
 }
 
-interface FeatureProps extends TabProps {
+interface FeatureProps extends DesignerTabProps {
   feature: FeatureSpec
   isOpen: boolean
   onToggle: (row: HTMLElement) => void
@@ -91,7 +91,7 @@ interface FeatureProps extends TabProps {
 
 function Feature({ feature, isOpen, onToggle, ...tab }: FeatureProps) {
   const { title, blurb, about, askOnly, scope } = feature
-  const isCustomised = !askOnly && !scope && isSet(savedValue(feature, tab.doc))
+  const isCustomised = !askOnly && !scope && isSet(getSavedSettings(feature, tab.doc))
   return (
     <div className={styles.feature} data-open={isOpen || undefined}>
       <button type="button" aria-expanded={isOpen} onClick={(event) => onToggle(event.currentTarget)}>
@@ -108,7 +108,7 @@ function Feature({ feature, isOpen, onToggle, ...tab }: FeatureProps) {
           {askOnly ? (
             <>
               <p>{t('The assistant does this one: it asks what you want, then makes it.')}</p>
-              <AskButton about={about} onAsk={tab.onAsk} />
+              <AskAssistantButton about={about} onAsk={tab.onAsk} />
             </>
           ) : (
             <FeatureForm feature={feature} {...tab} />

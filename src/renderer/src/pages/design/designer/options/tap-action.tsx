@@ -1,5 +1,5 @@
 import { isOpenableLink } from '#shared/designer/values'
-import { asText, type JsonRecord, textOr } from '#shared/records'
+import { type JsonRecord, stringOrEmpty, toComparableText } from '#shared/records'
 import { type FieldContext, LinkInput } from '../fields'
 import styles from './option-control.module.css'
 import { useDraft } from './use-draft'
@@ -12,9 +12,9 @@ interface TapActionProps {
 }
 
 /** Edits what a tap opens. Nothing is saved until a target is selected. */
-export function TapAction({ value: { type, id, url }, context, onChange }: TapActionProps) {
+export function TapActionInput({ value: { type, id, url }, context, onChange }: TapActionProps) {
   // Keep a type that this form doesn't offer, such as a page of the app. It must not be shown as "Nothing".
-  const saved = { linkType: textOr(type) || 'none', linkValue: asText(url ?? id) }
+  const saved = { linkType: stringOrEmpty(type) || 'none', linkValue: toComparableText(url ?? id) }
   const [draft, updateDraft] = useDraft(saved)
 
   function change(key: string, next: string) {
@@ -38,7 +38,7 @@ export function TapAction({ value: { type, id, url }, context, onChange }: TapAc
         prefix=""
         data={draft}
         context={context}
-        onChange={(key, next) => change(key, asText(next(draft[key as keyof typeof draft])))}
+        onChange={(key, next) => change(key, toComparableText(next(draft[key as keyof typeof draft])))}
       />
     </div>
   )

@@ -1,6 +1,6 @@
 import { type Dispatch, type SetStateAction, useEffect, useState } from 'react'
 import { createLastingState, useLastingState } from '#window/reading'
-import { comparableJson } from './feature-value'
+import { toComparableJson } from './feature-value'
 
 /** An unsaved value, and the saved value (`over`) that it replaces. */
 type Draft = { value: unknown; over: string } | null
@@ -14,7 +14,7 @@ export const useDraft = <Value>(saved: Value) => useDraftIn(useState<Draft>(null
  * Like `useDraft`, for typed text, which is kept while the merchant is on another page. `rebase` returns what to keep of
  * the draft when the saved value changes; nothing by default.
  */
-export function useLastingDraft<Value>(id: string, saved: Value, rebase?: (draft: Value) => Value) {
+export function usePersistentDraft<Value>(id: string, saved: Value, rebase?: (draft: Value) => Value) {
   return useDraftIn([useLastingState(drafts, id), (next) => drafts.put(id, next)], saved, rebase)
 }
 
@@ -27,17 +27,17 @@ function useDraftIn<Value>(
   saved: Value,
   rebase = (_: Value) => saved,
 ) {
-  const over = comparableJson(saved)
+  const over = toComparableJson(saved)
   function current(one: Draft): Value {
     if (!one) return saved
     const value = one.value as Value
-    return one.over === over || comparableJson(value) === over ? value : rebase(value)
+    return one.over === over || toComparableJson(value) === over ? value : rebase(value)
   }
   useEffect(() => {
     if (draft && draft.over !== over) put({ value: current(draft), over })
   })
   /** `savedNext` is the value that is being saved, if that is only a part of the draft. */
   const write = (change: (now: Value) => Value, savedNext = saved) =>
-    put((one) => ({ value: change(current(one)), over: comparableJson(savedNext) }))
+    put((one) => ({ value: change(current(one)), over: toComparableJson(savedNext) }))
   return [current(draft), write] as const
 }

@@ -2,16 +2,16 @@ import { useEffect } from 'react'
 import type { FeatureSpec, OptionGroup } from '#shared/design-options'
 import type { JsonRecord } from '#shared/records'
 import { createLastingState, useLastingState } from '#window/reading'
-import type { TabProps } from '../tab-props'
+import type { DesignerTabProps } from '../tab-props'
 import {
-  addEdit,
-  applyEdits,
+  addOptionEdit,
+  applyOptionEdits,
+  createFeaturePatch,
+  findMissingSetting,
+  getSavedSettings,
   isSame,
-  missingSettingFor,
   type OptionEdit,
-  patchFor,
   readAt,
-  savedValue,
 } from './feature-value'
 
 /** How long a rejected value stays visible, together with the error. */
@@ -41,30 +41,30 @@ const formEdits = createLastingState(NO_EDITS)
 export function useFormEdits(
   feature: FeatureSpec,
   schema: OptionGroup | null,
-  { doc, editor, context, scope }: TabProps & { scope: string | undefined },
+  { doc, editor, context, scope }: DesignerTabProps & { scope: string | undefined },
 ) {
   const id = [context.storeId, feature.id, scope].join(' ')
   const edits = useLastingState(formEdits, id)
-  const sentValue = applyEdits(edits.isClearing ? {} : savedValue(feature, doc, scope), edits.sent)
+  const sentValue = applyOptionEdits(edits.isClearing ? {} : getSavedSettings(feature, doc, scope), edits.sent)
   const waiting = edits.waiting.filter(({ keys, before }) => isSame(readAt(sentValue, keys), before))
-  const value = applyEdits(sentValue, waiting)
+  const value = applyOptionEdits(sentValue, waiting)
   const missing = waiting.map((edit) => missingFor(edit, value))
   const place = { kind: 'feature', id: feature.id, ...(scope !== undefined && { scope }) } as const
 
   function missingFor({ keys }: OptionEdit, next: JsonRecord): string | undefined {
-    return schema ? missingSettingFor(schema, next, keys) : undefined
+    return schema ? findMissingSetting(schema, next, keys) : undefined
   }
 
   async function save(unsaved: readonly WaitingEdit[]): Promise<void> {
-    const next = applyEdits(sentValue, unsaved)
+    const next = applyOptionEdits(sentValue, unsaved)
     const ready = unsaved.filter((edit) => missingFor(edit, next) === undefined)
     formEdits.put(id, (now) => ({
       ...now,
-      sent: ready.reduce<readonly OptionEdit[]>(addEdit, now.sent),
+      sent: ready.reduce<readonly OptionEdit[]>(addOptionEdit, now.sent),
       waiting: unsaved.filter((edit) => !ready.includes(edit)),
     }))
     if (ready.length === 0) return
-    const { ok } = await editor.apply({ ...place, patch: patchFor(feature, ready) })
+    const { ok } = await editor.apply({ ...place, patch: createFeaturePatch(feature, ready) })
     if (!ok) await new Promise((resolve) => setTimeout(resolve, REFUSED_SHOWN_MS))
     const done = new Set<OptionEdit>(ready)
     formEdits.put(id, (now) => ({ ...now, sent: now.sent.filter((edit) => !done.has(edit)) }))
@@ -80,7 +80,7 @@ export function useFormEdits(
     /** The setting without which some of the edits can't be saved. */
     missing: missing.find((key) => key !== undefined),
     change: (keys: readonly string[], next: unknown) =>
-      void save(addEdit(waiting, { keys, value: next, before: readAt(sentValue, keys) })),
+      void save(addOptionEdit(waiting, { keys, value: next, before: readAt(sentValue, keys) })),
     async clear(): Promise<void> {
       formEdits.put(id, { ...NO_EDITS, isClearing: true })
       await editor.apply({ ...place, clear: true })

@@ -4,7 +4,7 @@ import { t } from '#i18n/translate'
 import type { CatalogEntry } from '#shared/theme'
 import { IconButton, TextField } from '#window/controls'
 import styles from './add-section.module.css'
-import { beginAtTop } from './begin-at-top'
+import { scrollToTop } from './begin-at-top'
 import shared from './sections.module.css'
 
 interface AddSectionProps {
@@ -18,7 +18,7 @@ export function AddSection({ types, onBack, onPick }: AddSectionProps) {
   const matchingTypes = types.filter((entry) => matches(entry, query))
   return (
     <>
-      <header ref={beginAtTop} className={shared.head}>
+      <header ref={scrollToTop} className={shared.head}>
         <IconButton icon="back" size="small" label={t('Back')} onClick={onBack} />
         <h3>{t('Add a section')}</h3>
       </header>

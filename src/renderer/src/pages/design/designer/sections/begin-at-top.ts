@@ -1,4 +1,4 @@
 /** Ref callback for a view's first element: scrolls to the top, where the previous view may have been scrolled down. */
-export function beginAtTop(first: HTMLElement | null) {
+export function scrollToTop(first: HTMLElement | null) {
   if (first?.parentElement) first.parentElement.scrollTop = 0
 }

@@ -1,12 +1,12 @@
 import { useEffect, useId, useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
 import { useSectionTypes } from '../../../../section-names'
-import type { TabProps } from '../tab-props'
+import type { DesignerTabProps } from '../tab-props'
 import { AddSection } from './add-section'
 import { BlockEditor } from './block-editor'
 import { SectionList } from './section-list'
 
-interface SectionsTabProps extends TabProps {
+interface SectionsTabProps extends DesignerTabProps {
   selectedBlockId: string | null
   onSelect: (blockId: string | null) => void
 }

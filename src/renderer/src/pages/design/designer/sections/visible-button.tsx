@@ -9,7 +9,7 @@ interface VisibleButtonProps {
   disabled: boolean
 }
 
-export function VisibleButton({ block: { id, visible }, editor, disabled }: VisibleButtonProps) {
+export function VisibilityToggle({ block: { id, visible }, editor, disabled }: VisibleButtonProps) {
   return (
     <IconButton
       icon={visible ? 'eye' : 'eye-off'}

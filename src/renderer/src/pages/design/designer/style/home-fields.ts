@@ -4,7 +4,7 @@ const WITH_LOGO = { key: 'header.showLogo' }
 const WITH_SEARCH = { key: 'search.enabled' }
 
 /** Form fields for the top bar of the home page. */
-export const HEADER_FIELDS: readonly FieldSpec[] = [
+export const HOME_HEADER_FIELDS: readonly FieldSpec[] = [
   section('Home header'),
   select(
     'header.showLogo',
@@ -31,7 +31,7 @@ export const HEADER_FIELDS: readonly FieldSpec[] = [
   color('header.style.iconColor', 'Header icons', 'primary'),
 ]
 
-export const HOME_FIELDS: readonly FieldSpec[] = [
+export const HOME_PAGE_FIELDS: readonly FieldSpec[] = [
   color('backgroundColor', 'Home background', 'background'),
   section('Search bar'),
   toggle('search.enabled', 'Show search bar'),

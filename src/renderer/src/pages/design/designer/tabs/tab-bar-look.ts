@@ -1,13 +1,13 @@
-import { type JsonRecord, recordOr } from '#shared/records'
+import { type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { DesignDocument } from '#shared/theme'
 
 /**
  * Returns the tab bar's settings as the app applies them: `bottomTabs.style` overrides `design.tabBar`, and `labelMode`
  * overrides `showLabels`.
  */
-export function tabBarLook({ design, bottomTabs }: DesignDocument): JsonRecord {
-  const bar = recordOr(design.tabBar)
-  const tabsStyle = recordOr(bottomTabs.style)
+export function getTabBarSettings({ design, bottomTabs }: DesignDocument): JsonRecord {
+  const bar = recordOrEmpty(design.tabBar)
+  const tabsStyle = recordOrEmpty(bottomTabs.style)
   const hidesLabels = (tabsStyle.showLabels ?? bar.showLabels) === false
   return {
     ...bar,
