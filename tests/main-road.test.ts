@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest'
 import { buildScriptedAgent } from '../demo/agent/testing'
 import { type Application, startApplication } from './support/application'
 import { eventually } from './support/eventually'
-import { isProcessRunning } from './support/is-alive'
+import { isProcessRunning } from './support/is-process-running'
 
 let agent: Awaited<ReturnType<typeof buildScriptedAgent>>
 let app: Application

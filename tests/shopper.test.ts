@@ -1,6 +1,6 @@
 import { createServer, type Server } from 'node:http'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import { getPaymentPatterns } from '../src/main/assistant/preview/payment-words'
+import { getPaymentPatterns } from '../src/main/assistant/preview/payment-patterns'
 import {
   actionScript,
   codOrderScript,
@@ -14,7 +14,7 @@ import { previewHealth } from '../src/main/assistant/preview/preview-health'
 import { setDesktop } from '../src/main/base/desktop'
 import { eventually } from './support/eventually'
 import { startTestServer } from './support/open-server'
-import { openTestWindow, type TestWindow } from './support/trial-window'
+import { openTestWindow, type TestWindow } from './support/test-window'
 
 let shop: Server
 let trial: TestWindow

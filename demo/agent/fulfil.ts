@@ -8,23 +8,10 @@ import { READ_DESIGN_FIRST } from '../../src/main/assistant/gates/undo-notes'
 import { getToolInfo, type ToolName, toolAllowed } from '../../src/main/assistant/tool-list/tool-list'
 import { getChangedPage, openPageOnPhone } from './changed-page'
 import type { ReportedChange } from './conversation/memory'
-import { isOptionApplied, mergeToolCall, type ToolSettings } from './offers'
-import type { MerchantMessage } from './session'
-import { findIntents, type MatchedIntent, matchIntents } from './wish-matching'
-import { askIfOnlyCountdown } from './wishes/countdown'
-import { getSectionHeading } from './wishes/design'
-import { INTENTS } from './wishes/index'
-import { getPaletteRequest } from './wishes/painting'
-import { findKnownRemedy, OPEN_BUILD_OPTIONS } from './wishes/publish-status'
-import {
-  applyRedesign,
-  createScopeQuestion,
-  findOccasion,
-  parseModeRequest,
-  recordRedesignScope,
-} from './wishes/redesign'
-import { truncateLine } from './wishes/section-names'
-import { completeWithValue } from './wishes/told-values'
+import { findIntents, type MatchedIntent, matchIntents } from './intent-matching'
+import { askIfOnlyCountdown } from './intents/countdown'
+import { getSectionHeading } from './intents/design'
+import { INTENTS } from './intents/index'
 import {
   type Fulfilment,
   type Intent,
@@ -33,7 +20,20 @@ import {
   resolveCaptures,
   UnfulfilledError,
   type ValueFromCaptures,
-} from './wishes/wish'
+} from './intents/intent'
+import { getPaletteRequest } from './intents/painting'
+import { findKnownRemedy, OPEN_BUILD_OPTIONS } from './intents/publish-status'
+import {
+  applyRedesign,
+  createScopeQuestion,
+  findOccasion,
+  parseModeRequest,
+  recordRedesignScope,
+} from './intents/redesign'
+import { completeWithValue } from './intents/requested-values'
+import { truncateLine } from './intents/section-names'
+import { isOptionApplied, mergeToolCall, type ToolSettings } from './offers'
+import type { MerchantMessage } from './session'
 import { parseSentence } from './words/sentence'
 
 /** Names that merchants use for each type of section, whatever the section's heading says. */

@@ -6,7 +6,7 @@ import { LEARN } from '../../src/renderer/src/pages/learn/learn-content'
 import { createStarterDesigns } from '../service/shops/designs/starter-designs'
 import { STARTER_STORES, type Store } from '../service/stores'
 import { startSignedInService } from '../service/testing'
-import { createDemoAssistant } from './mind'
+import { createDemoAssistant } from './demo-assistant'
 import { createTestMemory, runAssistantTurn } from './testing'
 
 // The Learn page reads URLs from `window` when it is imported.

@@ -1,7 +1,7 @@
 import { filterRecords, parseJson, recordOrEmpty } from '#shared/records'
 import { TAB_TITLES } from '#shared/tabs'
 import { type MessageContext, NO_APP_ERROR } from './fulfil'
-import type { Fulfilment, Reply } from './wishes/wish'
+import type { Fulfilment, Reply } from './intents/intent'
 
 /** Tabs that a store gets with its first finished build. Until then, a button that opens them would do nothing. */
 const TABS_AFTER_BUILD = [TAB_TITLES.marketing, TAB_TITLES.updates]

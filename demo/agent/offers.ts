@@ -3,14 +3,14 @@ import { type JsonRecord, parseJson, recordOrEmpty, stringOrEmpty } from '#share
 import { themeMode } from '#theme/looks/rules/colors'
 import { mergePatch } from '#theme/looks/rules/merge-patch'
 import { joinRequests } from './asking-back'
+import { matchIntents } from './intent-matching'
+import { COLOUR_CAPTURE, hasColourName } from './intents/colour-names'
+import { bottomTabs, getHomeSections } from './intents/design'
+import { HARMLESS_INTENTS } from './intents/index'
+import { type Reply, resolveCaptures } from './intents/intent'
+import { findSectionByName, SECTION_CAPTURE } from './intents/section-names'
 import { isReplyOnly } from './reading/meanings'
 import type { AgentStep, ToolResult } from './script'
-import { matchIntents } from './wish-matching'
-import { COLOUR_CAPTURE, hasColourName } from './wishes/colour-names'
-import { bottomTabs, getHomeSections } from './wishes/design'
-import { HARMLESS_INTENTS } from './wishes/index'
-import { findSectionByName, SECTION_CAPTURE } from './wishes/section-names'
-import { type Reply, resolveCaptures } from './wishes/wish'
 
 /** The settings that tools have made in a conversation, keyed by tool name. */
 export type ToolSettings = Readonly<JsonRecord>

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { createDemoAssistant } from './mind'
+import { createDemoAssistant } from './demo-assistant'
 import { createTestMemory, runAssistantTurn } from './testing'
 
 /** Only the list of stores is needed: a viewer can't do anything else here. */

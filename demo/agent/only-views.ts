@@ -1,9 +1,9 @@
 import { filterRecords, parseJson, recordOrEmpty } from '#shared/records'
 import { type MessageContext, VIEW_ONLY_ERROR, VIEWER_OPTIONS } from './fulfil'
-import { findIntents } from './wish-matching'
-import { replyToPraise } from './wishes/everyday'
-import { INTENTS } from './wishes/index'
-import type { Fulfilment, Reply } from './wishes/wish'
+import { findIntents } from './intent-matching'
+import { replyToPraise } from './intents/everyday'
+import { INTENTS } from './intents/index'
+import type { Fulfilment, Reply } from './intents/intent'
 
 /**
  * Adapts a reply for users with view-only access: removes options that change the store, and replaces questions that

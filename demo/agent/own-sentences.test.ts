@@ -4,11 +4,11 @@ import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import { ALL_TABS } from '#shared/tabs'
 import { fixPrompt } from '../../src/renderer/src/chat/talk/help-requests'
-import { getNoiseReply } from '../../src/renderer/src/chat/talk/unreadable'
-import { findIntents } from './wish-matching'
-import { guide } from './wishes/guides'
-import { INTENTS } from './wishes/index'
-import type { IntentContext } from './wishes/wish'
+import { getNoiseReply } from '../../src/renderer/src/chat/talk/noise-messages'
+import { findIntents } from './intent-matching'
+import { guide } from './intents/guides'
+import { INTENTS } from './intents/index'
+import type { IntentContext } from './intents/intent'
 
 /**
  * Matches the requests in the window's source code: `ask` and `suggestions` in tables, constants that end in REQUEST,

@@ -1,5 +1,5 @@
 import { TAB_TITLES, type TabId } from '#shared/tabs'
-import type { Reply } from './wishes/wish'
+import type { Reply } from './intents/intent'
 
 const MAX_OPTIONS = 4
 

@@ -1,5 +1,5 @@
 import { createHash, randomBytes } from 'node:crypto'
-import { HttpError } from './refusal'
+import { HttpError } from './http-error'
 import type { StateFolder } from './state-folder'
 
 export interface Account {

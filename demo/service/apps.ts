@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { AppImageType } from '#shared/app-details'
 import type { Account } from './accounts'
-import { HttpError } from './refusal'
+import { HttpError } from './http-error'
 import type { StateFolder } from './state-folder'
 import { FERN_AND_LOOM, HARBOUR_ROAST, OTTERLING, type Role, type Store, type Stores } from './stores'
 

@@ -1,6 +1,6 @@
 import { isEmailAddress } from '#shared/email-address'
 import { stringOrEmpty } from '#shared/records'
-import { HttpError } from './refusal'
+import { HttpError } from './http-error'
 
 /** Trims and validates an e-mail address. Throws when it is invalid. */
 export function parseEmailAddress(typed: unknown): string {

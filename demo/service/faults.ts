@@ -1,4 +1,4 @@
-import { HttpError } from './refusal'
+import { HttpError } from './http-error'
 
 /** A fault that the service simulates for the next matching requests. */
 export interface Fault {

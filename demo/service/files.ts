@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { existsSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs'
 import { basename, join } from 'node:path'
 import { writeFileAtomically } from '../../src/main/base/atomic-file'
-import { HttpError } from './refusal'
+import { HttpError } from './http-error'
 
 const MAX_BYTES = 4_800_000
 const ENDINGS: Record<string, string> = {

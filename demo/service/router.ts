@@ -1,7 +1,7 @@
 import type { IncomingHttpHeaders } from 'node:http'
 import { isRecord, type JsonRecord } from '#shared/records'
 import type { Account } from './accounts'
-import { HttpError } from './refusal'
+import { HttpError } from './http-error'
 
 type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
 

@@ -35,11 +35,11 @@ import { webSiteRoutes } from './routes/web-site'
 import { serve } from './serve'
 import { createService } from './service'
 import { appStoreConnectRoutes } from './sites/app-store-connect'
+import { controlPageRoutes } from './sites/control-page'
 import { dashboardRoutes } from './sites/dashboard'
 import { linkedPageRoutes } from './sites/linked-pages'
 import { marketingDashboardRoutes } from './sites/marketing-dashboard'
 import { playConsoleRoutes } from './sites/play-console'
-import { controlPageRoutes } from './sites/steering'
 
 interface DemoOptions {
   /** 0 means any free port. If the port is in use, a free one is used instead. */

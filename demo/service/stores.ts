@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { domainToUnicode } from 'node:url'
 import { parseUrl } from '#shared/parse-url'
 import { type Account, DEMO_ACCOUNTS, MERCHANT } from './accounts'
-import { HttpError } from './refusal'
+import { HttpError } from './http-error'
 import type { StateFolder } from './state-folder'
 
 export type Role = 'OWNER' | 'EDITOR' | 'VIEWER'

@@ -1,5 +1,5 @@
 import type { JsonRecord } from '#shared/records'
-import { type AppRoute, isSameRoute } from './places'
+import { type AppRoute, isSameRoute } from './app-routes'
 
 interface HistoryEntry extends AppRoute {
   /** The scroll position when the shopper left the page. */

@@ -1,5 +1,5 @@
+import { type AppRoute, getScreenName, PAGES } from './app-routes'
 import type { DesignSync, DesignSyncState } from './design-sync'
-import { type AppRoute, getScreenName, PAGES } from './places'
 import type { Catalogue } from './shop/catalogue'
 
 /** Features that the desktop application has to detect, since older builds of this app don't have them. */

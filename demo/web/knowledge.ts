@@ -1,5 +1,5 @@
+import { HttpError } from '../service/http-error'
 import { escapeHtml } from '../service/pages/html'
-import { HttpError } from '../service/refusal'
 import { page } from '../service/router'
 import { slugOf } from '../service/shops/catalogue'
 import { findPhotoFileName } from './photos'

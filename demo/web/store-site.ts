@@ -1,7 +1,7 @@
+import { HttpError } from '../service/http-error'
 import { escapeHtml } from '../service/pages/html'
 import { BRANDS } from '../service/pictures/render'
 import { darkenColor, lightenColor } from '../service/pictures/sketch'
-import { HttpError } from '../service/refusal'
 import { page, RouteResponse } from '../service/router'
 import { type Category, getShop, type Product } from '../service/shops/catalogue'
 import type { CatalogName, Store } from '../service/stores'

@@ -1,5 +1,5 @@
 import { own } from '#shared/records'
-import { HttpError } from '../service/refusal'
+import { HttpError } from '../service/http-error'
 import { type Route, RouteResponse } from '../service/router'
 import type { Service } from '../service/service'
 import { handleEncyclopaediaRequest, renderMagazineArticle, renderSearchResults } from './knowledge'

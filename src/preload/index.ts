@@ -2,8 +2,8 @@ import type { GuestEvent } from '#shared/guest-views'
 import { watchNewWindows } from '../shell/new-windows'
 import { createTesslyApi } from './api'
 import { connect } from './connection'
-import { backUpLocalStorage } from './kept-storage'
 import { createListeners } from './listeners'
+import { backUpLocalStorage } from './storage-backup'
 
 const pushes = createListeners<unknown>()
 const guestEvents = createListeners<GuestEvent>()

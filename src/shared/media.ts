@@ -1,7 +1,7 @@
-import { truncateText } from './cut-text'
 import { toSafeFileName } from './files'
 import { parseUrl } from './parse-url'
 import { createOneOfGuard } from './records'
+import { truncateText } from './truncate-text'
 
 export const MEDIA_KINDS = ['banner', 'poster', 'background', 'logo', 'other'] as const
 export type MediaKind = (typeof MEDIA_KINDS)[number]

@@ -7,7 +7,7 @@ import { dirname, join } from 'node:path'
 import { afterAll, afterEach, expect, test, vi } from 'vitest'
 import { eventually } from '../../tests/support/eventually'
 import { startTestServer } from '../../tests/support/open-server'
-import { openTestWindow } from '../../tests/support/trial-window'
+import { openTestWindow } from '../../tests/support/test-window'
 import { findBrowser, HEADLESS_OPTIONS, launchBrowser } from './browser'
 
 const folder = mkdtempSync(join(tmpdir(), 'tessaly-browser-'))

@@ -4,7 +4,7 @@ import sharp from 'sharp'
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest'
 import { eventually } from '../../tests/support/eventually'
 import { startTestServer } from '../../tests/support/open-server'
-import { openTestWindow, type TestWindow } from '../../tests/support/trial-window'
+import { openTestWindow, type TestWindow } from '../../tests/support/test-window'
 import type { GuestView } from './desktop'
 
 const asked: string[] = []

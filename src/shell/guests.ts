@@ -2,7 +2,7 @@ import type { Protocol } from 'devtools-protocol'
 import type { GuestEvent } from '#shared/guest-views'
 import type { GuestView } from './desktop'
 import type { Session } from './devtools'
-import { captureGuest, getGuestBounds } from './guest-pictures'
+import { captureGuest, getGuestBounds } from './guest-screenshots'
 import { watchNewWindows } from './new-windows'
 import { buildCallScript, onFrame, runScript } from './pages'
 

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { eventually } from '../../tests/support/eventually'
-import { openTestWindow } from '../../tests/support/trial-window'
+import { openTestWindow } from '../../tests/support/test-window'
 import { enforceMinimumSize, fitWindowToScreen } from './window-bounds'
 
 test('enforces the minimum window size, restores a minimised window and maximises one that exceeds the screen', async () => {

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { WebSocket } from 'ws'
 import { eventually } from '../../tests/support/eventually'
-import { openTestWindow, type TestWindow } from '../../tests/support/trial-window'
+import { openTestWindow, type TestWindow } from '../../tests/support/test-window'
 
 let trial: TestWindow
 /** Functions that resolve the pending requests, oldest first. */

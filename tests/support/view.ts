@@ -1,6 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import type { Session } from '../../src/shell/devtools'
-import { captureWindow } from '../../src/shell/guest-pictures'
+import { captureWindow } from '../../src/shell/guest-screenshots'
 import { runScript } from '../../src/shell/pages'
 
 export type Page = Pick<Session, 'send'>

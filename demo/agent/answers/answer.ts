@@ -1,4 +1,4 @@
-import type { Reply } from '../wishes/wish'
+import type { Reply } from '../intents/intent'
 
 /** Replies to questions that no intent covers, keyed by the question. Its other phrasings are in `ways`. */
 export type AnswersByQuestion = Readonly<Record<string, Answer>>

@@ -1,5 +1,5 @@
-import { suggestTexts } from '../wishes/shop-texts'
-import { REWORDING_QUESTION } from '../wishes/tabs'
+import { suggestTexts } from '../intents/shop-texts'
+import { REWORDING_QUESTION } from '../intents/tabs'
 import { type AnswersByQuestion, answerByWording } from './answer'
 
 /** Answers about things that no design can change, as the shop, Apple, Google or the merchant decides about them. */

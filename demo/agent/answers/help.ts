@@ -1,4 +1,4 @@
-import { answerAboutTab } from '../wishes/window-tabs'
+import { answerAboutTab } from '../intents/window-tabs'
 import type { AnswersByQuestion } from './answer'
 
 const IDEAS = ['Make my app look premium', 'Glass tab bar', 'Colour my app after my banner']

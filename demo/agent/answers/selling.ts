@@ -1,5 +1,5 @@
-import { replyToNews } from '../wishes/news'
-import { replyToPushRequest, suggestPush } from '../wishes/shop-texts'
+import { replyToNews } from '../intents/news'
+import { replyToPushRequest, suggestPush } from '../intents/shop-texts'
 import type { AnswersByQuestion } from './answer'
 
 const OPEN_PUSH_OPTIONS = ['Open Push Notification']

@@ -1,5 +1,5 @@
-import { capitalize } from '../wishes/design'
-import { askWhereToAnnounce, replyToNews } from '../wishes/news'
+import { capitalize } from '../intents/design'
+import { askWhereToAnnounce, replyToNews } from '../intents/news'
 import type { AnswersByQuestion } from './answer'
 
 /** Matches a message that is itself the news, not a request to write some: "our post office is on strike this week". */

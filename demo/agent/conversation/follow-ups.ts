@@ -1,12 +1,6 @@
 import { own } from '#shared/records'
+import { truncateLine } from '../intents/section-names'
 import { applyCorrection } from '../reading/corrections'
-import {
-  findMatchingIntents,
-  getMeaningKey,
-  getWantedEntities,
-  isReplyOnly,
-  isSupportedSentence,
-} from '../reading/meanings'
 import {
   CONTEXT_FREE_CONFIDENCE,
   clear,
@@ -15,10 +9,16 @@ import {
   isIntentRequested,
   QUESTION_PATTERN,
   read,
-} from '../reading/reading'
-import { truncateLine } from '../wishes/section-names'
+} from '../reading/interpretation'
+import {
+  findMatchingIntents,
+  getMeaningKey,
+  getWantedEntities,
+  isReplyOnly,
+  isSupportedSentence,
+} from '../reading/meanings'
 import { filled, findPart, parseSentence, replacePartNames, type SentenceEntity, tokenize } from '../words/sentence'
-import { detectFollowUp } from './acts'
+import { detectFollowUp } from './detect-follow-up'
 import type { ConversationMemory, ConversationTopic } from './memory'
 import { isTextOfPart, PAGE_TOPIC_PATTERN, PART_WITH_TEXT_PATTERN, TEXT_REFERENCE_PATTERN } from './topic'
 

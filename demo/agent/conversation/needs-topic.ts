@@ -1,14 +1,14 @@
-import { getWantedEntities } from '../reading/meanings'
 import {
   CLEAR_CONFIDENCE,
   CONTEXT_FREE_CONFIDENCE,
   type Interpretation,
   MATCH_CONFIDENCE,
   TEXT_QUOTATION_PATTERN,
-} from '../reading/reading'
+} from '../reading/interpretation'
+import { getWantedEntities } from '../reading/meanings'
 import { parseSentence, tokenize } from '../words/sentence'
-import { getNewTopicProbability } from './acts'
 import { SHOP_STATEMENT_PATTERN } from './answers'
+import { getNewTopicProbability } from './detect-follow-up'
 import { completeWithTopicName, hasOnlyValues, LEADING_FILLERS_PATTERN } from './follow-ups'
 import type { ConversationMemory } from './memory'
 import { isTextOfPart, PAGE_TOPIC_PATTERN, PART_WITH_TEXT_PATTERN, TEXT_REFERENCE_PATTERN } from './topic'

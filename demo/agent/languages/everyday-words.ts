@@ -1,8 +1,8 @@
 import { normalizeSpelling } from '../../../src/main/assistant/gates/merchant-words'
 import { isAgreement } from '../../../src/main/assistant/gates/yes-and-no'
-import { findIntents } from '../wish-matching'
-import { INTENTS } from '../wishes/index'
-import { translateSimpleRequest } from './first-wishes'
+import { findIntents } from '../intent-matching'
+import { INTENTS } from '../intents/index'
+import { translateSimpleRequest } from './simple-requests'
 import { getWordPattern } from './words'
 
 /**

@@ -1,6 +1,11 @@
-import { getWordStems } from '../wish-matching'
-import { capitalize } from '../wishes/design'
-import { capitalizeDays, extractOpeningHours, OPENING_HOURS_PATTERN, replaceOpeningHours } from '../wishes/told-hours'
+import { getWordStems } from '../intent-matching'
+import { capitalize } from '../intents/design'
+import {
+  capitalizeDays,
+  extractOpeningHours,
+  OPENING_HOURS_PATTERN,
+  replaceOpeningHours,
+} from '../intents/opening-hours'
 import { tokenize } from '../words/sentence'
 
 /**

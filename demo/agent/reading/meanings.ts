@@ -1,12 +1,12 @@
 import { own } from '#shared/records'
 import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-request'
 import { ANSWERS } from '../answers'
+import { type MatchedIntent, matchIntents } from '../intent-matching'
+import { capitalize } from '../intents/design'
+import { INTENTS } from '../intents/index'
+import { extractFeatures } from '../learning/features'
 import { isFeatureOfClass, predictProbabilities } from '../learning/model'
 import { loadTrainedModels } from '../learning/trained-models'
-import { extractFeatures } from '../learning/traits'
-import { type MatchedIntent, matchIntents } from '../wish-matching'
-import { capitalize } from '../wishes/design'
-import { INTENTS } from '../wishes/index'
 import { filled, PLACEHOLDER, parseSentence, type SentenceEntity } from '../words/sentence'
 
 /** A possible meaning of a message: a sentence that the assistant knows, with the message's values filled in. */

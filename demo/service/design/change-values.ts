@@ -1,7 +1,7 @@
 import type { DesignHistoryTerm } from '#shared/change-words'
-import { truncateWithEllipsis } from '#shared/cut-text'
 import { FONT_WEIGHT_OPTIONS } from '#shared/designer/choices'
 import { getSettingLabel } from '#shared/setting-labels'
+import { truncateWithEllipsis } from '#shared/truncate-text'
 import { getColourName } from './colour-words'
 import { formatUrl } from './settings-in-words'
 

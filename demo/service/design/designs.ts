@@ -1,10 +1,10 @@
 import { isDeepStrictEqual } from 'node:util'
 import type { StoreTheme } from '#shared/theme'
 import { type Account, getFullName } from '../accounts'
-import { HttpError } from '../refusal'
+import { HttpError } from '../http-error'
 import type { StateFolder } from '../state-folder'
 import type { Store } from '../stores'
-import { createHistoryEntry, type HistoryEntry, openDesignHistories } from './past'
+import { createHistoryEntry, type HistoryEntry, openDesignHistories } from './design-histories'
 import { openSnapshots } from './snapshots'
 import { openDesignVersions, type SavedTheme } from './versions'
 

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { HttpError } from '../refusal'
+import { HttpError } from '../http-error'
 import type { Store } from '../stores'
 import {
   DEFAULT_SNAPSHOT_NAMES,
@@ -8,7 +8,7 @@ import {
   type Retention,
   type Snapshot,
   type SnapshotKind,
-} from './past'
+} from './design-histories'
 import type { DesignVersions } from './versions'
 
 /** Opens the snapshots of the stores' designs, which merchants know as backups. */

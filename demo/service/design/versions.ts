@@ -1,5 +1,5 @@
 import type { StoreTheme } from '#shared/theme'
-import { HttpError } from '../refusal'
+import { HttpError } from '../http-error'
 import type { StateFolder } from '../state-folder'
 import type { Store } from '../stores'
 

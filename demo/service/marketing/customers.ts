@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { HttpError } from '../refusal'
+import { HttpError } from '../http-error'
 import type { StateFolder } from '../state-folder'
 import { STARTER_STORES, type Store } from '../stores'
 

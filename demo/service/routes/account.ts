@@ -1,5 +1,5 @@
 import type { Account } from '../accounts'
-import { HttpError } from '../refusal'
+import { HttpError } from '../http-error'
 import type { Route } from '../router'
 import type { Service } from '../service'
 

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import sharp from 'sharp'
-import { HttpError } from '../refusal'
+import { HttpError } from '../http-error'
 import type { Screenshot } from '../releases/platform-accounts'
 import type { Route, RouteRequest } from '../router'
 import type { Service } from '../service'

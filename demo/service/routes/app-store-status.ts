@@ -1,7 +1,7 @@
 import type { App } from '../apps'
 import { AGREEMENT_DUE_MESSAGE, getKeyError } from '../releases/apple-accounts'
-import { getUploadedBuilds, keepNewestPerName, type UploadedBuild } from '../releases/arrivals'
 import { getMissingAppMessage } from '../releases/platform-accounts'
+import { getUploadedBuilds, keepNewestPerName, type UploadedBuild } from '../releases/uploaded-builds'
 import type { Route } from '../router'
 import type { Service } from '../service'
 

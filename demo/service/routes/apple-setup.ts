@@ -1,6 +1,6 @@
 import { getFullName } from '../accounts'
 import type { App } from '../apps'
-import { HttpError } from '../refusal'
+import { HttpError } from '../http-error'
 import { findOtherTeam, getKeyError } from '../releases/apple-accounts'
 import { getMissingAppMessage } from '../releases/platform-accounts'
 import { createSigningCredentials, findSigningCertificate } from '../releases/signing'

@@ -1,5 +1,5 @@
 import type { App } from '../apps'
-import { HttpError } from '../refusal'
+import { HttpError } from '../http-error'
 import { createReleaseFormatters } from '../releases/records'
 import type { Route } from '../router'
 import type { Service } from '../service'

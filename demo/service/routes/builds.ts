@@ -1,6 +1,6 @@
 import type { App, Platform } from '../apps'
+import { HttpError } from '../http-error'
 import { renderPlainPage } from '../pages/plain-pages'
-import { HttpError } from '../refusal'
 import { AGREEMENT_DUE_MESSAGE } from '../releases/apple-accounts'
 import { createBuildChecks } from '../releases/build-rules'
 import { isPlayConnected } from '../releases/platform-accounts'

@@ -1,5 +1,5 @@
+import { HttpError } from '../http-error'
 import { getShopPicture } from '../pictures/render'
-import { HttpError } from '../refusal'
 import { type Route, type RouteRequest, RouteResponse } from '../router'
 import type { Service } from '../service'
 import { getShop } from '../shops/catalogue'

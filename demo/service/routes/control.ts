@@ -1,5 +1,5 @@
 import type { Fault, FaultSimulator } from '../faults'
-import { HttpError } from '../refusal'
+import { HttpError } from '../http-error'
 import type { FailureKind } from '../releases/failures'
 import type { Route, RouteRequest } from '../router'
 import type { Service } from '../service'

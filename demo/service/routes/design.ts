@@ -1,6 +1,6 @@
 import { isRecord } from '#shared/records'
-import type { Retention } from '../design/past'
-import { HttpError } from '../refusal'
+import type { Retention } from '../design/design-histories'
+import { HttpError } from '../http-error'
 import type { Route, RouteRequest } from '../router'
 import type { Service } from '../service'
 

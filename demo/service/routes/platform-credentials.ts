@@ -1,5 +1,5 @@
 import { isRecord, parseJson } from '#shared/records'
-import { HttpError } from '../refusal'
+import { HttpError } from '../http-error'
 import { isPlayConnected } from '../releases/platform-accounts'
 import type { Route } from '../router'
 import type { Service } from '../service'

@@ -1,4 +1,4 @@
-import { HttpError } from '../refusal'
+import { HttpError } from '../http-error'
 import { type Route, type RouteRequest, RouteResponse } from '../router'
 import type { Service } from '../service'
 import { getShop } from '../shops/catalogue'

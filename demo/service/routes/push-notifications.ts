@@ -1,9 +1,9 @@
 import { type JsonRecord, listOrEmpty, nonEmptyStringOrNull, stringOrEmpty } from '#shared/records'
 import { parseEmailAddress } from '../email-address'
+import { HttpError } from '../http-error'
 import { CUSTOMER_GROUP_RULES, createGroupFilter, keyOf } from '../marketing/customers'
 import { DEFAULT_ORDER_TEMPLATES, parseOrderTemplates } from '../marketing/order-templates'
 import { countReachedPhones } from '../marketing/pushes'
-import { HttpError } from '../refusal'
 import { getLimit, type Route, type RouteRequest } from '../router'
 import type { Service } from '../service'
 

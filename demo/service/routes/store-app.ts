@@ -5,7 +5,7 @@ import { extname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import type { IconifyJSON } from '@iconify-json/ion'
 import { own } from '#shared/records'
-import { HttpError } from '../refusal'
+import { HttpError } from '../http-error'
 import { type Route, RouteResponse } from '../router'
 
 const TYPES: Record<string, string> = {

@@ -1,7 +1,7 @@
 import { isHostName, parseUrl } from '#shared/parse-url'
 import type { GetConnections } from '../connections'
 import { parseEmailAddress } from '../email-address'
-import { HttpError } from '../refusal'
+import { HttpError } from '../http-error'
 import type { Route, RouteRequest } from '../router'
 import type { Service } from '../service'
 

@@ -1,7 +1,7 @@
 import { randomInt, randomUUID } from 'node:crypto'
 import { DEMO_ACCOUNTS } from '../accounts'
 import { parseEmailAddress } from '../email-address'
-import { HttpError } from '../refusal'
+import { HttpError } from '../http-error'
 import type { Route, RouteRequest } from '../router'
 import type { Service } from '../service'
 import type { AccessLevel } from '../store-settings'

@@ -1,4 +1,4 @@
-import { HttpError } from '../refusal'
+import { HttpError } from '../http-error'
 import type { Route } from '../router'
 import type { Service } from '../service'
 import { formatStore, formatStoreUrl, guessPlatform, guessStoreName, parseStoreUrl } from '../stores'

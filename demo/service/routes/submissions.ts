@@ -1,5 +1,5 @@
 import type { App, Platform } from '../apps'
-import { HttpError } from '../refusal'
+import { HttpError } from '../http-error'
 import { getMissingAppMessage, isPlayConnected } from '../releases/platform-accounts'
 import { createReleaseFormatters, isManuallyInstalled } from '../releases/records'
 import { getSubmissionLog } from '../releases/stages'

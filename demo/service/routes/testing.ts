@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { parseEmailAddress } from '../email-address'
-import { HttpError } from '../refusal'
+import { HttpError } from '../http-error'
 import { getTeamEmails } from '../releases/apple-accounts'
 import type { TesterGroup } from '../releases/platform-accounts'
 import type { Route, RouteRequest } from '../router'

@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
-import { HttpError } from '../refusal'
+import { HttpError } from '../http-error'
 import { type Route, RouteResponse } from '../router'
 import type { Service } from '../service'
 

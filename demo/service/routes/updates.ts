@@ -8,7 +8,7 @@ import {
   revertDifference,
 } from '../design/compare'
 import { combinePaletteChanges } from '../design/palette'
-import { HttpError } from '../refusal'
+import { HttpError } from '../http-error'
 import type { Update } from '../releases/work'
 import { getLimit, type Route } from '../router'
 import type { Service } from '../service'

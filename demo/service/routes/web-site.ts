@@ -1,10 +1,10 @@
 import { readFile } from 'node:fs/promises'
 import { createRequire } from 'node:module'
 import { DEMO_ACCOUNTS, MERCHANT } from '../accounts'
+import { HttpError } from '../http-error'
 import { TESSALY_ICON_SVG } from '../pages/layout'
 import { PLAIN_PAGES, renderConnectedPage, renderConnectPage, renderPlainPage } from '../pages/plain-pages'
 import { renderSignedInPage, renderSignInLostPage, renderSignInPage } from '../pages/sign-in'
-import { HttpError } from '../refusal'
 import { type Route, RouteResponse } from '../router'
 import type { Service } from '../service'
 

@@ -1,7 +1,7 @@
 import type { App } from '../apps'
+import { HttpError } from '../http-error'
 import { type Html, html } from '../pages/html'
 import { action, field, form, link, pill, renderOverviewPage, row, section } from '../pages/overview'
-import { HttpError } from '../refusal'
 import type { PlatformAccounts } from '../releases/platform-accounts'
 import { getSigningError } from '../releases/signing'
 import type { Route, RouteRequest } from '../router'

@@ -1,4 +1,4 @@
-import { HttpError } from '../refusal'
+import { HttpError } from '../http-error'
 import { type RouteRequest, RouteResponse } from '../router'
 
 /** Parses a form from the demo's own pages. These need no sign-in, so forms from other websites are rejected. */

@@ -1,7 +1,7 @@
 import { own } from '#shared/records'
+import { HttpError } from '../http-error'
 import { CUSTOMER_GROUP_RULES, type CustomerGroupRule, createGroupFilter } from '../marketing/customers'
 import { action, choice, field, form, link, pill, renderOverviewPage, row, section } from '../pages/overview'
-import { HttpError } from '../refusal'
 import type { Route, RouteRequest } from '../router'
 import type { Service } from '../service'
 import { getShop } from '../shops/catalogue'

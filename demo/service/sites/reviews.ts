@@ -1,8 +1,8 @@
+import { HttpError } from '../http-error'
 import { html } from '../pages/html'
 import { action, field, pill, row } from '../pages/overview'
-import { HttpError } from '../refusal'
-import type { UploadedBuild } from '../releases/arrivals'
 import type { Releases } from '../releases/releases'
+import type { UploadedBuild } from '../releases/uploaded-builds'
 import type { RouteRequest } from '../router'
 import { parseForm } from './forms'
 

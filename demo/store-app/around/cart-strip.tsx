@@ -1,7 +1,7 @@
 import { type App, useApp, useShopperState } from '../app-context'
+import type { AppRoute } from '../app-routes'
 import { recordOrEmpty } from '../look/saved-values'
 import { Icon } from '../parts/icon'
-import type { AppRoute } from '../places'
 import { getOfferSavings } from '../shop/offers'
 import { getCartTotals, getPricedCartLines, type ShopperState } from '../shop/shopper'
 import css from './strips.module.css'

@@ -1,6 +1,7 @@
 import { type CSSProperties, useEffect, useState } from 'react'
 import { OFFER_BANNER_RULES } from '#shared/looks/offer-banner'
 import { useApp } from '../app-context'
+import { targetOf } from '../app-routes'
 import { createGradientStyle } from '../look/backdrop'
 import { ensureReadableColor } from '../look/palette'
 import {
@@ -15,7 +16,6 @@ import {
 } from '../look/saved-values'
 import { toRem } from '../look/typography'
 import { Icon } from '../parts/icon'
-import { targetOf } from '../places'
 import css from './drop-banner.module.css'
 
 const OPENING_MS: Record<string, number> = { slow: 900, normal: 500, fast: 280 }

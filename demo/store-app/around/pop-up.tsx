@@ -1,5 +1,6 @@
 import type { JsonRecord } from '#shared/records'
 import { useApp } from '../app-context'
+import { targetOf } from '../app-routes'
 import { findFirstText, getRecordAtPath, parseMediaUrl, recordOrEmpty, toEpochMs } from '../look/saved-values'
 import { lowerCaseForSentence } from '../look/texts'
 import { useSurfaceStyle } from '../look/use-surface'
@@ -7,7 +8,6 @@ import { Button } from '../parts/button'
 import { Icon } from '../parts/icon'
 import { Picture } from '../parts/picture'
 import { useCountdown } from '../parts/use-time-left'
-import { targetOf } from '../places'
 import css from './pop-up.module.css'
 
 /** The sale pop-up. Designs save its settings under several names, such as `text` and `message`, so each is tried. */

@@ -1,5 +1,6 @@
 import { type JsonRecord, own } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
+import { type AppRoute, isSameRoute, type PageName, parseScreenRoute } from '../app-routes'
 import {
   filterRecords,
   findFirstText,
@@ -9,7 +10,6 @@ import {
   recordOrEmpty,
 } from '../look/saved-values'
 import { type AppTextKey, type GetAppText, getCustomText } from '../look/texts'
-import { type AppRoute, isSameRoute, type PageName, parseScreenRoute } from '../places'
 
 export interface TabBarItem {
   id: string

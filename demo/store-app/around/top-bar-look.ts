@@ -16,7 +16,7 @@ import {
 } from '../look/saved-values'
 import { px } from '../look/typography'
 import { ColorsContext, useSurfaceStyle } from '../look/use-surface'
-import { getSignInBackgroundColor, getSignInLook } from '../pages/account/stage'
+import { getSignInBackgroundColor, getSignInLook } from '../pages/account/sign-in-look'
 
 /** Returns the style of the top bar: settings of the page, else the merchant's from the Designer, else the app's. */
 export function useTopBarLook() {

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { useApp, useRoute, useShopperState } from '../app-context'
+import { type AppRoute, parseScreenRoute } from '../app-routes'
 import { FestiveParticles } from '../festive/particles'
 import { BackgroundLayer, isBackgroundSet } from '../look/backdrop'
 import {
@@ -13,7 +14,6 @@ import {
 } from '../look/saved-values'
 import { Icon } from '../parts/icon'
 import { Logo } from '../parts/logo'
-import { type AppRoute, parseScreenRoute } from '../places'
 import { countCartItems } from '../shop/shopper'
 import css from './top-bar.module.css'
 import { useTopBarLook } from './top-bar-look'

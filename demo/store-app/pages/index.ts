@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react'
 import type { App } from '../app-context'
+import { type AppRoute, isSameRoute, type PageName } from '../app-routes'
 import { type AppTextKey, getCustomText } from '../look/texts'
-import { type AppRoute, isSameRoute, type PageName } from '../places'
 import { AboutPage, ContactPage, CustomPage } from './about-pages'
 import { ProfilePage } from './account/profile-page'
 import { SignInPage } from './account/sign-in-page'

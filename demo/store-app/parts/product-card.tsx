@@ -6,12 +6,12 @@ import { useSurfaceStyle } from '../look/use-surface'
 import type { Product } from '../service'
 import { getCardOptions } from '../shop/catalogue'
 import { AddToCartButton } from './add-to-cart'
+import { CardWishlistButton } from './card-wishlist-button'
 import { Picture } from './picture'
 import { ProductBadge } from './product-badge'
 import css from './product-card.module.css'
 import { ProductCardPrice } from './product-price'
 import { RatingSummary } from './rating'
-import { CardWishlistButton } from './wish-heart'
 
 const MAX_SWATCHES = 4
 /** Width divided by height of a picture with text on it, which has to be tall. */

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react'
 import { type App, useApp, useRoute } from '../app-context'
-import type { AppRoute } from '../places'
+import type { AppRoute } from '../app-routes'
 import css from './toast.module.css'
 
 const TOAST_DURATION_MS = 3_200

@@ -1,4 +1,5 @@
 import { useApp } from '../app-context'
+import { targetOf } from '../app-routes'
 import {
   filterRecords,
   parseChoice,
@@ -12,7 +13,6 @@ import { Icon } from '../parts/icon'
 import { Picture } from '../parts/picture'
 import { ScrollRow } from '../parts/scroll-row'
 import { useSlides } from '../parts/use-slides'
-import { targetOf } from '../places'
 import css from './banner-carousel.module.css'
 import { parseAspectRatio } from './ratio'
 import type { SectionProps } from './section-context'

@@ -1,6 +1,7 @@
 import { parseColor } from '#shared/colors'
 import type { JsonRecord } from '#shared/records'
 import { useApp } from '../app-context'
+import { targetOf } from '../app-routes'
 import { createGradientStyle } from '../look/backdrop'
 import {
   parseChoice,
@@ -14,7 +15,6 @@ import { toRem } from '../look/typography'
 import { Button } from '../parts/button'
 import { EmptySectionHint } from '../parts/hint'
 import { Picture } from '../parts/picture'
-import { targetOf } from '../places'
 import css from './image-banner.module.css'
 import { parseAspectRatio } from './ratio'
 import type { SectionProps } from './section-context'

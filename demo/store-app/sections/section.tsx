@@ -1,9 +1,9 @@
 import { type JsonRecord, own } from '#shared/records'
 import { filterRecords, parseText, recordOrEmpty, toEpochMs } from '../look/saved-values'
 import { ErrorBoundary } from '../parts/error-boundary'
-import { SECTIONS } from './kinds'
 import { SectionDataContext } from './section-context'
 import { applyCardMargins } from './section-css'
+import { SECTIONS } from './section-types'
 import { StyledBox } from './styled-box'
 
 /** Renders the sections of a page or a slot. */

@@ -1,5 +1,5 @@
 import { basename, dirname } from 'node:path'
-import { ERROR_MESSAGES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/error-messages'
 import { isFileInUseError, isTemporaryFile } from './atomic-file'
 
 /** Matches Node.js error codes, and the messages of other programs. */

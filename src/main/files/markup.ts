@@ -1,6 +1,6 @@
 import { parseUrl } from '#shared/parse-url'
 import { own } from '#shared/records'
-import { decodeWindows1252 } from './letters'
+import { decodeWindows1252 } from './windows-1252'
 
 /**
  * Parsers for untrusted HTML. Each reads the text only once: a page may contain a million brackets on purpose, and a

@@ -1,5 +1,5 @@
-import { truncateText } from '#shared/cut-text'
 import { type AttachmentMeta, MAX_MESSAGE_ATTACHMENTS } from '#shared/files'
+import { truncateText } from '#shared/truncate-text'
 import {
   containsPrivateKey,
   documentText,
@@ -8,8 +8,8 @@ import {
   openAttachedPicture,
   readAttachment,
 } from './attachments'
-import { decodeWindows1252 } from './letters'
 import { MAX_AGENT_IMAGE_BYTES, toAgentJpeg, VIEW_EDGE } from './pictures'
+import { decodeWindows1252 } from './windows-1252'
 
 /**
  * Total size of the files that a message can contain unchanged. The agent's API accepts 32 MB, and Base64 adds a third.

@@ -1,6 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { truncateText } from '#shared/cut-text'
 import { getUrlFileName } from '#shared/parse-url'
+import { truncateText } from '#shared/truncate-text'
 import type { HiddenPage } from '../../shell/desktop'
 import { createPageScript } from '../assistant/preview/preview-bridge'
 import type { PageIds } from '../assistant/preview/preview-link'

@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { UnsettledReason } from '#shared/change-outcome'
-import { ERROR_MESSAGES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/error-messages'
 import { eventually } from '../../../tests/support/eventually'
 import { installTestDesktop, startTestService, type TestRequest, type TestResponse } from './test-service'
 
@@ -11,7 +11,7 @@ const { getServiceTime: serviceTime } = await import('./http')
 const { setSignedOutListener } = await import('./token-refresh')
 const { friendlyStatus, toResult } = await import('./to-result')
 const { uploadStoreImage } = await import('./uploads')
-const { clearToken, loadStoredSession: loadSignIn, saveTokens } = await import('./kept-sign-in')
+const { clearToken, loadStoredSession: loadSignIn, saveTokens } = await import('./stored-session')
 
 let desktop: ReturnType<typeof installTestDesktop>
 let signOuts = 0

@@ -1,6 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { waitForOutcome } from '#shared/change-outcome'
-import { ERROR_MESSAGES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/error-messages'
 import { isRecord, type JsonRecord } from '#shared/records'
 import { ApiError, isUnsettled } from './api-error'
 import { type CallOptions, requestJson } from './client'

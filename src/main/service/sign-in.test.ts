@@ -135,7 +135,7 @@ test('saves no tokens to disk without a keychain, and uses the browser’s token
   await post({})
   expect(await result).toEqual({ ok: true, value: { email: '', name: null, id: null } })
   expect(existsSync(desktop.sessionFile)).toBe(false)
-  const { loadStoredSession: loadSignIn } = await import('./kept-sign-in')
+  const { loadStoredSession: loadSignIn } = await import('./stored-session')
   expect(await loadSignIn()).toMatchObject({ accessToken: 'browser', refreshToken: null })
   // Like after reloading the window.
   expect(signIn.hasSavedSession()).toBe(true)
@@ -147,13 +147,13 @@ test.each([
   ['{broken', '{broken', null],
 ])('reads the tokens from the saved text %s', async (text, accessToken, refreshToken) => {
   writeFileSync(desktop.sessionFile, Buffer.from(text).reverse())
-  const { loadStoredSession: loadSignIn } = await import('./kept-sign-in')
+  const { loadStoredSession: loadSignIn } = await import('./stored-session')
   expect(await loadSignIn()).toMatchObject({ accessToken, refreshToken })
 })
 
 test('retries saving refreshed tokens when writing to the disk has failed', async () => {
   const timers = vi.spyOn(globalThis, 'setTimeout')
-  const { updateTokens: renewTokens, saveTokens } = await import('./kept-sign-in')
+  const { updateTokens: renewTokens, saveTokens } = await import('./stored-session')
   const session = { accessToken: 'a', refreshToken: 'b', merchant: null }
   await saveTokens(session)
   rmSync(desktop.sessionFile)
@@ -165,7 +165,7 @@ test('retries saving refreshed tokens when writing to the disk has failed', asyn
   again?.()
   await eventually(() => expect(existsSync(desktop.sessionFile)).toBe(true))
   await restart({ keepFolder: true })
-  const { loadStoredSession: loadSignIn } = await import('./kept-sign-in')
+  const { loadStoredSession: loadSignIn } = await import('./stored-session')
   expect(await loadSignIn()).toMatchObject({ accessToken: 'c', refreshToken: 'd' })
 })
 
@@ -180,7 +180,7 @@ test('signs out even when the token file can’t be deleted', async () => {
 })
 
 test('ignores late results of saving and loading a sign-in after signing out', async () => {
-  const { clearToken, saveTokens } = await import('./kept-sign-in')
+  const { clearToken, saveTokens } = await import('./stored-session')
   const saving = saveTokens({ accessToken: 'a', refreshToken: 'b', merchant: null })
   clearToken()
   await saving
@@ -197,7 +197,7 @@ test('ignores late results of saving and loading a sign-in after signing out', a
 })
 
 test('signs out when the service rejects a refreshed token, but not when a refresh fails temporarily', async () => {
-  const { saveTokens } = await import('./kept-sign-in')
+  const { saveTokens } = await import('./stored-session')
   await saveTokens({ accessToken: 'a', refreshToken: 'b', merchant: null })
   service.answer = () => 'drop'
   await expect(signIn.loadSignedInMerchant()).rejects.toThrow('Check your internet connection')

@@ -1,6 +1,6 @@
 import type { Session } from '#shared/account'
 import { isMessageOnly } from '#shared/change-outcome'
-import { ERROR_MESSAGES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/error-messages'
 import { isNonEmptyString, isRecord, parseJson, recordOrEmpty } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
 import { describeError } from '../base/describe-error'
@@ -9,11 +9,11 @@ import { settings } from '../base/settings'
 import { ApiError } from './api-error'
 import { type BrowserLogin, startBrowserLogin } from './browser-login'
 import { requestJson, requestOnce } from './client'
-import { clearToken, isCurrentSession, loadStoredSession, saveTokens } from './kept-sign-in'
 import { CHANGE_TIMEOUT_MS } from './make-sure'
+import { clearToken, isCurrentSession, loadStoredSession, saveTokens } from './stored-session'
 import { sendRefreshToken, signedOut } from './token-refresh'
 
-export { getCachedMerchant, hasSavedSession } from './kept-sign-in'
+export { getCachedMerchant, hasSavedSession } from './stored-session'
 
 /** Aborts the current sign-in if the merchant cancels it or starts another. */
 let pending = new AbortController()

@@ -1,4 +1,4 @@
-import { ERROR_MESSAGES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/error-messages'
 import { type Failure, failure, type Result, success } from '#shared/result'
 import { describeError } from '../base/describe-error'
 import { ApiError, isUnsettled } from './api-error'

@@ -1,6 +1,6 @@
 import { isNonEmptyString, parseJson, recordOrEmpty } from '#shared/records'
 import { REQUEST_TIMEOUT_MS, sendRequest } from './http'
-import { clearToken, hasSavedSession, isCurrentSession, loadStoredSession, updateTokens } from './kept-sign-in'
+import { clearToken, hasSavedSession, isCurrentSession, loadStoredSession, updateTokens } from './stored-session'
 
 let refreshing: Promise<string | null> | null = null
 

@@ -1,7 +1,7 @@
 import type { StoreSummary } from '#shared/account'
 import { DesignError } from '#shared/design-error'
-import { ERROR_MESSAGES } from '#shared/failures'
-import { loadStoredSession, type StoredSession } from '../service/kept-sign-in'
+import { ERROR_MESSAGES } from '#shared/error-messages'
+import { loadStoredSession, type StoredSession } from '../service/stored-session'
 import { listStores } from './store-list'
 
 /** A function that lists the merchant's stores. The list may be cached unless `fresh` is set. */

@@ -1,7 +1,7 @@
 import type { AddStoreResult, AppSummary, ConnectStep, StoreSummary } from '#shared/account'
 import { isMessageOnly } from '#shared/change-outcome'
 import { isEmailAddress } from '#shared/email-address'
-import { ERROR_MESSAGES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/error-messages'
 import { parseUrl } from '#shared/parse-url'
 import {
   filterRecords,

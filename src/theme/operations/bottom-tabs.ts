@@ -1,4 +1,3 @@
-import { truncateText } from '#shared/cut-text'
 import { DesignError } from '#shared/design-error'
 import {
   cloneJson,
@@ -10,6 +9,7 @@ import {
   recordOrEmpty,
 } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
+import { truncateText } from '#shared/truncate-text'
 
 /** Updates the tab bar's style and existing tabs' labels, icons or visibility. Never adds, removes or reorders tabs. */
 export function updateBottomTabs(

@@ -1,11 +1,11 @@
 import { type CSSProperties, useState } from 'react'
 import { useApp, useIsElementHidden, useScreenLook, useShopperState } from '../../app-context'
+import type { AppRoute } from '../../app-routes'
 import { listOrEmpty, parseChoice, parseNumber, parseText, recordOrEmpty } from '../../look/saved-values'
 import { Button } from '../../parts/button'
 import { Icon } from '../../parts/icon'
 import { BottomSheet } from '../../parts/sheet'
 import { PageSections, SectionSlot } from '../../parts/slot'
-import type { AppRoute } from '../../places'
 import css from './profile-page.module.css'
 
 const TILE_RADII = { rounded: undefined, square: 2, pill: 99 }

@@ -12,9 +12,15 @@ import { PageSections, SectionSlot } from '../../parts/slot'
 import { SectionEffects } from '../../sections/effects'
 import { SignInForm, useSignInForm } from './sign-in-form'
 import { SignInHero } from './sign-in-hero'
+import {
+  getSignInBackgroundColor,
+  getSignInLook,
+  getSignInPanelColor,
+  glassTone,
+  SIGN_IN_PANEL_STYLES,
+} from './sign-in-look'
 import css from './sign-in-page.module.css'
 import { SocialSignIn } from './social-sign-in'
-import { getSignInBackgroundColor, getSignInLook, getSignInPanelColor, glassTone, SIGN_IN_PANEL_STYLES } from './stage'
 
 const JUSTIFY_CONTENT = { left: 'flex-start', center: 'center', right: 'flex-end' }
 

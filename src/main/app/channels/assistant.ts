@@ -1,7 +1,7 @@
 import { MAX_MESSAGE_LENGTH, type ViewingContext } from '#shared/assistant'
-import { truncateText } from '#shared/cut-text'
 import { MAX_MESSAGE_ATTACHMENTS } from '#shared/files'
 import { listOrEmpty } from '#shared/records'
+import { truncateText } from '#shared/truncate-text'
 import { cancelClaudeSignIn, getClaudeStatus, signInToClaude } from '../../assistant/claude/claude-code'
 import { createAssistant } from '../../assistant/run/assistant'
 import { draftEmail } from '../../assistant/run/email-drafts'

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
-import { truncateText } from '#shared/cut-text'
 import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
+import { truncateText } from '#shared/truncate-text'
 import { isToolName, type ToolName } from '../tool-list/tool-list'
 import { getBareToolName } from '../tool-list/tool-names'
 import { isOfferFromMerchant, isQuoteFrom } from './quotes'

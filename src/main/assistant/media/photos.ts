@@ -3,7 +3,7 @@ import { filterRecords, type JsonRecord, recordOrEmpty, stringOrEmpty, toCompara
 import { settings } from '../../base/settings'
 import { decodeEntities, stripTags } from '../../files/markup'
 import { readBodyBytes, requestPublicUrl } from '../../files/safe-fetch'
-import { cleanWebText } from '../../files/web-words'
+import { cleanWebText } from '../../files/web-text'
 
 /** A photo with a licence that allows a shop to use it. */
 interface PhotoResult {

@@ -1,8 +1,8 @@
 import { contrast } from '#shared/colors'
-import { truncateWithEllipsis } from '#shared/cut-text'
 import { DesignError } from '#shared/design-error'
 import { isHttpsUrl } from '#shared/designer/values'
 import type { JsonRecord } from '#shared/records'
+import { truncateWithEllipsis } from '#shared/truncate-text'
 
 /** A tile that opens a category. */
 export interface ShowcaseTile {

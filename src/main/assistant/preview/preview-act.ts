@@ -1,4 +1,4 @@
-import type { PaymentPatterns } from './payment-words'
+import type { PaymentPatterns } from './payment-patterns'
 import { createPageScript } from './preview-bridge'
 import { runShopperStep, type ShopperAction, type ShopperStep } from './shopper.in-page'
 

@@ -4,7 +4,7 @@ import { settings } from '../../base/settings'
 import { absolute, attr, decodeEntities, meta } from '../../files/markup'
 import { isSameSite } from '../../files/public-addresses'
 import { safeFetch } from '../../files/safe-fetch'
-import { cleanWebText } from '../../files/web-words'
+import { cleanWebText } from '../../files/web-text'
 
 /** Requests to public websites for the assistant's research, such as an encyclopaedia and a search engine. */
 

@@ -1,4 +1,4 @@
-import { cleanWebText } from '../../files/web-words'
+import { cleanWebText } from '../../files/web-text'
 import {
   findArticleSummary,
   loadPageMetadata,

@@ -1,6 +1,6 @@
 import { parseLocalNumber } from '#shared/local-number'
 import type { CatalogItem } from '#shared/theme'
-import { cleanWebText } from '../../files/web-words'
+import { cleanWebText } from '../../files/web-text'
 import { inspectWebsite, type SiteInspection } from './website-inspector'
 
 export type SiteResearch = { site: SiteInspection } | { site: null; error: string }

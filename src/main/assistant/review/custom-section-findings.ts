@@ -1,6 +1,6 @@
 import { contrast, parseColor } from '#shared/colors'
-import { truncateText } from '#shared/cut-text'
 import { isRecord, type JsonRecord, listOrEmpty, toComparableText } from '#shared/records'
+import { truncateText } from '#shared/truncate-text'
 import { formatContrastRatio } from '#theme/looks/rules/colors'
 import { error, type FindingLocation, type ReviewFinding, warning } from '#theme/looks/rules/finding'
 import { getColorBehindChildren, getMinTextContrast } from '#theme/looks/sections/text-backgrounds'

@@ -13,7 +13,7 @@ import { createStarterDesigns } from '../../../../demo/service/shops/designs/sta
 import { STARTER_STORES } from '../../../../demo/service/stores'
 import { EXAMPLE_DESIGN_CHANGES } from '../../../../tests/support/design-changes'
 import { toDocument } from '../design/document'
-import { getPaymentPatterns } from '../preview/payment-words'
+import { getPaymentPatterns } from '../preview/payment-patterns'
 import { reviewDesign } from './review-design'
 
 /** Invalid values that an older version, the service or another tool may have saved for any setting. */

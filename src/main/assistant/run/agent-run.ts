@@ -1,6 +1,6 @@
 import type { HookJSONOutput, Query } from '@anthropic-ai/claude-agent-sdk'
 import { type AssistantEvent, getChatKey } from '#shared/assistant'
-import { ERROR_MESSAGES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/error-messages'
 import type { TabId } from '#shared/tabs'
 import { isDiskFullError, isMissingModuleError } from '../../base/describe-error'
 import { callService } from '../../service/client'

@@ -1,7 +1,7 @@
 import type { EmailContent, EmailDraftRequest } from '#shared/campaigns'
-import { truncateText } from '#shared/cut-text'
 import { parseJson, recordOrEmpty } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
+import { truncateText } from '#shared/truncate-text'
 import { promptClaude } from '../claude/prompt-claude'
 
 const TIMEOUT_MS = 60_000

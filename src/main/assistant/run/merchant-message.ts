@@ -1,5 +1,5 @@
 import type { SDKUserMessage } from '@anthropic-ai/claude-agent-sdk'
-import { removeLoneSurrogates } from '#shared/cut-text'
+import { removeLoneSurrogates } from '#shared/truncate-text'
 import { contentBlocks, type MessagePart } from '../../files/message-parts'
 import { deviceView, tabNote, tabOf, tabPolicyNote, viewingNote } from '../gates/tab-policy'
 

@@ -6,7 +6,7 @@ import type {
 } from '@anthropic-ai/claude-agent-sdk'
 import type { MessageParam, ToolResultBlockParam } from '@anthropic-ai/sdk/resources/messages'
 import { type AssistantEvent, getChatKey, NOTHING_CHANGED_MESSAGE } from '#shared/assistant'
-import { ERROR_MESSAGES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/error-messages'
 import { parseJson, recordOrEmpty } from '#shared/records'
 import { recordReplyText, recordToolStep } from '../gates/consent'
 import { isWaitingForMerchant } from '../gates/refusals'

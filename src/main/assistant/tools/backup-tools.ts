@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
-import { formatLocalDate } from '#shared/local-day'
+import { formatLocalDate } from '#shared/local-date'
 import { listBackupFiles } from '../design/backups'
 import { type RestoreResult, restoreLatest } from '../design/going-back'
 import { createSnapshot, listSnapshots } from '../design/snapshots'

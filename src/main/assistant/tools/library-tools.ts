@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { truncateText } from '#shared/cut-text'
 import { DesignError } from '#shared/design-error'
+import { truncateText } from '#shared/truncate-text'
 import { encodePngForUpload, MAX_UPLOAD_BYTES } from '../../files/image-uploads'
 import { openPicture } from '../../files/pictures'
 import { fetchImageForView } from '../../files/remote-images'

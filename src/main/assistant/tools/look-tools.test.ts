@@ -25,7 +25,7 @@ test('sets the background of a section, not of the page that is given with it', 
 })
 
 test('remembers the category selector’s original look after the first accepted change', async () => {
-  const { navBefore } = await import('#theme/looks/category-selector/first-look')
+  const { navBefore } = await import('#theme/looks/category-selector/nav-before-change')
   const { call } = await connectAgent()
   await call('set_category_nav', { preset: 'noirTabs' })
   expect(navBefore('s1')).toEqual({ before: null, touched: [] })

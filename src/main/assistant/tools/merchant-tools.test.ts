@@ -9,7 +9,7 @@ import { connectAgent } from './test-agent'
 
 const service = await startTestService()
 const { saveAttachment } = await import('../../files/attachments')
-const { saveTokens } = await import('../../service/kept-sign-in')
+const { saveTokens } = await import('../../service/stored-session')
 
 const STORES = [
   { id: 's1', storeName: 'Fern', status: 'PENDING', platform: 'SHOPIFY', role: 'OWNER' },

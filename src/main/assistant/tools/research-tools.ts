@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { truncateText } from '#shared/cut-text'
+import { truncateText } from '#shared/truncate-text'
 import { fetchImageForView, type ViewImage } from '../../files/remote-images'
 import { catalogItems } from '../../stores/shop-items'
 import { researchFestival } from '../research/festival-research'

@@ -1,7 +1,7 @@
 import { screenLookFindings } from '#theme/looks/built-in-pages/look-reports'
 import { cardLookFindings } from '#theme/looks/cards/card-reports'
 import { categoryNavFindings, hasNavDesign } from '#theme/looks/category-selector/category-nav-findings'
-import { navBefore } from '#theme/looks/category-selector/first-look'
+import { navBefore } from '#theme/looks/category-selector/nav-before-change'
 import { catalogItems } from '../../stores/shop-items'
 import { loadTheme } from '../design/saved-theme'
 import { reviewDesign, sortErrorsFirst } from '../review/review-design'

@@ -1,15 +1,15 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import type { CallToolResult } from '@modelcontextprotocol/sdk/types.js'
 import { z } from 'zod'
-import { truncateText } from '#shared/cut-text'
 import { listOrEmpty, nonEmptyStringOrNull, recordOrEmpty, toComparableText } from '#shared/records'
+import { truncateText } from '#shared/truncate-text'
 import { tessly } from '../../service/client'
 import { makeSure, requestChange } from '../../service/make-sure'
 import { storePath } from '../../stores/access'
 import { loadTheme } from '../design/saved-theme'
 import { finalizeApproval, isEmailApprovedForTests } from '../gates/consent'
 import { hasUnknownRecipient } from '../gates/written-addresses'
-import { getPaymentPatterns } from '../preview/payment-words'
+import { getPaymentPatterns } from '../preview/payment-patterns'
 import { queuePhoneWork } from '../preview/phone-queue'
 import {
   actionScript,

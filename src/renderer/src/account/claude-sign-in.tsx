@@ -3,7 +3,7 @@ import { t } from '#i18n/translate'
 import type { ClaudeStatus } from '#shared/app-state'
 import { Button, CardRow, FactList, Icon, Spinner } from '#window/controls'
 import { createReading, createTasks, SINGLETON_ID, useReading } from '#window/reading'
-import { appSettings } from '../addresses'
+import { appSettings } from '../app-settings'
 import styles from './claude-sign-in.module.css'
 
 const claudeCode = createReading(() => window.tessly.claude.status())

@@ -1,6 +1,6 @@
 import { t } from '#i18n/translate'
 import { Button } from '#window/controls'
-import { FullWindowLayout } from '../welcome/front-screen'
+import { FullWindowLayout } from '../welcome/full-window-layout'
 import { LogoMark } from '../welcome/logo-mark'
 import styles from '../welcome/steps.module.css'
 

@@ -18,8 +18,8 @@ import {
   getDesignEmptyChat,
 } from './empty-conversation'
 import { ResizeHandle } from './resize-handle'
+import { ChatAnnouncer } from './show/chat-announcer'
 import { Conversation } from './show/conversation'
-import { ChatAnnouncer } from './show/spoken-news'
 import { useChat, useConversation, useReplyLocation } from './talk/chat-context'
 import type { QueuedMessage } from './talk/chat-state'
 import { findFailedReply, findLatestTurnIndex, findTextItem, getDisplayText, getFiles } from './talk/messages'

@@ -10,8 +10,8 @@ import { openTabFromOption } from './show/reply-lines'
 import { useChat } from './talk/chat-context'
 import { type ChatMessage, findTextItem, getFiles, type Messages } from './talk/messages'
 import { currentTab } from './talk/open-tab'
-import { findRequestForTab } from './write/carried-request'
 import { attachToDraft, changeDraft, prefillDraft } from './write/drafts'
+import { findRequestForTab } from './write/request-for-tab'
 import { saveRequestedFiles } from './write/uploads'
 
 /**

@@ -1,7 +1,7 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useId, useRef } from 'react'
-import { ConfirmButtons, type ConfirmButtonsProps } from './answer-buttons'
+import { useMustStayOpen } from './cancel-button'
+import { ConfirmButtons, type ConfirmButtonsProps } from './confirm-buttons'
 import styles from './confirmation.module.css'
-import { useMustStayOpen } from './leave-button'
 import { useFocusReturn } from './use-focus-return'
 
 interface ConfirmationProps extends ConfirmButtonsProps {

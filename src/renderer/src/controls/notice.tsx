@@ -1,7 +1,7 @@
 import type { ReactElement, ReactNode } from 'react'
+import { BidiText } from './bidi-text'
 import { Icon, type IconName } from './icon'
 import styles from './notice.module.css'
-import { BidiText } from './sentence'
 
 const TONE_ICONS = { info: 'info', ok: 'check', warn: 'warning', error: 'warning' } satisfies Record<string, IconName>
 

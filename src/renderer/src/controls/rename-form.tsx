@@ -1,7 +1,7 @@
 import { type KeyboardEvent, useRef, useState } from 'react'
 import { t } from '#i18n/translate'
 import { Button } from './button'
-import { CancelButton } from './leave-button'
+import { CancelButton } from './cancel-button'
 import styles from './rename-form.module.css'
 import { TextField } from './text-field'
 import { useFocusReturn } from './use-focus-return'

@@ -4,7 +4,7 @@ import { failure, type Result, success } from '#shared/result'
 import { Button, Notice, TextArea, TextField } from '#window/controls'
 import { createDrafts, createTasks } from '#window/reading'
 import { useSignedInMerchant } from '../account/merchant'
-import { appSettings } from '../addresses'
+import { appSettings } from '../app-settings'
 import { readStored, writeStored } from '../storage'
 import styles from './contact-form.module.css'
 

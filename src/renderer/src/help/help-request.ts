@@ -1,5 +1,5 @@
 import { removeLayoutMarks } from '#i18n/translate'
-import { truncateText } from '#shared/cut-text'
+import { truncateText } from '#shared/truncate-text'
 import { type HelpRequest, sendWindowEvent } from '../window-events'
 
 /** Opens the contact form of the page's Help card, filled in with the details of a failure. */

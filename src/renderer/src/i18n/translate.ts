@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import { ERROR_MESSAGES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/error-messages'
 import { isLanguageCode, LANGUAGES, type LanguageCode } from '#shared/languages'
 import { own } from '#shared/records'
 import { createListeners } from '../listeners'

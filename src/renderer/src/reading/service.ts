@@ -1,4 +1,4 @@
-import { ERROR_MESSAGES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/error-messages'
 import { isRecord, type JsonRecord, unwrapData } from '#shared/records'
 import { failure, type Result } from '#shared/result'
 import { sendWindowEvent } from '../window-events'

@@ -5,7 +5,7 @@ import {
   type UnsettledReason,
   waitForOutcome,
 } from '#shared/change-outcome'
-import { ERROR_MESSAGES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/error-messages'
 import { type JsonRecord, recordOrEmpty, stringOrEmpty, unwrapData } from '#shared/records'
 import { type Failure, failure, type Result, success } from '#shared/result'
 import { trackOutcome } from './pending-outcomes'

@@ -1,7 +1,7 @@
 import { act, cleanup, renderHook } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { StoreSummary } from '#shared/account'
-import { ERROR_MESSAGES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/error-messages'
 import { failure, type Result, success } from '#shared/result'
 import { createReading, readService, SINGLETON_ID, unwrapResult, useReading } from '#window/reading'
 import { DEMO_STORES } from '../fake-core/demo-responses'

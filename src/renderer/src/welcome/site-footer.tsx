@@ -1,6 +1,6 @@
 import { t } from '#i18n/translate'
 import { Icon } from '#window/controls'
-import { appSettings } from '../addresses'
+import { appSettings } from '../app-settings'
 import corvennaMark from '../assets/brand/corvenna-mark.svg'
 import styles from './site-footer.module.css'
 

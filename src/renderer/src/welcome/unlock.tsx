@@ -3,7 +3,7 @@ import { t } from '#i18n/translate'
 import type { Session } from '#shared/account'
 import { BidiText, Button } from '#window/controls'
 import { isMac } from '../computer'
-import { FullWindowLayout } from './front-screen'
+import { FullWindowLayout } from './full-window-layout'
 import { LogoMark } from './logo-mark'
 import styles from './steps.module.css'
 

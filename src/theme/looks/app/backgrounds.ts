@@ -12,7 +12,7 @@ import { findProblem } from '../rules/check'
 import { formatContrastRatio } from '../rules/colors'
 import { getPageColor, pickTone, SCREEN_SURFACES, themeTone } from '../rules/readability'
 import { appendNotes, assertCustomizablePage, copyThemeWithDesign, done, ensureRecord, setOrDrop } from '../writer'
-import { isUnreadable, setValueAtPath } from './new-mode'
+import { isUnreadable, setValueAtPath } from './target-color-scheme'
 
 const INVALID_COLOR_MESSAGE = '{at} is not a colour (use #rrggbb or rgba()).'
 

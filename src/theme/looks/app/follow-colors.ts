@@ -6,7 +6,7 @@ import type { StoreTheme } from '#shared/theme'
 import { hueChroma, isSameColor, offPalette } from '../rules/colors'
 import { IMAGE_SECTION_TYPES } from '../sections/text-backgrounds'
 import { type ColorUse, type DesignSetting, findFillKey, getColorUse } from './color-uses'
-import { createTintMixer, getReadableTextColor, isUnreadable, TINT_AMOUNTS } from './new-mode'
+import { createTintMixer, getReadableTextColor, isUnreadable, TINT_AMOUNTS } from './target-color-scheme'
 
 const VIVID_COLORS = ['primary', 'accent', 'success', 'danger', 'notification'] as const
 

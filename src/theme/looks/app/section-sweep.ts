@@ -19,7 +19,7 @@ import {
   setValueAtPath,
   type TargetColorScheme,
   TINT_AMOUNTS,
-} from './new-mode'
+} from './target-color-scheme'
 
 /** Adapts the colours of a section to the new colour mode. Returns whether any changed. */
 export function adaptSectionColors({ type, data }: JsonRecord, look: TargetColorScheme): boolean {

@@ -7,6 +7,13 @@ import { buttonProblems } from '../rules/readability'
 import { mixHex } from '../writer'
 import { replaceCopiedColors } from './follow-colors'
 import {
+  removeOldPageColors,
+  removeOldSkeletonColors,
+  removeUnreadableSelectorColors,
+  removeUnreadableTextColors,
+} from './screen-sweep'
+import { adaptSectionColors } from './section-sweep'
+import {
   createTargetColorScheme,
   getReadableTextColor,
   isOldPalette,
@@ -16,14 +23,7 @@ import {
   type TargetColorScheme,
   type ThemeColors,
   TINT_AMOUNTS,
-} from './new-mode'
-import {
-  removeOldPageColors,
-  removeOldSkeletonColors,
-  removeUnreadableSelectorColors,
-  removeUnreadableTextColors,
-} from './screen-sweep'
-import { adaptSectionColors } from './section-sweep'
+} from './target-color-scheme'
 
 /** Adds the name of a changed part to the summary for the merchant. */
 type RecordChange = (part: string) => void

@@ -3,7 +3,7 @@ import type { JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { categoryNavFindings } from './category-nav-findings'
 import { summarizeCategoryNav } from './category-nav-report'
-import { navBefore, rememberBefore } from './first-look'
+import { navBefore, rememberBefore } from './nav-before-change'
 
 const store = (design: JsonRecord): StoreTheme => ({
   theme: { colors: { background: '#ffffff', card: '#ffffff', text: '#111111', primary: '#0f766e' } },

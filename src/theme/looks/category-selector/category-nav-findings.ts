@@ -4,7 +4,7 @@ import type { ReviewFinding } from '../rules/finding'
 import { homeHasCategoryGrid } from './category-nav'
 import { navColorProblems } from './category-nav-colors'
 import { type CategoryNav, designOf, getSavedNav, NAV_PAGES, type NavPage, resolveNav } from './category-nav-design'
-import type { NavByPage } from './first-look'
+import type { NavByPage } from './nav-before-change'
 
 interface ReviewOptions {
   /** The store's categories. If missing, the number of categories and their images are not checked. */

@@ -16,7 +16,7 @@ import {
   parsePlacement,
   summarizePlacement,
 } from './inline-placement'
-import { findMissingContent, hasShopperWords } from './needed-content'
+import { findMissingContent, hasShopperWords } from './required-content'
 
 /** The maximum number of blocks that the store app shows between the products of a page. */
 export const MAX_INLINE = 20

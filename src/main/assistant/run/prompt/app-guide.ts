@@ -1,5 +1,5 @@
 import { TAB_TITLES } from '#shared/tabs'
-import { joinWrappedLines } from './prose'
+import { joinWrappedLines } from './join-wrapped-lines'
 
 export const NEXT_STEPS_GUIDE = joinWrappedLines(`
 Discovering what is possible (the merchant can't see the Designer's settings):

@@ -1,4 +1,4 @@
-import { joinWrappedLines } from './prose'
+import { joinWrappedLines } from './join-wrapped-lines'
 
 /** Describes the creative designer sub-agent to the assistant: when to call it, and what to include in the brief. */
 export const CREATIVE_DESIGNER_DESCRIPTION = joinWrappedLines(`

@@ -1,5 +1,5 @@
 import { SEND_REPORT_QUESTION } from '../../gates/consent'
-import { joinWrappedLines } from './prose'
+import { joinWrappedLines } from './join-wrapped-lines'
 
 /** Part of the system prompt: what to check before a reply says "done", and the rules for animation. */
 export const DESIGN_CHECKS_GUIDE = joinWrappedLines(`

@@ -1,6 +1,6 @@
 import { POP_UP_SETTING_KEYS } from '#theme/operations/theme-keys'
 import { OFFER_QUESTION, SCOPE_OPTIONS, SCOPE_QUESTION, SCOPE_REQUIRED_ERROR } from '../../gates/redesign-gates'
-import { joinWrappedLines } from './prose'
+import { joinWrappedLines } from './join-wrapped-lines'
 
 /** Part of the system prompt: which requests to carry out at once, when to ask first, and what never to do. */
 export const DESIGN_REQUESTS_GUIDE = joinWrappedLines(`

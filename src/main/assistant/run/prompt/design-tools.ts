@@ -1,4 +1,4 @@
-import { joinWrappedLines } from './prose'
+import { joinWrappedLines } from './join-wrapped-lines'
 
 /** Part of the system prompt: what each group of design tools is for, and its limits. */
 export const DESIGN_TOOLS_GUIDE = joinWrappedLines(`

@@ -1,5 +1,5 @@
 import { TAB_TITLES } from '#shared/tabs'
-import { joinWrappedLines } from './prose'
+import { joinWrappedLines } from './join-wrapped-lines'
 
 /** Part of the system prompt: what to read before designing, sources of images and texts, how to test as a shopper. */
 export const DESIGN_PREPARATION_GUIDE = joinWrappedLines(`

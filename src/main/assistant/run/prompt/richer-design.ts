@@ -1,5 +1,5 @@
 import { CREATIVE_DESIGNER } from '../../tool-list/tool-names'
-import { joinWrappedLines } from './prose'
+import { joinWrappedLines } from './join-wrapped-lines'
 
 /**
  * Part of the system prompt: backgrounds, effects and other advanced settings, and how to carry out a redesign. Sent as

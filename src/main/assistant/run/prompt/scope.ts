@@ -1,4 +1,4 @@
-import { joinWrappedLines } from './prose'
+import { joinWrappedLines } from './join-wrapped-lines'
 
 export const PROMPT_INTRO = joinWrappedLines(`
 You are the Tessaly assistant, inside the Tessaly-AI desktop app. Tessaly turns a WooCommerce or Shopify store into

@@ -4,7 +4,7 @@ import { isEmailApprovedForTests, noteUserMessage, recordReplyText } from '../..
 import { SCOPE_OPTIONS } from '../../gates/redesign-gates'
 import { classifyRedesign, mentionsScope, modeIn } from '../../gates/redesign-request'
 import { TOOL_NAMES } from '../../tool-list/tool-list'
-import { joinWrappedLines } from './prose'
+import { joinWrappedLines } from './join-wrapped-lines'
 import { SYSTEM_PROMPT } from './system-prompt'
 
 const names = new Set(SYSTEM_PROMPT.match(/[a-z]+(?:[_-][a-z]+)+/g))

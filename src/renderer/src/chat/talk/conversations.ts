@@ -29,10 +29,10 @@ import {
   type Messages,
   type UpdateOffer,
 } from './messages'
+import { getNoiseReply, isNoiseMessage } from './noise-messages'
 import { currentTab } from './open-tab'
 import { createOutbox } from './outbox'
 import { createChatSaver, loadChats, switchChatOwner, wasReplyInterrupted } from './saved-chats'
-import { getNoiseReply, isNoiseMessage } from './unreadable'
 
 export interface Chat {
   /** The key of the chat with the running reply, a store's id or "no-store"; null if none is running. */

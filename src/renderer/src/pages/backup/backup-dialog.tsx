@@ -4,7 +4,7 @@ import type { Snapshot } from '#shared/backups'
 import { Dialog, TextField } from '#window/controls'
 import { formatDateTime } from '../../times'
 import styles from './backup-dialog.module.css'
-import { defaultBackupName, getBackupName, getBackupNote } from './backup-words'
+import { defaultBackupName, getBackupName, getBackupNote } from './backup-labels'
 
 export type BackupAction = { kind: 'save' } | { kind: 'delete' | 'restore'; snapshot: Snapshot }
 

@@ -7,8 +7,8 @@ import type { ReadingState } from '#window/reading'
 import { TabIcon } from '../../sidebar/tab-icons'
 import { formatDateTime } from '../../times'
 import type { BackupAction } from './backup-dialog'
+import { BACKUP_KIND_LABELS, getBackupName, getBackupNote, getFullBackupName } from './backup-labels'
 import styles from './backup-list.module.css'
-import { BACKUP_KIND_LABELS, getBackupName, getBackupNote, getFullBackupName } from './backup-words'
 import type { Backups } from './backups'
 
 /** The service deletes the oldest backups above this number. */

@@ -3,8 +3,8 @@ import type { Snapshot } from '#shared/backups'
 import { Button } from '#window/controls'
 import { ComparePhone } from '../../phone/compare-phone'
 import { snapshotPreviewUrl } from '../../phone/preview-url'
+import { getBackupName } from './backup-labels'
 import styles from './backup-phone.module.css'
-import { getBackupName } from './backup-words'
 
 interface BackupPhoneProps {
   /** The preview URL of the store's app; null until loaded. */

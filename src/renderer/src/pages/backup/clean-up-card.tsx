@@ -3,7 +3,7 @@ import { t, tr } from '#i18n/translate'
 import { isKeptByRetention, RETENTION_DAYS, type Retention, type Snapshot } from '#shared/backups'
 import type { Result } from '#shared/result'
 import { Card, CardRow, Dialog, Select, Switch } from '#window/controls'
-import { RETENTION_PERIOD_LABELS, retentionSummary } from './backup-words'
+import { RETENTION_PERIOD_LABELS, retentionSummary } from './backup-labels'
 import { backups, settleBackupChange } from './backups'
 import styles from './clean-up-card.module.css'
 

@@ -6,7 +6,7 @@ import { useChat } from '#window/chat'
 import { useActionResult } from '#window/page-frame'
 import { refreshReleaseStatus } from '#window/status'
 import { sendWindowEvent } from '../../window-events'
-import { defaultBackupName, getBackupName } from './backup-words'
+import { defaultBackupName, getBackupName } from './backup-labels'
 import { type Backups, backups, settleBackupChange } from './backups'
 
 interface Options {

@@ -3,7 +3,7 @@ import type { StoreSummary } from '#shared/account'
 import { Button, LoadError, Skeleton } from '#window/controls'
 import { PageColumn } from '#window/page-frame'
 import { refreshStoreApp, useStoreApp } from '#window/status'
-import { appSettings } from '../../addresses'
+import { appSettings } from '../../app-settings'
 import { ChatPage } from '../../page-frame/chat-page'
 import { StoreBuilds } from './store-builds'
 

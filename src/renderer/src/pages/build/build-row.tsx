@@ -13,7 +13,7 @@ import { timeAgo } from '../../times'
 import { artifactType } from './build-data'
 import { BuildHelp } from './build-help'
 import styles from './build-row.module.css'
-import { ConfirmBuild } from './start-question'
+import { ConfirmBuild } from './confirm-build'
 import { useBuildActions } from './use-build-actions'
 import type { AppBuilds } from './use-builds'
 

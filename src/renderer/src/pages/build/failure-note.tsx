@@ -1,7 +1,7 @@
 import { message, t, tr, type UiText } from '#i18n/translate'
 import { Button, Notice } from '#window/controls'
 import type { StoreApp } from '#window/status'
-import { appSettings } from '../../addresses'
+import { appSettings } from '../../app-settings'
 import shared from './build.module.css'
 import type { BuildReadiness } from './build-data'
 import styles from './failure-note.module.css'

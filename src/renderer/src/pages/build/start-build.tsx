@@ -8,12 +8,12 @@ import { createDrafts, createTasks, NOT_PROCESSED } from '#window/reading'
 import type { StoreApp } from '#window/status'
 import type { BuildRecord } from '../../builds/build-record'
 import { useCanEditStore } from '../../stores/store-context'
+import { type BuildChoice, BuildChoicePicker, getBuildChoices } from './build-choice-picker'
 import { type BuildReadiness, parseSkippedPlatforms, parseStartedBuilds, startBuild } from './build-data'
+import { ConfirmBuild } from './confirm-build'
 import { type BuildStartError, FailureNote } from './failure-note'
 import styles from './start-build.module.css'
-import { ConfirmBuild } from './start-question'
 import { getAppSettingsLink, openActionLink } from './steps'
-import { type BuildChoice, BuildChoicePicker, getBuildChoices } from './what-to-build'
 
 /** The builds that were just started. Their message is shown until all have finished. */
 interface StartedBuilds {

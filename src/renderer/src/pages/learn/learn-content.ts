@@ -1,5 +1,5 @@
 import type { TabId } from '#shared/tabs'
-import { appSettings } from '../../addresses'
+import { appSettings } from '../../app-settings'
 
 export interface LearnContent {
   intro: string

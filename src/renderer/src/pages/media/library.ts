@@ -1,5 +1,5 @@
 import { listed, message, t, tr } from '#i18n/translate'
-import { ERROR_MESSAGES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/error-messages'
 import { type MediaItem, normalizeMediaName } from '#shared/media'
 import { type Failure, failure, type Result } from '#shared/result'
 import { catchAsFailure, createReading, SINGLETON_ID, settleChange, unwrapResult, useReading } from '#window/reading'

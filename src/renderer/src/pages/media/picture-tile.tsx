@@ -9,7 +9,7 @@ import type { ShowActionResult } from '../../screenshots/async-button'
 import { formatDateTime } from '../../times'
 import { deletePicture, reloadDownloads, renamePicture } from './library'
 import styles from './media.module.css'
-import { mediaKindLabel, mediaSourceLabel } from './media-words'
+import { mediaKindLabel, mediaSourceLabel } from './media-labels'
 import { Thumb } from './thumb'
 
 interface PictureTileProps {

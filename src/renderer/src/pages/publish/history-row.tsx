@@ -12,7 +12,7 @@ import { useCanEditStore } from '../../stores/store-context'
 import { formatDateTime, shortTimeAgo, useNow } from '../../times'
 import styles from './history-row.module.css'
 import { trackLabel, versionOf } from './platform-states'
-import { cancelSubmission } from './sends'
+import { cancelSubmission } from './submission-attempts'
 
 const LOGS_EVERY_MS = 10_000
 const TAIL_LINES = 15

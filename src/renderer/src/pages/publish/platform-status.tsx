@@ -4,7 +4,7 @@ import { BidiText, Button, ExternalArrow, LoadError, type StatusTone, ToneDot } 
 import { type ReadingState, useManualRefresh } from '#window/reading'
 import { hasSubmissionStage, type Submission } from '#window/release'
 import type { AppStoreStatus, PlatformVersion } from '#window/status'
-import { appSettings } from '../../addresses'
+import { appSettings } from '../../app-settings'
 import { getAppleStateLabel } from '../../release/apple-states'
 import { trackLabel } from './platform-states'
 import styles from './platform-status.module.css'

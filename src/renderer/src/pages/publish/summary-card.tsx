@@ -6,11 +6,11 @@ import type { PlatformVersion } from '#window/status'
 import { getAppleStateLabel } from '../../release/apple-states'
 import { useCanEditStore } from '../../stores/store-context'
 import { shortTimeAgo, useNow } from '../../times'
+import { ConfirmSubmission } from './confirm-submission'
 import { isSubmissionPending, type PlatformRelease } from './platform-release'
 import { formatPlatformVersion, trackLabel, versionOf } from './platform-states'
 import { defaultTrack, type MaybeUnknown, type ReleaseSummary } from './release-summary'
-import { ConfirmSubmission } from './send-question'
-import { clearSubmissionAttempt, type SubmissionRequest, submitBuild } from './sends'
+import { clearSubmissionAttempt, type SubmissionRequest, submitBuild } from './submission-attempts'
 import styles from './summary-card.module.css'
 
 /** Shows the latest, live and pending versions of an app on one platform, with a button to submit the latest build. */

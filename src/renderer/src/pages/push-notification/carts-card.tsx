@@ -2,7 +2,7 @@ import { listed, t } from '#i18n/translate'
 import { AskAi } from '#window/chat'
 import { Button, Card, LoadError, Skeleton } from '#window/controls'
 import type { ReadingState } from '#window/reading'
-import { websiteHost } from '../../addresses'
+import { websiteHost } from '../../app-settings'
 import { Figure, FigureGrid } from './figure'
 import { formatCount, formatTime, formatWholeAmount, itemsText, remindersSentText } from './formats'
 import {

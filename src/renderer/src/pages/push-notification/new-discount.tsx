@@ -1,6 +1,6 @@
 import type { ChangeEvent, FormEvent } from 'react'
 import { t } from '#i18n/translate'
-import { correctShortYear, formatLocalDate } from '#shared/local-day'
+import { correctShortYear, formatLocalDate } from '#shared/local-date'
 import { parseLocalNumber } from '#shared/local-number'
 import { Button, CancelButton, Field, Notice, TextField } from '#window/controls'
 import { createDrafts } from '#window/reading'

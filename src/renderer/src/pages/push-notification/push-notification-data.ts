@@ -1,4 +1,3 @@
-import { truncateWithEllipsis } from '#shared/cut-text'
 import {
   filterRecords,
   type JsonRecord,
@@ -7,8 +6,9 @@ import {
   stringOrEmpty,
   toComparableText,
 } from '#shared/records'
+import { truncateWithEllipsis } from '#shared/truncate-text'
 import { createReading, readService } from '#window/reading'
-import { appSettings } from '../../addresses'
+import { appSettings } from '../../app-settings'
 import type { RecipientRow } from './push-rules'
 
 /** The dashboard page for customer groups, cart reminders, and the products of a discount. */

@@ -5,7 +5,7 @@ import { useChoiceLabels } from '../../design-options'
 import { RemoteImg } from '../../remote-image/remote-image'
 import styles from './change-line.module.css'
 import { valueLines } from './change-values'
-import { SettingPath } from './place-name'
+import { SettingPath } from './setting-path'
 
 const FIRST_LINES = 6
 const MAX_LINES = 400

@@ -1,6 +1,6 @@
 import { t } from '#i18n/translate'
 import { Card } from '#window/controls'
-import { appSettings, websiteHost } from '../../addresses'
+import { appSettings, websiteHost } from '../../app-settings'
 import { LogoMark } from '../../welcome/logo-mark'
 import styles from './about-card.module.css'
 

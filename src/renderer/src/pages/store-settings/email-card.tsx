@@ -4,7 +4,7 @@ import { isEmailAddress } from '#shared/email-address'
 import { recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
 import { CardRow, Select, useConfirm } from '#window/controls'
 import { createDrafts, readService } from '#window/reading'
-import { appSettings } from '../../addresses'
+import { appSettings } from '../../app-settings'
 import {
   getMailServerSettings,
   MailServerFields,

@@ -3,7 +3,7 @@ import { isEmailAddress } from '#shared/email-address'
 import { isRecord, type JsonRecord, own } from '#shared/records'
 import type { PlayAccountKind } from '#window/release'
 import { getGooglePlayRelease, type UploadStatus } from '#window/status'
-import { appSettings } from '../../addresses'
+import { appSettings } from '../../app-settings'
 
 /** A state in plain words. `tone` sets the colour of its label. */
 interface PlainState {

@@ -16,7 +16,6 @@ import {
 import { createTasks, useReading } from '#window/reading'
 import styles from './device-picker.module.css'
 import { availableDevices, findSelectedDevice } from './device-session'
-import { RuntimeDownloadStatus } from './download-block'
 import {
   clearDownloadFailure,
   downloadRuntime,
@@ -25,6 +24,7 @@ import {
   simulatorModels,
   useRuntimeDownload,
 } from './runtime-download'
+import { RuntimeDownloadStatus } from './runtime-download-status'
 
 const POPUP_PLACEMENT: PanelPlacement = { side: 'below', align: 'start', gap: 6 }
 

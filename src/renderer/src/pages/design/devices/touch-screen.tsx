@@ -3,8 +3,8 @@ import { t } from '#i18n/translate'
 import { clamp } from '#shared/designer/values'
 import type { DeviceInput, DeviceTarget } from '#shared/devices'
 import { isMac } from '../../../computer'
-import { createGestureHandler, type GestureHandler, type ScreenPoint } from './hand'
-import { createInputQueue } from './in-order'
+import { createGestureHandler, type GestureHandler, type ScreenPoint } from './gesture-handler'
+import { createInputQueue } from './input-queue'
 import styles from './touch-screen.module.css'
 
 interface TouchScreenProps {

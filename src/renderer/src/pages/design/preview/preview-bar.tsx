@@ -1,9 +1,9 @@
 import { t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import type { GuestHandle } from '../../../phone/guest-view'
-import { PreviewBarButton } from './bar-button'
 import { type DeviceTabId, DeviceTabs } from './device-tabs'
 import styles from './preview-bar.module.css'
+import { PreviewBarButton } from './preview-bar-button'
 import { ShowInPreview } from './show-in-preview'
 
 export interface PreviewControlProps {

@@ -4,7 +4,7 @@ import type { OverlayAvailability, PreviewOverlay, ShowOverlayResult } from '#sh
 import { useChat } from '#window/chat'
 import { Icon, Menu } from '#window/controls'
 import { useCanEditStore } from '../../../stores/store-context'
-import { PreviewBarButton } from './bar-button'
+import { PreviewBarButton } from './preview-bar-button'
 import styles from './show-in-preview.module.css'
 
 interface ShowChoice {

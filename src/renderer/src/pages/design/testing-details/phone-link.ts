@@ -1,6 +1,6 @@
 import { createReading, useReading } from '#window/reading'
 import { useSignedInMerchant } from '../../../account/merchant'
-import { appSettings } from '../../../addresses'
+import { appSettings } from '../../../app-settings'
 
 const qrCodes = createReading(
   async (link) => {

@@ -2,7 +2,7 @@ import { type ReactNode, useId } from 'react'
 import { t } from '#i18n/translate'
 import { Button, CancelButton, ExternalArrow, FileDrop, Notice, TextField } from '#window/controls'
 import type { AppleKeyFormState } from '#window/health'
-import { appSettings } from '../../../addresses'
+import { appSettings } from '../../../app-settings'
 import styles from './asc-key-form.module.css'
 import shared from './forms.module.css'
 

@@ -4,7 +4,7 @@ import { isFiniteNumber, isOneOf } from '#shared/designer/values'
 import { createInitialGradient, MEDIA_BACKGROUND_TYPES } from '#shared/looks/background'
 import { type JsonRecord, listOrEmpty, nonEmptyStringOrNull, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { ColorInput, CommitText, Row, Segmented } from '../fields'
-import { getHomeBackgroundColor } from '../style/home-color'
+import { getHomeBackgroundColor } from '../style/home-background-color'
 import type { DesignerTabProps } from '../tab-props'
 import { BACKGROUND_TYPES } from './look-fields'
 

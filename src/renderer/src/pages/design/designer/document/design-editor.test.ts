@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { ERROR_MESSAGES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/error-messages'
 import { listOrEmpty, recordOrEmpty } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
 import type { DesignBlock, DesignChange, DesignDocument, ManualChangeResult } from '#shared/theme'

@@ -1,5 +1,5 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
-import { ERROR_MESSAGES } from '#shared/failures'
+import { ERROR_MESSAGES } from '#shared/error-messages'
 import { type Failure, failure, type Result } from '#shared/result'
 import type { DesignChange, DesignDocument, ManualChangeResult } from '#shared/theme'
 import { subscribeToDesignEvents } from './design-events'
@@ -10,7 +10,7 @@ import {
   getChangesToRetry,
   getRemainingRejectedChanges,
   type RejectedChange,
-} from './refused-changes'
+} from './rejected-changes'
 import { createSaveQueue, type QueuedChange, toRequestFailure } from './save-queue'
 import { readUnconfirmedChanges, saveUnconfirmedChanges } from './unconfirmed-changes'
 

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { correctShortYear } from '#shared/local-day'
+import { correctShortYear } from '#shared/local-date'
 import { TextField } from '#window/controls'
 import type { ControlProps } from './control-props'
 import { useLabelProps } from './row'

@@ -4,10 +4,10 @@ import { toComparableText } from '#shared/records'
 import { Notice, SearchList } from '#window/controls'
 import { useReading } from '#window/reading'
 import { RemoteImg } from '../../../../remote-image/remote-image'
-import { PickerButton } from './chooser'
 import type { ControlProps } from './control-props'
 import shared from './fields.module.css'
 import styles from './items-picker.module.css'
+import { PickerButton } from './picker-button'
 import { getShopItemName, getShopSearchKey, type ShopItemKind, shopItemSearches } from './shop-items'
 
 const TYPING_PAUSE_MS = 300

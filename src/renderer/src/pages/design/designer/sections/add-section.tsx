@@ -4,7 +4,7 @@ import { t } from '#i18n/translate'
 import type { CatalogEntry } from '#shared/theme'
 import { IconButton, TextField } from '#window/controls'
 import styles from './add-section.module.css'
-import { scrollToTop } from './begin-at-top'
+import { scrollToTop } from './scroll-to-top'
 import shared from './sections.module.css'
 
 interface AddSectionProps {

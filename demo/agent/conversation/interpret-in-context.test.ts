@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest'
+import { interpretInContext } from './interpret-in-context'
+import { EMPTY_MEMORY } from './memory'
+
+test.each([
+  [
+    'Hello!\nI would like to have:\n- a warmer look\n- bigger pictures\n- and the prices in bold, please',
+    ['I want warm colours', 'bigger product pictures', 'and the prices in bold'],
+  ],
+  ['- make the app dark\n- add a countdown', ['make the app dark', 'add a countdown']],
+  ['Hi,\n\ncan you make the buttons rounder?\n\nThanks, Maya', ['Make the buttons rounder']],
+])('%j asks for %j', (message, sentences) => {
+  expect(interpretInContext(message, EMPTY_MEMORY)).toMatchObject({ kind: 'clear', sentences })
+})

@@ -1,0 +1,294 @@
+import { SCOPE_OPTIONS } from '../../src/main/assistant/gates/redesign-gates'
+import {
+  classifyRedesign,
+  classifyScopeReply,
+  mentionsScope,
+  modeIn,
+} from '../../src/main/assistant/gates/redesign-request'
+import { answerQuestion, joinRequests, replyToUnclearMessage } from './asking-back'
+import { openPageOnPhone } from './changed-page'
+import { findOptionByPosition, getOfferedOptions } from './conversation/answers'
+import { interpretInContext } from './conversation/interpret-in-context'
+import { type ConversationMemory, type ConversationTopic, EMPTY_MEMORY, type MemoryStore } from './conversation/memory'
+import { BACK_REFERENCE_PATTERN, getTopicPart } from './conversation/topic'
+import { findAnsweredIntent, fulfilIntents, type MessageContext, redesign } from './fulfil'
+import { findIntents } from './intent-matching'
+import { askAboutEmail, askAboutLink } from './intents/addresses'
+import { replyToPraise } from './intents/everyday'
+import { INTENTS } from './intents/index'
+import { type Fulfilment, type Reply, UnfulfilledError } from './intents/intent'
+import { isShopNews, replyToNews } from './intents/news'
+import { ATTACHMENT_ONLY_MESSAGE, PICTURE_PURPOSE_QUESTION } from './intents/pictures'
+import {
+  createScopeQuestion,
+  rephraseScopeQuestion,
+  replyToGreeting,
+  UNDECIDED_ANSWER_PATTERN,
+} from './intents/redesign'
+import { truncateLine } from './intents/section-names'
+import { isForeignLanguage, translateSmallTalk } from './languages/everyday-words'
+import { translateSimpleRequest } from './languages/simple-requests'
+import { removeMissingTabOptions } from './missing-tabs'
+import { addAlternativeOption, removeAppliedOptions } from './offers'
+import { adaptReplyForViewer } from './only-views'
+import {
+  CLEAR_CONFIDENCE,
+  clear,
+  HIGH_CONFIDENCE,
+  type Interpretation,
+  MATCH_CONFIDENCE,
+  QUESTION_PATTERN,
+  read,
+} from './reading/interpretation'
+import { getMeaningKey, isReplyOnly } from './reading/meanings'
+import { replaceVisibleNames } from './reading/visible-names'
+import type { ConversationHandler } from './session'
+import { findPart, tokenize } from './words/sentence'
+import { translateWindowText } from './words/window-texts'
+import { formatReply } from './written-reply'
+
+const UNDO_REQUEST = 'Undo it'
+/** The number of changes to remember, so that the reply to an undo can name them. */
+const MAX_REMEMBERED_CHANGES = 20
+/** Identifies replies that introduce the demo's assistant, as it introduces itself only once. */
+const INTRODUCTION = 'demo’s assistant'
+
+/**
+ * The demo's assistant, used when no test has scripted the agent. It maps each message, in the context of the
+ * conversation, to intents and answers that it knows. Intents are carried out with the application's real tools. If
+ * nothing matches, the assistant asks a clarifying question.
+ */
+export function createDemoAssistant(memory: MemoryStore): ConversationHandler {
+  return {
+    async *reply(message) {
+      // Sent by "Clear chat" in the window.
+      if (message.words === '/compact') return memory.write(EMPTY_MEMORY)
+      const remembered = memory.read()
+      // After the question how much to redesign, "the last one" chooses the last option.
+      const chosen = remembered.waiting ? findOptionByPosition(message.words, remembered.options) : undefined
+      const messageContext: MessageContext = {
+        ...message,
+        words: chosen ?? (await translateToEnglish(message.words)),
+        ownWords: message.words,
+        before: remembered.topic.sentence,
+        files: message.files.length > 0 ? message.files : remembered.files,
+        waiting: remembered.waiting,
+        keepsColours: false,
+        keptColours: remembered.keptColours,
+        saveResults: [],
+        done: remembered.done,
+        changes: remembered.changes,
+        isHomePageLeft: remembered.isAway,
+      }
+      messageContext.words = isWrittenByWindow(messageContext.words, remembered)
+        ? messageContext.words
+        : yield* replaceVisibleNames(messageContext.words)
+      const isPicture =
+        message.files.length > 0 && remembered.sent !== '' && messageContext.words === ATTACHMENT_ONLY_MESSAGE
+      const reading = isPicture ? clear([remembered.sent]) : interpretInContext(messageContext.words, remembered)
+      // Asks what a picture is for if the message leaves that open, as in "put this somewhere".
+      const isPictureAlone = message.files.length > 0 && reading.kind !== 'clear'
+      const told = isPictureAlone
+        ? PICTURE_PURPOSE_QUESTION
+        : yield* answer(reading, messageContext, !remembered.hasTold)
+      const fitting = yield* removeMissingTabOptions(yield* adaptReplyForViewer(told, messageContext), messageContext)
+      const [other] = reading.kind === 'clear' ? reading.others : []
+      const reply = addAlternativeOption(yield* removeAppliedOptions(fitting, messageContext.done), other)
+      // Opens the changed page on the phone, so that the merchant sees the change.
+      const { page } = messageContext
+      if (page && (messageContext.isHomePageLeft || page !== 'home')) yield* openPageOnPhone(page)
+      memory.write({
+        topic: getNextTopic(remembered.topic, reading, reply, messageContext),
+        options: reply.options ?? [],
+        choice:
+          reply.updated && reading.kind === 'clear'
+            ? getChosenOptions(remembered, reading.sentences)
+            : remembered.choice,
+        // If a reply reports a change and then asks a question such as "Only a countdown?", a "yes" chooses the first
+        // option.
+        yes: reply.yes ?? (reply.updated && reply.text.endsWith('?') ? (reply.options?.[0] ?? '') : ''),
+        // After an unclear message, the requested text can still follow, unless the message began with "no" or "not".
+        completes:
+          reply.completes ?? (reply.misses && !/^\W*not?\b/i.test(messageContext.ownWords) ? remembered.completes : ''),
+        sent: reply.sent ?? '',
+        files: message.files,
+        waiting: reply.updated ? '' : messageContext.waiting,
+        keptColours: messageContext.keptColours,
+        hasTold: remembered.hasTold || reply.text.includes(INTRODUCTION),
+        isAway: page ? page !== 'home' : messageContext.isHomePageLeft,
+        hasJustChanged: Boolean(reply.updated),
+        done: messageContext.done,
+        changes: reply.updated
+          ? [
+              ...messageContext.changes,
+              { what: reply.updated, at: Date.now(), section: messageContext.added ?? '', words: messageContext.words },
+            ].slice(-MAX_REMEMBERED_CHANGES)
+          : messageContext.changes,
+      })
+      if (reply.text) yield { say: formatReply(reply, message.tab) }
+    },
+    async *continueReply(reason) {
+      yield { call: 'see_preview', with: { page: reason.includes("page 'home'") ? 'home' : 'all' } }
+    },
+  }
+}
+
+/** Translates a message into English. A message that matches an intent is English already. */
+async function translateToEnglish(words: string): Promise<string> {
+  if (findIntents(INTENTS, words)) return words
+  const english = translateSmallTalk(words) ?? (await translateWindowText(words))
+  return english === words ? (translateSimpleRequest(words) ?? words) : english
+}
+
+/**
+ * Whether the window wrote a message, or a reply offered it as an option. Such messages contain no names to look up on
+ * the phone, and not every tab has the tools for that.
+ */
+const isWrittenByWindow = (words: string, memory: ConversationMemory) =>
+  read(words).confidence === 1 || getOfferedOptions(memory).includes(words)
+
+/** Returns the options from which the merchant chose a change; empty if the change was not among them. */
+function getChosenOptions(memory: ConversationMemory, taken: readonly string[]): readonly string[] {
+  const offered = getOfferedOptions(memory)
+  return taken.some((sentence) => offered.includes(sentence)) ? offered : []
+}
+
+async function* answer(reading: Interpretation, messageContext: MessageContext, isFirstMiss: boolean): Fulfilment {
+  const { ownWords, waiting, words } = messageContext
+  const kindWord =
+    waiting || reading.confidence === 1 ? undefined : (replyToGreeting(ownWords) ?? replyToPraise(ownWords))
+  if (kindWord) return kindWord
+  try {
+    if (waiting) {
+      const saysHowFar = mentionsScope(words) || modeIn(words) !== null || UNDECIDED_ANSWER_PATTERN.test(words)
+      const meaning = classifyScopeReply(ownWords)
+      if (meaning === 'answer' && saysHowFar) return yield* redesign(messageContext)
+      // A longer message is about something else, so don't ask a third time how much to redesign.
+      const saysMore = tokenize(ownWords).length > MAX_ANSWER_WORDS
+      if (meaning === 'answer' && reading.kind !== 'clear' && !saysMore) return rephraseScopeQuestion(waiting)
+      if (meaning !== 'answer' || saysMore) messageContext.waiting = ''
+    }
+    const isWish = classifyRedesign(ownWords) && !/\b(?:is|are|looks?|feels?)\b|\?/i.test(ownWords)
+    // Ignores the "night" of "till Sunday night", which doesn't ask for dark colours.
+    if (!waiting && isWish && mentionsScope(ownWords) && modeIn(ownWords.replace(/day night\b/i, ''))) {
+      messageContext.waiting = ownWords
+      return yield* redesign(messageContext)
+    }
+    // Treats messages such as "a Black Friday thing on the first page" as redesign requests, unless another intent
+    // clearly matches.
+    const isAnswered =
+      reading.confidence >= CLEAR_CONFIDENCE || ('sentences' in reading && !reading.sentences.every(isReplyOnly))
+    const isSurelyOther =
+      reading.kind === 'clear' && (mentionsScope(ownWords) ? read(ownWords).confidence === 1 : isAnswered)
+    if (
+      !isSurelyOther &&
+      !waiting &&
+      classifyRedesign(ownWords) &&
+      !ownWords.includes('?') &&
+      !QUESTION_PATTERN.test(ownWords)
+    ) {
+      messageContext.waiting = ownWords
+      return createScopeQuestion(ownWords)
+    }
+    const isUnclear = reading.kind !== 'clear' || reading.confidence < HIGH_CONFIDENCE
+    const address = reading.confidence < MATCH_CONFIDENCE ? (askAboutLink(words) ?? askAboutEmail(words)) : undefined
+    const told = address ?? (isUnclear && isShopNews(ownWords) ? replyToNews(ownWords) : undefined)
+    if (told && !waiting) return told
+    if (reading.kind !== 'clear') {
+      const back = offerAnnouncement(reading, ownWords) ?? replyToUnclearMessage(reading, words, isFirstMiss)
+      const whole = QUESTION_PATTERN.test(ownWords) || back.misses ? undefined : findAnsweredIntent(back, ownWords)
+      return whole ? yield* fulfilIntents([whole], messageContext) : back
+    }
+    const { sentences } = reading
+    // The model was trained in English only, so its result for "ein Weihnachtsdesign" is ignored.
+    if (isForeignLanguage(words) && reading.confidence < 1) {
+      messageContext.waiting = classifyRedesign(ownWords) ? ownWords : ''
+      return messageContext.waiting
+        ? createScopeQuestion(ownWords)
+        : replyToUnclearMessage({ kind: 'near', sentences: [], confidence: 0 }, words, isFirstMiss)
+    }
+    messageContext.words = joinRequests(sentences)
+    const intents = sentences.flatMap((sentence) => findIntents(INTENTS, sentence) ?? [])
+    if (intents.length > 0) return yield* fulfilIntents(intents, messageContext)
+    const [reply] = sentences.flatMap((sentence) => answerQuestion(sentence, ownWords) ?? [])
+    // Offers other questions that the merchant may have meant.
+    const others = reply?.completes ? [] : reading.others.filter(isReplyOnly)
+    if (reply && classifyRedesign(ownWords)) messageContext.waiting = ownWords
+    if (reply)
+      return {
+        ...reply,
+        options: [...(reply.options ?? []), ...others].map((one) => addRedesignScope(one, messageContext)),
+      }
+    messageContext.waiting = sentences.some(classifyRedesign) ? ownWords : ''
+    return messageContext.waiting
+      ? createScopeQuestion(ownWords)
+      : replyToUnclearMessage({ kind: 'near', sentences: [], confidence: 0 }, words, isFirstMiss)
+  } catch (error) {
+    if (error instanceof UnfulfilledError) return error.reply
+    throw error
+  }
+}
+
+const MAX_ANSWER_WORDS = 4
+
+/**
+ * While the assistant waits to learn how much to redesign, replaces the option "Make it dark" with one that includes
+ * this answer: tools accept new colours only with it.
+ */
+const addRedesignScope = (option: string, { waiting }: MessageContext) =>
+  waiting && option === 'Make it dark' ? SCOPE_OPTIONS[0] : option
+
+/**
+ * Offers to tell customers the news if a message may be an announcement. Otherwise undefined, as for "we have a new
+ * logo, where do I put it".
+ */
+function offerAnnouncement(reading: Interpretation, words: string): Reply | undefined {
+  const near = reading.kind === 'near' ? reading.sentences : []
+  return near.some((one) => /^(?:News for |Announce )/.test(one)) ? replyToNews(words) : undefined
+}
+
+/** Returns the topic that the next message may refer to. After an unclear message, most of the last topic is kept. */
+function getNextTopic(
+  before: ConversationTopic,
+  reading: Interpretation,
+  reply: Reply,
+  { ownWords, part, saveResults, section }: MessageContext,
+): ConversationTopic {
+  // Remembers a question such as "how do I make the header smaller?", since "no, the logo" may follow.
+  const asked = reading.kind === 'near' && QUESTION_PATTERN.test(ownWords) ? reading.sentences[0] : undefined
+  if (reading.kind !== 'clear') {
+    const part = getTopicPart('sentence' in reading ? reading.sentence : ownWords, before.part)
+    return { ...before, sentence: asked ?? (part === before.part ? before.sentence : ''), part }
+  }
+  const sentence =
+    reading.sentences.findLast((one) => getMeaningKey(one) !== getMeaningKey(UNDO_REQUEST)) ?? before.sentence
+  // Keeps the topic while questions refer to it: "can I choose who gets it?" is still about the push.
+  if (
+    isReplyOnly(sentence) &&
+    isReplyOnly(before.sentence) &&
+    BACK_REFERENCE_PATTERN.test(ownWords) &&
+    !findPart(ownWords)
+  )
+    return before
+  // After a text was reworded, the topic is named after the new text.
+  const [, old, next] = /^Change the text “(.+)” to “(.+)”$/.exec(sentence) ?? []
+  if (old && next && saveResults.length > 0) {
+    const isSame = before.part.includes(old) || before.wrote === old || !section
+    const named = isSame ? before.part.replace(old, () => next) : `“${next}” section`
+    return { sentence, part: named, section: named, wrote: next }
+  }
+  const line = saveResults.length > 0 && reply.writtenText && `“${truncateLine(reply.writtenText)}” line`
+  const [offered] = /“[^”]+” section/.exec(saveResults.length > 0 ? '' : (reply.options ?? []).join(' ')) ?? []
+  const now = part ?? (line || offered || getTopicPart(sentence, getTopicPart(ownWords, before.part)))
+  const [, heading] = /^“(.+)” (?:section|line)$/.exec(now) ?? []
+  return {
+    sentence,
+    part: now,
+    section: / section$/.test(now) ? now : before.section,
+    wrote:
+      reply.writtenText ??
+      (saveResults.length > 0 ? section : undefined) ??
+      heading ??
+      (now === before.part ? before.wrote : ''),
+  }
+}

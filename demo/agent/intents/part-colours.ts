@@ -1,0 +1,195 @@
+import { contrast } from '#shared/colors'
+import { type JsonRecord, own, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { themeMode } from '#theme/looks/rules/colors'
+import { mixHex } from '#theme/looks/writer'
+import { ANY_COLOUR_CAPTURE, findVisibleShade, formatColourName, getHexCode, getTextColour } from './colour-names'
+import { designOf, getBarColour } from './design'
+import type { Fulfilment, Intent, IntentContext, ToolCallTuple } from './intent'
+
+/** A part of the app with a colour of its own, usually with text on it. */
+interface ColouredPart {
+  displayName: string
+  /** Returns the current colour of the part. */
+  now(design: JsonRecord): string
+  paint?(colour: string, ink: string): ToolCallTuple
+  write?(ink: string): ToolCallTuple
+}
+
+const getPrimaryColour = ({ colors }: JsonRecord) => stringOrEmpty(recordOrEmpty(colors).primary) || '#3451b2'
+const buyBar = (button: JsonRecord): ToolCallTuple => [
+  'set_product_page',
+  { target: 'productDetails', patch: { buyBar: { button } } },
+]
+const onHome = (search: JsonRecord): ToolCallTuple => ['update_screen', { screen: 'home', settings: { search } }]
+
+const HEADER: ColouredPart = {
+  displayName: 'top bar',
+  now: (design) => getBarColour(design, 'top'),
+  paint: (backgroundColor, ink) => [
+    'set_header_search',
+    { header: { backgroundColor, textColor: ink, iconColor: ink } },
+  ],
+  write: (ink) => ['set_header_search', { header: { textColor: ink, iconColor: ink } }],
+}
+
+const COLOURED_PARTS: Readonly<Record<string, ColouredPart>> = {
+  header: HEADER,
+  'search bar': {
+    displayName: 'search bar',
+    now: ({ colors, home }) =>
+      stringOrEmpty(recordOrEmpty(recordOrEmpty(home).search).backgroundColor) ||
+      stringOrEmpty(recordOrEmpty(colors).card) ||
+      '#ffffff',
+    paint: (backgroundColor, ink) => onHome({ backgroundColor, textColor: mixHex(ink, backgroundColor, 0.2) }),
+    write: (textColor) => onHome({ textColor }),
+  },
+  buttons: {
+    displayName: 'buttons',
+    now: getPrimaryColour,
+    write: (textColor) => ['set_buttons', { patch: { primary: { textColor } } }],
+  },
+  'buy button': {
+    displayName: 'buy button on the product page',
+    now: (design) => {
+      const { buyBar: bar } = recordOrEmpty(recordOrEmpty(design.productPage).productDetails)
+      return stringOrEmpty(recordOrEmpty(recordOrEmpty(bar).button).backgroundColor) || getPrimaryColour(design)
+    },
+    paint: (backgroundColor, textColor) => buyBar({ backgroundColor, textColor }),
+    write: (textColor) => buyBar({ textColor }),
+  },
+  'checkout button': {
+    displayName: 'Checkout button',
+    now: ({ colors }) => stringOrEmpty(recordOrEmpty(colors).success),
+    paint: (success) => ['set_colors', { colors: { success } }],
+  },
+}
+const PAINTED = `(${Object.keys(COLOURED_PARTS)
+  .filter((name) => COLOURED_PARTS[name]?.paint)
+  .join('|')})`
+const WRITTEN = `(${Object.keys(COLOURED_PARTS)
+  .filter((name) => COLOURED_PARTS[name]?.write)
+  .join('|')})`
+
+/** Intents for the colours of single parts, such as the header or the buy button. */
+export const partColourIntents: Intent[] = [
+  {
+    examples: [
+      'Make the header green',
+      'Make the search bar white',
+      'Make the buy button green',
+      'Make the checkout button green',
+      'Make the header darker',
+    ],
+    requiredPatterns: [`${ANY_COLOUR_CAPTURE}|(dark|light)(?:er)?`, PAINTED],
+    beside: 'colou?r|background',
+    fulfil: colourPart,
+  },
+  {
+    examples: [
+      'Make the text on the buttons white',
+      'Make the text in the header white',
+      'Black letters in the search bar',
+    ],
+    requiredPatterns: [ANY_COLOUR_CAPTURE, `(?:text|letters|words) (?:on|in|of) (?:the |my )?${WRITTEN}`],
+    async *fulfil(context) {
+      const [colour = '', name = ''] = context.captures.map((said) => said.toLowerCase())
+      const design = yield* designOf(context)
+      const { displayName, now, write } = own(COLOURED_PARTS, name) ?? HEADER
+      const ground = now(design)
+      const ink = findVisibleShade(ground, colour, 4.5)
+      if (!ink || !write)
+        return {
+          text: `Nobody could read that on the ${name}, so nothing was changed. Another colour behind the words may help:`,
+          options: [`Another colour for the ${name}`],
+        }
+      yield* context.callTool(...write(ink))
+      return {
+        text: `The words on the ${displayName} are ${formatColourName(colour)} now.`,
+        updated: `Words on the ${name}`,
+      }
+    },
+  },
+  {
+    examples: ['Make the icons in the header green', 'Make the tab bar icons green'],
+    requiredPatterns: [ANY_COLOUR_CAPTURE, 'icons in the header|icons in the (tab bar)|(tab bar) icons'],
+    async *fulfil(context) {
+      const [colour = '', ...tabs] = context.captures
+      const bar = tabs.some(Boolean) ? 'tab bar' : 'header'
+      const ink = findVisibleShade(getBarColour(yield* designOf(context), bar === 'header' ? 'top' : 'tabs'), colour)
+      if (!ink)
+        return {
+          text: `Nobody could see ${formatColourName(colour)} on that bar, so it stays as it is. The bar itself can have another colour:`,
+          options: [`Another colour for the ${bar}`],
+        }
+      yield* bar === 'header'
+        ? context.callTool('set_header_search', { header: { iconColor: ink } })
+        : context.callTool('set_tab_bar', { patch: { activeColor: ink } })
+      return {
+        text: `The ${bar === 'header' ? 'icons at the top are' : 'chosen tab stands out in'} ${formatColourName(colour)} now.`,
+        updated: `Icons in the ${bar}`,
+      }
+    },
+  },
+  {
+    examples: ['Make the number on the cart green'],
+    requiredPatterns: [ANY_COLOUR_CAPTURE, 'number on the cart'],
+    async *fulfil({ captures: [colour = ''], callTool }) {
+      const badge = { badgeColor: getHexCode(colour), badgeTextColor: getTextColour(getHexCode(colour)) }
+      yield* callTool('set_header_search', { header: badge })
+      yield* callTool('set_tab_bar', { patch: badge })
+      return { text: `The number on the cart is ${formatColourName(colour)} now.`, updated: 'Number on the cart' }
+    },
+  },
+  {
+    examples: ['Make the banner blue', 'Make the logo white'],
+    requiredPatterns: [ANY_COLOUR_CAPTURE, '(banner)|logo'],
+    beside: 'colou?r',
+    answer: (_, banner) =>
+      banner
+        ? {
+            text: 'The banner is a picture, and has the colours of that. Another picture would change them.',
+            options: ['Replace the picture of the banner', 'Colour my app after my banner'],
+          }
+        : {
+            text: 'Your logo is a picture, and has the colours of that. Where dark letters would vanish, as on a dark bar, they turn white by themselves.',
+            options: ['Change the logo in the header'],
+          },
+  },
+  {
+    examples: ['Make the buttons the same colour as the header', 'Make the header the same colour as the buttons'],
+    requiredPatterns: [
+      /^\W*make (?:the |my )?(.+?) the same colou?r as (?:the |my )?(buttons|header|background|text)\W*$/i,
+    ],
+    async *fulfil(context) {
+      const [part = '', other = ''] = context.captures.map((said) => said.toLowerCase())
+      const design = yield* designOf(context)
+      const { background, text } = recordOrEmpty(design.colors)
+      const page = stringOrEmpty(background) || '#ffffff'
+      const colours = { buttons: getPrimaryColour(design), header: getBarColour(design, 'top'), background: page, text }
+      const colour = stringOrEmpty(own(colours, other)) || '#18181b'
+      if (/^(?:buttons|text|headings)$/.test(part) && (contrast(colour, page) ?? 0) < 3)
+        return {
+          text: `The ${other} ${other === 'buttons' ? 'have' : 'has'} almost the colour of your pages, so nobody would see such ${part}. Shall I do it the other way round?`,
+          yes: `Make the ${other} the same colour as the ${part}`,
+        }
+      return { text: '', redirectsTo: `Make the ${part} ${colour}` }
+    },
+  },
+]
+
+async function* colourPart(context: IntentContext): Fulfilment {
+  const [colour = '', step = '', name = ''] = context.captures.map((said) => said.toLowerCase())
+  const design = yield* designOf(context)
+  const { displayName, now, paint } = own(COLOURED_PARTS, name) ?? HEADER
+  const old = now(design)
+  // "Dark" asks for a dark colour, "darker" only for one step.
+  const isFar = step === 'dark' && !/darker/i.test(context.words) && themeMode(old) === 'light'
+  const stepped = isFar ? '#27272a' : mixHex(old, step === 'dark' ? '#000000' : '#ffffff', 0.3)
+  const next = step ? stepped : getHexCode(colour)
+  if (paint) yield* context.callTool(...paint(next, getTextColour(next)))
+  const how = step ? (isFar ? 'dark' : `${step}er`) : formatColourName(colour)
+  return {
+    text: `The ${displayName} is ${how} now.`,
+    updated: `Colour of the ${name}`,
+  }
+}

@@ -1,0 +1,54 @@
+import { expect, test } from 'vitest'
+import { TAB_TITLES } from '#shared/tabs'
+import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-request'
+import { ANSWERS } from '../answers'
+import { findIntents } from '../intent-matching'
+import { INTENTS } from '../intents/index'
+import { readTrainingPhrases } from './training-phrases'
+
+const MEANT = readTrainingPhrases()
+
+const EXAMPLES: Readonly<Record<string, readonly string[]>> = {
+  colour: ['green', 'navy'],
+  part: ['banner', 'reviews', 'logo', 'product pictures', 'search bar', 'buttons', 'tab bar', 'prices'],
+  page: ['cart', 'product', 'profile'],
+  number: ['3'],
+  text: ['“Back on Monday”', 'Back on Monday'],
+  occasion: ['Diwali'],
+}
+
+const filled = (sentence: string, index: number) =>
+  sentence.replace(/\{(\w+)\}/g, (place, name) => EXAMPLES[name]?.[index % EXAMPLES[name].length] ?? place)
+
+const isWish = (sentence: string) => findIntents(INTENTS, sentence)?.length === 1 || classifyRedesign(sentence)
+const isAnswered = (sentence: string) => Object.hasOwn(ANSWERS, sentence)
+
+test('the paraphrase files cover every answer, and list only sentences that the assistant understands', () => {
+  const sentences = MEANT.map(({ sentence }) => sentence)
+  const unknown = sentences.filter(
+    (sentence) => !isAnswered(sentence) && ![0, 1, 2, 3, 4, 5, 6, 7].some((index) => isWish(filled(sentence, index))),
+  )
+  expect(unknown).toEqual([])
+  expect(Object.keys(ANSWERS).filter((question) => !sentences.includes(question))).toEqual([])
+  expect(new Set(sentences).size).toBe(sentences.length)
+})
+
+test('every option offered by an answer opens a tab or is understood by the assistant', () => {
+  const tabs = new Set(Object.values(TAB_TITLES).map((title) => `Open ${title}`))
+  const offers = Object.values(ANSWERS).flatMap((answer) => (answer instanceof Function ? [] : (answer.options ?? [])))
+  expect(offers.filter((offer) => !tabs.has(offer) && !isAnswered(offer) && !isWish(offer))).toEqual([])
+})
+
+test('paraphrases contain only known placeholders, and none is listed twice', () => {
+  const seen = new Map<string, string>()
+  const problems: string[] = []
+  for (const { sentence, ways } of MEANT) {
+    for (const way of ways) {
+      const places = way.match(/\{\w*\}?/g) ?? []
+      if (places.some((place) => !/^\{(?:colour|part|page|number|text|occasion)\}$/.test(place))) problems.push(way)
+      if (seen.has(way)) problems.push(`${way}: ${seen.get(way)}, ${sentence}`)
+      seen.set(way, sentence)
+    }
+  }
+  expect(problems).toEqual([])
+})

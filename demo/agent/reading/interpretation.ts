@@ -1,0 +1,356 @@
+import { own } from '#shared/records'
+import { ANSWERS } from '../answers'
+import { findIntents, type MatchedIntent } from '../intent-matching'
+import { HARMLESS_INTENTS, INTENTS } from '../intents/index'
+import { parseReviewRequest } from '../intents/reviews'
+import { NEXT_REQUEST_PATTERN, quoteDictatedText } from '../words/dictated'
+import { findPart, PLACEHOLDER, parseSentence, replacePartNames } from '../words/sentence'
+import {
+  findMatchingIntents,
+  findMeanings,
+  isReplyOnly,
+  isReplyOnlyIntent,
+  isSupportedSentence,
+  type PossibleMeaning,
+  REMOVAL_REQUEST_PATTERN,
+} from './meanings'
+
+/** The interpretation of a message, as sentences that the assistant knows. */
+export type Interpretation = { confidence: number } & (
+  | {
+      kind: 'clear'
+      sentences: readonly string[]
+      /** Other possible meanings of the message. */
+      others: readonly string[]
+    }
+  /** A value is missing: "Make the buttons {colour}". */
+  | { kind: 'open'; sentence: string }
+  /** The meaning is clear, but that part of the app can't be changed like that. */
+  | { kind: 'unable'; sentence: string }
+  /** Several possible meanings, the most likely first, or none at all. */
+  | {
+      kind: 'near'
+      sentences: readonly string[]
+      /** The part of the message that was not understood. */
+      unclear?: string
+    }
+)
+
+/** Creates an interpretation that is clear enough to act on. */
+export const clear = (sentences: readonly string[], confidence = 1): Interpretation => ({
+  kind: 'clear',
+  sentences,
+  others: [],
+  confidence: confidence,
+})
+
+/**
+ * The minimum confidence to act without a clarifying question. Measured with messages that were not used for training:
+ * 95 % of these interpretations are right.
+ */
+export const CLEAR_CONFIDENCE = 0.55
+/** A lower confidence is as reliable if the next meaning is at least eight times less likely. */
+const MIN_LONE_CONFIDENCE = 0.45
+const MIN_LEAD_FACTOR = 8
+/** The minimum confidence for messages that say little, and for large changes. */
+export const HIGH_CONFIDENCE = 0.8
+/** The confidence if an intent matches every word of a message, which can then hardly mean anything else. */
+export const MATCH_CONFIDENCE = 0.95
+/** The minimum confidence to interpret a message without the conversation before it. */
+export const CONTEXT_FREE_CONFIDENCE = 0.9
+/** The minimum confidence for an answer, which changes nothing. It is even lower if no other meaning comes close. */
+const MIN_ANSWER_CONFIDENCE = 0.3
+const MIN_LONE_ANSWER_CONFIDENCE = 0.15
+const MIN_QUESTION_CONFIDENCE = 0.4
+const MIN_OPTION_CONFIDENCE = 0.01
+const MAX_OPTIONS = 3
+
+/** Interprets a message without its context. Guesses are not "clear", nor results that ignore a "not" or "only". */
+export function read(message: string): Interpretation {
+  const [, deed = ''] = HOW_TO_PATTERN.exec(message) ?? []
+  const meant = deed ? read(deed) : undefined
+  // "How do I change the background?" is treated like the request itself if a value is missing, so that the reply asks
+  // for it. Other requests in such a question are offered, but not carried out.
+  if (meant?.kind === 'open' || (meant?.kind === 'clear' && meant.confidence > CLEAR_CONFIDENCE))
+    return 'sentence' in meant || meant.sentences.every(isReplyOnly) ? meant : { ...meant, kind: 'near' }
+  // Also tries the message without "on the home page", as changes apply there unless another page is named.
+  const onHome = message.replace(HOME_PAGE_PATTERN, '')
+  const reading =
+    interpretWithoutModel(message) ??
+    (onHome === message ? undefined : interpretWithoutModel(onHome)) ??
+    [message, onHome]
+      .map(interpretWithModel)
+      .reduce((one, other) => (getClarity(other) > getClarity(one) ? other : one))
+  if (reading.kind !== 'clear' || reading.confidence === 1) return reading
+  const { confidence, sentences, others } = reading
+  const near: Interpretation = { kind: 'near', sentences: [...sentences, ...others], confidence: confidence }
+  if (sentences.every(isReplyOnly))
+    return NEGATION_PATTERN.test(message) && confidence < HIGH_CONFIDENCE && !NEGATION_PATTERN.test(sentences[0] ?? '')
+      ? near
+      : reading
+  if (PROHIBITION_PATTERN.test(message) && sentences.some((sentence) => REMOVAL_REQUEST_PATTERN.test(sentence)))
+    return clear(['No, leave it'])
+  const isHalfSaid =
+    INCOMPLETE_REQUEST_PATTERN.test(message) ||
+    (confidence < MATCH_CONFIDENCE && SHOP_STATEMENT_PATTERN.test(message)) ||
+    (confidence < MATCH_CONFIDENCE &&
+      /^Change the text “.+” to “/.test(sentences[0] ?? '') &&
+      !REWORDING_PATTERN.test(message)) ||
+    (REMOVAL_REQUEST_PATTERN.test(sentences[0] ?? '') &&
+      !/\btabs?\b/i.test(message) &&
+      PART_DETAIL_PATTERN.test(parseSentence(message).symbols.join(' '))) ||
+    (confidence < MATCH_CONFIDENCE && ORDINAL_PATTERN.test(message) && !ORDINAL_PATTERN.test(sentences[0] ?? '')) ||
+    (confidence < MATCH_CONFIDENCE && UNCHANGED_PATTERN.test(message) && !UNCHANGED_PATTERN.test(sentences[0] ?? '')) ||
+    TEXT_QUOTATION_PATTERN.test(message) ||
+    STATEMENT_PATTERN.test(parseSentence(message).symbols.join(' '))
+  return isHalfSaid ||
+    QUESTION_PATTERN.test(message) ||
+    !sentences.every((sentence) => isSafeToCarryOut(sentence, confidence))
+    ? near
+    : reading
+}
+
+const HOME_PAGE_PATTERN = / (?:on|to|at|in|onto) (?:the|my|our) (?:home|front|first|main|start) ?(?:page|screen)\b/i
+const getClarity = ({ confidence, kind }: Interpretation) => confidence + Number(kind === 'clear')
+const HOW_TO_PATTERN =
+  /^\W*(?:(?:hi|hello|and|ok|so)\W+)*how (?:(?:do|can|could|would) (?:i|we)|(?:i|we) can) ((?:make|change|hide|remove|move|add|put|turn) .*?)[\s.?!]*$/i
+const NEGATION_PATTERN = /\b(?:not|no|never|without|\p{L}+n['’]t)\b/iu
+const PROHIBITION_PATTERN =
+  /\b(?:never|do not|don['’]?t) (?:you )?(?:dare )?(?:hide|remove|delete|take)\b|^\W*(?:(?:and|but|no|please|just)\W+)*(?:keep|leave) (?:the|my|our)\b/i
+/** Matches messages that don't say what to change, or how: "the last section", "the colour of wet sand", "simpler". */
+const INCOMPLETE_REQUEST_PATTERN =
+  /^\W*(?:(?:the|my|our) (?:(?:first|last) |colou?r of (?:\p{L}+ )*)?\p{L}+|(?!undo)\p{L}+er)\W*$/iu
+/** Matches messages that quote a text without requesting a change: "it says most loved". */
+export const TEXT_QUOTATION_PATTERN =
+  /^\W*(?:it|(?:the|my|our) (?:heading|title|banner|text|button|bar|tab|app|page|announcement|cart)) says (?!.*\b(?:should|must|want|but|change|make)\b)/i
+/** Matches statements about the shop, which request nothing yet: "we roast in small batches". */
+const SHOP_STATEMENT_PATTERN =
+  /^\W*we (?!(?:don\S?t )?(?:want|need|\w+ould|can|must|like|love|prefer|have to))\p{L}+[^,.;?!]*[\s.!]*$/iu
+const REWORDING_PATTERN = /\b(?:to|into|should|must|instead|not|call|rename|says?|change|replace|write)\b/i
+/**
+ * Matches less than a whole part of the app: one of several, as in "the cushions banner", or a detail, as in "the
+ * arrows next to the categories".
+ */
+const PART_DETAIL_PATTERN =
+  /\b(?:the|my|our) (?!(?:big|large|small|little|whole|entire|old|new|top|first|main|ugly|stupid|annoying|moving|current|other|own)\b)\p{L}{4,} \{part\}|\b(?:the|those|these|that) (?:\p{L}+ ){1,3}(?:next to|beside|below|under|above|on|in|of|from|around|near) (?:the |my )?\{part\}/u
+/** Matches one of several items: "the second tab" is not the whole tab bar. */
+const ORDINAL_PATTERN = /\b(?:second|third|fourth|last) \p{L}/iu
+/** Matches requests to leave something as it is: "the buttons must stay like they were". */
+const UNCHANGED_PATTERN = /\b(?:stay|keep|leave|never)\b/i
+/** Matches statements that may be praise instead of a request: "the background is white". */
+const STATEMENT_PATTERN = /^(?:the|my|our) \{part\} (?:is|are) \{colour\}(?! \{)/
+
+export const QUESTION_PATTERN =
+  /^\W*(?:(?:and|so|but|ok|hi|hello|hm+|oh|um+)\W+)*(?:why(?! not)|what(?! about)|which|how (?:do|does|did|can|could|would|come|will|is|are)|who|when|where|is|are|was|were|does|do(?! (?:it|that|the|so))|did|should|explain)\b(?!.*[.,;!] (?:please|can|could|make)\b)/i
+
+/** Matches questions about taste, such as "would green look better?" The reply suggests trying it. */
+export const OPINION_QUESTION_PATTERN =
+  /^\W*(?:(?:and|so|but|ok)\W+)*(?:should|would|is|are|what (?:if|happens if|would happen)|(?:what|which)(?: one)? (?:looks|is|are) (?:better|nicer|best))\b/i
+
+/**
+ * Whether a request can be carried out without a clarifying question: either “Undo it” reverts the change, or the
+ * assistant asks for confirmation anyway. The second case requires a higher confidence.
+ */
+const isSafeToCarryOut = (sentence: string, confidence: number) =>
+  findMatchingIntents(sentence).every(
+    ({ intent }) =>
+      HARMLESS_INTENTS.includes(intent) ||
+      !(confidence < MATCH_CONFIDENCE ? EXTERNAL_ACTION_PATTERN : IMMEDIATE_ACTION_PATTERN).test(intent.examples[0]),
+  )
+const IMMEDIATE_ACTION_PATTERN = /^(?:yes|turn)\b/i
+const EXTERNAL_ACTION_PATTERN =
+  /^(?:yes|build|send|submit|publish|start|turn|place|set up|connect|remove the certificate)\b/i
+
+/** Marks a result as unclear if it ignores a restriction: "hide the reviews, but only on the product page". */
+export function flagIgnoredRestrictions(reading: Interpretation, message: string): Interpretation {
+  const [, limit] =
+    LIMITS.exec(message) ?? PRODUCT_RESTRICTION_PATTERN.exec(parseSentence(message).symbols.join(' ')) ?? []
+  const isDone =
+    reading.kind === 'clear' &&
+    reading.confidence < 1 &&
+    !reading.sentences.every((sentence) => isReplyOnly(sentence) || sentence.includes(' except '))
+  return limit && isDone ? { ...reading, kind: 'near', unclear: limit } : reading
+}
+/** Matches a restriction to certain products: "remove the price on the sofas". */
+const PRODUCT_RESTRICTION_PATTERN =
+  / (on (?:the|my) (?!page|screen|phone|app|top|left|right|bottom|side|store|shop|website|home|first|front|cards?)\w+s)$/
+const LIMITS =
+  /(?<=\w\W+)\b(?:but )?((?<=\b(?:photo|picture) )with the (?!text|words)\w+.*?|(?:only|not) (?:on|in|at|if|when|until|for)\b.*?|(?:except|unless|i mean|or wait|wait,? no)\b.*?|(?<=\bbut )(?:only|not)\b.*?|(?<=\b(?:everything|all)\b.*)not (?:the|my)\b.*?|(?<=\b(?:everything|all) but )\S.*?)[\s.!]*$/i
+
+/**
+ * Interprets messages without the model: those that the window wrote, and those in which an intent matches every word.
+ * Undefined for other messages.
+ */
+function interpretWithoutModel(message: string): Interpretation | undefined {
+  const whole = findIntents(INTENTS, message)
+  // Only the window's own messages are certain. A typed "smaller icons" may be about the tab bar that was just
+  // mentioned.
+  if (whole?.every(isWindowRequest)) return clear([message])
+  const [, added = '', where = ''] = ADD_AT_POSITION_PATTERN.exec(message) ?? []
+  const thing = findPart(added) ?? ''
+  const put = `Put the ${thing} ${where}`
+  // Turns "add a countdown below the banner" into two requests, since the matching intent only moves existing sections.
+  if (added && isSupportedSentence(added) && findMatchingIntents(put)[0]?.intent === whole?.[0]?.intent)
+    return clear(/picture/.test(thing) ? [`Put a picture of ours ${where}`] : [added, put], MATCH_CONFIDENCE)
+  if (isKnownSentence(message)) return clear([message], /^[^a-z]|\bit\b/.test(message) ? 1 : MATCH_CONFIDENCE)
+  const quoted = quoteDictatedText(message)
+  const texts = parseSentence(message).entities.flatMap(({ kind, value }) => (kind === 'text' ? value : []))
+  const rewords = `Change the text “${texts[0]}” to “${texts[1]}”`
+  if (texts.length === 2 && NEW_TEXT_PATTERN.test(quoted) && isSupportedSentence(rewords))
+    return clear([rewords], MATCH_CONFIDENCE)
+  const review = parseReviewRequest(message)
+  if (review) return clear([review], MATCH_CONFIDENCE)
+  const { entities, symbols } = parseSentence(message)
+  // Combines two colours into one request: "black and neon green".
+  const [one, other] = entities.map(({ value }) => value)
+  const isPair = entities.length === 2 && symbols.join(' ').includes('{colour} and {colour}')
+  if (isPair && !REMARK_PATTERN.test(message))
+    return clear([`Change the colours to ${one} and ${other}`], MATCH_CONFIDENCE)
+  const ways = RENAME_PATTERN.test(message)
+    ? [quoted, message]
+    : [quoted, message, replacePartNames(quoted), replacePartNames(message)]
+  const heard = ways.find((way) => isIntentRequested(way, message))
+  if (!heard) return undefined
+  // Lets the model overrule the match if its confidence is high: "add a photo of my shop" has all words of “Here is my
+  // picture”, but means something else.
+  const [first, second] = findIntents(INTENTS, heard) ?? []
+  const isPlain =
+    first &&
+    !second &&
+    first.captures.every((value) => !value) &&
+    !IMMEDIATE_ACTION_PATTERN.test(first.intent.examples[0])
+  const [likeliest] = isPlain ? findMeanings(message) : []
+  const isOverruled =
+    likeliest && likeliest.confidence >= CONTEXT_FREE_CONFIDENCE && isSupportedSentence(likeliest.sentence)
+  return clear([isOverruled ? likeliest.sentence : heard], MATCH_CONFIDENCE)
+}
+
+const ADD_AT_POSITION_PATTERN =
+  /^\W*(?:please |can you |could you )?(add an? .+?) ((?:above|below|under) the .+?)[\s.!?]*$/i
+const RENAME_PATTERN = /\b(?:call|rename|says?|instead|change|replace)\b/i
+
+/** Matches the words between the old and the new text in "the heading “Just arrived” should say “New in”". */
+const NEW_TEXT_PATTERN = /[”"] (?:to|into|with|by|should|could|must|can) /i
+
+/**
+ * Whether the window wrote a message. Only patterns for such messages begin with `^`, as for "Fix this on my app …".
+ */
+const isWindowRequest = ({ intent }: MatchedIntent) =>
+  intent.requiredPatterns.some((one) => one instanceof RegExp && one.source.startsWith('^'))
+
+const isKnownSentence = (message: string) =>
+  own(ANSWERS, message) !== undefined ||
+  KNOWN_SENTENCES.has(message.trim().toLowerCase()) ||
+  SUGGESTION_PATTERN.test(message)
+/** Matches the window's suggestions for the next festivals. */
+const SUGGESTION_PATTERN = /^Give my app an? .+ look for the festival around /
+const KNOWN_SENTENCES = new Set(INTENTS.flatMap(({ examples }) => examples).map((sentence) => sentence.toLowerCase()))
+
+/**
+ * Whether a message really requests the intents that it matches. "I love the green buttons" and "the buttons are a bit
+ * big" contain the words of an intent, but don't request it.
+ */
+export function isIntentRequested(way: string, message = way): boolean {
+  const intents = findIntents(INTENTS, way)
+  if (!intents) return false
+  const values = intents.flatMap(({ captures }) => captures)
+  const caught = values.join(' ').toLowerCase()
+  if (values.some((value) => /^(?:the|it|that)$/i.test(value) || NEXT_REQUEST_PATTERN.test(value))) return false
+  const colours = findColours(way)
+  // The captured values have to include every colour in the message: "our brand colour is burgundy" must not lead to
+  // the question which colour.
+  if (!colours.every(({ value }) => caught.includes(value.split(' ').at(-1) ?? ''))) return false
+  // Questions such as "did you delete my logo?" only match intents that are questions themselves.
+  const isQuestion = intents.every(({ intent }) => intent.examples[0].endsWith('?'))
+  if (intents.every(isReplyOnlyIntent)) return isQuestion || !QUESTION_PATTERN.test(message)
+  // Rejects misleading captures: "change the title of it to …" doesn't quote the old text, and the green in "the green
+  // buttons" is not the new colour.
+  const isHalfNamed = intents.some(
+    ({ intent, captures: [old = ''] }) =>
+      RENAMING_INTENT_PATTERN.test(intent.examples[0]) && /\b(?:the|of|it)\b/i.test(old),
+  )
+  const isOfName =
+    colours.length === 0 &&
+    values.some((value) => parseSentence(value).entities[0]?.kind === 'colour' && findColours(value).length > 0)
+  // Rejects statements, except for intents that are worded as one: "No, that is worse".
+  const isMeant =
+    values.some((value) => /\d{4}|@|:\/\//.test(value)) ||
+    !REMARK_PATTERN.test(message.replace(/"[^"]*"|“[^”]*”/g, '')) ||
+    intents.every(({ intent }) => intent.examples.some((sentence) => REMARK_PATTERN.test(sentence)))
+  return !QUESTION_PATTERN.test(message) && isMeant && !isOfName && (!isHalfNamed || /["“]/.test(way))
+}
+/** Returns the colours in a text, ignoring URLs: the clay in reed-and-clay.example is not a colour. */
+const findColours = (text: string) =>
+  parseSentence(text.replace(/\S+\.\S+/g, ' ')).entities.filter(({ kind }) => kind === 'colour')
+const RENAMING_INTENT_PATTERN = /^(?:Rename |“)/
+const REMARK_PATTERN =
+  /\b(?:is|are|was|were|looks?|feels?|seems?|loved?|(?<=^\W*|\b(?:i|we|you|they|people|customers|really) )liked?|hate)\b(?!.* (?:should|must|please)\b)/i
+
+/** Interprets a message with the trained model. */
+function interpretWithModel(message: string): Interpretation {
+  const all = findMeanings(message)
+  // Prefers an answer for a question, even if a change is more likely: "what are those dots under the picture"
+  // resembles a request to hide the dots.
+  const told =
+    QUESTION_PATTERN.test(message) && !OPINION_QUESTION_PATTERN.test(message) ? all.find(isAnswer) : undefined
+  if (
+    told &&
+    all[0] &&
+    !isReplyOnly(all[0].sentence) &&
+    (told.confidence * MAX_ANSWER_LAG > all[0].confidence || !HOW_OR_WHERE_PATTERN.test(message))
+  )
+    return clear([told.sentence], CLEAR_CONFIDENCE)
+  const [first, ...others] = all
+  if (!first) return { kind: 'near', sentences: [], confidence: 0 }
+  const { sentence } = first
+  // Keeps the model's confidence below that of an intent that matches word for word.
+  const confidence = Math.min(first.confidence, MATCH_CONFIDENCE - 0.01)
+  if (confidence < getMinConfidence(sentence, others[0]))
+    return { kind: 'near', sentences: getOptionSentences([first, ...others], message), confidence: confidence }
+  if (isSupportedSentence(sentence))
+    return {
+      kind: 'clear',
+      sentences: [sentence],
+      others: getOptionSentences(
+        others.filter((other) => other.confidence * MIN_LEAD_FACTOR > confidence),
+        message,
+      ),
+      confidence: confidence,
+    }
+  // Extracts the text from a message such as "change cart to treasure chest".
+  const [, words] = sentence.includes('{text}') ? (DICTATED_TEXT_PATTERN.exec(message) ?? []) : []
+  const whole = words && sentence.replace('{text}', () => `“${words}”`)
+  if (whole && isSupportedSentence(whole)) return clear([whole], confidence)
+  return { kind: PLACEHOLDER.test(sentence) ? 'open' : 'unable', sentence, confidence: confidence }
+}
+
+const DICTATED_TEXT_PATTERN =
+  /(?: to| into| say| says| saying| called|:) (?!(?:the|my|our|it|that|something|people|customers)\b)([^"“”?]{2,60}?)(?: (?:instead|please|now))*[\s.!]*$/i
+
+const MAX_ANSWER_LAG = 10
+/** Matches questions that are probably requests: "how do I undo what I did", "where do I change the app icon". */
+const HOW_OR_WHERE_PATTERN = /\b(?:how|where)\b/i
+const isAnswer = ({ sentence, confidence }: PossibleMeaning) =>
+  confidence >= MIN_OPTION_CONFIDENCE && isReplyOnly(sentence) && isSupportedSentence(sentence)
+
+function getMinConfidence(sentence: string, next: PossibleMeaning | undefined): number {
+  // The reply only asks for the missing value, so a mistake does no harm.
+  if (PLACEHOLDER.test(sentence)) return MIN_ANSWER_CONFIDENCE
+  // Only real answers need so little confidence, not intents that reply with a question.
+  if (sentence.endsWith('?') || own(ANSWERS, sentence))
+    return Math.min(MIN_ANSWER_CONFIDENCE, Math.max(MIN_LONE_ANSWER_CONFIDENCE, 2 * (next?.confidence ?? 0)))
+  if (sentence === 'Undo everything') return HIGH_CONFIDENCE
+  if (findMatchingIntents(sentence).some(isReplyOnlyIntent)) return MIN_QUESTION_CONFIDENCE
+  return findMatchingIntents(sentence).every(({ intent }) => HARMLESS_INTENTS.includes(intent))
+    ? Math.min(CLEAR_CONFIDENCE, Math.max(MIN_LONE_CONFIDENCE, MIN_LEAD_FACTOR * (next?.confidence ?? 0)))
+    : HIGH_CONFIDENCE
+}
+
+export const getOptionSentences = (meanings: readonly PossibleMeaning[], message: string) =>
+  meanings
+    .filter(
+      ({ sentence, confidence }) =>
+        confidence >= MIN_OPTION_CONFIDENCE && isSupportedSentence(sentence) && sentence !== message,
+    )
+    .map(({ sentence }) => sentence)
+    .slice(0, MAX_OPTIONS)

@@ -1,0 +1,56 @@
+import { useState } from 'react'
+import { Button } from './button'
+import { CancelButton } from './cancel-button'
+
+export interface ConfirmButtonsProps {
+  /** Label of the confirm button. */
+  yes: string
+  no?: string
+  /** Whether confirming deletes something. Gives the button a warning colour. */
+  isDanger?: boolean
+  /**
+   * Whether the confirmed action is running. The question can't be closed until the action ends or takes unusually
+   * long.
+   */
+  isBusy?: boolean
+  /** The id of a form that the confirm button submits. */
+  form?: string
+  onYes?: () => void
+  onNo: () => void
+}
+
+/** Ignores clicks this soon after opening, such as the second half of a double click or a repeated key press. */
+const IGNORE_CLICKS_MS = 500
+
+/** Returns a function that tells whether the dialog has only just opened, so that clicks must be ignored. */
+export function useIsJustOpened(): () => boolean {
+  const [openedAt] = useState(() => performance.now())
+  return () => performance.now() - openedAt < IGNORE_CLICKS_MS
+}
+
+interface ButtonOptions {
+  size?: 'small'
+  startsOn?: 'yes' | 'no'
+}
+
+/** The cancel and confirm buttons of every dialog and inline confirmation. */
+export function ConfirmButtons({ size, startsOn, ...props }: ConfirmButtonsProps & ButtonOptions) {
+  const { yes, no, isDanger = false, isBusy = false, form, onYes, onNo } = props
+  const isTooEarly = useIsJustOpened()
+  return (
+    <>
+      <CancelButton size={size} autoFocus={startsOn === 'no'} isBusy={isBusy} label={no} onClick={onNo} />
+      <Button
+        type={form === undefined ? 'button' : 'submit'}
+        form={form}
+        look={isDanger ? 'danger' : 'primary'}
+        size={size}
+        busy={isBusy}
+        autoFocus={startsOn === 'yes'}
+        onClick={(event) => (isTooEarly() ? event.preventDefault() : onYes?.())}
+      >
+        {yes}
+      </Button>
+    </>
+  )
+}

@@ -1,0 +1,36 @@
+import { act, cleanup, render, screen, waitFor } from '@testing-library/react'
+import { afterEach, expect, test } from 'vitest'
+import { setLanguage, tr } from '#i18n/translate'
+import { ERROR_MESSAGES } from '#shared/error-messages'
+import { LoadError } from './load-error'
+
+afterEach(cleanup)
+
+test('shows an error that several cards share only on the first of them', () => {
+  const onTryAgain = async () => {}
+  const page = (reasons: (string | null)[]) => (
+    <>
+      {reasons.map((error, card) => (
+        <section key={card}>{error && <LoadError error={error} onTryAgain={onTryAgain} />}</section>
+      ))}
+    </>
+  )
+  const said = () => screen.queryAllByRole('alert').map((alert) => alert.textContent?.replace('Try again', ''))
+  const { rerender } = render(page([null, 'Away', 'Full', 'Away']))
+  expect(said()).toEqual(['Away', 'Full'])
+  expect(screen.getAllByRole('button', { name: 'Try again' })).toHaveLength(3)
+  // The card above the other one fails later, but comes first on the page.
+  rerender(page(['Away', 'Away', 'Full', 'Away']))
+  expect(said()).toEqual(['Away', 'Full'])
+  rerender(page([null, null, 'Full', 'Away']))
+  expect(said()).toEqual(['Full', 'Away'])
+})
+
+test('translates the error message after the sentence that says what is missing', async () => {
+  const error = ERROR_MESSAGES.unreachable
+  setLanguage('de')
+  await waitFor(() => expect(tr(error)).not.toBe(error))
+  render(<LoadError missing="Die Gruppen fehlen." error={error} onTryAgain={async () => {}} />)
+  expect(screen.getByRole('alert').textContent).toContain('Die Gruppen fehlen. Tessaly ist nicht erreichbar')
+  act(() => setLanguage('en'))
+})

@@ -1,0 +1,78 @@
+import { useLayoutEffect, useRef, useState } from 'react'
+import { t, tr } from '#i18n/translate'
+import { reloadFailedReadings } from '#window/reading'
+import { createListeners } from '../listeners'
+import { Button } from './button'
+import styles from './load-error.module.css'
+import { Notice } from './notice'
+
+interface ReadFailureProps {
+  error: string
+  /** A sentence that names the missing content, if nothing next to the error does. */
+  missing?: string
+  /** Reloads the data. Resolves when the new response has arrived. */
+  onTryAgain: () => Promise<unknown>
+}
+
+/**
+ * Shows why data could not be loaded, with a button that retries all failed requests. If several cards on a page fail
+ * for the same reason, such as a missing connection, only the first card shows the reason.
+ */
+export function LoadError({ error, missing, onTryAgain }: ReadFailureProps) {
+  const [isReading, setReading] = useState(false)
+  const { element, isRepeated } = useIsShownAbove(error)
+
+  async function tryAgain() {
+    setReading(true)
+    await Promise.all([onTryAgain(), reloadFailedReadings()])
+    setReading(false)
+  }
+
+  const again = (
+    <Button look={isRepeated ? 'link' : 'plain'} size="small" busy={isReading} onClick={tryAgain}>
+      {t('Try again')}
+    </Button>
+  )
+  return (
+    <div ref={element} className={styles.place}>
+      {isRepeated ? (
+        <p className={styles.repeated}>
+          {missing ?? t('Not loaded yet.')}
+          {again}
+        </p>
+      ) : (
+        <Notice tone="error" action={again}>
+          {missing ? `${missing} ${tr(error)}` : error}
+        </Notice>
+      )}
+    </div>
+  )
+}
+
+/** The errors shown on the page, by element. */
+const reasons = new Map<HTMLElement, string>()
+const changes = createListeners()
+
+function useIsShownAbove(error: string) {
+  const element = useRef<HTMLDivElement>(null)
+  const [isRepeated, setRepeated] = useState(false)
+  // Runs before the browser paints, so that no card visibly changes its height.
+  useLayoutEffect(() => {
+    const container = element.current
+    if (!container) return
+    reasons.set(container, error)
+    const stop = changes.subscribe(() => setRepeated(isShownAbove(container, error)))
+    changes.notify()
+    return () => {
+      stop()
+      reasons.delete(container)
+      changes.notify()
+    }
+  }, [error])
+  return { element, isRepeated }
+}
+
+const isShownAbove = (container: HTMLElement, error: string) =>
+  [...reasons].some(([other, reason]) => {
+    return reason === error && (container.compareDocumentPosition(other) & Node.DOCUMENT_POSITION_PRECEDING) !== 0
+  })

@@ -1,0 +1,69 @@
+import { message, t, tr } from '#i18n/translate'
+import { handleRadioKeys, Icon, type Platform, PlatformIcon } from '#window/controls'
+import type { StoreApp } from '#window/status'
+import { MISSING_IDENTIFIER_MESSAGES } from '../../builds/identifiers'
+import { getPhoneName } from '../../platform-names'
+import styles from './build-choice-picker.module.css'
+import { getAppPlatforms } from './build-data'
+import { getAppSettingsLink, openActionLink } from './steps'
+
+const CHOICES = [
+  { id: 'android', label: message('Android app'), hint: message('For the Play Store'), platform: 'ANDROID' },
+  { id: 'ios', label: 'iPhone', hint: message('For the App Store'), platform: 'IOS' },
+  { id: 'all', label: message('Both'), hint: 'Android + iPhone', platform: 'ALL' },
+] as const
+
+export type BuildChoice = (typeof CHOICES)[number] & {
+  /** Whether there are no builds left for this platform this month. */
+  isUsedUp: boolean
+}
+
+/** Returns the platforms that the app can be built for. Both at once are only offered while each has a build left. */
+export function getBuildChoices(app: StoreApp, usedUp: readonly Platform[]): BuildChoice[] {
+  const platforms = getAppPlatforms(app)
+  return CHOICES.filter(({ platform }) =>
+    platform === 'ALL' ? platforms.length === 2 && usedUp.length === 0 : platforms.includes(platform),
+  ).map((choice) => ({ ...choice, isUsedUp: choice.platform !== 'ALL' && usedUp.includes(choice.platform) }))
+}
+
+interface WhatToBuildProps {
+  app: StoreApp
+  offered: BuildChoice[]
+  choice: BuildChoice
+  isDisabled: boolean
+  onPick: (id: BuildChoice['id']) => void
+}
+
+export function BuildChoicePicker({ app, offered, choice, isDisabled, onPick }: WhatToBuildProps) {
+  const platforms = getAppPlatforms(app)
+  const missing = (['ANDROID', 'IOS'] as const).filter((platform) => !platforms.includes(platform))
+  return (
+    <div className={styles.choices}>
+      <div role="radiogroup" aria-label={t('What to build')} onKeyDown={handleRadioKeys}>
+        {offered.map(({ id, platform, label, hint, isUsedUp }) => (
+          // biome-ignore lint/a11y/useSemanticElements: a button can contain the icon and the hint
+          <button
+            key={id}
+            type="button"
+            role="radio"
+            aria-checked={id === choice.id}
+            disabled={isDisabled || isUsedUp}
+            onClick={() => onPick(id)}
+          >
+            <PlatformIcon platform={platform} size={18} />
+            <strong>{tr(label)}</strong>
+            <span>{isUsedUp ? t('None left this month') : tr(hint)}</span>
+          </button>
+        ))}
+      </div>
+      {missing.map((platform) => (
+        <button key={platform} type="button" onClick={() => openActionLink(getAppSettingsLink(app.appId))}>
+          <PlatformIcon platform={platform} size={18} />
+          <strong>{getPhoneName(platform)}</strong>
+          <span>{tr(MISSING_IDENTIFIER_MESSAGES[platform].title)}</span>
+          <Icon name="external" size={15} />
+        </button>
+      ))}
+    </div>
+  )
+}

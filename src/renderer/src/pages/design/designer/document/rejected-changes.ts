@@ -1,0 +1,57 @@
+import { ERROR_MESSAGES } from '#shared/error-messages'
+import type { Failure } from '#shared/result'
+import type { DesignChange } from '#shared/theme'
+import { hasSameTarget, overwritesChange, withoutBefore } from './edits'
+
+/** A change that was rejected or not saved. It is kept for a retry, but no longer shown once the design is reloaded. */
+export interface RejectedChange {
+  change: DesignChange
+  error: string
+}
+
+/** Appends a rejected change, and drops older changes that it overwrites. */
+export function addRejectedChange(
+  refused: readonly RejectedChange[],
+  change: DesignChange,
+  failed: Failure,
+): RejectedChange[] {
+  const remaining = refused.filter((older) => !overwritesChange(change, older.change))
+  // The lists may change before a retry, so omit `before`.
+  const isUnreliable = failed.unsettled !== undefined || remaining.some((older) => hasSameTarget(change, older.change))
+  return [...remaining, { change: isUnreliable ? withoutBefore(change) : change, error: failed.error }]
+}
+
+/**
+ * Returns the rejected changes that remain after `saved` was saved. If `saved` is a new change, invalid changes are
+ * dropped, and only those that failed because of the network or server remain: "Saved" must not hide them.
+ */
+export function getRemainingRejectedChanges(
+  refused: readonly RejectedChange[],
+  saved: DesignChange,
+  isNewChange: boolean,
+): RejectedChange[] {
+  const remaining = refused.filter(
+    ({ change, error }) => !overwritesChange(saved, change) && (!isNewChange || isServiceFailure(error)),
+  )
+  const last = remaining.at(-1)
+  if (!last || !remaining.some(({ change }) => hasSameTarget(saved, change))) return remaining
+  // A retry of an older change must not overwrite the saved change, so the saved change is repeated after it.
+  return [...remaining, { ...last, change: withoutBefore(saved) }]
+}
+
+/**
+ * Returns the changes to send on a retry: the rejected ones that no newer change overwrites, followed by pending
+ * changes to the same target, so that older values don't win.
+ */
+export function getChangesToRetry(refused: readonly RejectedChange[], newer: readonly DesignChange[]): DesignChange[] {
+  const remaining = refused
+    .map(({ change }) => change)
+    .filter((older) => !newer.some((change) => overwritesChange(change, older)))
+  return [
+    ...remaining,
+    ...newer.filter((change) => remaining.some((older) => hasSameTarget(change, older))).map(withoutBefore),
+  ]
+}
+
+/** Whether the error is a network or server failure, not a rejection of the change. */
+const isServiceFailure = (error: string) => Object.values<string>(ERROR_MESSAGES).includes(error)

@@ -1,0 +1,61 @@
+import { type ReactNode, useRef, useState } from 'react'
+import { FloatingPanel, Icon, type PanelPlacement } from '#window/controls'
+import styles from './picker-button.module.css'
+import { useButtonLabelProps } from './row'
+
+const PANEL_PLACEMENT: PanelPlacement = { side: 'below', align: 'start', gap: 6 }
+
+interface ChooserProps {
+  /** The text on the button, which shows the current choice. */
+  chosen: string
+  /** Accessible name, for a control outside of a `Row`, or for one of several in a row. */
+  label?: string | undefined
+  disabled?: boolean | undefined
+  glyph?: ReactNode
+  /** Whether the button shows only the icon, without the text. */
+  compact?: boolean
+  panelLabel: string
+  panelClass?: string | undefined
+  children: (close: () => void) => ReactNode
+}
+
+/** A button that shows the current choice, and opens a panel to change it. */
+export function PickerButton(props: ChooserProps) {
+  const { chosen, label, disabled, glyph, compact = false, panelLabel, panelClass, children } = props
+  const button = useRef<HTMLButtonElement>(null)
+  const [isOpen, setOpen] = useState(false)
+  const labelProps = useButtonLabelProps(chosen, label)
+  const close = () => setOpen(false)
+  return (
+    <>
+      <button
+        ref={button}
+        type="button"
+        {...labelProps}
+        className={styles.button}
+        title={compact ? chosen : undefined}
+        disabled={disabled}
+        data-compact={compact || undefined}
+        aria-haspopup="dialog"
+        aria-expanded={isOpen}
+        onClick={() => setOpen(!isOpen)}
+      >
+        {glyph}
+        {!compact && <span className={styles.words}>{chosen}</span>}
+        <Icon name="chevron-down" size={14} />
+      </button>
+      {isOpen && (
+        <FloatingPanel
+          anchor={button}
+          place={PANEL_PLACEMENT}
+          role="dialog"
+          aria-label={panelLabel}
+          className={panelClass}
+          onClose={close}
+        >
+          {children(close)}
+        </FloatingPanel>
+      )}
+    </>
+  )
+}

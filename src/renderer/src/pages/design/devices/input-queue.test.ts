@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest'
+import type { DeviceInput } from '#shared/devices'
+import { createInputQueue } from './input-queue'
+
+test('batches letters typed while the device is busy, and sends them before the next key', async () => {
+  const sent: unknown[] = []
+  const answers: (() => void)[] = []
+  const give = createInputQueue((input: DeviceInput) => {
+    sent.push('text' in input ? input.text : input.type)
+    return new Promise((resolve) => answers.push(resolve))
+  })
+  const type = (text: string) => {
+    for (const letter of text) give({ type: 'text', text: letter })
+  }
+  type('hello')
+  expect(sent).toEqual(['h'])
+  answers[0]?.()
+  await Promise.resolve()
+  await Promise.resolve()
+  type(' you')
+  give({ type: 'key', key: 'enter' })
+  expect(sent).toEqual(['h', 'ello', ' you', 'key'])
+})

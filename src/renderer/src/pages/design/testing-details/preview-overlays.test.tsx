@@ -1,0 +1,147 @@
+import { act, cleanup, fireEvent, renderHook, screen } from '@testing-library/react'
+import { renderSVG } from 'uqr'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { failure, success } from '#shared/result'
+import { appSettings } from '../../../app-settings'
+import { DEMO_STORES } from '../../../fake-core/demo-responses'
+import { type FakeTessly, installFakeTessly, UNCONFIRMED_FAILURE } from '../../../fake-core/fake-tessly'
+import { button, option, pass, press, type } from '../../../fake-core/hand'
+import { showPage } from '../../../fake-core/show-page'
+import { useStores } from '../../../stores/store-context'
+import { onWindowEvent } from '../../../window-events'
+import { PreviewOverlays } from './preview-overlays'
+
+const CARD = 'Testing Details'
+const TURN_OFF = 'Turn off'
+
+const LOGIN = '/stores/shop/otp-bypass'
+const ADA = { id: 7, email: 'ada@shop.store', firstName: 'Ada', lastName: '' }
+
+let fake: FakeTessly
+let answers: Record<string, unknown>
+let width: number
+
+beforeEach(() => {
+  localStorage.clear()
+  vi.useFakeTimers()
+  width = 840
+  vi.spyOn(HTMLElement.prototype, 'clientWidth', 'get').mockImplementation(() => width)
+  answers = {
+    [`GET ${LOGIN}`]: { config: { enabled: false } },
+    'GET /stores/shop/woo/customers?per_page=10': { customers: [{ id: 1, username: 'no mail' }, ADA] },
+    'GET /apps': [{ id: 'app', storeId: 'shop' }],
+    'GET /apps/app/ota-updates/preview-changes': { categories: [{ changes: Array(100).fill({ property: 'x' }) }] },
+    'GET /builds?appId=app&status=SUCCESS&limit=5': [{ id: 'b', status: 'SUCCESS' }],
+  }
+  fake = installFakeTessly({
+    'api:call': async (method, path, body) => {
+      const answer = answers[`${method} ${path}`]
+      const value = typeof answer === 'function' ? await answer(body) : answer
+      if (value === undefined) return failure('Not now.')
+      return 'ok' in value ? value : success({ data: value })
+    },
+  })
+})
+afterEach(() => {
+  cleanup()
+  vi.restoreAllMocks()
+  vi.useRealTimers()
+})
+
+const asked = (start: string) => fake.callsOf('api:call').filter(([, path]) => String(path).startsWith(start))
+const isOpen = () => screen.queryByText('Store ID') !== null
+
+const show = () => showPage(<PreviewOverlays storeId="shop" tab="web" />)
+
+test('the card is open by default only in a wide window, where closing it is remembered', async () => {
+  const leave = await show()
+  expect(isOpen()).toBe(true)
+  // The QR code is rendered again once the merchant's id is known.
+  const link = `https://${appSettings.TSL_APP_LINK_HOST}/preview?store_id=shop&user_id=7`
+  const picture = encodeURIComponent(renderSVG(link, { ecc: 'M' }))
+  await act(() => vi.waitFor(() => expect(screen.getByRole('img').getAttribute('src')).toContain(picture)))
+  await press('Hide')
+  leave()
+  width = 839
+  const leaveNarrow = await show()
+  expect(screen.queryByText(CARD)).toBeNull()
+  await press(CARD)
+  expect([isOpen(), localStorage.getItem('tsl_ai_testing_details_open')]).toEqual([true, '0'])
+  fireEvent.mouseDown(document.body)
+  expect(isOpen()).toBe(false)
+  await press(CARD)
+  fireEvent.keyDown(document.activeElement as Element, { key: 'Escape' })
+  expect([isOpen(), document.activeElement?.getAttribute('aria-label')]).toEqual([false, CARD])
+  leaveNarrow()
+  width = 840
+  await show()
+  expect(isOpen()).toBe(false)
+})
+
+test('searches customers once typing pauses, and turns on the test login for the selected one', async () => {
+  await show()
+  await press('Pick a customer')
+  await pass(0.3)
+  for (const text of ['a', 'ad', 'ada']) {
+    type(screen.getByRole('combobox'), text)
+    await pass()
+  }
+  answers['GET /stores/shop/woo/customers?per_page=10&search=ada'] = { customers: [ADA] }
+  await pass(0.3)
+  expect(asked('/stores/shop/woo/customers?per_page=10&search')).toHaveLength(1)
+
+  answers[`PUT ${LOGIN}`] = (config: object) => {
+    answers[`GET ${LOGIN}`] = { config: { ...config, otp: '123456' } }
+    return UNCONFIRMED_FAILURE
+  }
+  await press(option(/Ada/))
+  expect(asked(LOGIN).find(([method]) => method === 'PUT')?.[2]).toEqual({
+    enabled: true,
+    email: ADA.email,
+    customerId: 7,
+  })
+  expect(screen.getByText('123456')).toBeTruthy()
+  await press(TURN_OFF)
+  expect([screen.queryByText('123456'), screen.getByText(/^Pick a customer and/)]).toEqual([null, expect.anything()])
+})
+
+test('hides a test login code while it is being changed, even after leaving the page', async () => {
+  const slow = (answer: unknown) => () => new Promise((resolve) => setTimeout(resolve, 3_000, answer))
+  answers[`GET ${LOGIN}`] = { config: { enabled: true, email: ADA.email, otp: '123456' } }
+  answers[`PUT ${LOGIN}`] = slow({})
+  const leave = await show()
+  await press(TURN_OFF)
+  answers[`GET ${LOGIN}`] = slow({ config: { enabled: false } })
+  const isShown = () => screen.queryByText('123456') !== null
+  expect([isShown(), screen.getByText('Saving…')]).toEqual([false, expect.anything()])
+  leave()
+  await pass(4)
+  await show()
+  expect(isShown()).toBe(false)
+})
+
+test('a viewer sees the test login but can’t change it', async () => {
+  localStorage.setItem('tsl_ai_store', 'shop')
+  fake.api.stores.list = async () => success(DEMO_STORES.map((store) => ({ ...store, id: 'shop', role: 'VIEWER' })))
+  answers[`GET ${LOGIN}`] = { config: { enabled: true, email: ADA.email, otp: '123456' } }
+  renderHook(useStores)
+  await show()
+  expect(screen.getByText('123456')).toBeTruthy()
+  const resting = ['Change customer', TURN_OFF].map((name) => button(name).matches(':disabled'))
+  expect(resting).toEqual([true, true])
+})
+
+test('a badge links to the changes ready to send once there is a build that can receive them', async () => {
+  const opened = vi.fn()
+  const stop = onWindowEvent('tsl-open-updates', opened)
+  const leave = await show()
+  expect(screen.getByText('99+')).toBeTruthy()
+  await press('100 changes ready to send. Open Push OTA')
+  expect(opened).toHaveBeenCalledOnce()
+  stop()
+  leave()
+  answers['GET /builds?appId=app&status=SUCCESS&limit=5'] = []
+  await pass(31)
+  await show()
+  expect(screen.queryByText('99+')).toBeNull()
+})

@@ -1,0 +1,59 @@
+import { t, tr, type UiText } from '#i18n/translate'
+import { Confirmation, Notice, type Platform } from '#window/controls'
+import { appStoreWithArticle } from '../../platform-names'
+import styles from './confirm-submission.module.css'
+import { trackLabel, versionOf } from './platform-states'
+import type { SubmissionRequest } from './submission-attempts'
+
+interface SendQuestionProps {
+  request: SubmissionRequest
+  /** The accessible name. Defaults to the title. */
+  label?: string
+  isSending: boolean
+  /** Why the last attempt was rejected. */
+  refusal?: UiText | null
+  onYes: () => void
+  onNo: () => void
+}
+
+/** Asks the merchant to confirm a submission, and explains who will get the build. */
+export function ConfirmSubmission({ request, label, isSending, refusal, onYes, onNo }: SendQuestionProps) {
+  const { platform, build, trackName } = request
+  const name = appStoreWithArticle(platform)
+  const version = versionOf(build)
+  const title =
+    trackName === null
+      ? t('This sends {version} to {store}.', { version, store: name })
+      : t('This sends {version} to {store} ({track}).', { version, store: name, track: trackLabel(trackName) })
+  return (
+    <Confirmation
+      label={label ?? title}
+      no={t('Cancel')}
+      yes={isSending ? t('Sending…') : t('Yes, send to {store}', { store: name })}
+      isBusy={isSending}
+      onYes={onYes}
+      onNo={onNo}
+    >
+      <p>
+        <strong>{title}</strong>
+      </p>
+      <p>{getRecipientText(platform, trackName)}</p>
+      {refusal && (
+        <div className={styles.refusal}>
+          <Notice tone="error">{tr(refusal)}</Notice>
+        </div>
+      )}
+    </Confirmation>
+  )
+}
+
+function getRecipientText(platform: Platform, trackName: string | null): string {
+  if (platform === 'IOS') {
+    return t(
+      'The build uploads to App Store Connect and appears in TestFlight once Apple has processed it. You submit it for review from there, or Tessaly does when auto-review is on.',
+    )
+  }
+  return trackName === 'production'
+    ? t('Everyone with your app gets this version once Google approves it. This cannot be undone from here.')
+    : t('Only testers on that track get this version.')
+}
