@@ -3,7 +3,14 @@ import { parseArguments } from '../../base/requests'
 import { createMerchantMessage, MESSAGE_ARGUMENT_PARSERS } from './assistant'
 
 const ID = '6F0D7C1E-58a4-4a0f-9f62-0d5b6f0a1c11'
-const nothing = { storeId: null, text: '', isOwn: false, language: 'English', attachmentIds: [], viewing: undefined }
+const nothing = {
+  storeId: null,
+  text: '',
+  isFromMerchant: false,
+  language: 'English',
+  attachmentIds: [],
+  viewing: undefined,
+}
 
 test.each<[string, unknown[], object]>([
   ['nothing at all', [], nothing],
@@ -25,7 +32,7 @@ test.each<[string, unknown[], object]>([
   [
     'words of the merchant',
     ['7', 'yes', '', [], null, '', true],
-    { ...nothing, storeId: '7', text: 'yes', isOwn: true, viewing: null },
+    { ...nothing, storeId: '7', text: 'yes', isFromMerchant: true, viewing: null },
   ],
   ['an id of another kind', [null, '', '', 'abc', null, `${ID}0`], { ...nothing, viewing: null }],
 ])('reads a message from the page with %s', (_, args, message) => {

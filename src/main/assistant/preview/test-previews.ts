@@ -37,7 +37,7 @@ export async function installFakePreviews(...phones: FakePreview[]) {
       url,
       run: async (script: string) =>
         run ? run(script) : new Function('window', 'document', `return ${script}`)(page, document),
-      box: async () => box,
+      getBounds: async () => box,
       async capture() {
         log.push(`${name} captured`)
         return picture
