@@ -11,8 +11,8 @@ function guest(url: string, answer: unknown, shows = true): GuestView {
     if (answer instanceof Error) throw answer
     return answer
   }
-  const box = async () => (shows ? { width: 390, height: 844 } : null)
-  return { url, run, box, reload: async () => void reloaded.push(url) } as unknown as GuestView
+  const getBounds = async () => (shows ? { width: 390, height: 844 } : null)
+  return { url, run, getBounds, reload: async () => void reloaded.push(url) } as unknown as GuestView
 }
 
 function showWindows(...windows: GuestView[][]): void {
