@@ -115,9 +115,9 @@ test('a restore is reported on the page and in the chat, and the preview shows t
 })
 
 test.each([
-  ['was deleted', () => void kept[1]?.shift(), 'Deleted the backup “Calm”.'],
+  ['is gone', () => void kept[1]?.shift(), 'Deleted the backup “Calm”.'],
   ['is still there', () => {}, 'Nobody knows.'],
-])('checks the list after an unconfirmed deletion: the backup %s', async (_what, happen, message) => {
+])('checks whether an unconfirmed deletion succeeded: the backup %s', async (_what, happen, message) => {
   await open({
     'snapshots:remove': () => {
       happen()

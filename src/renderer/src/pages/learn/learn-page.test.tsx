@@ -39,17 +39,16 @@ const CONTENT: LearnContent = {
 
 /** For each query: the prompts that match, and the number of matches in the first three sections. */
 test.each([
-  ['  ', ['Make it dark', 'Warm tones, please'], [2, 1, 1]],
-  ['CAFE', ['Make it dark', 'Warm tones, please'], [2, 0, 0]],
-  ['tone', ['Warm tones, please'], [1, 0, 0]],
-  // One word is in the title and the other in a request, so the group does not match both.
-  ['colours dark', [], [0, 0, 0]],
-  ['remémber', [], [1, 0, 0]],
-  ['logo top', [], [0, 1, 0]],
-  ['woocommerce number', [], [0, 0, 1]],
-  ['note', [], [0, 0, 0]],
-  ['open stores', [], [0, 0, 0]],
-])('finds the matching requests and sections for “%s”', (query, prompts, counts) => {
+  ['  ', 'finds everything', ['Make it dark', 'Warm tones, please'], [2, 1, 1]],
+  ['CAFE', 'ignores case, and accents in the content', ['Make it dark', 'Warm tones, please'], [2, 0, 0]],
+  ['tone', 'finds part of a word', ['Warm tones, please'], [1, 0, 0]],
+  ['colours dark', 'finds no group with one word in its title and the other in a request', [], [0, 0, 0]],
+  ['remémber', 'ignores accents in the query', [], [1, 0, 0]],
+  ['logo top', 'finds an entry by words of its description and its suggested request', [], [0, 1, 0]],
+  ['woocommerce number', 'finds a plugin by its platform and steps', [], [0, 0, 1]],
+  ['note', 'ignores the notes of groups', [], [0, 0, 0]],
+  ['open stores', 'ignores the labels of links', [], [0, 0, 0]],
+])('searching for “%s” %s', (query, _finds, prompts, counts) => {
   const found = search(CONTENT, query)
   expect(found.groups.flatMap((group) => group.prompts)).toEqual(prompts)
   expect([found.counts.assistant, found.counts.design, found.counts.plugins]).toEqual(counts)

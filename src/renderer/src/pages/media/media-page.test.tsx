@@ -240,7 +240,7 @@ test('removes a picture from the list when the service says it was already delet
   expect([said(), tiles()]).toEqual(['This picture is no longer there.', ['Sea']])
 })
 
-test('lists downloads, ignores a cancelled dialog, and marks files that were moved or deleted', async () => {
+test('lists downloads, ignores a cancelled save dialog, and marks files that were moved or deleted', async () => {
   const saved = [
     { id: 'd', name: 'Sea', url: '', path: '/home/Sea.jpg', savedAt: '2026-05-04T09:07:00Z', exists: true },
   ]

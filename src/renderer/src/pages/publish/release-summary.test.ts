@@ -31,22 +31,41 @@ const onPlay = (submissions: Submission[] | null, isLive: boolean | null) => {
 }
 
 test.each([
-  // Google is still reviewing the production release, so customers keep their current version.
-  [[sent('SUBMITTED', 'production', MONDAY)], false, ['none', 'none']],
-  [[sent('SUBMITTED', 'production', MONDAY)], true, ['', 'none']],
+  ['a first release in review isn’t live', [sent('SUBMITTED', 'production', MONDAY)], false, ['none', 'none']],
   [
+    'customers keep the live version while a new one is in review',
+    [sent('SUBMITTED', 'production', MONDAY)],
+    true,
+    ['', 'none'],
+  ],
+  [
+    'a test release is pending if it is newer than the live version',
     [sent('APPROVED', 'production', MONDAY), sent('SUBMITTED', 'internal', TUESDAY)],
     true,
     ['production 02', 'internal 03'],
   ],
-  [[sent('APPROVED', 'production', MONDAY), sent('SUBMITTED', 'internal', SUNDAY)], true, ['production 02', 'none']],
-  [[sent('APPROVED', 'production', MONDAY), sent('SUBMITTED', 'internal', MONDAY)], true, ['production 02', 'none']],
-  [[sent('SUBMITTED', 'production', TUESDAY), sent('APPROVED', null, MONDAY)], false, ['none', 'null 02']],
-  // Data that could not be loaded is unknown, not missing.
-  [[], null, ['unknown', 'none']],
-  [null, false, ['unknown', 'unknown']],
-  [null, true, ['', 'unknown']],
-])('on Google Play, %j with a first release %j: live and pending versions are %j', (submissions, isLive, expected) => {
+  [
+    'a test release isn’t pending if it is older than the live version',
+    [sent('APPROVED', 'production', MONDAY), sent('SUBMITTED', 'internal', SUNDAY)],
+    true,
+    ['production 02', 'none'],
+  ],
+  [
+    'a test release isn’t pending if it is as old as the live version',
+    [sent('APPROVED', 'production', MONDAY), sent('SUBMITTED', 'internal', MONDAY)],
+    true,
+    ['production 02', 'none'],
+  ],
+  [
+    'a release without a track counts as a test release',
+    [sent('SUBMITTED', 'production', TUESDAY), sent('APPROVED', null, MONDAY)],
+    false,
+    ['none', 'null 02'],
+  ],
+  ['the live version is unknown if the app’s status couldn’t be loaded', [], null, ['unknown', 'none']],
+  ['both versions are unknown if the submissions couldn’t be loaded', null, false, ['unknown', 'unknown']],
+  ['a released app is live even if its submissions couldn’t be loaded', null, true, ['', 'unknown']],
+])('on Google Play, %s', (_, submissions, isLive, expected) => {
   expect(onPlay(submissions, isLive)).toEqual(expected)
 })
 
@@ -67,16 +86,28 @@ test('returns the live App Store version and the one in review', () => {
 })
 
 test.each([
-  [[sent('FAILED', 'internal', TUESDAY), sent('SUBMITTED', 'internal', MONDAY)], 'sent'],
-  [[sent('SUBMITTED', 'internal', MONDAY), sent('QUEUED', 'internal', SUNDAY)], 'sending'],
-  [[sent('CANCELLED', 'internal', MONDAY)], 'failed'],
-  [[sent('SUBMITTED', 'internal', MONDAY, 'another')], 'none'],
-  [null, 'unknown'],
-])('with the submissions %j, the state of the newest build is “%s”', (submissions, kind) => {
+  [
+    'counts as sent even if a later submission of it failed',
+    [sent('FAILED', 'internal', TUESDAY), sent('SUBMITTED', 'internal', MONDAY)],
+    'sent',
+  ],
+  [
+    'counts as being sent while any submission of it is queued',
+    [sent('SUBMITTED', 'internal', MONDAY), sent('QUEUED', 'internal', SUNDAY)],
+    'sending',
+  ],
+  ['counts as failed if its only submission was cancelled', [sent('CANCELLED', 'internal', MONDAY)], 'failed'],
+  [
+    'counts as not sent if only another build was submitted',
+    [sent('SUBMITTED', 'internal', MONDAY, 'another')],
+    'none',
+  ],
+  ['has an unknown status if the submissions couldn’t be loaded', null, 'unknown'],
+])('the newest build %s', (_, submissions, kind) => {
   expect(getGooglePlaySummary({ builds: [build('b')], submissions }, false).latestSent.kind).toBe(kind)
 })
 
-test('the default track is that of the last successful submission, or internal testing', () => {
+test('the default track is that of the last successful submission, otherwise internal testing', () => {
   const submissions = [
     sent('FAILED', 'production', TUESDAY),
     sent('SUBMITTED', null, MONDAY),
@@ -85,7 +116,7 @@ test('the default track is that of the last successful submission, or internal t
   expect([defaultTrack(submissions), defaultTrack([])]).toEqual(['alpha', 'internal'])
 })
 
-test('lists only finished builds that the store accepts, newest first', () => {
+test('lists only finished builds that the app store accepts, newest first', () => {
   const builds = [
     build('old', { completedAt: SUNDAY }),
     build('by hand', { profile: 'production-apk', completedAt: TUESDAY }),
@@ -103,7 +134,7 @@ test('lists only finished builds that the store accepts, newest first', () => {
   ])
 })
 
-test('formats versions as the stores do', () => {
+test('formats an app version with its build number, even if one of them is missing', () => {
   expect([
     versionOf(build('1')),
     versionOf(build('2', { versionName: '2.0', versionCode: 0 })),

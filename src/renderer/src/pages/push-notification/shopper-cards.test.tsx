@@ -38,18 +38,40 @@ test('shows the known cart details, in the first cart’s currency if the total 
 })
 
 test.each([
-  { stats: STATS, live: failed('No carts.'), says: 'Open now' },
-  { stats: failed('No figures.'), live: ready({ ...LIVE, carts: [] }), says: 'No open carts right now.' },
-  { stats: failed('No figures.'), live: ready({ ...LIVE, notReady: true }), says: /^Cart tracking is not set up/ },
-  { stats: failed('No figures.'), live: failed('No carts.'), says: 'No figures.', isFailure: true },
-])('reports an error only if both cart requests fail: $says', ({ stats, live, says, isFailure = false }) => {
+  [
+    'the totals if only the list of carts failed to load',
+    { stats: STATS, live: failed('No carts.'), says: 'Open now', isFailure: false },
+  ],
+  [
+    'that there are no open carts, even if the totals failed to load',
+    {
+      stats: failed('No figures.'),
+      live: ready({ ...LIVE, carts: [] }),
+      says: 'No open carts right now.',
+      isFailure: false,
+    },
+  ],
+  [
+    'that cart tracking isn’t set up, even if the totals failed to load',
+    {
+      stats: failed('No figures.'),
+      live: ready({ ...LIVE, notReady: true }),
+      says: /^Cart tracking is not set up/,
+      isFailure: false,
+    },
+  ],
+  [
+    'an error only if both requests failed',
+    { stats: failed('No figures.'), live: failed('No carts.'), says: 'No figures.', isFailure: true },
+  ],
+])('the abandoned carts card shows %s', (_, { stats, live, says, isFailure }) => {
   show(<CartsCard storeId="1" stats={stats} live={live} />)
   expect(screen.getByText(says)).toBeTruthy()
   expect(screen.queryAllByRole('alert')).toHaveLength(isFailure ? 1 : 0)
   expect(screen.queryByText('3× Mug')).toBeNull()
 })
 
-test('a store that can’t list waiting customers gets update instructions for its platform', () => {
+test('shows update instructions for the store’s platform if the store can’t list waiting customers', () => {
   const waiting = ready({ supported: false, totals: { waiting: 0, notified: 0, products: 0 }, products: [] })
   const [shopify, woo] = DEMO_STORES as [StoreSummary, StoreSummary]
   show(<BackInStockCard store={shopify} waiting={waiting} notifyMe={ready(false)} />)

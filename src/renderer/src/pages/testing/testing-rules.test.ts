@@ -12,7 +12,7 @@ import {
   testFlightBuildState,
 } from './testing-rules'
 
-test('selects the platform with an upload by default, iPhone first', () => {
+test('selects iPhone by default, unless only Android has an upload', () => {
   const platforms = [
     [true, true],
     [null, true],
@@ -25,19 +25,27 @@ test('selects the platform with an upload by default, iPhone first', () => {
   ])
 })
 
-test.each<[JsonRecord, string]>([
-  [{}, 'ok: Ready to test'],
-  [{ installable: false }, 'bad: Cannot be installed'],
-  [{ blocker: { code: 'toString', fixable: true } }, 'bad: Cannot be installed, fixable'],
-  [{ blocker: { code: 'BETA_PROCESSING' } }, 'busy: Apple is processing it'],
-  [{ blocker: { code: 'MISSING_EXPORT_COMPLIANCE', fixable: false } }, 'warn: Waiting for an answer, fixable'],
-  [{ blocker: { code: 'EXPIRED', fixable: true } }, 'muted: Expired'],
-])('shows the state of the TestFlight build %j as “%s”', (build, expected) => {
+test.each<[string, string, JsonRecord]>([
+  ['without a blocker', 'ok: Ready to test', {}],
+  ['that can’t be installed for an unknown reason', 'bad: Cannot be installed', { installable: false }],
+  [
+    'whose blocker is named “toString”',
+    'bad: Cannot be installed, fixable',
+    { blocker: { code: 'toString', fixable: true } },
+  ],
+  ['in processing', 'busy: Apple is processing it', { blocker: { code: 'BETA_PROCESSING' } }],
+  [
+    'without an export compliance answer',
+    'warn: Waiting for an answer, fixable',
+    { blocker: { code: 'MISSING_EXPORT_COMPLIANCE', fixable: false } },
+  ],
+  ['that has expired', 'muted: Expired', { blocker: { code: 'EXPIRED', fixable: true } }],
+])('a TestFlight build %s is shown as “%s”', (_, expected, build) => {
   const { tone, text, fixable } = testFlightBuildState(build)
   expect(`${tone}: ${tr(text)}${fixable ? ', fixable' : ''}`).toBe(expected)
 })
 
-test('the latest TestFlight build is the first that testers can install, else the first', () => {
+test('returns the newest TestFlight build that testers can install, otherwise the newest of all', () => {
   const [old, blocked, good] = [{ installable: true, expired: true }, { installable: false }, { installable: true }]
   expect(latestTestFlightBuild([old, blocked, good])).toBe(good)
   expect(latestTestFlightBuild([blocked, old])).toBe(blocked)
@@ -45,13 +53,23 @@ test('the latest TestFlight build is the first that testers can install, else th
 })
 
 test.each([
-  [' ', undefined, 'Enter an email address.'],
-  ['mira@shop.e', undefined, 'That email address does not look right.'],
-  [`${'m'.repeat(243)}@shop.store`, undefined, null],
-  [`${'m'.repeat(244)}@shop.store`, undefined, 'That email address does not look right.'],
-  ['new@shop.store', 'x'.repeat(61), 'Names can be at most 60 characters.'],
-  [' ADA@shop.store ', undefined, 'This person is already a tester of this app.'],
-])('validates an invitation to %j', (email, lastName, problem) => {
+  ['needs an email address', ' ', undefined, 'Enter an email address.'],
+  ['needs a domain with a valid ending', 'mira@shop.e', undefined, 'That email address does not look right.'],
+  ['can go to an address of 254 characters', `${'m'.repeat(243)}@shop.store`, undefined, null],
+  [
+    'can’t go to an address of 255 characters',
+    `${'m'.repeat(244)}@shop.store`,
+    undefined,
+    'That email address does not look right.',
+  ],
+  ['can’t have a last name of 61 characters', 'new@shop.store', 'x'.repeat(61), 'Names can be at most 60 characters.'],
+  [
+    'can’t go to an existing tester, whatever the case of the address',
+    ' ADA@shop.store ',
+    undefined,
+    'This person is already a tester of this app.',
+  ],
+])('an invitation %s', (_, email, lastName, problem) => {
   const error = testerError({ email, lastName }, [{ email: 'ada@Shop.store ' }, {}])
   expect(error && tr(error)).toBe(problem)
 })
@@ -62,7 +80,7 @@ test('a group name has 1 to 100 characters', () => {
   expect(groupNameError('  ')).not.toBeNull()
 })
 
-test('a Google Play track shows its most pressing review state, else its own status', () => {
+test('a Google Play track shows its most urgent review state, otherwise its own status', () => {
   const stateOf = (state: string) => `RELEASE_LIFECYCLE_STATE_${state}`
   const journey = {
     release: {
@@ -83,7 +101,7 @@ test('a Google Play track shows its most pressing review state, else its own sta
   ])
 })
 
-test('the closed test matters until it is done, the app is live or the account is exempt', () => {
+test('a closed test is required until it is done or the app is live, unless the account is exempt', () => {
   const journey = { steps: [{ id: 'closed_test', status: 'todo' }] }
   expect(closedTestRelevant(null, journey)).toBe(true)
   expect(closedTestRelevant('exempt', journey)).toBe(false)

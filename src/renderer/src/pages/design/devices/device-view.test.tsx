@@ -8,7 +8,7 @@ import { DeviceView } from './device-view'
 
 afterEach(cleanup)
 
-test('doesn’t show the store that was open on the device when no store is selected', async () => {
+test('hides a running device until a store is selected, since it may still show another store', async () => {
   installFakeTessly({
     'emulator:plan': () => ({ action: 'ready' }) as DeviceSetupPlan,
     'emulator:devices': () => [],

@@ -23,12 +23,12 @@ afterEach(() => {
 })
 
 for (const [what, to, ms, expected] of [
-  ['a short way', { x: 0.513, y: 0.5 }, 300, 'tap 0.513 0.5'],
-  ['a longer way', { x: 0.515, y: 0.5 }, 300, 'swipe 0.5 0.5 0.515 0.5 300'],
-  ['a quick drag', { x: 0.5, y: 0.1 }, 50, 'swipe 0.5 0.5 0.5 0.1 120'],
-  ['a slow drag', { x: 0.5, y: 0.1 }, 5_000, 'swipe 0.5 0.5 0.5 0.1 1200'],
+  ['a press that barely moves', { x: 0.513, y: 0.5 }, 300, 'tap 0.513 0.5'],
+  ['a short drag', { x: 0.515, y: 0.5 }, 300, 'swipe 0.5 0.5 0.515 0.5 300'],
+  ['a very quick drag', { x: 0.5, y: 0.1 }, 50, 'swipe 0.5 0.5 0.5 0.1 120'],
+  ['a very slow drag', { x: 0.5, y: 0.1 }, 5_000, 'swipe 0.5 0.5 0.5 0.1 1200'],
 ] as const) {
-  test(`${what} on an emulator sends “${expected}”`, () => {
+  test(`${what} on an emulator is sent as “${expected}”`, () => {
     const hand = handOn('android')
     hand.press({ x: 0.5, y: 0.5 })
     hand.move(to)

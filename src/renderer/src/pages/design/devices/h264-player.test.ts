@@ -115,7 +115,7 @@ test('doesn’t split a frame when its timer fires late', async () => {
   expect(decoded).toEqual([FIRST_KEY])
 })
 
-test('reports a frame that was split, and waits longer for later frames', async () => {
+test('reports an error if a frame was split, and waits longer for the end of later frames', async () => {
   const player = createPlayer()
   player.push(bytes(HEAD + LONG + KEY.slice(0, 4)))
   await rest()
@@ -147,7 +147,7 @@ test('after an error, creates a new decoder at the next keyframe, with the earli
   expect(decoders.map(({ config }) => config?.hardwareAcceleration)).toEqual(['prefer-hardware', 'prefer-software'])
 })
 
-test('replaces a decoder that falls behind at the next keyframe', async () => {
+test('if a decoder falls behind, replaces it at the next keyframe', async () => {
   const player = createPlayer(true)
   player.push(bytes(HEAD + LONG + KEY))
   await rest(0)
@@ -170,7 +170,7 @@ test('creates a new decoder at the first keyframe after a profile change', async
   expect(decoders.map(({ state }) => state)).toEqual(['closed', 'configured'])
 })
 
-test('queues frames while looking for a decoder, falls back to software, and reports when there is none', async () => {
+test('queues frames while looking for a decoder, falls back to a software one, and reports if there is none', async () => {
   missing = ['prefer-hardware']
   const player = createPlayer(true)
   player.push(bytes(HEAD + LONG + KEY))
@@ -185,7 +185,7 @@ test('queues frames while looking for a decoder, falls back to software, and rep
   expect(onUnsupported).toHaveBeenCalledOnce()
 })
 
-test('decodes and shows no frames after close', async () => {
+test('decodes and shows no more frames after close()', async () => {
   const player = createPlayer(true)
   player.push(bytes(HEAD + LONG + KEY))
   await rest(0)

@@ -9,7 +9,7 @@ for (const [log, percent, text] of [
   ['[=======      ] 47% Downloading emulator...', '47', '47% Downloading emulator...'],
   ['Unpacking the emulator', null, 'Unpacking the emulator'],
 ] as const) {
-  test(`the progress bar matches the log line below it: ${text}`, () => {
+  test(`the progress bar shows ${percent ? `${percent}%` : 'no percentage'} for the log line “${log}”`, () => {
     render(<Stage title="Setting up…" steps={steps} step={0} log={log} />)
     expect(screen.getByText(text)).toBeTruthy()
     expect(screen.getByRole('progressbar').getAttribute('aria-valuenow')).toBe(percent)

@@ -8,11 +8,11 @@ vi.mock('../../../computer', () => computer)
 afterEach(cleanup)
 
 test.each([
-  { isMac: false, keys: 'AltGr', held: { ctrlKey: true, altKey: true }, isTyped: true },
-  { isMac: false, keys: 'Ctrl', held: { ctrlKey: true }, isTyped: false },
-  { isMac: true, keys: 'Option', held: { altKey: true }, isTyped: true },
-  { isMac: true, keys: 'Cmd', held: { metaKey: true }, isTyped: false },
-])('a letter with $keys held is typed: $isTyped', ({ isMac, held, isTyped }) => {
+  ['AltGr', 'types its character', { isMac: false, held: { ctrlKey: true, altKey: true }, isTyped: true }],
+  ['Ctrl', 'types nothing', { isMac: false, held: { ctrlKey: true }, isTyped: false }],
+  ['Option', 'types its character', { isMac: true, held: { altKey: true }, isTyped: true }],
+  ['Cmd', 'types nothing', { isMac: true, held: { metaKey: true }, isTyped: false }],
+])('a key pressed together with %s %s', (_keys, _does, { isMac, held, isTyped }) => {
   computer.isMac = isMac
   const onInput = vi.fn(async () => {})
   render(<TouchScreen target="android" name="Pixel" canvas={document.createElement('canvas')} isOn onInput={onInput} />)

@@ -18,7 +18,7 @@ for (const [entry, line] of [
   [entryOf('Updated:'), 'Design changes'],
   [entryOf(null), 'Design changes'],
 ] as const) {
-  test(`the history entry ${JSON.stringify(entry.summary)} with ${entry.changes.length} changes has the title “${line}”`, () => {
+  test(`a history entry with the summary ${JSON.stringify(entry.summary)} and ${entry.changes.length} changes has the title “${line}”`, () => {
     expect(getEntryTitle(entry)).toBe(line)
   })
 }
@@ -32,7 +32,7 @@ for (const [savedAt, text] of [
   [new Date(2026, 2, 10, 13, 0, 20), '1:00 PM'],
   [new Date(2026, 2, 9, 23, 5), 'Mar 9, 11:05 PM'],
 ] as const) {
-  test(`formats the time of a change at ${savedAt.toTimeString().slice(0, 8)} as “${text}”`, () => {
+  test(`on Mar 10 2026 at 14:00, a change from ${savedAt.toString().slice(4, 24)} is dated “${text}”`, () => {
     expect(formatSavedAt(savedAt.toISOString(), 'en', NOW).replace(/\s/g, ' ')).toBe(text)
   })
 }
@@ -42,10 +42,18 @@ test('turns double quotes inside a quoted change title into single ones', () => 
 })
 
 test.each([
-  [[], 'Undone.'],
-  [['Undone · Logo: bigger', 'Undone · Moved: “Hero”'], 'Undone. Reverted: Logo: bigger · Moved: “Hero”.'],
-  [['New section: “Hero”', 'b', 'c', 'd', 'e'], 'Undone. Changes: New section: “Hero” · b · c · +2 more.'],
-])('adds the undone changes %j to the undo message', (changes, line) => {
+  ['names no changes if none are known', [], 'Undone.'],
+  [
+    'says “Reverted” if the undone changes were undone again',
+    ['Undone · Logo: bigger', 'Undone · Moved: “Hero”'],
+    'Undone. Reverted: Logo: bigger · Moved: “Hero”.',
+  ],
+  [
+    'names only the first three of several changes',
+    ['New section: “Hero”', 'b', 'c', 'd', 'e'],
+    'Undone. Changes: New section: “Hero” · b · c · +2 more.',
+  ],
+])('the undo message %s', (_, changes, line) => {
   expect(tr(addUndoneChanges(message('Undone.'), changes))).toContain(line)
 })
 

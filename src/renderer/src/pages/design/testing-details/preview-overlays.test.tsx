@@ -53,7 +53,7 @@ const isOpen = () => screen.queryByText('Store ID') !== null
 
 const show = () => showPage(<PreviewOverlays storeId="shop" tab="web" />)
 
-test('the card is open by default only in a wide window, where closing it is remembered', async () => {
+test('the Testing Details card opens by itself only in a wide window, unless it was closed there before', async () => {
   const leave = await show()
   expect(isOpen()).toBe(true)
   // The QR code is rendered again once the merchant's id is known.

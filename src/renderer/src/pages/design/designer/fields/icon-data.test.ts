@@ -6,11 +6,11 @@ test.each([
   ['home', 'home'],
   ['search-outline', 'search-outline'],
   ['Bag Handle', 'bag-handle-outline'],
-])('“%s” uses the icon %s', async (name, drawn) => {
+])('the icon name “%s” resolves to the icon %s', async (name, drawn) => {
   const icons = await loadIcons()
   expect(decodeURIComponent(getIconDataUrl(name, icons) ?? '')).toContain(`>${icons[drawn]?.body}<`)
 })
 
-test.each(['Shopping Cart', 'constructor', ''])('returns null for the unknown icon “%s”', async (name) => {
+test.each(['Shopping Cart', 'constructor', ''])('returns null for the unknown icon name “%s”', async (name) => {
   expect(getIconDataUrl(name, await loadIcons())).toBeNull()
 })

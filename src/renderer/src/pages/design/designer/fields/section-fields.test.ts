@@ -33,7 +33,7 @@ for (const [key, value, guessed] of [
   ['productIds', [1], { kind: 'products', label: 'Products' }],
   ['tags', [], { kind: 'list', strings: true, itemLabel: 'Tag' }],
 ] as const) {
-  test(`infers ${JSON.stringify(guessed)} for ${key} with the value ${JSON.stringify(value).slice(0, 30)}`, () => {
+  test(`infers the form field for “${key}” from its name and its value ${JSON.stringify(value).slice(0, 30)}`, () => {
     expect(inferFields({ [key]: value })).toEqual([expect.objectContaining({ key, ...guessed })])
   })
 }

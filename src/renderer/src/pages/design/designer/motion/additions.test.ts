@@ -9,7 +9,7 @@ const withBand = (festive: JsonRecord, design: JsonRecord = {}) => ({ header: { 
 const shown = (design: JsonRecord) =>
   additions(design).map(({ group, label, detail, about }) => [group, label.key, detail, toEnglish(about)])
 
-test('names each animation, picture and video for the merchant and the assistant', () => {
+test('lists each animation, picture and video with a name for the merchant and one for the assistant', () => {
   const icons = [
     { lottie: ' EMBERS:#FF8A1F ', art: 'holi.cloud' },
     {},

@@ -83,7 +83,7 @@ test('with reduced motion, still highlights an added section, but only briefly',
   expect(spot).toBeNull()
 })
 
-test('reveals a section even if its save completes before the section was located', async () => {
+test('highlights a changed section even if its save completes before the section was located', async () => {
   hear('start')
   hear('applied')
   await pass(MEASURE_MS / 2)
@@ -137,7 +137,7 @@ test('highlights nothing while more saves are queued, and then only the last one
   expect(spot?.phase).toBe('closing')
 })
 
-test('a failed save, another store or a reset leaves no highlight behind', async () => {
+test('removes the highlight after a failed save, a switch to another store or a reset', async () => {
   for (const end of [
     () => hear('error'),
     () => spotlight.handleEvent({ type: 'turn_start', storeId: '2' }),
@@ -178,13 +178,18 @@ test('removes the highlight after a timeout, or when the preview can’t show th
 const WHOLE_SCREEN = { x: 0, y: 0, w: 390, h: 844 }
 
 for (const [what, target, found, place] of [
-  ['the tab bar at the very bottom', { area: 'tabs' }, null, { x: 0, y: 754, w: 390, h: 90 }],
-  ['the header with the status strip', { area: 'header' }, null, { x: 0, y: 0, w: 390, h: 110 }],
+  ['the tab bar including the space below it', { area: 'tabs' }, null, { x: 0, y: 754, w: 390, h: 90 }],
+  ['the header including the status bar', { area: 'header' }, null, { x: 0, y: 0, w: 390, h: 110 }],
   ['a section', {}, { x: 14, y: 300, w: 362, h: 120 }, { x: 14, y: 300, w: 362, h: 120 }],
-  ['what is left of a section at the edge', {}, { x: 0, y: 830, w: 390, h: 200 }, { x: 0, y: 820, w: 390, h: 24 }],
-  ['the seen part of a long section', {}, { x: 0, y: -200, w: 390, h: 700 }, { x: 0, y: 0, w: 390, h: 500 }],
-  ['the whole screen for a section that is not there', {}, null, WHOLE_SCREEN],
-  ['the whole screen for an answer without sense', {}, { x: 'left' }, WHOLE_SCREEN],
+  [
+    'at least 24 pixels of a section at the edge of the screen',
+    {},
+    { x: 0, y: 830, w: 390, h: 200 },
+    { x: 0, y: 820, w: 390, h: 24 },
+  ],
+  ['only the visible part of a long section', {}, { x: 0, y: -200, w: 390, h: 700 }, { x: 0, y: 0, w: 390, h: 500 }],
+  ['the whole screen if the section isn’t found', {}, null, WHOLE_SCREEN],
+  ['the whole screen if the section’s position is invalid', {}, { x: 'left' }, WHOLE_SCREEN],
 ] as const) {
   test(`highlights ${what}`, async () => {
     const view = { run: async () => found } as unknown as GuestHandle
