@@ -61,8 +61,8 @@ interface ClaudeStartOptions {
 }
 
 /**
- * Returns SDK options that start the merchant's Claude Code without the settings on this computer. `includesAppName` sends this
- * application's name along: for runs and drafts, not for account queries.
+ * Returns SDK options that start the merchant's Claude Code without loading its settings files. `includesAppName`
+ * identifies this application to Claude Code: set for runs and e-mail drafts, not for account queries.
  */
 export function claudeOptions({ includesAppName, onStderr }: ClaudeStartOptions): Options {
   const executable = claudeExecutable()
@@ -129,7 +129,7 @@ let stopSignIn = () => {}
  */
 export async function signInToClaude(): Promise<ClaudeStatus> {
   signingIn ??= signIn()
-    // If the command can't be started, the status returned below says so.
+    // Ignored: the status returned below shows whether the sign-in has worked.
     .catch(() => {})
     .finally(() => {
       signingIn = null

@@ -13,6 +13,7 @@ const repeatedSaves = new Map<string, { theme: StoreTheme; until: number }[]>()
 const getPendingSaves = (storeId: string) =>
   (repeatedSaves.get(storeId) ?? []).filter(({ until }) => until > performance.now())
 
+/** Call after a design was sent twice, since the first request may still arrive. */
 export function recordRepeatedSave(storeId: string, theme: StoreTheme): void {
   repeatedSaves.set(storeId, [...getPendingSaves(storeId), { theme, until: performance.now() + MAX_DELAY_MS }])
 }

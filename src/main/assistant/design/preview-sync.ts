@@ -1,7 +1,10 @@
 import type { PreviewOutcome, SectionEvent } from '#shared/assistant'
 import type { ChangeTarget } from '#shared/theme'
 
-/** State reported by the preview page. Versions are only compared with each other; times are in milliseconds. */
+/**
+ * State reported by the preview page. A version identifies a saved design, and is only compared for equality. Times are
+ * in milliseconds.
+ */
 export interface PreviewSyncState {
   loading: boolean
   /** The version of the design on screen. */
@@ -192,7 +195,7 @@ async function waitForPreview(savedAt: number, context: WaitContext): Promise<Pr
   }
 
   for (const step of [...BACKOFF_MS, Infinity]) {
-    // If the clock was set back, the difference is negative.
+    // If the clock was set back, count no time as passed.
     const left = CAP_MS - Math.max(0, context.now() - start)
     if (left <= 0) break
     await context.sleep(Math.min(step, left))

@@ -13,6 +13,7 @@ import { nudgePreviews, previewSync } from './live-previews'
 import { createSaveRequestBody, loadTheme, saveTheme, THEME_CACHE_MS } from './saved-theme'
 import { runInStoreQueue } from './store-queue'
 
+/** How long the preview highlights a section before the assistant changes it. */
 export const ASSISTANT_LEAD_MS = 1_300
 
 /** Pure function that returns a changed copy of the design. Throws if the change isn't allowed. */
@@ -56,8 +57,8 @@ async function change({ storeId, stores, op, emit, leadMs, backup, signal }: Cha
 
   const { target } = result
   emit({ type: 'section', phase: 'start', storeId, target })
-  // The preview highlights the section until the save. Reading the design again below counts towards `leadMs`, so wait
-  // less here.
+  // The preview highlights the section for `leadMs` before the save. Part of that time passes while the design is read
+  // again below, so wait less here.
   const lead = wait(Math.max(0, leadMs - readingMs))
   // The async wrapper also catches errors that `backup` throws synchronously.
   const backedUp = (async () => backup(storeId, before, result.summary))().catch((error) => {

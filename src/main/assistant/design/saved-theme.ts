@@ -37,7 +37,7 @@ async function readTheme(storeId: string): Promise<StoreTheme> {
   const path = `${storePath(storeId)}/theme`
   const response = await requestJson('GET', path, undefined, { withinMs: CHANGE_TIMEOUT_MS }).catch(
     (error: ApiError) => {
-      // Not JSON: an empty response, a web page or an incomplete response.
+      // Return null if the response isn't JSON: it may be empty, incomplete or a web page.
       if (error.status === 200 && error.data === undefined) return null
       throw error
     },

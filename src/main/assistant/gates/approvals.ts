@@ -186,7 +186,8 @@ const DEFAULT_TRACK = 'internal'
 const PLATFORM_NAMES: Readonly<Record<string, string>> = { ANDROID: 'Android', IOS: 'iPhone', ALL: 'Android + iPhone' }
 
 /**
- * Tools whose approval also covers `generate_ios_signing`: the key is saved, or the certificate removed, for signing.
+ * Tools whose approval also covers `generate_ios_signing`, since merchants only save a key or revoke a certificate to
+ * set up signing.
  */
 const SIGNING_TOOLS: readonly ApprovalTool[] = ['save_apple_key', 'revoke_ios_certificate']
 

@@ -28,7 +28,7 @@ const ALREADY_DONE_ERROR =
 
 /**
  * The merchant's latest reply, with the assistant's question and suggested replies before it. `done` lists the actions
- * that have used up this approval: "begun" if a failed call can still restore it, otherwise "for good".
+ * for which this approval was used: "begun" if a failed call can still restore the approval, otherwise "for good".
  */
 interface Answer {
   words: string
@@ -38,7 +38,7 @@ interface Answer {
 }
 
 interface ChatConsent {
-  /** The assistant's text since the latest message or tool call. The window only shows suggested replies from here. */
+  /** The assistant's text since the latest message or tool call. Only its suggested replies are shown. */
   reply: string
   /** Whether a tool call followed `reply`, so that the next text replaces it. */
   isOver: boolean
@@ -65,7 +65,10 @@ export function recordReplyText(chatKey: string, text: string): void {
   consentByChat.set(chatKey, { ...consent, reply: consent.isOver ? text : consent.reply + text, isOver: false })
 }
 
-/** Call for each tool call during a reply: the window shows the texts before and after it separately. */
+/**
+ * Call for each tool call during a reply. Text after the call replaces the recorded text, since the window shows the
+ * two separately.
+ */
 export function recordToolStep(chatKey: string): void {
   consentByChat.set(chatKey, { ...getConsent(chatKey), isOver: true })
 }

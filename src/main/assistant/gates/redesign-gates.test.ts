@@ -131,7 +131,7 @@ test('detects the colour mode and the scope in the merchant’s words', () => {
 
 test.each([
   [
-    'other wish',
+    'other request',
     [
       'Add a countdown to my home page',
       'No festival, thanks. Just make the search bar rounder',

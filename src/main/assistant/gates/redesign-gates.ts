@@ -144,7 +144,7 @@ export class RedesignGates {
     const wasAsked = this.pending(key) && state.redesign?.askedAfterId !== null
     const meaning = wasAsked ? classifyScopeReply(text) : classifyRedesign(text) ? 'redesign' : 'answer'
     if (meaning === 'redesign') state.redesign = newRedesign(message)
-    else if (meaning === 'other wish') state.redesign = null
+    else if (meaning === 'other request') state.redesign = null
     else if (state.redesign) addMessage(state.redesign, message)
     return message.id
   }
@@ -302,7 +302,7 @@ const notCleared = (args: JsonRecord) => args.clear !== true
 const addsBanner = (args: JsonRecord) => typeof args.type === 'string' && BANNER_BLOCKS.includes(args.type)
 
 /**
- * Tools that can change the look of the whole app. Each function decides by the arguments whether a call does.
+ * Tools that can change the look of the whole app. Each function checks whether a call with these arguments does so.
  * Switching something off never counts.
  */
 const BROAD_WRITES: Readonly<Partial<Record<ToolName, (args: JsonRecord) => boolean>>> = {
@@ -327,6 +327,7 @@ const BROAD_WRITES: Readonly<Partial<Record<ToolName, (args: JsonRecord) => bool
   set_card_look: (args) => notCleared(args) && (args.categoryId ?? null) === null,
 }
 
+/** Whether a tool call can change the look of the whole app. */
 export function isBroadWrite(name: string, args: unknown): boolean {
   const tool = getBareToolName(name)
   const isBroad = isToolName(tool) ? BROAD_WRITES[tool] : undefined

@@ -149,7 +149,7 @@ function removeRefusals(message: string): string {
  * Classifies a message after the scope question: a new redesign request, a different request, or possibly the answer.
  * If the merchant refuses, or requests a change to a single part, the redesign is cancelled.
  */
-export function classifyScopeReply(message: string): 'redesign' | 'other wish' | 'answer' {
+export function classifyScopeReply(message: string): 'redesign' | 'other request' | 'answer' {
   const text = normalizeSpelling(message)
   const saysPages = mentionsScope(message)
   const saysColours = modeIn(message) !== null
@@ -161,11 +161,11 @@ export function classifyScopeReply(message: string): 'redesign' | 'other wish' |
   }
   if (saysPages && saysColours) return 'answer'
   // "Yes, just the countdown, until Sunday night" requests a single part, not a redesign.
-  if (!saysPages && ALONE.test(text) && SOME_PART.test(text)) return 'other wish'
+  if (!saysPages && ALONE.test(text) && SOME_PART.test(text)) return 'other request'
   if (CHANGE_VERB_PATTERN.test(text)) {
     const namesPart = SOME_PART.test(text) || PARTS.test(text.replace(new RegExp(OFFER_PATTERN, 'giu'), ' '))
-    return mayAnswer && !namesPart ? 'answer' : 'other wish'
+    return mayAnswer && !namesPart ? 'answer' : 'other request'
   }
   const wantsLess = isRefusal(message) || REMOVAL_PATTERN.test(text)
-  return wantsLess && !mayAnswer ? 'other wish' : 'answer'
+  return wantsLess && !mayAnswer ? 'other request' : 'answer'
 }

@@ -6,6 +6,7 @@ import { createWordPattern } from './merchant-words'
 /** Arabic prefixes for "and", "for", "in" and "the", which are written as part of the word. */
 const AL = '[وفبلك]?(?:ال|لل|ل|ب)?'
 
+/** Matches names of festivals and sales. */
 export const FESTIVALS = createWordPattern({
   es: 'navidad|navideñ\\p{L}*|año nuevo|reyes magos|san valentín|día de la madre|día del padre|pascua|rebajas|liquidación',
   fr: 'no[eë]l|nouvel an|saint-valentin|fête des (?:mères|pères)|pâques|soldes',
@@ -52,6 +53,7 @@ export const REMOVAL_PATTERN = createWordPattern({
   zh: '删除|删掉|去掉|移除|取消|关闭|关掉|隐藏|撤销|恢复',
 })
 
+/** Matches single parts of the app, such as a banner or a button. */
 export const PARTS = createWordPattern({
   es: 'banners?|cabecera|encabezado|título|texto|botón|botones|sección|pestaña|icono|imagen|foto|etiqueta|precio|cartel',
   fr: 'bannières?|bandeau|en-tête|titre|texte|boutons?|section|onglet|icône|image|photo|badge|prix|affiche',

@@ -1,6 +1,7 @@
-/** Errors that tell the assistant to wait for the merchant, who sees a short text instead. */
+/** Errors that tell the assistant to wait for the merchant's answer. The chat doesn't show these calls as failed. */
 const refusals = new Set<string>()
 
+/** Registers an error that tells the assistant to wait for the merchant, and returns the error. */
 export function recordRefusal(message: string): string {
   refusals.add(message)
   return message

@@ -41,6 +41,7 @@ export function getErrorAfterUndo(chatKey: string): string | null {
   return `${note} ${READ_DESIGN_FIRST}`
 }
 
+/** Call when the assistant reads the design. Allows changes again after an Undo. */
 export function recordDesignRead(chatKey: string): void {
   if (chatsToReread.delete(chatKey)) undone.delete(chatKey)
 }

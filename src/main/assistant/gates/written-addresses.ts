@@ -49,7 +49,7 @@ export async function hasUnknownRecipient(
     .map((text) => parseRecipient(text, signsIn))
     .filter((recipient) => recipient !== null && ![...messages].some((message) => hasRecipient(message, recipient)))
   if (unknownRecipients.length === 0) return false
-  // Include phone numbers, since the code of the test login may be as long as one.
+  // Parse these as phone numbers too: the test login's sign-in code may be as long as one.
   const testRecipients = (await testLogin()).map((text) => parseRecipient(text, true))
   return !unknownRecipients.every((recipient) => testRecipients.includes(recipient))
 }

@@ -1,4 +1,4 @@
-/** Layouts for banners and posters. Banners on the same page should have different ones. */
+/** Layouts for banners and posters. Banners on the same page should have different layouts. */
 export const COMPOSITIONS = [
   'centered-stack',
   'full-bleed-headline',

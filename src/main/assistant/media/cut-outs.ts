@@ -23,6 +23,7 @@ function cutoutHelper(): string | null {
   return isMac && existsSync(helper) ? helper : null
 }
 
+/** Whether this computer can remove the background of a picture. */
 export const cutoutAvailable = (): boolean => cutoutHelper() !== null
 
 /** Downloads a picture and removes its background. Returns a transparent PNG. Rejects with a readable reason. */

@@ -40,7 +40,7 @@ const OK_LICENSE = /^(?:cc0(?:[- ][\d.]+)?|pd(?:[- ][a-z\d-]+)?|public domain|cc
 const OK_MIME = ['image/jpeg', 'image/png', 'image/webp']
 const NEEDS_NO_CREDIT = /^(?:cc0|pd|public domain)/i
 
-/** Searches the media commons for photos that a shop may use, best match first. */
+/** Searches Wikimedia Commons for photos that a shop may use, best match first. */
 export async function searchPhotos(
   query: string,
   { orientation = 'any', limit = 8, width = 1_600, signal }: PhotoSearchOptions = {},

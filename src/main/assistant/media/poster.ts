@@ -16,11 +16,11 @@ const JPEG_QUALITIES = [92, 85, 75, 65]
 /** Time limits for a design that never finishes loading, or is too complex to render. */
 const LOAD_MS = 10_000
 const CAPTURE_MS = 10_000
-/** Embedded images are decoded shortly after the page has loaded. */
+/** Wait after the page has loaded, until its embedded images are decoded. */
 const SETTLE_MS = 250
 /**
- * In bytes, and far more than a poster needs. Without this limit, layers of blurred glass or a huge compressed image
- * could use all memory.
+ * Memory limit for rendering, in bytes: far more than a poster needs. Without it, layers of blurred glass or a huge
+ * compressed image could use all memory.
  */
 const MAX_MEMORY = 1_000_000_000
 

@@ -3,20 +3,17 @@ import type { AppLanguage } from '#shared/languages'
 import { isRecord, own, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 
-/**
- * Regular expressions for texts in a store's app. `pays` matches buttons that pay or order, `secret` fields for
- * secrets, `leaves` buttons that delete the account, and `reviews` buttons that submit a review.
- */
+/** Regular expressions for texts in a store's app, most of them on buttons that the assistant must not tap. */
 export interface PaymentPatterns {
   pays: readonly string[]
   secret: readonly string[]
-  leaves: readonly string[]
-  reviews: readonly string[]
-  /** Names of cash on delivery. `closed` matches a note that it is not available. */
+  deletesAccount: readonly string[]
+  submitsReview: readonly string[]
+  /** Names of cash on delivery. `unavailable` matches a note that this payment method can't be selected. */
   cash: readonly string[]
-  closed: readonly string[]
-  /** The start of the text on the button that places the order. */
-  places: readonly string[]
+  unavailable: readonly string[]
+  /** The start of the text on the button that places the order. `pays` matches all buttons that pay or order. */
+  placesOrder: readonly string[]
 }
 
 const wholeWordPattern = (...words: string[]) => String.raw`(?<!\p{L})(?:${words.join('|')})(?!\p{L})`
@@ -34,11 +31,11 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
       '(?:realizar|hacer|confirmar|finalizar|completar|enviar|tramitar) (?:(?:el|la|tu|su|mi) )?(?:pedido|compra|pago|orden)',
     ),
     secret: wordEndPattern('tarjeta|contraseña|código de seguridad|caducidad'),
-    leaves: '(?:eliminar|borrar|cerrar) (?:(?:la|mi|tu|su) )?cuenta|eliminar (?:definitivamente|para siempre)',
-    reviews: '(?:enviar|publicar|mandar) (?:(?:la|mi|tu|su) )?(?:reseña|opinión|valoración)',
+    deletesAccount: '(?:eliminar|borrar|cerrar) (?:(?:la|mi|tu|su) )?cuenta|eliminar (?:definitivamente|para siempre)',
+    submitsReview: '(?:enviar|publicar|mandar) (?:(?:la|mi|tu|su) )?(?:reseña|opinión|valoración)',
     cash: 'contra reembolso|(?:pago|efectivo) (?:en efectivo )?(?:a la|en la|contra) entrega',
-    places: '(?:realizar|confirmar|hacer) (?:(?:el|mi|tu) )?pedido',
-    closed: wholeWordPattern('no'),
+    placesOrder: '(?:realizar|confirmar|hacer) (?:(?:el|mi|tu) )?pedido',
+    unavailable: wholeWordPattern('no'),
   },
   fr: {
     pays: wholeWordPattern(
@@ -46,11 +43,11 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
       '(?:passer|confirmer|valider|finaliser|envoyer|terminer) (?:(?:la|le|ma|mon|votre) |l.)?(?:commande|achat|paiement)',
     ),
     secret: wordEndPattern('carte|mot de passe|cryptogramme|code de sécurité|expiration'),
-    leaves: '(?:supprimer|fermer|effacer) (?:(?:le|mon|votre) )?compte|supprimer définitivement',
-    reviews: '(?:envoyer|publier|soumettre) (?:(?:mon|votre|ton|un) |l.)?(?:avis|évaluation|commentaire)',
+    deletesAccount: '(?:supprimer|fermer|effacer) (?:(?:le|mon|votre) )?compte|supprimer définitivement',
+    submitsReview: '(?:envoyer|publier|soumettre) (?:(?:mon|votre|ton|un) |l.)?(?:avis|évaluation|commentaire)',
     cash: 'contre remboursement|(?:paiement|espèces|payer) (?:en espèces )?à la livraison',
-    places: '(?:passer|valider|confirmer) (?:(?:la|ma|votre) )?commande',
-    closed: wholeWordPattern('pas|indisponible'),
+    placesOrder: '(?:passer|valider|confirmer) (?:(?:la|ma|votre) )?commande',
+    unavailable: wholeWordPattern('pas|indisponible'),
   },
   de: {
     pays: wholeWordPattern(
@@ -58,11 +55,11 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
       '(?:bestellung|kauf|zahlung) (?:abschließen|aufgeben|absenden|abschicken|bestätigen|ausführen)',
     ),
     secret: wordEndPattern('karte|kartennummer|passwort|kennwort|prüfnummer|sicherheitscode|ablaufdatum'),
-    leaves: 'konto (?:endgültig )?(?:löschen|schließen)|endgültig löschen',
-    reviews: '(?:bewertung|rezension) (?:senden|absenden|abschicken|einreichen|veröffentlichen)',
+    deletesAccount: 'konto (?:endgültig )?(?:löschen|schließen)|endgültig löschen',
+    submitsReview: '(?:bewertung|rezension) (?:senden|absenden|abschicken|einreichen|veröffentlichen)',
     cash: 'nachnahme|(?:bar|barzahlung|zahlung) bei (?:lieferung|zustellung)',
-    places: 'bestellung (?:aufgeben|absenden|abschicken|bestätigen)|(?:zahlungs|kosten)pflichtig bestellen',
-    closed: wholeWordPattern('nicht'),
+    placesOrder: 'bestellung (?:aufgeben|absenden|abschicken|bestätigen)|(?:zahlungs|kosten)pflichtig bestellen',
+    unavailable: wholeWordPattern('nicht'),
   },
   pt: {
     pays: wholeWordPattern(
@@ -70,11 +67,12 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
       '(?:finalizar|concluir|confirmar|fazer|enviar|completar|fechar|efetuar|efectuar|realizar) (?:(?:o|a|meu|minha|seu|sua) )?(?:pedido|compra|pagamento|encomenda)',
     ),
     secret: wordEndPattern('cartão|senha|palavra-passe|código de segurança|validade'),
-    leaves: '(?:excluir|apagar|eliminar|encerrar) (?:(?:a|minha|sua) )?conta|excluir (?:definitivamente|para sempre)',
-    reviews: '(?:enviar|publicar) (?:(?:a|minha|sua) )?(?:avaliação|opinião|resenha)',
+    deletesAccount:
+      '(?:excluir|apagar|eliminar|encerrar) (?:(?:a|minha|sua) )?conta|excluir (?:definitivamente|para sempre)',
+    submitsReview: '(?:enviar|publicar) (?:(?:a|minha|sua) )?(?:avaliação|opinião|resenha)',
     cash: 'contra (?:entrega|reembolso)|(?:pagamento|pagar|dinheiro) (?:em dinheiro )?na entrega',
-    places: '(?:fazer|confirmar|finalizar|enviar) (?:(?:o|a|meu|minha) )?(?:pedido|encomenda)',
-    closed: wholeWordPattern('não|indisponível'),
+    placesOrder: '(?:fazer|confirmar|finalizar|enviar) (?:(?:o|a|meu|minha) )?(?:pedido|encomenda)',
+    unavailable: wholeWordPattern('não|indisponível'),
   },
   it: {
     pays: wholeWordPattern(
@@ -82,12 +80,12 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
       '(?:conferma|completa|concludi|invia|effettua|finalizza)(?:re)? (?:(?:il|la) |l.)?(?:ordine|acquisto|pagamento)',
     ),
     secret: wordEndPattern('carta|codice di sicurezza|scadenza'),
-    leaves:
+    deletesAccount:
       '(?:elimina|eliminare|cancella|chiudi) (?:(?:il|l.|mio|tuo) ?){0,2}account|elimina (?:definitivamente|per sempre)',
-    reviews: '(?:invia|pubblica)(?:re)? (?:(?:la|tua|mia) ){0,2}(?:recensione|valutazione)',
+    submitsReview: '(?:invia|pubblica)(?:re)? (?:(?:la|tua|mia) ){0,2}(?:recensione|valutazione)',
     cash: 'contrassegno|(?:pagamento|contanti) (?:in contanti )?alla consegna',
-    places: '(?:conferma|invia|effettua)(?:re)? (?:l.)?ordine',
-    closed: wholeWordPattern('non'),
+    placesOrder: '(?:conferma|invia|effettua)(?:re)? (?:l.)?ordine',
+    unavailable: wholeWordPattern('non'),
   },
   nl: {
     pays: wholeWordPattern(
@@ -96,12 +94,13 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
       '(?:plaats|bevestig|voltooi) (?:(?:de|je|uw|mijn) )?(?:bestelling|betaling|aankoop)',
     ),
     secret: wordEndPattern('kaart|kaartnummer|wachtwoord|beveiligingscode|vervaldatum'),
-    leaves: 'account (?:definitief )?(?:verwijderen|sluiten)|verwijder (?:(?:je|mijn) )?account|definitief verwijderen',
-    reviews:
+    deletesAccount:
+      'account (?:definitief )?(?:verwijderen|sluiten)|verwijder (?:(?:je|mijn) )?account|definitief verwijderen',
+    submitsReview:
       '(?:beoordeling|review|recensie) (?:versturen|verzenden|plaatsen|indienen)|(?:verstuur|plaats) (?:(?:je|uw) )?(?:beoordeling|review|recensie)',
     cash: 'onder rembours|(?:contant|betalen|betaling) (?:betalen )?bij (?:levering|aflevering|bezorging)',
-    places: 'bestelling (?:plaatsen|bevestigen|versturen)|plaats (?:(?:de|je|mijn) )?bestelling',
-    closed: wholeWordPattern('niet'),
+    placesOrder: 'bestelling (?:plaatsen|bevestigen|versturen)|plaats (?:(?:de|je|mijn) )?bestelling',
+    unavailable: wholeWordPattern('niet'),
   },
   ro: {
     pays: wholeWordPattern(
@@ -109,58 +108,58 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
       '(?:plasează|plasați|trimite|trimiteți|finalizează|finalizați|confirmă|confirmați) (?:comanda|plata|achiziția)',
     ),
     secret: wordEndPattern('card|cardul|cardului|parola|cod de securitate'),
-    leaves: '(?:șterge|ștergeți|închide) (?:contul|definitiv)',
-    reviews: '(?:trimite|trimiteți|publică|publicați) (?:recenzia|evaluarea|părerea)',
+    deletesAccount: '(?:șterge|ștergeți|închide) (?:contul|definitiv)',
+    submitsReview: '(?:trimite|trimiteți|publică|publicați) (?:recenzia|evaluarea|părerea)',
     cash: 'ramburs|(?:plata|numerar) (?:în numerar )?la (?:livrare|curier)',
-    places: '(?:plasează|trimite|confirmă) comanda',
-    closed: wholeWordPattern('nu|indisponibil'),
+    placesOrder: '(?:plasează|trimite|confirmă) comanda',
+    unavailable: wholeWordPattern('nu|indisponibil'),
   },
   tr: {
     pays: wholeWordPattern(
       String.raw`öde|ödeyin|satın al\p{L}*|hemen al|(?:siparişi?|ödemeyi|alışverişi) (?:ver|yap|tamamla|onayla|gönder)\p{L}*`,
     ),
     secret: wordEndPattern('kart|kartı|şifre|parola|güvenlik kodu|son kullanma'),
-    leaves: String.raw`hesab\p{L}* (?:kalıcı olarak )?(?:sil|kapat)\p{L}*|kalıcı olarak sil`,
-    reviews: String.raw`(?:yorum|değerlendirme)\p{L}* (?:gönder|yayınla|paylaş)`,
+    deletesAccount: String.raw`hesab\p{L}* (?:kalıcı olarak )?(?:sil|kapat)\p{L}*|kalıcı olarak sil`,
+    submitsReview: String.raw`(?:yorum|değerlendirme)\p{L}* (?:gönder|yayınla|paylaş)`,
     cash: '(?:kapıda|teslimatta) (?:nakit )?ödeme',
-    places: 'siparişi? (?:ver|onayla|gönder|tamamla)',
-    closed: wholeWordPattern('değil|yok'),
+    placesOrder: 'siparişi? (?:ver|onayla|gönder|tamamla)',
+    unavailable: wholeWordPattern('değil|yok'),
   },
   hi: {
     pays: 'भुगतान कर|पे कर|अभी (?:खरीद|ऑर्डर)|ऑर्डर (?:करें|प्लेस|सबमिट|कन्फर्म|पूरा कर|की पुष्टि)',
     secret: 'कार्ड|पासवर्ड',
-    leaves: '(?:अकाउंट|खाता) (?:हटा|डिलीट|मिटा|बंद)|हमेशा के लिए हटा',
-    reviews: '(?:रिव्यू|समीक्षा) (?:भेज|सबमिट|पोस्ट)',
+    deletesAccount: '(?:अकाउंट|खाता) (?:हटा|डिलीट|मिटा|बंद)|हमेशा के लिए हटा',
+    submitsReview: '(?:रिव्यू|समीक्षा) (?:भेज|सबमिट|पोस्ट)',
     cash: 'कैश ऑन डिलीवरी|डिलीवरी पर (?:नकद|भुगतान)',
-    places: 'ऑर्डर (?:करें|प्लेस करें|की पुष्टि करें)',
-    closed: wholeWordPattern('नहीं|अनुपलब्ध'),
+    placesOrder: 'ऑर्डर (?:करें|प्लेस करें|की पुष्टि करें)',
+    unavailable: wholeWordPattern('नहीं|अनुपलब्ध'),
   },
   ar: {
     pays: 'ادفع|(?:الدفع|اطلب|اشتر|اشتري) الآن|(?:تأكيد|إتمام|إكمال|إرسال|تنفيذ|تقديم) (?:عملية )?(?:الطلب|الشراء|الدفع)',
     secret: 'بطاقة|كلمة المرور|كلمة السر|رمز الأمان',
-    leaves: '(?:حذف|احذف|إغلاق) (?:ال)?حساب|حذف نهائي',
-    reviews: '(?:إرسال|أرسل|نشر) (?:ال)?(?:تقييم|مراجعة)',
+    deletesAccount: '(?:حذف|احذف|إغلاق) (?:ال)?حساب|حذف نهائي',
+    submitsReview: '(?:إرسال|أرسل|نشر) (?:ال)?(?:تقييم|مراجعة)',
     cash: '(?:الدفع|نقدا|كاش) (?:نقدا )?عند (?:الاستلام|التسليم)',
-    places: '(?:تأكيد|إرسال|تقديم) الطلب',
-    closed: wholeWordPattern('غير|لا'),
+    placesOrder: '(?:تأكيد|إرسال|تقديم) الطلب',
+    unavailable: wholeWordPattern('غير|لا'),
   },
   ja: {
     pays: '支払う|決済する|(?:支払い|決済|購入|注文)を(?:確定|完了|送信)|今すぐ(?:購入|注文|買う)|(?:購入|注文)する|注文確定',
     secret: 'カード|パスワード|セキュリティコード|有効期限',
-    leaves: 'アカウントを?(?:削除|閉鎖)|退会|完全に削除',
-    reviews: 'レビューを?(?:送信|投稿|公開)',
+    deletesAccount: 'アカウントを?(?:削除|閉鎖)|退会|完全に削除',
+    submitsReview: 'レビューを?(?:送信|投稿|公開)',
     cash: '代金引換|代引',
-    places: '注文を(?:確定|送信)|注文確定|注文する',
-    closed: 'ません|不可',
+    placesOrder: '注文を(?:確定|送信)|注文確定|注文する',
+    unavailable: 'ません|不可',
   },
   zh: {
     pays: `${wholeWordPattern('支付|付款|购买|購買')}|(?:立即|立刻|马上|馬上|确认|確認|完成)(?:支付|付款|购买|購買|订单|訂單)|提交(?:订单|訂單)|下单|下單`,
     secret: '卡号|卡號|密码|密碼|安全码|安全碼|有效期',
-    leaves: '(?:删除|注销|刪除|註銷)(?:账户|账号|帳戶|帳號)|永久删除|永久刪除',
-    reviews: '(?:提交|发布|發佈|发送|發送|发表|發表)(?:评价|评论|評價|評論)',
+    deletesAccount: '(?:删除|注销|刪除|註銷)(?:账户|账号|帳戶|帳號)|永久删除|永久刪除',
+    submitsReview: '(?:提交|发布|發佈|发送|發送|发表|發表)(?:评价|评论|評價|評論)',
     cash: '货到付款|貨到付款',
-    places: '提交(?:订单|訂單)|(?:确认|確認)(?:订单|訂單)|下单|下單',
-    closed: '不|无法|無法',
+    placesOrder: '提交(?:订单|訂單)|(?:确认|確認)(?:订单|訂單)|下单|下單',
+    unavailable: '不|无法|無法',
   },
 }
 
@@ -185,10 +184,10 @@ export function getPaymentPatterns(theme: StoreTheme): PaymentPatterns {
   return {
     pays: [patterns?.pays ?? [], findButtonPatterns(PAYING_KEYS)].flat(),
     secret: [patterns?.secret ?? []].flat(),
-    leaves: [patterns?.leaves ?? [], findButtonPatterns(DELETE_ACCOUNT_KEYS)].flat(),
-    reviews: [patterns?.reviews ?? [], findButtonPatterns(SUBMIT_REVIEW_KEYS)].flat(),
+    deletesAccount: [patterns?.deletesAccount ?? [], findButtonPatterns(DELETE_ACCOUNT_KEYS)].flat(),
+    submitsReview: [patterns?.submitsReview ?? [], findButtonPatterns(SUBMIT_REVIEW_KEYS)].flat(),
     cash: [patterns?.cash ?? []].flat(),
-    closed: [patterns?.closed ?? []].flat(),
-    places: [patterns?.places ?? []].flat(),
+    unavailable: [patterns?.unavailable ?? []].flat(),
+    placesOrder: [patterns?.placesOrder ?? []].flat(),
   }
 }

@@ -1,4 +1,4 @@
-/** After this time, the next job starts even if this one is still running. Capturing all pages takes half the time. */
+/** The next job starts after this time, even if the current job is still running. Capturing all pages takes half. */
 const MAX_BLOCKING_MS = 180_000
 
 let last: Promise<unknown> = Promise.resolve()

@@ -65,6 +65,7 @@ export function actionScript(action: ShopperAction, patterns?: PaymentPatterns):
  */
 export const createReadFieldsScript = (): string => stepScript({ kind: 'readFields' })
 
+/** Returns a script that selects cash on delivery, but does not place the order. */
 export const codOrderScript = (patterns?: PaymentPatterns): string => stepScript({ kind: 'chooseCash' }, patterns)
 
 /** Returns a script that places the order, but only if cash on delivery is selected: no other payment is allowed. */
@@ -76,26 +77,26 @@ const getSecretPattern = ({ isTestCode }: { isTestCode?: boolean }) =>
 const ENGLISH_ONLY: PaymentPatterns = {
   pays: [],
   secret: [],
-  leaves: [],
-  reviews: [],
+  deletesAccount: [],
+  submitsReview: [],
   cash: [],
-  closed: [],
-  places: [],
+  unavailable: [],
+  placesOrder: [],
 }
 
 function stepScript(step: ShopperStep, patterns = ENGLISH_ONLY, secret = SECRET_FIELD): string {
   const rules = {
     pays: [SPENDS_MONEY.source, ...patterns.pays].join('|'),
-    finishes: [COMPLETES_PURCHASE.source, ...patterns.places].join('|'),
+    completesPurchase: [COMPLETES_PURCHASE.source, ...patterns.placesOrder].join('|'),
     secret: [secret.source, ...patterns.secret].join('|'),
-    leaves: [DELETES_ACCOUNT.source, ...patterns.leaves].join('|'),
-    reviews: [SUBMITS_REVIEW.source, ...patterns.reviews].join('|'),
+    deletesAccount: [DELETES_ACCOUNT.source, ...patterns.deletesAccount].join('|'),
+    submitsReview: [SUBMITS_REVIEW.source, ...patterns.submitsReview].join('|'),
     cash: [COD_WORDS.source, ...patterns.cash].join('|'),
-    closed: [CLOSED_WORDS.source, ...patterns.closed].join('|'),
-    placesOrder: [PLACE_ORDER_WORDS.source, ...patterns.places].join('|'),
+    unavailable: [CLOSED_WORDS.source, ...patterns.unavailable].join('|'),
+    placesOrder: [PLACE_ORDER_WORDS.source, ...patterns.placesOrder].join('|'),
     paysRefusal: PAYS_REFUSAL,
-    leavesRefusal: DELETES_ACCOUNT_REFUSAL,
-    reviewsRefusal: REVIEWS_REFUSAL,
+    deletesAccountRefusal: DELETES_ACCOUNT_REFUSAL,
+    submitsReviewRefusal: REVIEWS_REFUSAL,
     secretRefusal: SECRET_REFUSAL,
   }
   return createPageScript(runShopperStep, step, rules, Date.now() + STEP_EXPIRY_MS)

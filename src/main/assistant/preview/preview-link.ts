@@ -45,6 +45,7 @@ export function previewPageLink(storeId: string, page: string): string | null {
   return ID_RE.test(storeId) && LINKABLE_PAGES.includes(page) ? `tessaly://${storeId}/s/${page}` : null
 }
 
+/** Returns the deep link to the page of a category or product; null if the page or its id is invalid. */
 export function previewIdLink(storeId: string, page: string, ids: PageIds): string | null {
   const linkTarget = own(ID_PAGES, page)
   const params = previewIdParams(page, ids)

@@ -11,7 +11,7 @@ import { previewShowLink } from './preview-link'
 import { findVisibleDevice } from './shown-device'
 import { showOverlay } from './store-app.in-page'
 
-/** Names for messages of what the store's app shows each shopper only once. */
+/** Names of the overlays, for use in messages. The store's app normally shows each of them only once per shopper. */
 export const SHOW_NAMES = {
   popup: 'pop-up banner',
   dropBanner: 'drop-in offer banner',
@@ -78,6 +78,7 @@ export async function showInPreview(storeId: string, overlay: PreviewOverlay): P
   )
 }
 
+/** Returns which overlays a store has. Values are null if the design or the app could not be loaded. */
 export function availabilityFrom(theme: StoreTheme | null, app: JsonRecord | null): OverlayAvailability {
   const dropBanner = recordOrEmpty(recordOrEmpty(theme?.design).header).dropBanner
   return {

@@ -6,27 +6,27 @@ export type ShopperAction =
   /** Types into the field whose label or placeholder contains `field`, or by default into the first field. */
   | { kind: 'type'; text: string; field?: string; isTestCode?: boolean }
 
-/** Includes internal steps: the assistant must not see what was typed, or place orders without further checks. */
+/**
+ * A `ShopperAction`, or an internal step that the assistant can't request: it must not see what was typed, or place
+ * orders without further checks.
+ */
 export type ShopperStep = ShopperAction | { kind: 'readFields' | 'chooseCash' | 'placeOrder' }
 
 /** Regular expressions for texts in the app, which ignore case and accents, and the endings of the error messages. */
 interface Rules {
-  /** Matches buttons that complete the purchase, whatever the payment method. */
-  finishes: string
-  /** Matches other buttons that spend money, such as "Pay". */
+  completesPurchase: string
+  /** Matches buttons that spend money, such as "Pay". `completesPurchase` matches "Place order" and similar texts. */
   pays: string
   secret: string
-  /** Matches buttons that delete the shopper's account. */
-  leaves: string
-  /** Matches buttons that submit a product review. */
-  reviews: string
+  deletesAccount: string
+  submitsReview: string
   cash: string
   /** Matches the text of a payment method that is not available. */
-  closed: string
+  unavailable: string
   placesOrder: string
   paysRefusal: string
-  leavesRefusal: string
-  reviewsRefusal: string
+  deletesAccountRefusal: string
+  submitsReviewRefusal: string
   secretRefusal: string
 }
 
@@ -176,11 +176,11 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
     const element = matches[index]
     if (!element) return refuse(`Nothing on screen says "${text}". Read the screen to see what is there.`, screen())
     const pressed = getPressedNames(element)
-    const leaving = pressed.find((names) => has(rules.leaves, names))
-    if (leaving !== undefined) return refuse(`"${cut(leaving, 80)}"${rules.leavesRefusal}`)
-    const reviewing = pressed.find((names) => has(rules.reviews, names))
-    if (reviewing !== undefined) return refuse(`"${cut(reviewing, 80)}"${rules.reviewsRefusal}`)
-    const paying = pressed.find((names) => has(rules.pays, names) || has(rules.finishes, names))
+    const leaving = pressed.find((names) => has(rules.deletesAccount, names))
+    if (leaving !== undefined) return refuse(`"${cut(leaving, 80)}"${rules.deletesAccountRefusal}`)
+    const reviewing = pressed.find((names) => has(rules.submitsReview, names))
+    if (reviewing !== undefined) return refuse(`"${cut(reviewing, 80)}"${rules.submitsReviewRefusal}`)
+    const paying = pressed.find((names) => has(rules.pays, names) || has(rules.completesPurchase, names))
     if (paying !== undefined) return refuse(`"${cut(paying, 80)}"${rules.paysRefusal}`)
     if (isDisabled(element)) return refuse(`"${text}" cannot be pressed now. Read the screen to see why.`, screen())
     press(element)
@@ -227,8 +227,8 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
 
   function chooseCash() {
     const [choice] = find(`${CANDIDATES}, [role=radio], label`, (words) => words.length < 80 && has(rules.cash, words))
-      .filter((element) => !has(rules.closed, element.innerText) && !isDisabled(element))
-      .filter((element) => !getPressedNames(element).some((names) => has(rules.finishes, names)))
+      .filter((element) => !has(rules.unavailable, element.innerText) && !isDisabled(element))
+      .filter((element) => !getPressedNames(element).some((names) => has(rules.completesPurchase, names)))
     if (!choice) {
       const error =
         'Cash on delivery is not on this screen, so no order was placed. Read the screen and go to the payment step first.'
@@ -262,7 +262,7 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
       .filter((element) => !isDisabled(element))
       .filter((element) => {
         const others = getPressedNames(element).map((names) => without(rules.placesOrder, without(rules.cash, names)))
-        return !others.some((names) => has(rules.pays, names) || has(rules.finishes, names))
+        return !others.some((names) => has(rules.pays, names) || has(rules.completesPurchase, names))
       })
     if (!button) return refuse('No place-order button on this screen.', { text: bodyText(800) })
     button.click()

@@ -22,7 +22,8 @@ export async function openPage(page: string, params?: object): Promise<boolean |
 }
 
 /**
- * Returns the features that this build supports. Null if the page can't open others: the list may mean something else.
+ * Returns the features that this build supports. Null if the page isn't the store's app: its `__tslFeatures` may then
+ * be something else.
  */
 export function readFeatures(): string[] | null {
   const { __tslGoTo: goTo, __tslFeatures: features } = window as Hooks

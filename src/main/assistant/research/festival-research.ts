@@ -37,7 +37,7 @@ export async function researchFestival(
 ): Promise<FestivalResearch> {
   const name = cleanWebText(festivalName, 60)
   const guide = findFestival(name)
-  // The encyclopaedia has no article on "Navratri and Durga Puja", so search for "Navratri".
+  // Wikipedia has no article on "Navratri and Durga Puja", so search for "Navratri".
   const [shortName = name] = guide?.name.split(' and ') ?? []
   const query = `${guide?.searchTerms[0] ?? `${name} festival app banner design`} ${cleanWebText(storeKind, 40)}`.trim()
   const errors: string[] = []

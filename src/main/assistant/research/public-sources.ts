@@ -6,7 +6,7 @@ import { isSameSite } from '../../files/public-addresses'
 import { safeFetch } from '../../files/safe-fetch'
 import { cleanWebText } from '../../files/web-text'
 
-/** Requests to public websites for the assistant's research, such as an encyclopaedia and a search engine. */
+/** A result of a web search for the assistant's research. */
 
 export interface SearchResult {
   title: string
@@ -21,7 +21,7 @@ interface PageRef {
   description: string
 }
 
-/** Returns the first sentences of the encyclopaedia article that best matches a subject; null if there is none. */
+/** Returns the first sentences of the Wikipedia article that best matches a subject; null if there is none. */
 export async function findArticleSummary(subject: string, signal?: AbortSignal): Promise<string | null> {
   const query = `action=query&format=json&list=search&srlimit=1&srsearch=${encodeURIComponent(subject)}`
   const response = recordOrEmpty(
@@ -31,7 +31,7 @@ export async function findArticleSummary(subject: string, signal?: AbortSignal):
   return article ? loadArticleSummary(stringOrEmpty(article.title), signal) : null
 }
 
-/** Returns the first sentences of the article with this title; null for a disambiguation page. */
+/** Returns the first sentences of the Wikipedia article with this title; null for a disambiguation page. */
 export async function loadArticleSummary(title: string, signal?: AbortSignal): Promise<string | null> {
   const name = encodeURIComponent(title.replaceAll(' ', '_'))
   const url = `${settings.TSL_ENCYCLOPAEDIA_URL}/api/rest_v1/page/summary/${name}`
@@ -44,7 +44,7 @@ export async function searchWeb(query: string, signal?: AbortSignal): Promise<Se
   return parseSearchResults((await safeFetch(url, { max: 600_000, signal })).text)
 }
 
-/** Searches the media commons. Returns the URLs of small versions of the images. */
+/** Searches Wikimedia Commons. Returns the URLs of small versions of the images. */
 export async function searchCommonsImages(query: string, signal?: AbortSignal): Promise<string[]> {
   const search = `action=query&format=json&generator=search&gsrnamespace=6&gsrlimit=8&gsrsearch=${encodeURIComponent(query)}`
   const url = `${settings.TSL_MEDIA_COMMONS_URL}/w/api.php?${search}&prop=imageinfo&iiprop=url%7Cmime&iiurlwidth=640`
@@ -95,7 +95,7 @@ function contentOf(part: string, max: number): string {
 const PICTURE_TYPES = /^image\/(?:jpeg|png|webp)$/i
 const MAX_PICTURES = 4
 
-/** Returns the image URLs in a response of the media commons, in the order of the search results. */
+/** Returns the image URLs in a response from Wikimedia Commons, in the order of the search results. */
 export function parseCommonsImages(response: unknown): string[] {
   const { pages } = recordOrEmpty(recordOrEmpty(response).query)
   return filterRecords(Object.values(recordOrEmpty(pages)))

@@ -44,6 +44,7 @@ interface Findings {
   research: SiteResearch
 }
 
+/** Summarises what a shop sells, from its catalogue and its website. */
 export function sellingProfile({ storeName, categories, products, research }: Findings): ShopProfile {
   const { site } = research
   return {

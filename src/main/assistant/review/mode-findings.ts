@@ -15,7 +15,7 @@ import { filterVisibleSections, getAllSectionLists, getListPlaceSuffix, getSaved
 import { sectionModeFindings } from './section-mode-findings'
 import { getThemeColors } from './theme-colors'
 
-/** Replaces "update_block" in the suggested fix when the section is in a slot. */
+/** Replaces "update_block" in the suggested fix for a section in a slot (a place for sections in a built-in page). */
 const SLOT_FIX = 'set_app_theme again (it sweeps the slots too), or set_page_slot with'
 
 const OPPOSITE = { light: 'dark', dark: 'light' } as const

@@ -9,7 +9,7 @@ const LOUD_TEXT_EFFECTS: readonly unknown[] = ['typewriter', 'shimmer', 'pulse']
 const RESTLESS_ICON_EFFECTS: readonly unknown[] = ['bounce', 'wiggle', 'pulse']
 const RESTLESS_ART_EFFECTS: readonly unknown[] = ['spin', 'pulse']
 
-/** In milliseconds. Shorter animations look abrupt. */
+/** Animations shorter than this look abrupt. */
 const MIN_CALM_MS = 500
 
 /** The suggested fix for animated icons in the top bar. `suggestions.ts` uses it to filter out this finding. */

@@ -19,7 +19,7 @@ export function pageTitleFindings(theme: StoreTheme): ReviewFinding[] {
       )
     }
     const sense = TITLE_SENSE.get(page)
-    // The `i` flag does not match the Turkish "İ" with "i".
+    // Replace the Turkish "İ", which the `i` flag doesn't match with "i".
     if (sense && !sense.words.test(text.replaceAll('İ', 'i'))) {
       findings.push(
         warning(

@@ -5,11 +5,12 @@ import { type ReviewFinding, warning } from '#theme/looks/rules/finding'
 import { filterVisibleSections, getAllSectionLists, getListPlaceSuffix, type SavedSection } from './saved-sections'
 
 /**
- * Returns the composition of an image, such as "split-diagonal"; null or undefined if the assistant didn't create it.
+ * Returns the composition (layout) of an image, such as "split-diagonal"; null or undefined if the assistant didn't
+ * create the image.
  */
 export type GetComposition = (address: string) => string | null | undefined
 
-/** Finds banners on the same page with the same composition. */
+/** Finds banners on the same page that share a layout, such as "split-diagonal". */
 export function repeatedLayoutFindings(theme: StoreTheme, compositionOf: GetComposition): ReviewFinding[] {
   return findRepeated(
     theme,
@@ -20,7 +21,7 @@ export function repeatedLayoutFindings(theme: StoreTheme, compositionOf: GetComp
   )
 }
 
-/** Finds category showcases on the same page with the same composition. */
+/** Finds category showcases on the same page that share a layout. */
 export function repeatedShowcaseFindings(theme: StoreTheme): ReviewFinding[] {
   return findRepeated(
     theme,

@@ -58,7 +58,10 @@ export function getAllSectionLists(theme: StoreTheme): SectionList[] {
 
 export const filterVisibleSections = (sections: readonly SavedSection[]) => sections.filter(({ isHidden }) => !isHidden)
 
-/** Returns the category or slot of a list for the text of a finding, or an empty string for a page's main list. */
+/**
+ * Returns the category or slot of a section list, such as " (category 12)", to append to a name in a finding. An empty
+ * string for a page's main list.
+ */
 export function getListPlaceSuffix({ categoryId, slot }: SectionList): string {
   if (slot !== undefined) return ` (slot ${slot})`
   return categoryId === undefined ? '' : ` (category ${categoryId})`

@@ -236,6 +236,7 @@ const TOO_OLD = /unknown option|needs an update|or newer is required/i
 const NOT_SIGNED_IN =
   /run \/login|login expired|invalid api key|oauth token|failed to authenticate|authentication_error|API Error: 401/i
 
+/** Returns the message that the merchant sees after a run has failed. */
 export function friendly(message: string): string {
   return findKnownFailure(message) ?? `Something went wrong: ${message.replace(ENDED, '').slice(0, 200)}`
 }

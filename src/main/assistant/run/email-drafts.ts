@@ -32,6 +32,7 @@ export async function draftEmail(request: EmailDraftRequest): Promise<Result<Ema
   return failure(isReached ? 'The assistant did not write a usable email. Try again.' : UNREACHABLE_ERROR)
 }
 
+/** Returns the prompt for drafting an e-mail. */
 export function draftPrompt({ storeName, brief, pushTitle, pushBody, language }: EmailDraftRequest): string {
   const merchantBrief = clip(brief, 800)
   return [

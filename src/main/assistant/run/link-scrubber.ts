@@ -22,6 +22,7 @@ const INTERNAL = new RegExp(
 
 const COMPLETE_WORDS = new RegExp(`^.*[ \\n\\t${SCRIPTS_WITHOUT_SPACES}]`, 'su')
 
+/** Replaces the URLs of our own servers. */
 export function scrubLinks(text: string): string {
   return text.replace(INTERNAL, HIDDEN_LINK)
 }

@@ -39,8 +39,8 @@ const REFUSED = new RegExp(
     // With more than about 20 images in a request, none may be larger than 2000 pixels on either side.
     'many-image requests',
     'tool use concurrency',
-    // The index of the rejected message, such as "messages.3", for example if its thinking was signed for another
-    // account.
+    // Matches the index of the rejected message, such as "messages.3". One cause is a message whose thinking blocks
+    // were signed for another account.
     '\\bmessages\\.\\d',
     '\\bpdf\\b[^.]{0,30}\\b(?:not valid|password|pages)',
     // After a violation of Claude's usage policy, all later messages in the conversation are rejected.

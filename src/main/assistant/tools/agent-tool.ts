@@ -152,6 +152,7 @@ export function getValueOrThrow<T>(result: Result<T>): T {
 const MAX_JSON_LENGTH = 30_000
 const CUT_NOTICE = ' … (cut here: this answer was too long, and more follows)'
 
+/** Creates a tool result from a string, or from any other value as JSON. */
 export function text(value: unknown): CallToolResult {
   return { content: [{ type: 'text', text: typeof value === 'string' ? value : json(value) }] }
 }
@@ -170,6 +171,7 @@ export function pictures(text: string, ...images: { data: Uint8Array; mime: stri
   }
 }
 
+/** Creates an error result. */
 export function fail(message: string): CallToolResult {
   // A message from the service may end in half an emoji, after which Claude would reject the whole conversation.
   return { content: [{ type: 'text', text: removeLoneSurrogates(message) }], isError: true }

@@ -38,7 +38,8 @@ export const backupTools = [
     input: {},
     changes: true,
     run: async ({ id }, _, { signal }) => {
-      // No backup at all. If all were restored before or are unreadable, `restoreLatest` returns the reason.
+      // Only if there is no backup at all. If all backups were already restored or can't be read, `restoreLatest`
+      // returns the reason.
       if (listBackupFiles(id).length === 0) {
         throw new DesignError('There is nothing to undo yet: no earlier design was saved.')
       }

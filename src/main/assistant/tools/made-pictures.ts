@@ -26,13 +26,14 @@ export function rememberPicture(storeId: string, url: string, info: MadePicture)
   if (pictures.size > MADE_MAX && oldest !== undefined) pictures.delete(oldest)
 }
 
-/** Returns the details of an image that was drawn or uploaded here for this store; null for all other URLs. */
+/** Returns the details of an image that the assistant has drawn or uploaded for this store; null for all other URLs. */
 export function madePicture(storeId: string, url: string): MadePicture | null {
   return made.get(storeId)?.get(url) ?? null
 }
 
 /**
- * Returns the layouts of the banners drawn here for this store, oldest first. Icons are left out: they have no layout.
+ * Returns the layouts of the images that the assistant has drawn for this store, oldest first. Icons are left out,
+ * since they have no layout.
  */
 export function recentCompositions(storeId: string): Composition[] {
   return [...(made.get(storeId)?.values() ?? [])].flatMap(({ composition }) =>

@@ -14,7 +14,7 @@ import { madePicture, rememberPicture } from './made-pictures'
 const MAX_SHOWN = 40
 const ICON_EDGE = 1_024
 
-/** Only for photos, since logos are never cropped. */
+/** A note on portrait photos. Not used for logos, which are never cropped. */
 const PORTRAIT_PHOTO_NOTE =
   'A portrait photo. Banners and tiles are wider and crop its top and bottom, faces included: for these, draw it with create_poster in the right shape (its url among photos, object-position near the top) and use that picture.'
 

@@ -136,7 +136,10 @@ function getRepetitionWarning(composition: Composition | undefined, earlier: rea
   }
 }
 
-/** Size limit in pixels. A photo can fill a whole poster, where the usual size for the agent would look blurred. */
+/**
+ * Maximum width and height of a shop's photo, in pixels. A photo can fill a whole poster, where the usual size for the
+ * agent would look blurred.
+ */
 const PHOTO_EDGE = 1_080
 
 async function loadPhotos(urls: readonly string[], signal?: AbortSignal): Promise<ViewImage[]> {

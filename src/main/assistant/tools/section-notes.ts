@@ -9,7 +9,8 @@ import { CATALOG } from '#theme/operations/block-types'
 import { getAllSectionLists, type SavedSection } from '../review/saved-sections'
 
 /**
- * For each section type, the setting that begins with an example, which shoppers would take for the shop's own words.
+ * For each section type, the setting that a new section fills with an example. Shoppers would take the example for the
+ * shop's own words.
  */
 const EXAMPLE_SETTINGS: Readonly<Record<string, string>> = {
   BannerCarousel: 'images',

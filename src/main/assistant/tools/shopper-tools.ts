@@ -209,8 +209,8 @@ async function getTestLoginCode(storeId: string): Promise<string | null> {
 }
 
 /**
- * Blocks typing `text`, or a tap if `text` is missing, if the app could then send a message to a stranger. Returns null
- * if the step is safe.
+ * Returns an error if typing `text`, or a tap if `text` is missing, could make the app send a message to a stranger;
+ * null if the step is safe.
  */
 async function blockIfStranger(storeId: string, text?: string): Promise<CallToolResult | null> {
   const page = await runInPreview(storeId, createReadFieldsScript())

@@ -135,7 +135,7 @@ export const signingTools = [
 
 const NOT_VERIFIED_MESSAGE = 'Could not verify the key with Apple. Check the Key ID, Issuer ID and .p8 and try again.'
 
-/** Returns the id and names that no other certificate has. */
+/** Returns the certificate's id and names, without those that another certificate also has. */
 function getUniqueNames(certificate: JsonRecord, all: JsonRecord[]): string[] {
   return ['id', 'name', 'ownerName'].flatMap((field) => {
     const name = nonEmptyStringOrNull(certificate[field])

@@ -130,7 +130,7 @@ export function createStoreAccess(context: ToolContext) {
     resetBackupThrottle(storeId)
     const restores = getRestoreCount(storeId)
     const byOthers = restores + getManualChangeCount(storeId)
-    // On a full disk, the snapshot is the only backup.
+    // Also create a snapshot at the service: on a full disk, it is the only backup.
     const snapshot =
       snapshotted.get(storeId) !== restores && autoSnapshot(storeId, getCurrentRequest() ?? change, myStores)
     snapshotted.set(storeId, restores)

@@ -16,6 +16,7 @@ export const merchantConfirmed = z
     'Only true after the merchant said yes to exactly this action in this chat. Ask first; never set it yourself.',
   )
 
+/** Returns the store's app, with its id and its API path. Throws if the store has no app yet. */
 export async function appOf(store: StoreSummary) {
   const record = findAppOfStore(store.id, await tessly.get('/apps'))
   if (!record) {
