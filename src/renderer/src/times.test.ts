@@ -19,7 +19,7 @@ test.each([
   [36 * HOUR, '2 days ago'],
   [29 * DAY + 11 * HOUR, '29 days ago'],
   [31 * DAY, 'May 30, 2026'],
-])('%d seconds ago reads “%s”', (seconds, words) => {
+])('formats a time %d seconds ago as “%s”', (seconds, words) => {
   document.documentElement.lang = 'en'
   expect(timeAgo(new Date(NOW - seconds * 1000).toISOString(), NOW)).toBe(words)
 })

@@ -36,7 +36,7 @@ test.each([
   [90 * 60, 'resets in 2 h'],
   [(47 * 60 + 20) * 60, 'resets in 47 h'],
   [(47 * 60 + 40) * 60, 'resets Mon'],
-])('formats the reset time of a usage limit that resets in %d s', (seconds, text) => {
+])('formats the time until a usage limit resets (%d seconds)', (seconds, text) => {
   const now = new Date(2026, 0, 10, 12).getTime()
   expect(resetsIn(now / 1000 + seconds, now)).toBe(text)
 })
@@ -76,7 +76,7 @@ test('reloads the usage each time the menu opens, and shows the cached figures m
   expect(fake.callsOf('claude:usage')).toHaveLength(2)
 })
 
-test('an item chosen with the arrow keys closes the menu and runs its action', async () => {
+test('choosing a menu item with the arrow keys runs its action and closes the menu', async () => {
   const onSignOut = vi.fn()
   render(<ProfileMenu session={session} onSettings={vi.fn()} onSignOut={onSignOut} />)
   await openMenu()
@@ -91,7 +91,7 @@ test('an item chosen with the arrow keys closes the menu and runs its action', a
 test.each([
   ['ltr', 12],
   ['rtl', 1024 - 212],
-])('the menu lines up with the start of the button (%s)', async (direction, start) => {
+])('aligns the menu with the start of the profile button in an %s layout', async (direction, start) => {
   document.body.style.direction = direction
   vi.stubGlobal('innerWidth', 1024)
   vi.stubGlobal('innerHeight', 700)

@@ -35,11 +35,11 @@ test.each([
   [3600, '1h 0m'],
   [90_000, '25h 0m'],
   [-5, '0s'],
-])('formats %i seconds as %s', (seconds, text) => {
+])('formats a duration of %i seconds as %s', (seconds, text) => {
   expect(formatDuration(new Date(START).toISOString(), START + seconds * 1000)).toBe(text)
 })
 
-test('a build’s phase depends on its final status first, then on whether Expo has the project', () => {
+test('derives the phase of a build from its final status, or else from its progress and its Expo build', () => {
   const progress = { status: 'in_progress', handedOff: false, steps: [] }
   expect([
     phaseOf('success', progress, 'e'),
@@ -80,7 +80,7 @@ test('shows a build’s progress during preparation and at Expo, and reports onc
   expect(screen.getByText('Expo: finished')).toBeTruthy()
 })
 
-test('the chat shows the running builds of its store, and polls only while there are some', async () => {
+test('shows the store’s running builds in the chat, and polls only while a build is running', async () => {
   const list = '/builds?appId=a&limit=5'
   const running = { id: 1, status: 'pending', platform: 'ios', versionName: '2.1', versionCode: 0 }
   answers[list] = { builds: [{ id: 2, status: 'SUCCESS' }] }

@@ -27,7 +27,7 @@ test('a page remembers whether its chat is open, and showChat() opens it', () =>
   expect([isOpen(page), localStorage.getItem(KEY)]).toEqual([true, '0'])
 })
 
-test('a page opened right after showChat() shows its chat; a later one uses the saved choice', () => {
+test('a page opened right after showChat() shows its chat, and a page opened later uses the saved choice', () => {
   localStorage.setItem(KEY, '1')
   showChat()
   expect([isOpen(open()), isOpen(open({ isTight: true }))]).toEqual([true, true])
@@ -36,7 +36,7 @@ test('a page opened right after showChat() shows its chat; a later one uses the 
   expect(isOpen(open())).toBe(false)
 })
 
-test('a narrow window hides the chat at first, and doesn’t change the choice for a wide window', () => {
+test('hides the chat by default in a narrow window, without changing the saved choice for a wide one', () => {
   // The request of an earlier test no longer counts.
   vi.advanceTimersByTime(10_000)
   const page = open({ isTight: true })

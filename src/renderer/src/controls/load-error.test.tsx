@@ -6,7 +6,7 @@ import { LoadError } from './load-error'
 
 afterEach(cleanup)
 
-test('shows an error that several cards share only on the first of them', () => {
+test('shows the same error of several cards only once, on the first of them', () => {
   const onTryAgain = async () => {}
   const page = (reasons: (string | null)[]) => (
     <>
@@ -26,7 +26,7 @@ test('shows an error that several cards share only on the first of them', () => 
   expect(said()).toEqual(['Full', 'Away'])
 })
 
-test('translates the error message after the sentence that says what is missing', async () => {
+test('shows the translated error message after the sentence about what is missing', async () => {
   const error = ERROR_MESSAGES.unreachable
   setLanguage('de')
   await waitFor(() => expect(tr(error)).not.toBe(error))

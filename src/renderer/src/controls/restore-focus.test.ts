@@ -4,7 +4,7 @@ import { getFocusPosition, restoreFocus, restoreLostFocus } from './restore-focu
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-test('keeps the focus beside a disabled button and returns it once enabled, unless the merchant has moved on', async () => {
+test('returns the focus to a button once it is enabled again, unless the merchant has moved the focus', async () => {
   restoreLostFocus()
   document.body.innerHTML = '<section><p><button disabled>Send</button></p></section><button>Other</button>'
   const [around, send, other] = [...document.querySelectorAll<HTMLButtonElement>('p, button')]

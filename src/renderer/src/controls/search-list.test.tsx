@@ -41,7 +41,7 @@ function active() {
   )
 }
 
-test('renders only the visible ones of a thousand icons, wherever the keys or scrolling lead', () => {
+test('renders only the visible part of 1,000 icons, while the arrow keys and the search reach all of them', () => {
   render(<Icons columns={5} />)
   const drawn = () => screen.getAllByRole('option')
   expect(drawn().length).toBeLessThan(200)

@@ -21,7 +21,7 @@ const press = (...keys: string[]) => {
 const active = () => screen.getByRole('listbox').querySelector('[data-active]')?.textContent
 const list = () => screen.queryByRole('listbox')
 
-test('keys move through the options, pick one and close the list; only a different choice calls onChange', () => {
+test('selects an option with the keyboard, and calls onChange only if the choice is different', () => {
   const button = show(4)
   press('ArrowDown')
   expect(active()).toBe('Choice 1')
@@ -37,7 +37,7 @@ test('keys move through the options, pick one and close the list; only a differe
   expect(list()).toBeNull()
 })
 
-test('shows a value that has no option as it is; a disabled select doesn’t open', () => {
+test('shows a value without a matching option as it is, and doesn’t open when disabled', () => {
   const button = show(2, { value: 7 })
   expect(button.textContent).toBe('7')
   fireEvent.click(button)
@@ -53,7 +53,7 @@ for (const [options, above, below, opensUp] of [
   [3, 500, 120, false],
   [10, 150, 200, false],
 ] as const) {
-  test(`${options} options open ${opensUp ? 'up' : 'down'} with ${above} px above and ${below} px below`, () => {
+  test(`opens a list of ${options} options ${opensUp ? 'upwards' : 'downwards'} with ${above} px above and ${below} px below`, () => {
     const button = show(options)
     const rect = { left: 20, width: 160, top: above, bottom: window.innerHeight - below } as DOMRect
     vi.spyOn(button, 'getBoundingClientRect').mockReturnValue(rect)
@@ -63,7 +63,7 @@ for (const [options, above, below, opensUp] of [
   })
 }
 
-test('scrolling the page closes the list, scrolling the list itself doesn’t', () => {
+test('closes the list when the page scrolls, but not when the list itself scrolls', () => {
   fireEvent.click(show(20))
   fireEvent.scroll(screen.getByRole('listbox'))
   expect(list()).toBeTruthy()

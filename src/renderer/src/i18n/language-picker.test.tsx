@@ -25,7 +25,7 @@ function Page() {
 const rows = () => screen.queryAllByRole('option').map((row) => row.querySelector('[lang]')?.textContent)
 const search = (query: string) => fireEvent.change(screen.getByRole('combobox'), { target: { value: query } })
 
-test('languages are found without their accents, by their English name and by their code', () => {
+test('finds a language by its name without accents, its English name or its code', () => {
   render(<Page />)
   fireEvent.click(screen.getByTitle('Language'))
   for (const [query, found] of [
@@ -43,7 +43,7 @@ test('languages are found without their accents, by their English name and by th
   expect(rows()).toHaveLength(13)
 })
 
-test('picking Arabic with the keyboard translates the page and turns it right-to-left', async () => {
+test('translates the page and switches it to right-to-left when Arabic is picked with the keyboard', async () => {
   render(<Page />)
   fireEvent.click(screen.getByTitle('Language'))
   search('a')

@@ -43,7 +43,7 @@ for (const [saved, system, language] of [
   [undefined, 'zh_TW', 'Chinese'],
   [undefined, 'sv-SE', 'English'],
 ] as const) {
-  test(`starts in ${language} with ${saved ?? 'nothing'} saved and the system language ${system}`, async () => {
+  test(`starts in ${language} with the saved language ${saved ?? '(none)'} and the system language ${system}`, async () => {
     expect((await start({ saved, system })).languageName()).toBe(language)
   })
 }
@@ -55,7 +55,7 @@ test('translates the core’s known error messages, and leaves other strings as 
   expect([tr(ERROR_MESSAGES.unreachable), tr('Home')]).toEqual(['Tessaly ist nicht erreichbar.', 'Home'])
 })
 
-test('t() ignores inherited keys, and inserts values literally', async () => {
+test('t() inserts values literally, and ignores inherited property names such as “constructor”', async () => {
   const { t, ready } = await start({ saved: 'de' })
   arriving.de?.resolve({ 'Sent to {store} by {name}': '{name} sandte an {store}, {store}!', 'Not yet': '' })
   await ready
@@ -70,7 +70,7 @@ test('t() ignores inherited keys, and inserts values literally', async () => {
   }
 })
 
-test('joins names into a list without filling placeholders inside them', async () => {
+test('joins names into a list without filling in placeholders within the names', async () => {
   const { listed, ready } = await start({ saved: 'ja' })
   arriving.ja?.resolve({ '{list}, {name}': '{list}、{name}' })
   await ready
@@ -78,7 +78,7 @@ test('joins names into a list without filling placeholders inside them', async (
   expect([listed([]), listed(['one']), listed(names)]).toEqual(['', 'one', names.join('、')])
 })
 
-test('a line never breaks within a range or a size', async () => {
+test('prevents line breaks within ranges and sizes, such as “10–25” and “25 MB”', async () => {
   const { keepAmountsTogether } = await start()
   for (const [text, lines] of [
     ['It takes 10–25 minutes.', ['It', 'takes', '10–25 minutes.']],
@@ -90,7 +90,7 @@ test('a line never breaks within a range or a size', async () => {
   }
 })
 
-test('in Arabic, isolates sizes, dates and versions from the text direction, only for display', async () => {
+test('puts direction marks around sizes, dates and versions in Arabic, but not in text to send', async () => {
   const {
     t,
     joinFacts: factLine,
@@ -122,7 +122,7 @@ test('in Arabic, isolates sizes, dates and versions from the text direction, onl
   expect(t('{n} of {size}', { n: 1, size: '51 KB' })).toBe('1 of 51 KB')
 })
 
-test('in French, puts non-breaking spaces at colons and quotes, but plain ones in sent text', async () => {
+test('uses non-breaking spaces at colons and quotation marks in French, but plain spaces in text to send', async () => {
   const { t, removeLayoutMarks: withoutLayoutMarks, ready } = await start({ saved: 'fr' })
   arriving.fr?.resolve({ 'Open “{name}”: now': 'Ouvrir « {name} » : maintenant' })
   await ready
@@ -131,7 +131,7 @@ test('in French, puts non-breaking spaces at colons and quotes, but plain ones i
   expect(withoutLayoutMarks(text)).toBe('Ouvrir « Design » : maintenant')
 })
 
-test('inEnglish() returns the English original of a translated request', async () => {
+test('returns the English original of a translated text', async () => {
   const { toEnglish: inEnglish, t, message, ready } = await start({ saved: 'de' })
   arriving.de?.resolve({ 'Send my build': 'Sende meinen Build', 'Open {tab}': '{tab} öffnen', Design: 'Entwurf' })
   await ready
@@ -144,7 +144,7 @@ test('inEnglish() returns the English original of a translated request', async (
   }
 })
 
-test('the language picked last wins, whichever translations load last', async () => {
+test('uses the language picked last, even if the translations of an earlier choice load later', async () => {
   const { setLanguage, t, languageName } = await start()
   setLanguage('ar')
   setLanguage('fr')

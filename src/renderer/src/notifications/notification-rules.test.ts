@@ -7,7 +7,7 @@ const record = (id: string, more: object = {}) => {
   return read
 }
 
-test('an entry needs an id and a title; the rest has defaults', () => {
+test('rejects a notification without a valid id and title, and fills in defaults for other fields', () => {
   const entries = [null, [], { id: 1, title: 'x' }, { id: 'a' }, { id: 'a', title: 'A', isRead: 'yes', buildId: '' }]
   expect(entries.map(readNotification)).toEqual([
     null,
@@ -18,7 +18,7 @@ test('an entry needs an id and a title; the rest has defaults', () => {
   ])
 })
 
-test('merging keeps the newer copy of each notification, and the 50 newest in total', () => {
+test('merges notifications into the 50 newest, and keeps the newer copy of duplicates', () => {
   const old = record('old', { createdAt: '2025-01-01T00:00:00Z' })
   const merged = mergeNotifications([old, record('a')], [record('a', { isRead: true }), record('b')])
   expect(merged.map(({ id, isRead }) => `${id} ${isRead}`)).toEqual(['a true', 'b false', 'old false'])
@@ -33,6 +33,6 @@ test.each([
   ['PLAY_RECONNECT_REQUIRED', {}, 'deploy', 'bad'],
   ['STORE_CREATED', { buildId: 'b' }, 'builds', 'good'],
   ['SUBSCRIPTION_PAST_DUE', {}, null, 'bad'],
-])('%s %j opens %s and looks %s', (type, ids, tab, look) => {
+])('returns the tab and tone for the notification type %s with the ids %j: %s, %s', (type, ids, tab, look) => {
   expect([destinationOf(record('a', { type, ...ids })), getNotificationTone(type)]).toEqual([tab, look])
 })

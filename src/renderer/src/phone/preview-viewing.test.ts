@@ -8,7 +8,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('gives up on a preview that fails or doesn’t respond within 500 ms', async () => {
+test('returns null for a preview that fails or doesn’t respond within 500 ms', async () => {
   const readers = [
     () => Promise.reject(new Error('gone')),
     () => new Promise<never>(() => {}),
@@ -26,7 +26,7 @@ test('gives up on a preview that fails or doesn’t respond within 500 ms', asyn
   expect(vi.getTimerCount()).toBe(0)
 })
 
-test('removing an earlier reader late doesn’t remove the newer one', async () => {
+test('removing a replaced reader doesn’t remove the newer reader', async () => {
   const stopFirst = setViewingReader(async () => ({ page: 'old' }))
   const stopSecond = setViewingReader(async () => ({ page: 'new' }))
   stopFirst()

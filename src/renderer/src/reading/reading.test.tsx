@@ -23,7 +23,7 @@ function openLoads() {
   return { load, open }
 }
 
-test('concurrent readers share one load, and its value is reused while it is fresh', async () => {
+test('shares one load between concurrent reads, and caches its value while it is fresh', async () => {
   const load = vi.fn(async (id: string) => `${id} ${load.mock.calls.length}`)
   const reading = createReading(load, { freshMs: 30_000 })
   expect(await Promise.all([reading.read('a'), reading.read('a', { fresh: true })])).toEqual(['a 1', 'a 1'])
@@ -34,7 +34,7 @@ test('concurrent readers share one load, and its value is reused while it is fre
   expect(await reading.read('a', { fresh: true })).toBe('a 3')
 })
 
-test('a failed reload keeps the last value beside the error, and the next refresh tries again', async () => {
+test('keeps the last value together with the error after a failed reload, until a refresh succeeds', async () => {
   const answers = [new Error('offline'), 'good', new Error('busy'), 'better']
   const reading = createReading(
     async () => {
@@ -64,7 +64,7 @@ test('a failed reload keeps the last value beside the error, and the next refres
   ])
 })
 
-test('drops the response to a request from before a change, even to the very first one', async () => {
+test('ignores the response to a request that was sent before the latest change', async () => {
   const { load, open } = openLoads()
   const reading = createReading(load)
   const Shown = ({ changes }: { changes: number }) =>
@@ -92,7 +92,7 @@ test('drops the response to a request from before a change, even to the very fir
   expect([view.container.textContent, load.mock.calls.length]).toEqual(['newestnewest', 4])
 })
 
-test('with forgets: true, drops the value before each reload and when the page closes', async () => {
+test('with forgets: true, discards the value before each reload and when the page is closed', async () => {
   const { load, open } = openLoads()
   const reading = createReading(load, { forgets: true })
   const Shown = ({ changes }: { changes: number }) =>
@@ -118,7 +118,7 @@ test('with forgets: true, drops the value before each reload and when the page c
   expect(render(<Shown changes={0} />).container.textContent).toBe('nothing')
 })
 
-test('useReading shows the value of its id, polls at the given interval, and does nothing without an id', async () => {
+test('useReading() returns the value for its id, polls at the given interval, and loads nothing without an id', async () => {
   const load = vi.fn(async (id: string) => `${id} ${load.mock.calls.length}`)
   const reading = createReading(load, { freshMs: 30_000 })
   const everyMs = ({ value }: ReadingState<string>) => (value === 'a 4' ? null : 60_000)
@@ -140,7 +140,7 @@ test('useReading shows the value of its id, polls at the given interval, and doe
   expect(load).toHaveBeenCalledTimes(4)
 })
 
-test('reloads missing, failed and rejected values when the window gets the focus, once for all components', async () => {
+test('reloads missing and failed values, and those that onReturn selects, once when the window gets the focus', async () => {
   const answers: (string | null | Error)[] = [null, new Error('Not now.'), 'refused', 'live', 'never asked for']
   const load = vi.fn(async () => {
     const answer = answers.shift() as string | null | Error
@@ -158,7 +158,7 @@ test('reloads missing, failed and rejected values when the window gets the focus
   }
 })
 
-test('forgetReadings() drops cached values and pending responses for the next merchant', async () => {
+test('clearReadings() drops cached values and pending responses, so that the next merchant never sees them', async () => {
   const { load, open } = openLoads()
   const reading = createReading(load)
   const early = reading.read('a').catch(() => 'dropped')

@@ -9,7 +9,7 @@ afterEach(() => void vi.useRealTimers())
 
 const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
 
-test('finds what was created even when the response never arrives', async () => {
+test('finds the created item even if the response never arrives', async () => {
   const find = vi.fn().mockRejectedValueOnce(new Error('Not now.')).mockResolvedValueOnce(null)
   find.mockResolvedValue({ id: 'new' })
   const settled = settleChange(new Promise(() => {}), find)
@@ -17,7 +17,7 @@ test('finds what was created even when the response never arrives', async () => 
   expect(await settled).toEqual(success({ id: 'new' }))
 })
 
-test('uses a late response and stops searching', async () => {
+test('returns a late response, and stops checking for the change', async () => {
   const find = vi.fn().mockResolvedValue(null)
   const answer: Result<unknown> = failure('Refused.')
   const settled = settleChange(new Promise((resolve) => setTimeout(() => resolve(answer), 20_000)), find)
@@ -25,7 +25,7 @@ test('uses a late response and stops searching', async () => {
   expect([await settled, find.mock.calls.length]).toEqual([answer, 1])
 })
 
-test('a change rejected because of an expired session says that nothing was changed', async () => {
+test('reports that nothing was changed when a change is rejected because of an expired session', async () => {
   const answer = failure(ERROR_MESSAGES.signedOut, 'UNAUTHORIZED')
   const told = failure('You were signed out, so nothing was changed or sent.', NOT_PROCESSED)
   expect(await settleChange(Promise.resolve(answer), null)).toEqual(told)
@@ -65,7 +65,7 @@ function startService(afterMs: number) {
   return { ...state, state, send }
 }
 
-test('sends nothing when the current list can’t be read, and says so', async () => {
+test('sends nothing if the current list can’t be loaded, and reports this', async () => {
   const { state, send } = startService(0)
   state.isReadable = false
   expect(await send()).toEqual(failure('Not now. Nothing was changed or sent.', NOT_PROCESSED))
@@ -73,9 +73,9 @@ test('sends nothing when the current list can’t be read, and says so', async (
 })
 
 test.each([
-  ['while it is looked for', 40, 1],
-  ['after it was given up', 90, 1],
-])('a request that a slow service completes %s is sent once, however often repeated', async (_when, seconds, posts) => {
+  ['during the outcome check', 40, 1],
+  ['after the outcome check has timed out', 90, 1],
+])('sends a repeated request only once, even if the first one completes %s', async (_when, seconds, posts) => {
   const { state, send } = startService(seconds * 1000)
   const answers = [send(), send()]
   await pass(75)
@@ -92,7 +92,7 @@ test.each([
   expect(state.posts).toBe(posts)
 })
 
-test('a late item that is already over doesn’t count as the result of the next request', async () => {
+test('a finished item from an earlier request doesn’t count as the result of the next request', async () => {
   const { state, send } = startService(90_000)
   const first = send()
   await pass(120)

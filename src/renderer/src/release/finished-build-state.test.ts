@@ -8,22 +8,23 @@ const sent = (status: string, trackName?: string) => [
   parseSubmissionRecord({ buildId: 'sent', status, trackName, build: { versionName: '1.10.0', versionCode: 12 } }),
 ]
 const apple = (status: string) => sent(status).map((submission) => ({ ...submission, platform: 'IOS' as const }))
+const google = (status: string, trackName = 'production') => sent(status, trackName)
 
 test.each([
-  ['IOS', 'sent', '1.10.0', 12, [], live, 'live'],
-  ['IOS', 'b', '1.9.0', 14, [], live, 'replaced'],
-  ['IOS', 'b', '1.10.1', 1, [], live, null],
-  ['IOS', 'sent', '1.11.0', 13, apple('SUBMITTED'), live, 'sent'],
-  ['IOS', 'sent', '1.11.0', 13, apple('REJECTED'), live, null],
-  ['ANDROID', 'sent', '1.10.0', 12, sent('APPROVED', 'production'), null, 'live'],
-  ['ANDROID', 'b', '1.10.0', 9, sent('APPROVED', 'production'), null, 'replaced'],
-  ['ANDROID', 'sent', '1.10.0', 12, sent('APPROVED', 'internal'), null, null],
-  ['ANDROID', 'sent', '1.10.0', 12, sent('SUBMITTED', 'production'), null, 'sent'],
-  ['ANDROID', 'sent', '1.10.0', 12, sent('REJECTED', 'production'), null, null],
-  ['ANDROID', 'sent', '1.10.0', 12, null, null, null],
+  ['live', 'the iPhone build in the App Store', 'IOS', 'sent', '1.10.0', 12, [], live],
+  ['replaced', 'an iPhone build older than the live version', 'IOS', 'b', '1.9.0', 14, [], live],
+  [null, 'an iPhone build newer than the live version', 'IOS', 'b', '1.10.1', 1, [], live],
+  ['sent', 'a submitted iPhone build', 'IOS', 'sent', '1.11.0', 13, apple('SUBMITTED'), live],
+  [null, 'a rejected iPhone build', 'IOS', 'sent', '1.11.0', 13, apple('REJECTED'), live],
+  ['live', 'an approved Android build', 'ANDROID', 'sent', '1.10.0', 12, google('APPROVED'), null],
+  ['replaced', 'an Android build older than the live one', 'ANDROID', 'b', '1.10.0', 9, google('APPROVED'), null],
+  [null, 'an Android build for testers only', 'ANDROID', 'sent', '1.10.0', 12, google('APPROVED', 'internal'), null],
+  ['sent', 'a submitted Android build', 'ANDROID', 'sent', '1.10.0', 12, google('SUBMITTED'), null],
+  [null, 'a rejected Android build', 'ANDROID', 'sent', '1.10.0', 12, google('REJECTED'), null],
+  [null, 'an Android build without loaded submissions', 'ANDROID', 'sent', '1.10.0', 12, null, null],
 ] as const)(
-  '%s build %s, %s (%i): with submissions %j and live versions %j it is %s',
-  (platform, id, versionName, versionCode, submissions, versions, expected) => {
+  'returns the state %j for %s',
+  (expected, _, platform, id, versionName, versionCode, submissions, versions) => {
     expect(getFinishedBuildState(parseBuild({ id, platform, versionName, versionCode }), submissions, versions)).toBe(
       expected,
     )

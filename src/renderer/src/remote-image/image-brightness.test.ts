@@ -4,12 +4,12 @@ import { getPixelBrightness } from './image-brightness'
 const NOTHING = [0, 0, 0, 0]
 
 for (const [what, pixel, around, ink] of [
-  ['a dark green logo', [47, 93, 80, 255], NOTHING, 'dark'],
-  ['a white logo', [255, 255, 255, 255], NOTHING, 'light'],
-  ['a photo', [47, 93, 80, 255], [47, 93, 80, 255], null],
-  ['an empty picture', NOTHING, NOTHING, null],
+  ['a dark logo on a transparent background', [47, 93, 80, 255], NOTHING, 'dark'],
+  ['a white logo on a transparent background', [255, 255, 255, 255], NOTHING, 'light'],
+  ['a photo without transparency', [47, 93, 80, 255], [47, 93, 80, 255], null],
+  ['a fully transparent image', NOTHING, NOTHING, null],
 ] as const) {
-  test(`${what} is drawn ${ink ? `in ${ink} colours` : 'on a ground of its own, or not at all'}`, () => {
+  test(`returns the brightness ${ink} for ${what}`, () => {
     expect(getPixelBrightness(new Uint8ClampedArray([...pixel, ...around, ...around]))).toBe(ink)
   })
 }

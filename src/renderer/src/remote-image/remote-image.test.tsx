@@ -17,7 +17,7 @@ afterEach(cleanup)
 const answer = (url: string, picture: string | null) => act(async () => answers.get(url)?.(picture))
 const shown = () => screen.queryByRole('img', { name: 'Icon' })?.getAttribute('src')
 
-test('a late response is cached, but not shown in place of the new image', async () => {
+test('caches a late response for the previous image, but doesn’t show it in place of the new image', async () => {
   const { rerender } = render(<RemoteImg url="https://pictures.example/old" alt="Icon" />)
   rerender(<RemoteImg url="https://pictures.example/new" alt="Icon" />)
   await answer('https://pictures.example/old', 'data:image/png;base64,b2xk')
@@ -30,7 +30,7 @@ test('a late response is cached, but not shown in place of the new image', async
   expect(fake.callsOf('images:preview')).toHaveLength(2)
 })
 
-test('shows “Preview unavailable” for a response that isn’t an image, and retries when the window gets the focus', async () => {
+test('shows “Preview unavailable” for a response that isn’t an image, and retries on window focus', async () => {
   const url = 'https://pictures.example/page'
   render(<RemoteImg url={url} alt="Icon" />)
   await answer(url, 'https://elsewhere.example/icon.png')

@@ -49,7 +49,7 @@ async function show(tab: TabId) {
 }
 const updates = () => screen.queryByRole('button', { name: /^Push OTA/ })?.textContent
 
-test('leaves a page that needs a build when the build list is empty, but not when it can’t be read', async () => {
+test('leaves a page that needs a build if the store has no builds, but not if the builds can’t be loaded', async () => {
   await show('marketing')
   expect(updates()).toBe('Push OTA1')
   const builds = Object.keys(service).at(-1) ?? ''
@@ -62,7 +62,7 @@ test('leaves a page that needs a build when the build list is empty, but not whe
   expect(onTab).toHaveBeenCalledWith('simulator')
 })
 
-test('shows the tabs that need a build when the notification about the first one arrives', async () => {
+test('shows the tabs that need a build as soon as a notification reports the first finished build', async () => {
   const builds = Object.keys(service).at(-1) ?? ''
   const finished = service[builds]
   service[builds] = []
@@ -83,7 +83,7 @@ test('shows the tabs that need a build when the notification about the first one
   expect(updates()).toBe('Push OTA1')
 })
 
-test('remembers the tabs of a store across a restart', async () => {
+test('remembers a store’s visible tabs across a restart', async () => {
   localStorage.setItem('tsl_ai_store', '1')
   await show('simulator')
   await act(() => reloadStores())
@@ -95,7 +95,7 @@ test('remembers the tabs of a store across a restart', async () => {
   expect(updates()).toBe('Push OTA')
 })
 
-test('hides the previous merchant’s store tabs from a merchant without stores', async () => {
+test('hides the tabs of the previous merchant’s store from a merchant without stores', async () => {
   await show('simulator')
   await act(() => reloadStores())
   expect(updates()).toBe('Push OTA1')

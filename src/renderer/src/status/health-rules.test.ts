@@ -17,31 +17,31 @@ function found(input: Partial<Record<'iosCreds' | 'ascStatus' | 'storeCreds', Js
 }
 
 describe('iPhone signing', () => {
-  test.each<[string, JsonRecord, string[]]>([
-    ['no Expo account hides the rest', { connected: false, pushKey: { present: false } }, ['expo']],
-    ['being set up', { generating: true, pushKey: { present: false }, ascKeyMismatch: true }, []],
-    ['certificate limit', { genError: { code: 'APPLE_MAX_CERTS' }, ascKeyStored: false }, ['max-certs']],
-    ['no key, nothing signed', { ascKeyStored: false }, ['asc-key-signing']],
-    ['no key, but all signed', { ...signed, ascKeyStored: false }, []],
-    ['any other failure', { genError: {} }, ['signing-failed']],
-    ['the same, while the old signing lasts', { ...signed, genError: {} }, ['renewal-failed']],
+  test.each<[string[], string, JsonRecord]>([
+    [['expo'], 'a missing Expo account and push key', { connected: false, pushKey: { present: false } }],
+    [[], 'a running signing setup', { generating: true, pushKey: { present: false }, ascKeyMismatch: true }],
+    [['max-certs'], 'a reached certificate limit', { genError: { code: 'APPLE_MAX_CERTS' }, ascKeyStored: false }],
+    [['asc-key-signing'], 'a missing key without valid signing', { ascKeyStored: false }],
+    [[], 'a missing key with valid signing', { ...signed, ascKeyStored: false }],
+    [['signing-failed'], 'a failed signing setup', { genError: {} }],
+    [['renewal-failed'], 'a failed renewal while the old signing is valid', { ...signed, genError: {} }],
     [
-      'the same, once it has expired',
-      { ...signed, provisioningProfile: { present: true, expired: true }, genError: {} },
       ['signing-failed'],
+      'a failed renewal after the old signing has expired',
+      { ...signed, provisioningProfile: { present: true, expired: true }, genError: {} },
     ],
     [
-      'expired goes before a missing capability',
-      { ...signed, provisioningProfile: { expired: true }, missingCapabilities: ['Push'] },
       ['signing-expired'],
+      'an expired profile with a missing capability',
+      { ...signed, provisioningProfile: { expired: true }, missingCapabilities: ['Push'] },
     ],
-    ['capabilities that are no texts', { ...signed, missingCapabilities: [null] }, []],
-    ['nothing there', {}, ['signing-missing']],
-    ['30 days left', { ...signed, provisioningProfile: lasting(30.9) }, ['signing-expiring']],
-    ['31 days left', { ...signed, provisioningProfile: lasting(31) }, []],
-    ['push key missing', { ...signed, pushKey: { present: false } }, ['push-key']],
-    ['two accounts', { ...signed, ascKeyMismatch: true }, ['asc-key-mismatch']],
-  ])('%s', (_, iosCreds, ids) => {
+    [[], 'an invalid list of missing capabilities', { ...signed, missingCapabilities: [null] }],
+    [['signing-missing'], 'an app without signing', {}],
+    [['signing-expiring'], 'signing that expires in 30 days', { ...signed, provisioningProfile: lasting(30.9) }],
+    [[], 'signing that expires in 31 days', { ...signed, provisioningProfile: lasting(31) }],
+    [['push-key'], 'a missing push key', { ...signed, pushKey: { present: false } }],
+    [['asc-key-mismatch'], 'a key from another Apple team', { ...signed, ascKeyMismatch: true }],
+  ])('reports the problems %j for %s', (ids, _, iosCreds) => {
     expect(found({ iosCreds, ascStatus: {} }).ids).toEqual(ids)
   })
 
@@ -78,19 +78,19 @@ describe('iPhone signing', () => {
 })
 
 describe('App Store Connect', () => {
-  test.each<[JsonRecord, string[]]>([
-    [{ configured: false, hasKey: false }, ['asc-key']],
-    [{ configured: false }, ['app-record']],
-    [{ error: '  ' }, []],
-    [{ error: 'A new AGREEMENT waits', status: 401 }, ['apple-agreement']],
-    [{ error: 'You are unauthorised', status: 500 }, ['asc-key-refused']],
-    [{ error: 'No.', status: 403 }, ['asc-key-refused']],
-    [{ error: 'Timed out', status: 502 }, ['asc-unreachable']],
-  ])('%j', (ascStatus, ids) => {
+  test.each<[string[], JsonRecord]>([
+    [['asc-key'], { configured: false, hasKey: false }],
+    [['app-record'], { configured: false }],
+    [[], { error: '  ' }],
+    [['apple-agreement'], { error: 'A new AGREEMENT waits', status: 401 }],
+    [['asc-key-refused'], { error: 'You are unauthorised', status: 500 }],
+    [['asc-key-refused'], { error: 'No.', status: 403 }],
+    [['asc-unreachable'], { error: 'Timed out', status: 502 }],
+  ])('reports the problems %j for the response %j', (ids, ascStatus) => {
     expect(found({ iosCreds: signed, ascStatus }).ids).toEqual(ids)
   })
 
-  test('reports a missing key only once', () => {
+  test('reports a missing App Store Connect key only once if signing needs it too', () => {
     const iosCreds = { genError: { code: 'ASC_KEY_MISSING' } }
     expect(found({ iosCreds, ascStatus: { configured: false, hasKey: false } }).ids).toEqual(['asc-key-signing'])
   })
@@ -103,7 +103,7 @@ describe('App Store Connect', () => {
   })
 })
 
-test('names what couldn’t be checked, and still checks the rest', () => {
+test('reports which check failed, and still returns the results of the others', () => {
   const { ids, lines } = found({ ascStatus: {}, storeCreds: { android: { configured: true } } })
   expect(ids).toEqual([])
   expect(lines).toEqual([

@@ -42,7 +42,7 @@ test('separates changes that an update can deliver from those that need a new bu
   expect(releaseStatusFrom(null, null, null).detailFailed).toBe(true)
 })
 
-test('keeps a change’s revert data only with a scope, and at most 12 of its changed properties', () => {
+test('keeps a change’s revert data only if it has a scope, and at most 12 of the changed properties', () => {
   const changedProps = ['text', ...Array.from({ length: 15 }, (_, index) => ({ path: `data.${index}` }))]
   const change = readChange({ property: 'Banner', revert: { blockId: 'b1' }, changedProps }, '')
   expect(change).not.toHaveProperty('revert')

@@ -58,7 +58,7 @@ test('the release status combines the app’s unsent changes with its finished b
   expect(none.current).toMatchObject({ appId: null, detailFailed: true, buildsFailed: false })
 })
 
-test('recounts the unsent changes after manual design changes, once for several in a row', async () => {
+test('recounts the unsent changes once after several manual design changes in a row', async () => {
   const preview = '/apps/app-1/ota-updates/preview-changes'
   service[preview] = { data: { categories: [{ changes: [{}] }] } }
   const status = await draw(() => useReleaseStatus('shop'))
@@ -78,7 +78,7 @@ test('recounts the unsent changes after manual design changes, once for several 
   stop()
 })
 
-test('the testing status requests only the app’s own platforms, and survives a failed reload', async () => {
+test('loads the testing status only for the app’s own platforms, and keeps it if a reload fails', async () => {
   service['/apps/app-1/appstore-status'] = { configured: true, builds: [{}], data: 'beside the builds' }
   const status = await draw(() => useTestingStatus('shop'))
   const good = status.current
@@ -108,7 +108,7 @@ test('statuses that load at the same time share one request for the list of apps
   expect(asked().filter((path) => path === '/apps')).toHaveLength(2)
 })
 
-test('the health of a store without an app is null, and is cached', async () => {
+test('returns and caches null as the health of a store without an app', async () => {
   const both = [await draw(() => useAppHealth('new-shop')), await draw(() => useAppHealth('new-shop'))]
   expect(both.map(({ current }) => current)).toEqual([1, 2].map(() => ({ kind: 'ready', value: null, error: null })))
   expect(asked()).toEqual(['/apps'])
@@ -119,22 +119,28 @@ const androidOnly: TestedApp = { ...iosOnly, ios: false, android: true }
 const both: TestedApp = { ...iosOnly, android: true }
 
 test.each<[string, TestedApp | null, unknown, unknown, (boolean | null)[]]>([
-  ['no app', null, { builds: [1] }, {}, [false, false, false]],
+  ['a store without an app', null, { builds: [1] }, {}, [false, false, false]],
   ['an unreadable App Store status', iosOnly, null, null, [null, false, null]],
-  ['App Store Connect not linked', iosOnly, { configured: false, builds: [1] }, null, [false, false, false]],
-  ['no builds at Apple', iosOnly, { builds: [] }, null, [false, false, false]],
-  ['a status without its builds', iosOnly, {}, null, [null, false, null]],
+  ['a missing App Store Connect connection', iosOnly, { configured: false, builds: [1] }, null, [false, false, false]],
+  ['an empty list of builds in App Store Connect', iosOnly, { builds: [] }, null, [false, false, false]],
+  ['an App Store status without a list of builds', iosOnly, {}, null, [null, false, null]],
   [
-    'Google Play not connected',
+    'a missing Google Play connection',
     androidOnly,
     null,
     { connected: false, release: { live: true } },
     [false, false, false],
   ],
-  ['Google Play out of reach', androidOnly, null, { unavailable: true, release: {} }, [false, null, null]],
-  ['a live release without tracks', androidOnly, null, { release: { live: true } }, [false, true, true]],
-  ['one known upload beside an unknown one', both, null, { release: { testingTracks: [1] } }, [null, true, true]],
-  ['nothing uploaded beside an unknown one', both, null, { release: {} }, [null, false, null]],
-])('detects which stores have an uploaded build, with %s', (_, app, ascStatus, journey, [ios, android, any]) => {
+  ['an unavailable Google Play status', androidOnly, null, { unavailable: true, release: {} }, [false, null, null]],
+  ['a live release on Google Play', androidOnly, null, { release: { live: true } }, [false, true, true]],
+  [
+    'a build on Google Play and an unknown App Store status',
+    both,
+    null,
+    { release: { testingTracks: [1] } },
+    [null, true, true],
+  ],
+  ['no build on Google Play and an unknown App Store status', both, null, { release: {} }, [null, false, null]],
+])('returns the upload status of each platform for %s', (_, app, ascStatus, journey, [ios, android, any]) => {
   expect(uploadedFrom(app, ascStatus, journey)).toEqual({ ios, android, any })
 })

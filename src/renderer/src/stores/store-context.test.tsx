@@ -31,7 +31,7 @@ async function page() {
   return result
 }
 
-test('a store added a moment ago stays current while the sidebar still has the old list', async () => {
+test('keeps a newly added store selected while the sidebar still has the old store list', async () => {
   const sidebar = await page()
   const designPage = await page()
   expect(sidebar.current.storeId).toBe(first.id)
@@ -44,7 +44,7 @@ test('a store added a moment ago stays current while the sidebar still has the o
   expect([sidebar.current.store?.name, designPage.current.store?.name]).toEqual(['New store', 'New store'])
 })
 
-test('falls back to the first store once a reload confirms that the current one is gone', async () => {
+test('falls back to the first store once a reload confirms that the current store no longer exists', async () => {
   const sidebar = await page()
   await act(async () => sidebar.current.choose('gone'))
   expect([sidebar.current.storeId, localStorage.getItem('tsl_ai_store')]).toEqual([first.id, first.id])
@@ -71,7 +71,7 @@ test('keeps the saved store and the loaded list when the stores can’t be loade
   expect(stores.current).toMatchObject({ error: 'Couldn’t reach Tessaly.', storeId: second.id, store: second })
 })
 
-test('until the stores have loaded, the chat uses the last store, unless another merchant left it open', async () => {
+test('uses the last store for the chat until the stores have loaded, unless another merchant has signed in', async () => {
   localStorage.setItem('tsl_ai_store', second.id)
   list = new Promise<never>(() => {})
   expect((await page()).current.chatStoreId).toBe(second.id)
@@ -80,7 +80,7 @@ test('until the stores have loaded, the chat uses the last store, unless another
   expect(renderHook(useCurrentStoreId).result.current[0]).toBeNull()
 })
 
-test('clears all errors on the page once the store list can be loaded again', async () => {
+test('reloads all failed data on the page once the store list can be loaded again', async () => {
   vi.useFakeTimers()
   list = failure('Couldn’t reach Tessaly.')
   const pictures = createReading(async () => unwrapResult(await list).length)
@@ -94,7 +94,7 @@ test('clears all errors on the page once the store list can be loaded again', as
   expect(fake.callsOf('stores:list')).toHaveLength(2)
 })
 
-test('a refresh without a response ends after 15 seconds', async () => {
+test('a refresh of the store list ends after 15 seconds without a response', async () => {
   await page()
   vi.useFakeTimers()
   list = new Promise<never>(() => {})

@@ -8,9 +8,13 @@ import { Options } from './options'
 afterEach(cleanup)
 
 test.each([
-  { builds: [], offered: ['Open Build →', 'Yes'] },
-  { builds: [{ id: 'b1', status: 'SUCCESS' }], offered: ['Open Push Notification →', 'Open Build →', 'Yes'] },
-])('leaves out options for tabs that the store doesn’t have: $offered', async ({ builds, offered }) => {
+  ['a store without builds', [], ['Open Build →', 'Yes']],
+  [
+    'a store with a finished build',
+    [{ id: 'b1', status: 'SUCCESS' }],
+    ['Open Push Notification →', 'Open Build →', 'Yes'],
+  ],
+])('shows only the options that work for %s', async (_, builds, offered) => {
   const service: Record<string, unknown> = {
     '/apps': [{ id: 'app-1', storeId: '1' }],
     '/builds?appId=app-1&status=SUCCESS&limit=5': builds,

@@ -9,7 +9,7 @@ test.each([
   ['Your **', 'Your '],
   ['Your **home**', 'Your **home**'],
   ['All set', 'All set'],
-])('while a reply streams in, %j is shown as %j', (text, shown) => {
+])('renders the partial reply %j as %j', (text, shown) => {
   expect(getRenderableText(text)).toBe(shown)
 })
 
@@ -20,7 +20,7 @@ test.each([
   ['Open the Veröffentlichen tab ↗', 'deploy'],
   ['Open my store', null],
   ['Reopen Build', null],
-])('the option %j opens %j', (option, tab) => {
+])('returns the tab that the option %j opens: %j', (option, tab) => {
   expect(openTabFromOption(option, (title) => (title === 'Publish' ? 'Veröffentlichen' : title))).toBe(tab)
 })
 

@@ -18,7 +18,7 @@ function Page({ problem }: { problem: string | null }) {
   )
 }
 
-test('asks the assistant about each problem once, after the running reply has ended', async () => {
+test('sends each problem to the assistant only once, after the running reply has ended', async () => {
   localStorage.setItem('tsl_ai_store', '1')
   const fake = installFakeTessly({ 'assistant:send': () => {} })
   const page = (problem: string | null) => (
@@ -50,7 +50,7 @@ test('asks the assistant about each problem once, after the running reply has en
   ])
 })
 
-test('the prompt about a failed submission without a reason reads as one sentence', () => {
+test('leaves the reason out of the prompt about a failed submission if it is unknown', () => {
   expect(fixPrompt({ platform: 'ANDROID', version: '2.1 (7)', reason: '' })).toMatch(
     /^Sending my Android build 2\.1 \(7\) to Google Play failed\. Find out why/,
   )

@@ -38,7 +38,7 @@ async function watch() {
   await pass(0)
 }
 
-test('reports each result once, and none from before the first complete check', async () => {
+test('reports each release result once, and no results from before the first complete check', async () => {
   updates = [{ id: 1, status: 'PUBLISHED' }]
   sends = null
   await watch()
@@ -72,7 +72,7 @@ test('reports each result once, and none from before the first complete check', 
   expect(ends.length).toBe(2)
 })
 
-test('doesn’t report updates that had finished before the list could first be read', async () => {
+test('doesn’t report updates that finished before the list of updates could first be loaded', async () => {
   updates = null
   await watch()
   updates = [{ id: 1, status: 'PUBLISHED' }]
@@ -83,7 +83,7 @@ test('doesn’t report updates that had finished before the list could first be 
   expect(ends).toHaveLength(1)
 })
 
-test('reports a result at once when a page announces a change', async () => {
+test('reports a release result immediately when a page announces a change', async () => {
   await watch()
   sends = [{ id: 's', status: 'SUBMITTED' }]
   sendWindowEvent('tsl-release-moved')
@@ -100,7 +100,7 @@ test('reports a submission’s success and its later rejection, each once', asyn
   expect(ends).toMatchObject([{ ok: true }, { ok: false, isRefused: true }])
 })
 
-test('ignores the response to a check that was running when the watch stopped', async () => {
+test('ignores a response that arrives after watching has stopped', async () => {
   await watch()
   sends = [{ id: 's', status: 'SUBMITTED' }]
   vi.advanceTimersByTime(45_000)
