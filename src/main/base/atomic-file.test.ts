@@ -36,7 +36,7 @@ test('on Windows, retries a rename that a virus scanner blocks', async () => {
   expect(readdirSync(folder)).toEqual(['a.json'])
 })
 
-test('saves a file at the root of a disk, where Windows rejects mkdir', () => {
+test('saves a file in the root folder of a drive, where Windows rejects mkdir', () => {
   const stick = mkdtempSync(join(tmpdir(), 'tsl-'))
   const refuse = () => {
     throw Object.assign(new Error('EPERM: operation not permitted, mkdir'), { code: 'EPERM' })

@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
 import { logger, logsPath, recentLog } from './log'
 
-test('removes secrets in errors and objects from the log file and the terminal', () => {
+test('removes secrets and personal data from errors and objects before logging them', () => {
   process.env.TSL_USER_DATA = mkdtempSync(join(tmpdir(), 'tsl-'))
   const terminal = vi.spyOn(console, 'warn').mockImplementation(() => {})
   expect(recentLog()).toBe('(no log yet)')

@@ -45,10 +45,10 @@ for (const [text, scrubbed] of [
   ['From jane.doe+shop@mail.example.co.uk now', 'From [email] now'],
   [`${homedir()}/shop/logo.png`, '~/shop/logo.png'],
 ] as const) {
-  test(text, () => expect(scrub(text)).toBe(scrubbed))
+  test(`scrubbing “${text}” returns “${scrubbed}”`, () => expect(scrub(text)).toBe(scrubbed))
 }
 
-test('replaces the path of the home folder in every notation', () => {
+test('replaces the path of the home folder with ~, also in JSON and in file URLs', () => {
   const home = String.raw`C:\Users\Jörg (Shop)`
   const file = String.raw`${home}\logo.png`
   const written = [file, file.replace('C', 'c'), JSON.stringify(file), pathToFileURL(file, { windows: true }).href]

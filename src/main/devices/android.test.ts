@@ -30,7 +30,7 @@ beforeEach(() => {
 
 const PHONE = 'emulator-5554'
 
-test('starts an emulator when the SDK and a virtual device are installed, and only once', async () => {
+test('starts an emulator only once, and only if the SDK and a virtual device are installed', async () => {
   await expect(startDevice('android')).rejects.toThrow('not installed yet')
   sdk.install('platform-tools', 'emulator')
   await expect(startDevice('android')).rejects.toThrow('no Android virtual device yet')
@@ -55,34 +55,34 @@ test.each<[what: string, DeviceInput, words: string[][]]>([
     { type: 'swipe', x1: 0, y1: 1, x2: 0.25, y2: 0.1, ms: 20 },
     [['swipe', '0', '2400', '270', '240', '50']],
   ],
-  ['back', { type: 'key', key: 'back' }, [['keyevent', '4']]],
-  ['a finger', { type: 'touch', phase: 'down', x: 0, y: 0 }, []],
+  ['the Back key', { type: 'key', key: 'back' }, [['keyevent', '4']]],
+  ['no unfinished touch', { type: 'touch', phase: 'down', x: 0, y: 0 }, []],
   [
-    'quotes',
+    'text with quotes and shell characters',
     { type: 'text', text: `it's "5" & $(reboot) ; \`ls\` \\ *` },
     [['text', `it's%s"5"%s&%s$(reboot)%s;%s\`ls\`%s\\%s*`]],
   ],
   [
-    'what the phone reads as a blank',
+    'text with “%s”, which Android would type as a space,',
     { type: 'text', text: '50%sale\n' },
     [
       ['text', '50%'],
       ['text', 'sale'],
     ],
   ],
-])('translates %s into the phone’s input commands', async (_, given, words) => {
+])('sends %s to the emulator', async (_, given, words) => {
   await sendDeviceInput('android', PHONE, given)
   expect(sdk.heard()).toEqual(words.map((line) => ['input', ...line]))
 })
 
-test('types the letters that the phone has keys for, and reports the others', async () => {
+test('types the letters that the emulator has keys for, and reports an error at the first other letter', async () => {
   await expect(sendDeviceInput('android', PHONE, { type: 'text', text: 'café\t bar' })).rejects.toThrow(
     'cannot type “é”',
   )
   expect(sdk.heard().map((words) => words.at(-1))).toEqual(['caf', '%sbar'])
 })
 
-test('typed letters and taps arrive in the order in which they were made', async () => {
+test('sends typed letters and taps to the emulator in their original order', async () => {
   // Freeze the clock, so that no input times out on a busy computer.
   vi.useFakeTimers({ toFake: ['performance'] })
   const keys = [...'tea'].map((text): DeviceInput => ({ type: 'text', text }))
@@ -93,7 +93,7 @@ test('typed letters and taps arrive in the order in which they were made', async
   vi.useRealTimers()
 })
 
-test('opens a link without running shell commands in it', async () => {
+test('opens a link without running the shell commands in its URL', async () => {
   const link = `tessaly://?store_id=error'; reboot; '&t=$(id)`
   await expect(openUrlOnDevice('android', PHONE, link)).rejects.toThrow('Is the Tessaly app installed?')
   expect(sdk.heard()).toEqual([
@@ -104,7 +104,7 @@ test('opens a link without running shell commands in it', async () => {
   await expect(openUrlOnDevice('android', PHONE, 'mailto:a@b.c')).rejects.toThrow('Not a link.')
 })
 
-test('inputs to a phone that hangs fail, and aren’t sent later', async () => {
+test('inputs to an emulator that hangs time out, and aren’t sent later', async () => {
   // A busy computer takes seconds to start the programs that hang.
   patience.ms = 6_000
   sdk.answer({ input: 'never', am: 'never' })
@@ -118,7 +118,7 @@ test('inputs to a phone that hangs fail, and aren’t sent later', async () => {
   expect(sdk.heard()).toEqual([])
 })
 
-test('stops waiting for an emulator that exits while it starts', async () => {
+test('stops waiting for an emulator that exits during its start', async () => {
   await stopDevice('android', PHONE)
   await vi.waitFor(
     async () => expect((await listDevices('android')).some(({ running }) => running)).toBe(false),
@@ -128,7 +128,7 @@ test('stops waiting for an emulator that exits while it starts', async () => {
   await expect(startDevice('android')).rejects.toThrow('did not start in time')
 })
 
-test('ignores the tools’ warnings when it parses device lists and screenshots', () => {
+test('ignores the Android tools’ warnings when parsing device lists and screenshots', () => {
   expect(parseAvds('INFO    | Storing crashdata\nWARNING\nPixel_8\n Tessaly.Pixel-2 \r\n')).toEqual([
     'Pixel_8',
     'Tessaly.Pixel-2',

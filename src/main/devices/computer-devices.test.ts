@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { startTestAndroidSdk } from '../../../demo/devices/testing'
 import { listComputerDevices, parseSimulators } from './computer-devices'
 
-test('lists emulators and phones even when adb isn’t on the PATH', async () => {
+test('lists Android emulators and phones even when adb isn’t on the PATH', async () => {
   const sdk = await startTestAndroidSdk()
   const before = process.env.PATH
   try {

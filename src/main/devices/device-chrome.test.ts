@@ -17,7 +17,7 @@ afterAll(() => {
   expect(readdirSync(tmpdir()).filter((name) => name.startsWith('tessly-chrome-'))).toEqual([])
 })
 
-test('concurrent requests for a phone’s frame render it only once', async () => {
+test('renders the frame around an iPhone’s screen only once for concurrent requests', async () => {
   const [chrome, again] = await Promise.all([iosChrome('iPhone 17 Pro'), iosChrome('iPhone 17 Pro')])
   expect(again).toBe(chrome)
   expect(mac.calls().filter((call) => call.startsWith('sips'))).toHaveLength(2)
@@ -33,7 +33,7 @@ test('concurrent requests for a phone’s frame render it only once', async () =
   expect(await iosChrome('gone')).toBeNull()
 })
 
-test('returns a frame for each screen of a foldable, and retries after a missing file', async () => {
+test('returns a frame for each screen of a foldable, and retries after a file was missing', async () => {
   const bundle = mac.xcode().devicetypes.find(({ name }) => name === 'iPhone Fold')?.bundlePath
   const cover = `${bundle}/Contents/Resources/mask-0.pdf`
   renameSync(cover, `${cover}.later`)
@@ -42,7 +42,7 @@ test('returns a frame for each screen of a foldable, and retries after a missing
   expect(await iosChrome('iPhone Fold')).toMatchObject({ screenID: 0, others: [{ screenID: 1, rotation: 270 }] })
 })
 
-test('computes the screen’s position from the borders of its frame, if its mask has the same shape', () => {
+test('computes the screen’s position from the frame’s borders, or returns null if its mask has another shape', () => {
   const sizing = { leftWidth: 10, topHeight: 20, rightWidth: 30 }
   const frame = { width: 430, height: 864 }
   const screen = { x: 10, y: 20, width: 390, height: 844 }

@@ -16,15 +16,15 @@ const first = 'h264 2x3 one\ntwo'
 const last = 'h264 2x3 three'
 
 test.each([
-  ['frames that follow each other', '', [first, last]],
-  ['another header between them', '{"type":"orientation","turn":90}\n', [first, last]],
-  ['stray bytes between them', 'dyld: no such\nthing {"type":"fr', [first, last]],
-  ['a frame without a body', frame(''), [first, last]],
+  ['consecutive frames', '', [first, last]],
+  ['another header between frames', '{"type":"orientation","turn":90}\n', [first, last]],
+  ['stray bytes between frames', 'dyld: no such\nthing {"type":"fr', [first, last]],
+  ['an empty frame', frame(''), [first, last]],
   ['a frame that is too large', '{"type":"frame","bytes":67108865}\nits body\n', [first, last]],
-  ['half a frame’s bytes', '{"type":"frame","bytes":1.5}\n', [first, last]],
-  ['a header without an end', `{"type":"log","text":"${'x'.repeat(5_000)}`, [first, last]],
-  ['a frame that says little of itself', frame('x', {}), [first, 'jpeg 0x0 x', last]],
-])('%s: returns each frame once and complete, however the stream is split', (_, between, frames) => {
+  ['a fractional frame size', '{"type":"frame","bytes":1.5}\n', [first, last]],
+  ['an unterminated header', `{"type":"log","text":"${'x'.repeat(5_000)}`, [first, last]],
+  ['a frame without metadata', frame('x', {}), [first, 'jpeg 0x0 x', last]],
+])('parses a video stream with %s, however the stream is split into chunks', (_, between, frames) => {
   const stream = `noise${frame('one\ntwo')}${between}${frame('three')}`
   for (const pieceBytes of [1, 2, 3, 7, 14, 15, 16, 64, 4_096, stream.length]) {
     expect(read(stream, pieceBytes), `in pieces of ${pieceBytes}`).toEqual(frames)

@@ -54,7 +54,7 @@ const app = (more: Partial<AppPackage> = {}) => ({
   ...more,
 })
 
-test('downloads a build once, and reinstalls the app when its signature has changed', async () => {
+test('downloads a build of the preview app only once, and reinstalls the app if its signature has changed', async () => {
   site = {
     '/preview-app.json': { version: '2.1', android: { url: `${url}/a.apk`, packageName: '' } },
     '/a.apk': app(),
@@ -73,7 +73,7 @@ test('downloads a build once, and reinstalls the app when its signature has chan
   expect(kept()).toEqual([expect.not.stringContaining(String(first))])
 })
 
-test('doesn’t cache a download that isn’t an app', async () => {
+test('doesn’t cache a downloaded file that isn’t an app', async () => {
   site = {
     '/preview-app.json': { version: '4', android: { url: `${url}/d.apk` } },
     '/d.apk': { page: 'We are moving.' },
@@ -83,7 +83,7 @@ test('doesn’t cache a download that isn’t an app', async () => {
   expect(await install('android', phone)).toBe('4')
 })
 
-test('escapes package names from the web in commands for the phone', async () => {
+test('escapes a downloaded package name in shell commands for the emulator', async () => {
   const packageName = `x'; reboot; "$(id)`
   site = { '/preview-app.json': { android: { url: `${url}/c.apk`, packageName } }, '/c.apk': app() }
   sdk.answer({
@@ -103,11 +103,11 @@ test('escapes package names from the web in commands for the phone', async () =>
 test.each([
   [404, 'not published for the simulators yet', 'NoBuildError'],
   [500, 'Could not reach 127.0.0.1:', 'DeviceError'],
-  ['no JSON', 'for Android is not published yet', 'NoBuildError'],
+  ['not JSON', 'for Android is not published yet', 'NoBuildError'],
   [{ android: { url: 'http://builds.test/a.apk' } }, 'not a safe one', 'DeviceError'],
   [{ android: { url: '@/missing.apk' } }, 'Could not download the Tessaly app (404).', 'DeviceError'],
   [{ android: { url: '@/elsewhere.apk' } }, 'not a safe one', 'DeviceError'],
-])('reports an error when the service publishes %j: %s', async (manifest, words, name) => {
+])('when the response for the preview app is %j, the error contains “%s”', async (manifest, words, name) => {
   site = {
     '/preview-app.json': JSON.parse(JSON.stringify(manifest).replace('@', url)),
     '/elsewhere.apk': new URL('http://builds.test/a.apk'),
@@ -116,7 +116,7 @@ test.each([
   expect(failure).toMatchObject({ name, message: expect.stringContaining(words) })
 })
 
-test('installs only a complete app on an iPhone that is still starting, and opens the store', async () => {
+test('rejects an incomplete iOS app, installs a complete one on a starting simulator, and opens the store', async () => {
   const RUNTIME = 'com.apple.CoreSimulator.SimRuntime.iOS-26-2'
   const LINK = 'tessaly://?store_id=1'
   const mac = await startFakeMac()

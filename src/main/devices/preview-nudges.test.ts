@@ -11,7 +11,7 @@ afterAll(() => void vi.useRealTimers())
 test.each([
   { saves: [0, 200], nudges: [500, 2500] },
   { saves: [0, 1000], nudges: [300, 1300, 3300] },
-])('after saves at $saves ms, the devices are told to sync at $nudges ms', async ({ saves, nudges }) => {
+])('after saves at $saves ms, sends sync links to the devices at $nudges ms', async ({ saves, nudges }) => {
   vi.setSystemTime(0)
   vi.mocked(runXcodeTool).mockClear()
   vi.mocked(openUrlOnAndroid).mockClear()

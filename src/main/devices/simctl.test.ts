@@ -3,7 +3,7 @@ import { parseIosDevices, parseIosRuntimes } from './simctl'
 
 const runtime = (name: string) => `com.apple.CoreSimulator.SimRuntime.${name}`
 
-test('booted simulators come first, then those with the newest iOS', () => {
+test('lists booted simulators first, then those with the newest iOS', () => {
   const phone = (name: string, more = {}) => ({ udid: name.slice(-1), name, state: 'Shutdown', ...more })
   const devices = {
     [runtime('iOS-9-3')]: [phone('iPhone 6 a')],
@@ -18,7 +18,7 @@ test('booted simulators come first, then those with the newest iOS', () => {
   for (const noList of ['', 'xcrun: error', '[]', '{"devices":null}']) expect(parseIosDevices(noList)).toEqual([])
 })
 
-test('reads the iOS version from the runtime’s identifier, and skips unavailable runtimes', () => {
+test('parses the iOS version from the runtime’s identifier, and skips unavailable runtimes', () => {
   const runtimes = [
     { identifier: runtime('iOS-17-0'), version: '17.0.1' },
     { identifier: runtime('iOS-26-2'), isAvailable: false },

@@ -7,7 +7,7 @@ afterAll(() => mac.end())
 
 const runtime = (version: string) => `com.apple.CoreSimulator.SimRuntime.iOS-${version}`
 
-test('the newest iOS comes first, with the iPhones that run it in Xcode’s order', () => {
+test('lists the iPhone models of the newest iOS first, and those of the same iOS in Xcode’s order', () => {
   const supportedDeviceTypes = ['iPhone 17', 'iPad mini', 'iPhone 16'].map((name) => ({ identifier: name, name }))
   const runtimes = ['17-5', '26-0', '18-2'].map((version) => {
     return { identifier: runtime(version), isAvailable: version !== '26-0', supportedDeviceTypes }
@@ -43,6 +43,6 @@ test('creates a simulator only once for each model and iOS version', async () =>
   expect(mac.calls()).toEqual(['xcrun simctl list -j runtimes'])
 })
 
-test('a taken name gets a number', () => {
+test('adds a number to the name of a new simulator if the name is taken', () => {
   expect(freeName('iPhone 17', ['iPhone 17', 'iPhone 17 (2)'])).toBe('iPhone 17 (3)')
 })

@@ -60,7 +60,7 @@ const soon = eventually
 const pieces = (from: number, to: number) =>
   Array.from({ length: to - from }, (_, at) => `\x00540x1200 ${from + at}\n`).join('')
 
-test('streams the screen as video until nobody watches it', async () => {
+test('streams the emulator’s screen as video until nobody watches it', async () => {
   const { video, frames } = watchPhone()
   expect(watchedDevices()).toEqual([{ id: PHONE, target: 'android' }])
   await soon(() => expect(video()).toContain(pieces(0, 5)))
@@ -73,7 +73,7 @@ test('streams the screen as video until nobody watches it', async () => {
   expect(frames).toHaveLength(count)
 })
 
-test('a new watcher gets a new stream from its beginning, which replaces the earlier one', async () => {
+test('a new watcher gets a new stream from the beginning, and the earlier watcher’s stream ends', async () => {
   const first = watchPhone()
   await soon(() => expect(first.video()).not.toBe(''))
   const second = watchPhone()
@@ -82,7 +82,7 @@ test('a new watcher gets a new stream from its beginning, which replaces the ear
   expect(first.frames).toHaveLength(count)
 })
 
-test('restarts the stream when the page couldn’t take a chunk', async () => {
+test('restarts the video stream when the page was too busy to accept a chunk', async () => {
   let isBusy = false
   const { video } = watchPhone(() => !isBusy)
   await soon(() => expect(video()).toContain(pieces(0, 3)))
@@ -93,7 +93,7 @@ test('restarts the stream when the page couldn’t take a chunk', async () => {
   await soon(() => expect(video().lastIndexOf(pieces(0, 3))).toBeGreaterThan(0))
 })
 
-test('sends screenshots when a phone can’t record video, and ignores its error output', async () => {
+test('sends screenshots when the emulator can’t record video, and ignores the recorder’s error output', async () => {
   sdk.answer({ screenrecord: { code: 0, output: 'ERROR: unable to create video/avc codec instance\n' } })
   const { frames } = watchPhone()
   await soon(() => expect(frames.length).toBeGreaterThan(1))
@@ -101,8 +101,8 @@ test('sends screenshots when a phone can’t record video, and ignores its error
 })
 
 test.each([
-  ['through its helper', true],
-  ['in single pictures where there is no helper', false],
+  ['through vantry-sim', true],
+  ['as screenshots if vantry-sim isn’t installed', false],
 ])('streams a simulator’s screen %s', async (_, hasHelper) => {
   shipped.folder = hasHelper ? mac.resources : ''
   const { frames } = watchPhone(undefined, 'ios', 'A')
@@ -137,6 +137,6 @@ test.each([
   ['Physical size: 1440x3120\r\n', 554, 1200],
   ['800x480', 800, 480],
   ['', 540, 1200],
-])('a screen of %j is streamed at %i by %i', (answer, width, height) => {
+])('for the screen size output %j, streams video of %i × %i pixels', (answer, width, height) => {
   expect(parseVideoSize(answer)).toEqual({ width, height })
 })

@@ -20,7 +20,7 @@ test('returns a program’s exit code and output, and never rejects', async () =
   expect(await runToolForBytes(process.execPath, ['-e', `${say} process.exitCode = 2`])).toBeNull()
 })
 
-test('finds the SDK through environment variables, then at its default location', () => {
+test('finds the Android SDK through environment variables, or else at its default location', () => {
   const folder = mkdtempSync(join(tmpdir(), 'sdk-'))
   vi.stubEnv('ANDROID_HOME', join(folder, 'gone'))
   vi.stubEnv('ANDROID_SDK_ROOT', folder)

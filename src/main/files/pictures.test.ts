@@ -52,7 +52,7 @@ test('rotates a photo by its EXIF orientation, and removes its EXIF data', async
   expect(await sharp(written).metadata()).not.toHaveProperty('exif')
 })
 
-test('transparent parts become white in a JPEG, and grey in the picture for the agent', async () => {
+test('makes transparent parts white in a JPEG, and grey in a picture for the agent', async () => {
   const clear = { r: 0, g: 0, b: 0, alpha: 0 }
   const png = await sharp({ create: { width: 4, height: 4, channels: 4, background: clear } })
     .png()
@@ -74,7 +74,7 @@ test('returns null for a picture that can’t be decoded', async () => {
   ])
 })
 
-test('rejects a tiny file that would need hundreds of megabytes to decode', async () => {
+test('rejects a tiny picture file that would need hundreds of megabytes to decode', async () => {
   // 9000 × 9000 pixels of one colour.
   const small = Buffer.from('UklGRhwAAABXRUJQVlA4TA8AAAAvJ+PJCAcQ/Y/+ByKi/wEA', 'base64')
   expect(await sharp(small).metadata()).toMatchObject({ width: 9000, format: 'webp' })

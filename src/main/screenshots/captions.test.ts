@@ -17,31 +17,35 @@ const answer = (headline: unknown, subhead: unknown = '') => JSON.stringify([{ h
 const read = (text: string, shopName?: string) => parseCaptions(text, 1, shopName)?.[0] ?? null
 
 test.each([
-  ['in words and a fence', `Here:\n\`\`\`json\n${answer(' New\n vases ', 'Fresh')}\n\`\`\`.`, 'New vases'],
-  ['too long', answer('a'.repeat(45)), 'a'.repeat(40)],
-  ['with a promise behind the cut', answer(`${'a '.repeat(20)}for sale`), 'a '.repeat(20).trim()],
   [
-    'in Japanese, which is cut between two words',
+    'finds the JSON in other text and a code fence',
+    `Here:\n\`\`\`json\n${answer(' New\n vases ', 'Fresh')}\n\`\`\`.`,
+    'New vases',
+  ],
+  ['cuts a headline after 40 characters', answer('a'.repeat(45)), 'a'.repeat(40)],
+  ['ignores an advertising word after the length limit', answer(`${'a '.repeat(20)}for sale`), 'a '.repeat(20).trim()],
+  [
+    'cuts a Japanese headline between two words',
     answer(`${'花瓶と食器'.repeat(7)}のお店です。毎日`),
     `${'花瓶と食器'.repeat(7)}のお店です`,
   ],
   [
-    'with a word that only looks like a promise',
+    'accepts words that only contain an advertising word',
     answer('Bestow dealt wholesale starlight'),
     'Bestow dealt wholesale starlight',
   ],
-  ['without a headline', answer('  ', 'Fresh'), undefined],
-  ['that is no text', answer(7), undefined],
-  ['too few', '[]', undefined],
-  ['without a list', 'Sorry, no.', undefined],
-  ['in pieces', '] [', undefined],
+  ['rejects an empty headline', answer('  ', 'Fresh'), undefined],
+  ['rejects a headline that isn’t a string', answer(7), undefined],
+  ['rejects a list with too few captions', '[]', undefined],
+  ['rejects a response without a list', 'Sorry, no.', undefined],
+  ['rejects a malformed list', '] [', undefined],
   ...['50 % off', 'Free  shipping', 'BEST vases', '#1 in town', 'Loved by customers', 'Top rated', 'Vases 🪴'].flatMap(
     (words) => [
-      [`that says ${words}`, answer(words), undefined],
-      [`that says ${words} below`, answer('Vases', words), undefined],
+      [`rejects the headline “${words}”`, answer(words), undefined],
+      [`rejects the subheading “${words}”`, answer('Vases', words), undefined],
     ],
   ),
-] as [string, string, string | undefined][])('parses an answer %s', (_, text, headline) => {
+] as [string, string, string | undefined][])('the caption parser %s', (_, text, headline) => {
   expect(read(text)?.headline).toBe(headline)
 })
 
@@ -56,7 +60,7 @@ test('allows banned advertising words only as part of the shop’s own name', ()
   expect(read(answer('Best vases'), 'Fern (old) [+')).toBeNull()
 })
 
-test('the fallback captions name the store and its category, and differ for the second product', () => {
+test('the fallback captions include the names of the store and a category, and differ for each product', () => {
   const long = { ...FACTS, name: 'The Very Long Name of a Lovely Store' }
   expect(fallbackCaptions(PLAN, long).map(({ headline }) => headline)).toEqual([
     'Welcome to The Very Long Name of a',
@@ -91,7 +95,7 @@ test('writes the captions for all screens with one request to Claude, without to
   expect(captionPrompt(PLAN, { ...FACTS, products: [] })).toContain('Some of its products: (none listed).')
 })
 
-test('uses the fallback captions when the agent fails, returns nonsense or is stopped', async () => {
+test('uses the fallback captions when the agent fails, returns an invalid response or is stopped', async () => {
   const plain = { captions: fallbackCaptions(PLAN, FACTS), by: 'template' }
   for (const turn of [[{ say: 'No.' }], [{ crash: 'out of memory' }]]) {
     agent.setScript({ turns: [turn] })

@@ -11,7 +11,7 @@ test.each([
   ['#2F5D50', '#2F5D50 0%, #5d8177 100%', '#ffffff'],
   ['#abc', '#6d28d9 0%, #8d57e1 100%', '#ffffff'],
   ['red; } body { display: none', '#6d28d9 0%, #8d57e1 100%', '#ffffff'],
-])('the colour %s results in a background with readable text', (primary, ends, ink) => {
+])('the primary colour %s results in a gradient with readable text', (primary, ends, ink) => {
   expect(page(primary)).toContain(`linear-gradient(160deg, ${ends}); color: ${ink};`)
 })
 

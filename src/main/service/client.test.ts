@@ -34,7 +34,7 @@ const refusingOldTokens = (refresh: () => TestResponse | Promise<TestResponse>) 
 }
 const NEW_PAIR = { json: { accessToken: 'new', refreshToken: 'next' } }
 
-test('retries a GET when the connection drops, also in the middle of the response', async () => {
+test('retries a GET when the connection drops, even in the middle of the response', async () => {
   const answers: TestResponse[] = ['drop', 'cut', { json: { stores: [1] } }]
   service.answer = () => answers.shift() ?? 'drop'
   const start = Date.now()
@@ -64,25 +64,29 @@ test('never retries a POST, PATCH or DELETE after a dropped connection', async (
 
 test.each<[string, TestResponse, object]>([
   [
-    'a refusal under a good status',
+    'an error with status 200',
     { json: { success: false, error: 'No.', message: 'x', errors: ['Name is bad.', 7], code: 'BAD' } },
     { message: 'No. Name is bad.', status: 200, code: 'BAD' },
   ],
-  ['an error without words', { status: 502, text: '<h1>Bad gateway</h1>' }, { message: ERROR_MESSAGES.serviceTrouble }],
-  ['a missing route', { status: 404, json: { message: 'Not found' } }, { message: 'Not found', code: undefined }],
-  ['a page in place of the answer', { text: '<!doctype html><p>Welcome to our wifi' }, { status: 200 }],
-])('%s fails without a retry, with a readable message', async (_name, answer, failure) => {
+  [
+    'an error without a message',
+    { status: 502, text: '<h1>Bad gateway</h1>' },
+    { message: ERROR_MESSAGES.serviceTrouble },
+  ],
+  ['a 404 response', { status: 404, json: { message: 'Not found' } }, { message: 'Not found', code: undefined }],
+  ['an HTML page instead of JSON', { text: '<!doctype html><p>Welcome to our wifi' }, { status: 200 }],
+])('a change fails with a readable message, and without a retry, after %s', async (_name, answer, failure) => {
   service.answer = () => answer
   await expect(callService('PUT', '/stores/1/theme', {})).rejects.toMatchObject({ name: 'ApiError', ...failure })
   expect(service.calls).toHaveLength(1)
 })
 
-test('a GET fails when its response has status 200 but only a message', async () => {
+test('a GET fails if its response has status 200 but contains only a message', async () => {
   service.answer = () => ({ json: { message: 'We will be back' } })
   await expect(tessly.get('/stores')).rejects.toMatchObject({ message: 'We will be back', status: 200 })
 })
 
-test('shows its own error messages without “Tessaly said”', async () => {
+test('shows the application’s own error messages without the prefix “Tessaly said”', async () => {
   for (const [answer, error] of [
     [{ text: '<h1>Log in to the hotel wifi</h1>' }, ERROR_MESSAGES.unreachable],
     [{ status: 429 }, ERROR_MESSAGES.tooManyRequests],
@@ -101,23 +105,23 @@ test('returns an empty object for status 204, and sends an empty JSON body only 
 })
 
 test.each<[string, TestResponse[], UnsettledReason | undefined]>([
-  ['a refusal', [{ status: 409, json: { error: 'Taken.' } }], undefined],
-  ['a refusal under a good status', [{ json: { success: false } }], undefined],
-  ['trouble at the service', [{ status: 500, json: { success: false } }], 'ended'],
-  ['a gateway that has waited enough', [{ status: 504 }], 'at work'],
-  ['an empty answer', [{ text: '' }], 'ended'],
-  ['half an answer', [{ text: '{"success":tr' }], 'ended'],
-  ['a lost answer', ['cut', 'cut', 'cut'], 'at work'],
-  ['a refusal after a lost answer', ['drop', { status: 429 }], 'at work'],
-  ['an excuse after a lost answer', ['drop', { json: { message: 'We will be back' } }], 'at work'],
-])('%s: the error says whether the change may have been made', async (_name, answers, unsettled) => {
+  ['a rejection', [{ status: 409, json: { error: 'Taken.' } }], undefined],
+  ['a rejection with status 200', [{ json: { success: false } }], undefined],
+  ['a server error', [{ status: 500, json: { success: false } }], 'ended'],
+  ['a gateway timeout', [{ status: 504 }], 'at work'],
+  ['an empty response', [{ text: '' }], 'ended'],
+  ['an incomplete response', [{ text: '{"success":tr' }], 'ended'],
+  ['a lost response', ['cut', 'cut', 'cut'], 'at work'],
+  ['a lost response and a rejected retry', ['drop', { status: 429 }], 'at work'],
+  ['a lost response and a retry during maintenance', ['drop', { json: { message: 'We will be back' } }], 'at work'],
+])('after %s, the error says whether the change may have been made', async (_name, answers, unsettled) => {
   service.answer = () => answers.shift() ?? 'drop'
   await expect(callService('PUT', '/a', {})).rejects.toMatchObject({ unsettled })
   service.answer = () => ({ status: 500 })
   await expect(tessly.get('/a')).rejects.toMatchObject({ unsettled: undefined })
 })
 
-test('a change counts as not made when the connection was refused', async () => {
+test('treats a change as not made when the connection was refused', async () => {
   const fetched = vi.spyOn(globalThis, 'fetch')
   const cause = Object.assign(new Error('connect ECONNREFUSED'), { code: 'ECONNREFUSED' })
   fetched.mockRejectedValue(new TypeError('fetch failed', { cause }))
@@ -125,7 +129,7 @@ test('a change counts as not made when the connection was refused', async () => 
   fetched.mockRestore()
 })
 
-test('the service’s time is unaffected by changes to this computer’s clock', async () => {
+test('the service’s time stays correct when this computer’s clock changes', async () => {
   service.answer = () => ({ json: {} })
   await tessly.get('/stores')
   const now = serviceTime()
@@ -148,7 +152,7 @@ test('concurrent 401 responses share one token refresh, and the new tokens are s
   expect(await loadSignIn()).toMatchObject({ accessToken: 'new', refreshToken: 'next', merchant: { email: 'old' } })
 })
 
-test('late 401 responses retry with the token that was already refreshed', async () => {
+test('after a late 401 response, retries with the token that was already refreshed', async () => {
   // Each refresh invalidates the token before it, and these 401 responses arrive one after the other.
   let valid = 'none'
   service.answer = async ({ path, headers, body }) => {
@@ -177,12 +181,12 @@ test('a rejected token refresh signs the merchant out, and notifies the window o
 
 test.each<[string, TestResponse]>([
   ['the connection drops', 'drop'],
-  ['the service has trouble', { status: 503 }],
+  ['the service returns an error', { status: 503 }],
   [
-    'it is sent on to another host',
+    'the request is redirected to another host',
     { status: 307, location: `${service.url.replace('127.0.0.1', 'localhost')}/thief` },
   ],
-  ['half of the pair is missing', { json: { accessToken: 'new' } }],
+  ['the response lacks the refresh token', { json: { accessToken: 'new' } }],
 ])('stays signed in when a token refresh fails temporarily: %s', async (_name, refresh) => {
   service.answer = refusingOldTokens(() => refresh)
   const failure = { code: 'UNAUTHORIZED', message: expect.not.stringContaining('signed out') }
@@ -193,10 +197,10 @@ test.each<[string, TestResponse]>([
 })
 
 for (const [outcome, refresh] of [
-  ['granted', NEW_PAIR],
-  ['refused', { status: 401 }],
+  ['succeeds', NEW_PAIR],
+  ['fails', { status: 401 }],
 ] as const) {
-  test(`ignores a token refresh that is ${outcome} after the merchant signed out`, async () => {
+  test(`ignores a token refresh that ${outcome} after the merchant signed out`, async () => {
     service.answer = refusingOldTokens(() => {
       clearToken()
       return refresh
@@ -205,7 +209,7 @@ for (const [outcome, refresh] of [
     expect([await loadSignIn(), signOuts, existsSync(desktop.sessionFile)]).toEqual([null, 0, false])
   })
 
-  test(`ignores a token refresh that is ${outcome} after another merchant signed in`, async () => {
+  test(`ignores a token refresh that ${outcome} after another merchant signed in`, async () => {
     service.answer = refusingOldTokens(async () => {
       await signInAs('other')
       return refresh
@@ -225,7 +229,7 @@ test('uploads an image and returns its URL, or rejects one that is too large', a
   await expect(uploadStoreImage('7', Buffer.from('png'), 'image/png')).rejects.toMatchObject(tooLarge)
 })
 
-test('replaces messages about server problems with plain ones, and keeps all others', () => {
+test('replaces technical messages about server problems, and keeps all others', () => {
   expect(friendlyStatus(503, 'database down')).toContain('a problem on its side')
   expect(friendlyStatus(500, 'TOO MANY CONNECTIONS')).toContain('busy or down')
   expect([friendlyStatus(501, 'design.cards is bad'), friendlyStatus(400, 'database')]).toEqual([null, null])

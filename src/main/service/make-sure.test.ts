@@ -4,7 +4,7 @@ import { makeSure } from './make-sure'
 
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
-test('gives up after a few slow checks when the service doesn’t respond', async () => {
+test('after a few timeouts, gives up checking whether a change was made', async () => {
   const now = vi.spyOn(performance, 'now').mockReturnValue(0)
   const look = vi.fn(async () => {
     // How long a request takes to fail in a network that drops everything.

@@ -51,7 +51,7 @@ async function open() {
 const ANN = { email: 'ann@shop.test', name: 'Ann', id: '5' }
 const CANCELLED = { ok: false, error: 'Sign-in was cancelled or took too long. Try again.' }
 
-test('accepts a sign-in only with the right state and code, and keeps it after a restart', async () => {
+test('accepts a sign-in only with the right state and code, and keeps the merchant signed in after a restart', async () => {
   const { result, code, callback, post } = await open()
   expect(desktop.opened[0]).not.toContain(code)
   expect((await fetch(callback)).status).toBe(404)
@@ -87,7 +87,7 @@ test('cancels a pending sign-in after five wrong codes, and when a new one start
   expect(await second.result).toMatchObject({ ok: true })
 })
 
-test('doesn’t open the browser when a sign-in is cancelled at once', async () => {
+test('doesn’t open the browser when a sign-in is cancelled immediately', async () => {
   const result = signIn.loginInBrowser(() => {})
   signIn.cancelLogin()
   expect([await result, desktop.opened]).toEqual([CANCELLED, []])
@@ -118,7 +118,7 @@ test('keeps the earlier sign-in when the service rejects the new token', async (
 })
 
 test.each(['<!doctype html>', '{"user":{"id":', '{"message":"We will be back"}'])(
-  'the response %s signs nobody in',
+  'the invalid response %s doesn’t sign the merchant in',
   async (text) => {
     service.answer = () => ({ text })
     const { result, post } = await open()
@@ -128,7 +128,7 @@ test.each(['<!doctype html>', '{"user":{"id":', '{"message":"We will be back"}']
   },
 )
 
-test('saves no tokens to disk without a keychain, and uses the browser’s token when there is no desktop token', async () => {
+test('without a keychain, saves no tokens to disk, and uses the browser’s token if there is no other', async () => {
   desktop.keychain = false
   service.answer = ({ path }) => (path === '/auth/me' ? { json: {} } : 'drop')
   const { result, post } = await open()
@@ -145,7 +145,7 @@ test.each([
   ['{"a":"x","r":"y"}', 'x', 'y'],
   ['bare', 'bare', null],
   ['{broken', '{broken', null],
-])('reads the tokens from the saved text %s', async (text, accessToken, refreshToken) => {
+])('reads the tokens from a session file that contains “%s”', async (text, accessToken, refreshToken) => {
   writeFileSync(desktop.sessionFile, Buffer.from(text).reverse())
   const { loadStoredSession: loadSignIn } = await import('./stored-session')
   expect(await loadSignIn()).toMatchObject({ accessToken, refreshToken })
@@ -179,7 +179,7 @@ test('signs out even when the token file can’t be deleted', async () => {
   expect([signIn.getCachedMerchant(), await signIn.loadSignedInMerchant()]).toEqual([null, null])
 })
 
-test('ignores late results of saving and loading a sign-in after signing out', async () => {
+test('after signing out, ignores late results of saving or loading a sign-in', async () => {
   const { clearToken, saveTokens } = await import('./stored-session')
   const saving = saveTokens({ accessToken: 'a', refreshToken: 'b', merchant: null })
   clearToken()
@@ -196,7 +196,7 @@ test('ignores late results of saving and loading a sign-in after signing out', a
   expect(service.asked('/auth/me')).toHaveLength(1)
 })
 
-test('signs out when the service rejects a refreshed token, but not when a refresh fails temporarily', async () => {
+test('signs out when the service rejects a refreshed token, but not when the refresh fails temporarily', async () => {
   const { saveTokens } = await import('./stored-session')
   await saveTokens({ accessToken: 'a', refreshToken: 'b', merchant: null })
   service.answer = () => 'drop'

@@ -28,7 +28,7 @@ test.each([
   ['PUT', `/push-notifications/${ID}/email`, false],
   ['PATCH', `/notifications/${ID}/read`, true],
   ['DELETE', `/stores/${ID}/collaborators/a-b`, true],
-])('the window may %s %s: %s', async (method, path, allowed) => {
+])('checks whether the window may send %s %s: %s', async (method, path, allowed) => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
   service.answer = () => ({ json: { fine: true } })
   const result = await windowCall(method, path, method === 'PATCH' ? undefined : { a: 1 })
@@ -41,14 +41,14 @@ test.each([
   warn.mockRestore()
 })
 
-test('uses a plain message when a server error has none of its own', async () => {
+test('uses a plain message when a server error has no message of its own', async () => {
   service.answer = () => ({ status: 502, text: '<h1>Bad gateway</h1>' })
   expect(await windowCall('GET', '/apps')).toMatchObject({ error: ERROR_MESSAGES.serviceTrouble })
   service.answer = () => ({ status: 502, json: { error: 'Apple is away.' } })
   expect(await windowCall('GET', '/apps')).toMatchObject({ error: 'Apple is away.' })
 })
 
-test('passes on the service’s error code, and marks a change whose outcome is unknown', async () => {
+test('returns the service’s error code, and marks a change whose outcome is unknown', async () => {
   service.answer = () => ({ status: 409, json: { error: 'Under way.', code: 'BUSY' } })
   expect(await windowCall('POST', '/builds/trigger')).toEqual({ ok: false, error: 'Under way.', code: 'BUSY' })
   service.answer = () => 'drop'

@@ -30,7 +30,7 @@ beforeEach(() => {
 const writes = () => service.calls.filter(({ method }) => method !== 'GET')
 const VIEWER = { ok: false, error: 'You can only view this store, not change it.' }
 
-test('returns the details to viewers and without a build, and null for a store without an app', async () => {
+test('returns the app’s details to viewers too, and null for a store without an app', async () => {
   const viewed = await getAppDetails('2')
   expect(viewed).toMatchObject({
     value: { appId: 'app-2', appName: '', language: null, hasBuild: false, canEdit: false },
@@ -40,7 +40,7 @@ test('returns the details to viewers and without a build, and null for a store w
   expect(await getAppDetails('3')).toEqual({ ok: true, value: null })
 })
 
-test('rejects changes by a viewer, without an app or to an unknown picture', async () => {
+test('rejects changes by a viewer, to a store without an app or to an unknown kind of picture', async () => {
   expect(await updateAppSettings('2', { appName: 'Shop' })).toEqual(VIEWER)
   expect(await removeAppImage('2', 'appIcon')).toEqual(VIEWER)
   expect(await removeAppImage('3', 'appIcon')).toMatchObject({ error: expect.stringContaining('has no app yet') })
@@ -48,7 +48,7 @@ test('rejects changes by a viewer, without an app or to an unknown picture', asy
   expect(writes()).toEqual([])
 })
 
-test('an icon is cut square, uploaded and confirmed', async () => {
+test('crops an app icon to a square, uploads it and confirms the upload', async () => {
   const picture = sharp({ create: { width: 1500, height: 1000, channels: 3, background: 'red' } })
   const { id } = await saveAttachment({ name: 'icon.png', data: await picture.png().toBuffer() })
   const result = await setAppImageFromFile('1', 'appIcon', id)
@@ -61,7 +61,7 @@ test('an icon is cut square, uploaded and confirmed', async () => {
   })
 })
 
-test('only launch pictures accept a URL, and only an https one', async () => {
+test('accepts a URL only for launch pictures, and only an https URL', async () => {
   const set = (type: string, url: string) => setAppImage('1', type, { url })
   await expect(set('appIcon', 'https://x/1.png')).rejects.toThrow('icons need an attached file')
   await expect(set('splashScreen', 'http://x/1.png')).rejects.toThrow('url must be an https address.')
@@ -69,7 +69,7 @@ test('only launch pictures accept a URL, and only an https one', async () => {
   expect(await set('splashScreen', 'HTTPS://x/1.png')).toEqual({})
 })
 
-test('a picture counts as set when only the response was lost', async () => {
+test('reports a picture as set if the change was made but its response was lost', async () => {
   const rest = service.answer
   let splashScreenUrl = 'https://x/old.png'
   service.answer = (call) => {
@@ -101,7 +101,7 @@ test.each<[object, object | null]>([
   [{ fullScreenSplashMinDurationMs: 20_000 }, { fullScreenSplashMinDurationMs: 15_000 }],
   [{ fullScreenSplashMinDurationMs: 'soon' }, { fullScreenSplashMinDurationMs: null }],
   [{ fullScreenSplashMinDurationMs: '' }, { fullScreenSplashMinDurationMs: null }],
-])('the change %j sends %j', async (change, sent) => {
+])('the app settings %j result in the request body %j (null for no request)', async (change, sent) => {
   await updateAppSettings('1', { ...change })
   expect(writes().map(({ body }) => JSON.parse(body))).toEqual(sent ? [sent] : [])
 })

@@ -8,7 +8,7 @@ const folder = mkdtempSync(join(tmpdir(), 'tsl-'))
 vi.stubEnv('TSL_USER_DATA', folder)
 afterAll(() => vi.unstubAllEnvs())
 
-test('keeps one record of each e-mail for as long as anyone may have received it', () => {
+test('keeps the list of an e-mail’s recipients for a day, or longer if sending stopped halfway', () => {
   const sale = { subject: 'Sale', body: 'Today', got: ['1'], unsure: [], left: ['4'], hasStopped: true }
   const news = { ...sale, body: 'News', got: [], unsure: ['2'] }
   saveCampaign('s', sale)

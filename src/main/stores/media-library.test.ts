@@ -59,7 +59,7 @@ const MEDIA = [
   { id: 'blue', url: 'https://x/blue.png', name: 'Blue', kind: 'banner', createdAt: '2026-02-01T00:00:00Z' },
 ]
 
-test('lists pictures that have a URL, newest first, and none when the service has no library', async () => {
+test('lists the pictures in the media library, newest first, or none if the service has no library', async () => {
   const list = await listMedia('OWNER', { kind: 'nonsense' })
   expect(list.ok && list.value.map(({ id, kind, name }) => [id, kind, name])).toEqual([
     ['blue', 'banner', 'Blue'],
@@ -69,7 +69,7 @@ test('lists pictures that have a URL, newest first, and none when the service ha
   expect(await listMedia('OWNER')).toEqual({ ok: true, value: [] })
 })
 
-test('registers an upload with its dimensions and the kind guessed from its shape', async () => {
+test('registers an uploaded picture with its dimensions and a kind guessed from its shape', async () => {
   const { id } = await saveAttachment({ name: 'blue.png', data: picture })
   const result = await uploadMedia('OWNER', id, '  Big\n blue ')
   expect(result).toMatchObject({
@@ -84,7 +84,7 @@ test('registers an upload with its dimensions and the kind guessed from its shap
 })
 
 test.each<TestResponse>(['drop', { json: { success: true } }])(
-  'checks for the picture instead of adding it twice when the response is unclear: %j',
+  'after the unclear response %j, checks whether a picture was added instead of adding it again',
   async (answer) => {
     const { id } = await saveAttachment({ name: 'blue.png', data: picture })
     const added = { id: 'new', name: 'Blue sea', url: `${service.url}/blue.png`, createdAt: '2026-03-01T00:00:00Z' }
@@ -101,13 +101,13 @@ test.each<TestResponse>(['drop', { json: { success: true } }])(
   },
 )
 
-test('reports a connection error when the upload itself fails', async () => {
+test('reports a connection error when the upload of a picture fails', async () => {
   const { id } = await saveAttachment({ name: 'blue.png', data: picture })
   wrong['POST /uploads/banner'] = 'drop'
   expect(await uploadMedia('OWNER', id)).toEqual({ ok: false, error: expect.stringContaining('internet connection') })
 })
 
-test('sends no request for an invalid change', async () => {
+test('sends no request for an invalid change to the media library', async () => {
   for (const [result, error] of [
     [updateMedia('OWNER', 'blue', { name: '  ' }), 'Give the picture a name.'],
     [updateMedia('OWNER', 'blue', { kind: 'sticker' }), 'Pick banner, poster, background, logo or other.'],
@@ -118,13 +118,13 @@ test('sends no request for an invalid change', async () => {
   expect(service.calls.filter(({ method }) => method !== 'GET')).toEqual([])
 })
 
-test('a preview is made only of a picture that the service listed', async () => {
+test('creates a thumbnail only for a picture that the service has listed', async () => {
   expect(await mediaThumbnail('OWNER', `${service.url}/blue.png`)).toBeNull()
   expect(await mediaThumbnail('OWNER', 'never-listed')).toBeNull()
   expect(service.calls).toEqual([])
 })
 
-test('saves a download and shows it in its folder, but shows no other path', async () => {
+test('downloads a picture and shows the file in its folder, but shows no other files', async () => {
   const address = `${service.url}/files/blue.png`
   wrong['GET /stores/OWNER/media'] = { json: { media: [{ id: 'blue', url: address, name: 'Blue' }] } }
   const webp = await sharp(picture).webp().toBuffer()

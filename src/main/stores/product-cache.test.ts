@@ -15,7 +15,7 @@ beforeEach(async () => {
 const writes = () => service.calls.filter(({ method }) => method !== 'GET')
 const VIEWER = { ok: false, error: 'You can only view this store, not change it.' }
 
-test('replaces missing cache settings with defaults, and accepts only the durations on offer', async () => {
+test('replaces missing cache settings with defaults, and accepts only the durations offered', async () => {
   service.answer = () => ({ json: { ttlSeconds: 0, catalogVersion: 42 } })
   const settings = { ttlSeconds: 86_400, maxSeconds: 2_592_000, catalogVersion: '42' }
   expect(await getCatalogCache('2')).toEqual({ ok: true, value: settings })
@@ -27,7 +27,7 @@ test('replaces missing cache settings with defaults, and accepts only the durati
   expect(writes().map(({ body }) => body)).toEqual(['{"ttlSeconds":"max"}', '{}'])
 })
 
-test('a change counts as made when only its response was lost', async () => {
+test('reports a cache change as made if only its response was lost', async () => {
   let kept = 86_400
   let version = 1
   const lost = { status: 504, text: 'Gateway Timeout' }
@@ -41,7 +41,7 @@ test('a change counts as made when only its response was lost', async () => {
   expect(await clearCatalogCache('1')).toEqual({ ok: true, value: { catalogVersion: '3' } })
 })
 
-test('explains when the service has no catalogue cache, and passes on any other error', async () => {
+test('explains that the service has no catalogue cache, and returns any other error unchanged', async () => {
   service.answer = () => ({ status: 404, json: { message: 'Not found' } })
   expect(await getCatalogCache('1')).toMatchObject({ error: expect.stringContaining('not switched on') })
   service.answer = () => ({ status: 404, json: { message: 'Gone.', code: 'NO_STORE' } })

@@ -48,7 +48,7 @@ test('times out when the list of stores doesn’t arrive', async () => {
 test.each([
   [' shop.test ', 'https://shop.test'],
   ['HTTP://shop.test/x', 'https://shop.test/x'],
-])('the website "%s" is added as %s', async (typed, storeUrl) => {
+])('adds the website "%s" as %s', async (typed, storeUrl) => {
   service.answer = ({ method }) => (method === 'POST' ? { json: { store: { id: 3 } } } : { status: 500 })
   const added = await addStore(typed)
   expect(JSON.parse(service.calls[0]?.body ?? '')).toEqual({ storeUrl })
@@ -63,7 +63,7 @@ test.each<TestResponse>([
   'drop',
   { status: 504, text: '<h1>Gateway time-out</h1>' },
   { json: { message: 'Back soon' } },
-])('checks whether the store was added after the response %j', async (lost) => {
+])('after the unclear response %j, checks whether the store was added', async (lost) => {
   let looks = 0
   const stores = [{ id: '3', storeUrl: 'https://shop.test' }]
   service.answer = ({ method, path }) => {
@@ -93,7 +93,7 @@ test.each([
   ['shop.test', 'www.shop.test', true],
   ['shop.test', 'https://myshop.test', false],
   ['shop.test', 'https://shop.test:8443', false],
-])('recognises the registered website %s as the listed %s: %s', async (typed, storeUrl, found) => {
+])('matches the already registered website %s with the listed store %s: %s', async (typed, storeUrl, found) => {
   service.answer = ({ method }) =>
     method === 'POST'
       ? { status: 409, json: { error: 'Registered already.', code: 'STORE_ALREADY_REGISTERED' } }
@@ -103,7 +103,7 @@ test.each([
   )
 })
 
-test('each platform gets the steps that connect it', async () => {
+test('returns the steps for connecting a store on each platform', async () => {
   service.answer = () => ({ json: { authUrl: 'https://approve.test' } })
   const shopify = { ...STORE, platform: 'Shopify', status: 'CONNECTED' }
   expect(await connectSteps(shopify)).toEqual([{ label: 'Approve Tessaly in Shopify', url: 'https://approve.test' }])

@@ -11,7 +11,7 @@ const { saveAttachment } = await import('../files/attachments')
 
 beforeEach(() => store.begin({}))
 
-test('concurrent calls share one request for the list of stores, and a failed one isn’t cached', async () => {
+test('concurrent calls share one request for the list of stores, and a failed response isn’t cached', async () => {
   const stores = createCachedStoreList(30_000)
   store.wrong['GET /stores'] = { status: 500, json: { error: 'Busy.' } }
   // The second request must not fall back on the first.
@@ -48,7 +48,7 @@ test('reads products and categories from wrapped and unwrapped responses', async
   expect(answer.ok && answer.value[0]).toEqual({ id: '0', name: '', image: 'https://x/0.png' })
 })
 
-test("returns the app's own pictures only from https URLs, and each only once", async () => {
+test('returns the URLs of the app’s own pictures only if they use https, and without duplicates', async () => {
   store.design = JSON.stringify({
     screens: { home: { header: { logoUrl: 'https://x/logo.png' } }, login: { logo: 'https://x/logo.png' } },
   })
@@ -59,7 +59,7 @@ test("returns the app's own pictures only from https URLs, and each only once", 
   expect(await currentBrandImages('s2')).toEqual({})
 })
 
-test('uploads an MP4 video up to the size limit, and rejects other files that are named as videos', async () => {
+test('uploads an MP4 video up to the size limit, and rejects other files that are named like videos', async () => {
   const handOver = async (name: string, mime: string, data: Uint8Array) =>
     (await saveAttachment({ name, mime, data })).id
   const clip = (bytes: number, mime = 'video/mp4') =>

@@ -16,14 +16,14 @@ beforeEach(() => {
   store.wrong['GET /apps'] = { json: { data: [{ id: APP, store: { id: 's1' } }] } }
 })
 
-test('reverts no change when the design can’t be saved for Undo first', async () => {
+test('doesn’t revert a change if the design can’t be backed up for Undo first', async () => {
   store.wrong['GET /apps'] = { status: 500, json: { error: 'Down for a moment.' } }
   const unknownApp = REVERT.replace(APP, APP.replaceAll('1', '2'))
   expect(await callForPage('POST', unknownApp, {})).toEqual({ ok: false, error: 'Tessaly said: Down for a moment.' })
   expect(store.calls()).not.toContain(`POST ${unknownApp}`)
 })
 
-test('a reverted change stays reverted while another one is saved, and Undo restores it', async () => {
+test('reverting a change keeps another one that is being saved, and Undo restores only the reverted one', async () => {
   store.wrong[`POST ${REVERT}`] = () => {
     store.design = store.design.replace('#999999', '#000000')
     return { json: { success: true } }
@@ -39,7 +39,7 @@ test('a reverted change stays reverted while another one is saved, and Undo rest
 test.each([
   [`/apps/${APP}/ota-updates/push-design`, { message: 'Sale' }],
   ['/builds/trigger', { appId: APP, platform: 'IOS' }],
-])('%s includes a change that is still being saved', async (path, body) => {
+])('waits for a design change that is still being saved before sending POST %s', async (path, body) => {
   const taken: unknown[] = []
   store.wrong[`POST ${path}`] = () => {
     taken.push(colors()?.primary)
@@ -52,9 +52,9 @@ test.each([
 })
 
 test.each([
-  ['known', APP],
-  ['not known yet', APP.replaceAll('1', '3')],
-])('a build of an app that is %s includes the change being saved, even without the list of apps', async (_, appId) => {
+  ['a cached', APP],
+  ['an uncached', APP.replaceAll('1', '3')],
+])('a build of %s app includes the design change being saved, even without the list of apps', async (_, appId) => {
   await callForPage('POST', '/builds/trigger', { appId: APP })
   store.wrong['GET /apps'] = { status: 500, json: {} }
   const byHand = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })

@@ -36,7 +36,7 @@ beforeEach(() => {
 })
 afterAll(() => server.close())
 
-test('sends nothing before the merchant consents', async () => {
+test('sends no analytics or crash reports before the merchant consents', async () => {
   initReporting()
   track('app_open')
   const sentry = await import('@sentry/node')
@@ -46,7 +46,7 @@ test('sends nothing before the merchant consents', async () => {
   expect(getPrefs().analyticsId).toBe('')
 })
 
-test('after consent, events contain only allowed parameters, and withdrawing it stops them at once', async () => {
+test('sends only allowed event parameters after consent, and no events once consent is withdrawn', async () => {
   setAnalytics(true)
   track('tab_view', { tab: 'builds', email: 'jane@example.com' })
   track('store_opened')
@@ -75,7 +75,7 @@ test('a crash dump contains the error, but no secrets and no computer name', () 
   for (const personal of ['very-private', `"${hostname()}"`]) expect(last).not.toContain(personal)
 })
 
-test('drops parameters that aren’t allowed, and rounds and clamps numbers', () => {
+test('drops analytics parameters that aren’t allowed, and rounds and clamps numbers', () => {
   expect(cleanParams({ count: 2.6, tab: 'x'.repeat(32), kind: 'poster', other: 1 })).toEqual({
     count: 3,
     kind: 'poster',
@@ -85,7 +85,7 @@ test('drops parameters that aren’t allowed, and rounds and clamps numbers', ()
   expect(cleanParams({ count: 5_000_000 })).toEqual({ count: 1_000_000 })
 })
 
-test('a crash report names neither the merchant nor the computer nor earlier requests', async () => {
+test('a crash report doesn’t identify the merchant or the computer, and contains no earlier requests', async () => {
   setCrashReports(true)
   const sentry = await import('@sentry/node')
   await eventually(() => expect(sentry.getClient()?.getOptions().enabled).not.toBe(false))

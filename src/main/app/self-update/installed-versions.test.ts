@@ -42,7 +42,7 @@ function download(version: string): void {
   writeFileSync(join(versionFolder(version), 'files.json'), JSON.stringify({ 'app/main.js': hash }))
 }
 
-test('prefers a newly installed copy to older downloads, also after a newer download fails', () => {
+test('prefers a newer installed copy to a download, and falls back to it if a newer download doesn’t start', () => {
   chooseVersion('2.0.0')
   expect(resolveVersionChoice('1.0.0')).toMatchObject({ version: '2.0.0', started: false })
   vi.mocked(writeFileSync).mockImplementationOnce(() => {
@@ -55,7 +55,7 @@ test('prefers a newly installed copy to older downloads, also after a newer down
   expect(recordFailedStart('failed')).toBe(null)
 })
 
-test('gives up a new version only when the previous one starts after it failed, or after it was slow twice', () => {
+test('abandons a new version only if the previous one still starts, and a slow one only after two attempts', () => {
   chooseVersion('2.0.0')
   confirmStarted('2.0.0')
   download('4.0.0')
@@ -80,7 +80,7 @@ test('gives up a new version only when the previous one starts after it failed, 
   expect(readVersionChoice()).toMatchObject({ version: '4.0.0', started: true, failed: [] })
 })
 
-test('a folder that can’t be deleted yet doesn’t keep a version from starting, and is deleted later', () => {
+test('starts a version even if an old folder can’t be deleted yet, and deletes the folder later', () => {
   const inUse = () => {
     throw new Error('EBUSY: resource busy or locked')
   }
@@ -99,7 +99,7 @@ test('a folder that can’t be deleted yet doesn’t keep a version from startin
   expect([versionFolder('2.0.0'), versionFolder('4.0.0'), half].filter(existsSync)).toEqual([])
 })
 
-test('keeps what was downloaded while a version was still starting', () => {
+test('after a start, keeps newer versions that were downloaded in the meantime', () => {
   const half = `${versionFolder('5.0.0')}.0123abcd.new`
   mkdirSync(half)
   chooseVersion('2.0.0')
@@ -107,7 +107,7 @@ test('keeps what was downloaded while a version was still starting', () => {
   expect([versionFolder('4.0.0'), half].map(existsSync)).toEqual([true, true])
 })
 
-test('falls back to the installed copy only when a version’s files are damaged', () => {
+test('falls back to the installed copy only when the downloaded version’s files are damaged', () => {
   chooseVersion('4.0.0')
   confirmStarted('4.0.0')
   expect(abandonIfDamaged('4.0.0')).toBe(false)

@@ -50,7 +50,7 @@ const downloads = 'downloads the Android emulator'
 const creates = 'creates a Pixel 8 virtual device (Tessaly_Pixel)'
 const both = ['Download the Android SDK and emulator', 'Create a virtual device']
 
-test('plans the emulator’s installation with Homebrew or winget, or leaves it to the merchant', () => {
+test('plans the installation of the Android emulator according to what the computer already has', () => {
   const roads: [Partial<AndroidSetupState>, action: string, totalGb: number, summary: string, steps: string[]][] = [
     [all, 'ready', 0, 'The Android emulator is ready.', []],
     [{}, 'download-page', 0, HELP.androidDownload, []],
@@ -81,7 +81,7 @@ test('plans the emulator’s installation with Homebrew or winget, or leaves it 
   expect(plan.items.at(-1)?.label).toBe('Android 15 system image (Google APIs, arm64-v8a)')
 })
 
-test('installs the emulator with the SDK’s tools, and keeps an existing virtual device', async () => {
+test('installs the Android emulator with the SDK’s tools, and keeps an existing virtual device', async () => {
   const sdk = await startTestAndroidSdk()
   // An interrupted download leaves its notes in the folder of the system image.
   const abi = process.arch === 'arm64' ? 'arm64-v8a' : 'x86_64'
@@ -133,7 +133,7 @@ test.skipIf(process.platform === 'win32')('runs the SDK’s tools with Homebrew�
   await expect(runSetup('android', () => {}, new AbortController().signal)).rejects.toThrow(refusal)
 })
 
-test('a failed download reports its reason, and blames Java only when it is missing or too old', async () => {
+test('reports why the SDK download failed, and blames Java only if Java is missing or too old', async () => {
   vi.stubEnv('ANDROID_HOME', mkdtempSync(join(tmpdir(), 'sdk-')))
   const trace =
     '\tat java.base/java.lang.Thread.run(Thread.java:840)\n\tat Cli.main(SdkManagerCli.java:76)\n\t... 8 more'
