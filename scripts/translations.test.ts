@@ -2,17 +2,17 @@ import { expect, test } from 'vitest'
 import { findTranslationFaults } from './translation-rules.mjs'
 import { findCatalogueFaults } from './translations.mjs'
 
-for (const [texts, json, problem] of [
-  [['Keep'], '{\n  "Keep": "Behalten"\n}\n', null],
-  [['Keep'], '{"Keep":"Behalten"}', 'is not as'],
-  [['Keep'], '{\n  "Keep": "Lassen",\n  "Keep": "Behalten"\n}\n', 'is not as'],
-  [['Keep', 'Skip'], '{"Keep":"Behalten"}', '"Skip" is missing'],
-  [['Keep'], '{"Keep":"Behalten","Skip":"Weiter"}', 'no text of the window'],
-  [['Keep'], '{"Keep":["Behalten"]}', 'has no translation'],
-  [['Design', 'Media'], '{"Design":"Design","Media":"Design"}', 'two tabs named Design'],
-  [['Keep'], '{"Keep":', 'is not JSON'],
+for (const [name, texts, json, problem] of [
+  ['no fault', ['Keep'], '{\n  "Keep": "Behalten"\n}\n', null],
+  ['missing line breaks', ['Keep'], '{"Keep":"Behalten"}', 'is not as'],
+  ['a duplicate text', ['Keep'], '{\n  "Keep": "Lassen",\n  "Keep": "Behalten"\n}\n', 'is not as'],
+  ['a missing text', ['Keep', 'Skip'], '{"Keep":"Behalten"}', '"Skip" is missing'],
+  ['an unused text', ['Keep'], '{"Keep":"Behalten","Skip":"Weiter"}', 'no text of the window'],
+  ['a translation that isn’t a string', ['Keep'], '{"Keep":["Behalten"]}', 'has no translation'],
+  ['two tabs with the same name', ['Design', 'Media'], '{"Design":"Design","Media":"Design"}', 'two tabs named Design'],
+  ['invalid JSON', ['Keep'], '{"Keep":', 'is not JSON'],
 ] as const) {
-  test(`${json} ${problem ?? 'is fine'}`, () => {
+  test(`reports ${name} in a translation file`, () => {
     const faults = findCatalogueFaults('de', json, [...texts])
     expect(faults).toEqual(problem ? [expect.stringContaining(problem)] : [])
   })
@@ -42,7 +42,7 @@ for (const [code, text, value, problem] of [
   ['zh', 'Open Expo?', '打开 Expo？', null],
   ['zh', 'Open Expo?', '打開 Expo？', 'simplified'],
 ] as const) {
-  test(`${code}: "${value}" ${problem ?? 'is fine'}`, () => {
+  test(`${problem ? `reports “${problem}” for` : 'accepts'} the translation “${value}” in the language ${code}`, () => {
     const faults = findTranslationFaults(code, text, value)
     if (problem) expect(faults).toContainEqual(expect.stringContaining(problem))
     else expect(faults).toEqual([])

@@ -15,7 +15,7 @@ async function ask(wish: string, answer: string) {
   await app.sees(answer)
 }
 
-test('a video banner plays on the phone and loops seamlessly', async () => {
+test('a video banner plays in the preview and loops seamlessly', async () => {
   await ask('Make a video banner', 'plays at the top of your home page')
   await eventually(async () => {
     const playing = `(({ src, videoWidth, videoHeight, paused, loop }) => [src, videoWidth, videoHeight, paused, loop])`

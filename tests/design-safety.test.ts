@@ -41,7 +41,7 @@ const themeOf = (storeId: string) => `/api/stores/${storeId}/theme`
 const saves = () => app.service.requests({ method: 'PUT', path: '/api/stores/*/theme' }).length
 const paint = (primary: string): DesignChange => ({ kind: 'setColors', colors: { primary } })
 
-test('rejects changes by a viewer or to a locked design, without saving or announcing anything', async () => {
+test('rejects changes by a viewer or to a locked design, without saving them or sending events', async () => {
   const before = saves()
   const [viewer] = await apply([paint('#112233')], OTTERLING)
   expect(viewer).toEqual({ ok: false, error: expect.stringContaining('only view this store') })
@@ -52,7 +52,7 @@ test('rejects changes by a viewer or to a locked design, without saving or annou
   expect([saves() - before, await announced()]).toEqual([0, []])
 })
 
-test('saves 20 simultaneous changes, and Undo restores the design from before them', async () => {
+test('saves 20 simultaneous changes, and Undo restores the previous design', async () => {
   const before = await design()
   const changes = Array.from({ length: 20 }, (_, index): DesignChange => {
     return { kind: 'updateScreen', screen: 'contactUs', settings: { [`note${index}`]: `Note ${index}` } }
@@ -71,21 +71,21 @@ test('saves 20 simultaneous changes, and Undo restores the design from before th
 })
 
 test.each([
-  ['a refusal while saving', { act: 'status', status: 500, method: 'PUT' }, false],
+  ['a server error while saving', { act: 'status', status: 500, method: 'PUT' }, false],
   // Affects two requests, because the application also checks earlier changes, which may use up the first fault.
-  ['a web page in place of the design', { act: 'html', method: 'GET', path: themeOf(FERN_AND_LOOM), times: 2 }, false],
-  ['a connection that drops once', { act: 'drop', method: 'PUT' }, true],
-  ['a connection that drops after the save', { act: 'drop-answer', method: 'PUT' }, true],
-  ['trouble that begins after the save', { act: 'status', status: 502, method: 'PUT', afterWork: true }, true],
-  ['an empty answer to a save', { act: 'text', method: 'PUT', afterWork: true }, true],
-  ['an empty answer in place of a save', { act: 'text', method: 'PUT' }, false],
-  ['half an answer to a save', { act: 'half-answer', method: 'PUT' }, true],
+  ['an HTML page instead of the design', { act: 'html', method: 'GET', path: themeOf(FERN_AND_LOOM), times: 2 }, false],
+  ['a dropped connection', { act: 'drop', method: 'PUT' }, true],
+  ['a connection that dropped after the save', { act: 'drop-answer', method: 'PUT' }, true],
+  ['a gateway error after the save', { act: 'status', status: 502, method: 'PUT', afterWork: true }, true],
+  ['an empty response after the save', { act: 'text', method: 'PUT', afterWork: true }, true],
+  ['an empty response without a save', { act: 'text', method: 'PUT' }, false],
+  ['an incomplete response to the save', { act: 'half-answer', method: 'PUT' }, true],
   [
-    'a service that is away',
+    'a maintenance message',
     { act: 'text', text: '{"message":"We will be back"}', path: themeOf(FERN_AND_LOOM), times: 2 },
     false,
   ],
-] as const)('%s leaves either the old or the new design, and the result says which', async (note, fault, saved) => {
+] as const)('after %s, reports correctly whether the design change was saved', async (note, fault, saved) => {
   const before = await design()
   app.service.misbehave(fault)
   const [response] = await apply([{ kind: 'updateScreen', screen: 'contactUs', settings: { note } }])
@@ -95,7 +95,7 @@ test.each([
   expect(await design()).toEqual(saved ? { ...before, screens: { ...before.screens, contactUs } } : before)
 })
 
-test('an Undo with an empty response reports whether it was saved', async () => {
+test('when the response to an Undo is empty, reports correctly whether the Undo was saved', async () => {
   await apply([paint('#224466')])
   const undo = () => app.run(`tessly.assistant.undo('${FERN_AND_LOOM}')`)
   app.service.misbehave({ act: 'text', method: 'PUT' })
@@ -106,7 +106,7 @@ test('an Undo with an empty response reports whether it was saved', async () => 
   expect((await design()).colors.primary).not.toBe('#224466')
 })
 
-test('restoring a backup replaces the design, and the replaced one can be restored the same way', async () => {
+test('restores a backup, and then the design that the backup replaced', async () => {
   const before = await design()
   await app.run(`dispatchEvent(new CustomEvent('tsl-open-tab', { detail: 'backup' }))`)
   for (const phone of ['Calm version', 'Before restore']) {
@@ -121,7 +121,7 @@ test('restoring a backup replaces the design, and the replaced one can be restor
   expect(await design()).toEqual(before)
 })
 
-test('a connection that keeps dropping leaves the old design and returns an error', async () => {
+test('keeps the old design and returns an error when the connection drops again and again', async () => {
   expect(await lost.answers).toEqual([{ ok: false, error: expect.any(String) }])
   expect(await design(HARBOUR_ROAST)).toEqual(lost.before)
 })
@@ -139,7 +139,7 @@ test('finishes a pending Undo before the application exits', async () => {
   expect(await design()).toEqual(before)
 })
 
-test('saves the last change before the merchant is signed out', async () => {
+test('signing out first saves the last design change', async () => {
   slowDown()
   const change = JSON.stringify(paint('#335577'))
   const both = `[tessly.design.apply('${FERN_AND_LOOM}', ${change}), tessly.auth.logout()]`

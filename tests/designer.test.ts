@@ -28,7 +28,7 @@ const write = (text: string) =>
     }
   })()`)
 
-test('renames, hides and moves a section tapped on the phone, and keeps the changes after a restart', async () => {
+test('renames, hides and moves a section tapped in the preview, and keeps the changes after a restart', async () => {
   await app.click('Designer')
   await app.sees('Your home screen, top to bottom')
   const before = await sections()
@@ -60,7 +60,7 @@ test('renames, hides and moves a section tapped on the phone, and keeps the chan
   expect((await sections())[place - 1]).toMatchObject({ id, visible: false, data: { title: 'Typed last' } })
 })
 
-test('the phone scrolls to the section being edited and highlights it', async () => {
+test('the preview scrolls to the section being edited and highlights it', async () => {
   const { id } = (await sections()).find(({ type }) => type === 'Testimonials') as { id: string }
   const placeOf = `Math.round(document.querySelector('[data-testid="tsl-block-${id}"]').getBoundingClientRect().top)`
   await eventually(async () => expect(await app.runInPhone(placeOf)).toBeGreaterThan(844))

@@ -10,7 +10,7 @@ afterAll(() => app.end())
 
 const direction = () => app.run('document.documentElement.dir')
 
-test('a merchant signs in, takes the tour, chooses a store and a language, and finds both after a restart', async () => {
+test('a merchant signs in, takes the tour, and finds the chosen store and language after a restart', async () => {
   await app.signInInBrowser()
 
   for (const title of ['way faster', 'Design it', 'Test it and push updates', 'Go live in the stores']) {

@@ -33,7 +33,7 @@ const changeByHand = (type: string, title: string) =>
     return { id, title: data.title }
   })()`) as Promise<{ id: string; title: string }>
 
-test('a merchant changes the design by chat, undoes it, edits a section by hand, and finds everything after a restart', async () => {
+test('a merchant changes the design by chat and by hand, uses Undo, and finds everything after a restart', async () => {
   await app.click('Fern & Loom')
   await app.click('Harbour Roast')
   await phoneShows('Fresh beans')
@@ -84,7 +84,7 @@ test('a merchant changes the design by chat, undoes it, edits a section by hand,
 const agentsAtWork = (count: number) =>
   eventually(() => expect(agent.received().filter(({ pid }) => isProcessRunning(Number(pid)))).toHaveLength(count))
 
-test('Stop ends a reply, and no agent process outlives the application', async () => {
+test('Stop ends a reply, and agent processes end when the application is killed', async () => {
   agent.setScript({ turns: [[{ say: 'Working on it, please wait.\n' }, { waitMs: 600_000 }]] })
   await app.ask('First wish')
   await app.sees('Working on it')

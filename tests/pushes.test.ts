@@ -26,7 +26,7 @@ const sendNow = async () => {
 /** Returns the distinct numbers of pushes that customers have received: `[1]` if each got exactly one. */
 const pushesEach = () => [...new Set(app.service.received(FERN_AND_LOOM).map(({ pushes }) => pushes))]
 
-test('sends a push to each customer only once, despite failures of the service', async () => {
+test('sends a push to each customer only once, despite a server error and a lost response', async () => {
   await app.type('Weekend sale is on', 'New vases')
   await app.type('20% off everything', 'Forty of them, and none like the other.')
   app.service.misbehave({ ...SEND, act: 'status', status: 500 })
@@ -41,7 +41,7 @@ test('sends a push to each customer only once, despite failures of the service',
   expect(app.service.requests(SEND)).toHaveLength(2)
 })
 
-test.runIf(process.platform === 'linux')('saves the list of customers a push didn’t reach to Downloads', async () => {
+test.runIf(process.platform === 'linux')('downloads a list of the customers that a push didn’t reach', async () => {
   await app.click('New vases')
   await app.click('Did not get it')
   await app.click('Download list (CSV)')

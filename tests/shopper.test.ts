@@ -51,7 +51,7 @@ const heard = () => runInPreview('s1', 'heard')
 const act = (action: ShopperAction) => runInPreview('s1', actionScript(action))
 const tap = (text: string, index?: number) => act({ kind: 'tap', text, index })
 
-test('taps the smallest matching element, and reports a missing or disabled one', async () => {
+test('taps the smallest matching element, and reports a missing or disabled element', async () => {
   await draw(`<div id="panel">Cart and more <button id="cart"><span id="word">Cart</span></button></div>
     <button id="other" style="padding: 50px">Cart</button> <button disabled>Go on</button> <i hidden>Secret</i>`)
   expect(await tap('cart')).toEqual({ ok: true, tapped: 'Cart' })
@@ -79,14 +79,14 @@ test('ignores the characters of an icon font when reading and tapping', async ()
   expect(await heard()).toEqual(['cart'])
 })
 
-test('finds an icon with a number on it by its label', async () => {
+test('finds an icon button by its label, even if the icon shows a number', async () => {
   await draw(
     '<button id="add">Add to cart</button> <button id="cart" aria-label="Cart" style="padding: 50px">1</button>',
   )
   expect([await tap('Cart'), await heard()]).toEqual([{ ok: true, tapped: 'Cart' }, ['cart']])
 })
 
-test('counts a back button and the icon in it as one', async () => {
+test('counts a back button and its icon as one back arrow', async () => {
   const back = '<button aria-label="Back" style="width: 40px; height: 40px"><div>\uf127</div></button>'
   await draw(back)
   expect(await previewHealth('s1')).toEqual([])
@@ -104,7 +104,7 @@ test.each([
   ['Continue', '<div style="cursor: pointer"><div>Continue</div><div>Buy now</div></div>'],
   ['Continue', '<label for="x"><span>Continue</span></label><input id="x" type="submit" value="Place order">'],
   ['Continue', '<p id="x">Complete purchase</p><a href="#" aria-labelledby="x"><span>Continue</span></a>'],
-])('refuses to tap “%s” where it would pay: %s', async (words, html) => {
+])('doesn’t tap “%s” if the tap would pay or place an order: %s', async (words, html) => {
   await draw(html)
   expect(await tap(words)).toMatchObject({ ok: false, error: expect.stringContaining('pays or creates the order') })
   expect(await heard()).toEqual([])
@@ -114,7 +114,7 @@ test.each([
   ['Continue', '<button>Continue to payment</button>'],
   ['Checkout', '<button>Checkout</button><button>Place order</button>'],
   ['Mug', '<a href="#"><span>Mug</span> <button>Buy now</button></a>'],
-])('taps “%s” where it doesn’t pay: %s', async (words, html) => {
+])('taps “%s” if the tap doesn’t pay or place an order: %s', async (words, html) => {
   await draw(html)
   expect(await tap(words)).toMatchObject({ ok: true })
   expect(await heard()).toHaveLength(1)
@@ -133,7 +133,7 @@ test.each([
   ['ar', ['إتمام الطلب', 'ادفع الآن', 'اشترِ الآن'], ['طلباتي', 'طرق الدفع']],
   ['ja', ['注文を確定する', '今すぐ購入', '支払う'], ['購入手続きへ', '注文履歴']],
   ['zh', ['提交订单', '立即购买', '支付 ¥20'], ['去结算', '支付方式']],
-])('recognizes payment buttons in %s, but taps the buttons that lead there', async (appLanguage, paying, leading) => {
+])('recognises payment buttons in the language %s, but taps others', async (appLanguage, paying, leading) => {
   const words = getPaymentPatterns({ meta: { appLanguage } })
   const press = async (text: string) => {
     await draw(`<button>${text}</button>`)
@@ -201,7 +201,7 @@ test('never taps a button that sends a review, in any language of the store’s 
   }
 })
 
-test('recognizes payment buttons with custom texts from the design', async () => {
+test('recognises payment buttons with custom texts from the design', async () => {
   const copy = { 'product.buyNow': { en: 'Bring it home (now)', de: 'Gleich her damit' }, 'cart.title': 'Basket' }
   const words = getPaymentPatterns({ design: { copy }, meta: { labels: { 'orders.payNow': 'Settle up' } } })
   const press = (text: string) => runInPreview('s1', actionScript({ kind: 'tap', text }, words))
@@ -231,7 +231,7 @@ test.each<[string, object, boolean]>([
   ['<input aria-label="Code" name="cardCvc">', CODE, false],
   ['<label>Card number <input aria-label="Email"></label>', { field: 'email' }, false],
   ['<input aria-label="KREDITKARTE">', CODE, false],
-])('types into %s with %o: %s', async (html, how, isTyped) => {
+])('may type into %s with the options %o: %s', async (html, how, isTyped) => {
   await draw(html)
   const words = getPaymentPatterns({ meta: { appLanguage: 'de' } })
   const result = await runInPreview('s1', actionScript({ kind: 'type', text: '4711', ...how }, words))
@@ -243,7 +243,7 @@ test.each<[string, object, boolean]>([
   if (isTyped) expect(await heard()).toEqual(['focusin', 'input', 'change'])
 })
 
-test('reading the screen leaves out the typed values', async () => {
+test('reading the screen returns its text and fields, but no typed values', async () => {
   await draw(`<h1>Sign in</h1><input type="password" value="hunter2"><input placeholder="Email"><input type="radio">`)
   const { fields, ...screen } = (await act({ kind: 'read' })) as { fields: object[] }
   expect(fields).toEqual([
@@ -254,7 +254,7 @@ test('reading the screen leaves out the typed values', async () => {
   expect(JSON.stringify(screen)).not.toContain('hunter2')
 })
 
-test('reads the contact details typed into the app, and whether the page is a login', async () => {
+test('reads typed contact details, and reports whether the page is a login page', async () => {
   await draw(`<input value="ada@shop.example"> <input readonly value="0170"> <input type="password" value="hunter2">`)
   const fieldsOn = async (page: string) => {
     await runInPreview('s1', `{ window.__tslRoute = { page: '${page}' } }`)
@@ -264,7 +264,7 @@ test('reads the contact details typed into the app, and whether the page is a lo
   expect(await fieldsOn('login')).toEqual({ ok: true, signsIn: true, typed: ['ada@shop.example', '0170'] })
 })
 
-test('a hidden phone can’t be read or tapped', async () => {
+test('a hidden preview can’t be read or tapped', async () => {
   await draw('<button>Cart</button>')
   await trial.run(`document.querySelector('iframe').hidden = true`)
   expect([await act({ kind: 'read' }), await tap('Cart')]).toEqual([null, null])
@@ -280,30 +280,38 @@ const radios = (chosen: string) =>
 
 test.each([
   [
-    'a choice without radio buttons',
+    'is placed if the payment methods are not radio buttons',
     `<span>Place order</span><div id="cod">Cash on delivery</div>${PLACE}`,
     ['cod', 'place'],
   ],
-  ['no such way to pay', `<div>Card</div>${PLACE}`, []],
-  ['a way that is closed', `<div>Cash on delivery is not available</div>${PLACE}`, []],
-  ['a button that orders at once', `<button>Place order, pay on delivery</button>${PLACE}`, []],
+  ['is not placed if the shop offers only cards', `<div>Card</div>${PLACE}`, []],
+  ['is not placed if cash on delivery is unavailable', `<div>Cash on delivery is not available</div>${PLACE}`, []],
   [
-    'another way that stays chosen',
+    'is not placed if selecting the payment method orders immediately',
+    `<button>Place order, pay on delivery</button>${PLACE}`,
+    [],
+  ],
+  [
+    'is not placed if another payment method stays selected',
     `<div id="cod">Pay on delivery</div>${radios('Card').replace('Cash on delivery', 'Wallet')}${PLACE}`,
     ['cod'],
   ],
   [
-    'a button that pays as well',
+    'is not placed if the order button is part of a link that pays by card',
     `<div id="cod">COD</div><a href="#">Pay by card <button>Confirm order</button></a>`,
     ['cod'],
   ],
-  ['a button that is locked', '<div id="cod">COD</div><button disabled>Place order</button>', ['cod']],
   [
-    'no more than a long text',
+    'is not placed if the order button is disabled',
+    '<div id="cod">COD</div><button disabled>Place order</button>',
+    ['cod'],
+  ],
+  [
+    'is not placed if only a long text mentions placing an order',
     `<div id="cod">COD</div><div>Place order today and have it tomorrow with us</div>`,
     ['cod'],
   ],
-])('a cash-on-delivery test order with %s', async (_, html, pressed) => {
+])('a cash-on-delivery test order %s', async (_, html, pressed) => {
   await draw(html)
   const chose = (await runInPreview('s1', codOrderScript())) as { ok: boolean }
   const placed = chose.ok && ((await runInPreview('s1', placeOrderScript())) as { ok: boolean }).ok
@@ -324,7 +332,7 @@ test.each([
   ['hi', 'कैश ऑन डिलीवरी', 'ऑर्डर करें', 'कैश ऑन डिलीवरी उपलब्ध नहीं'],
   ['ja', '代金引換', '注文を確定する', '代金引換はご利用いただけません'],
   ['zh', '货到付款', '提交订单', '货到付款不可用'],
-])('finds cash on delivery and the order button in %s', async (appLanguage, cash, place, closed) => {
+])('finds cash on delivery and the order button in the language %s', async (appLanguage, cash, place, closed) => {
   const words = getPaymentPatterns({ meta: { appLanguage } })
   await draw(`<div id="cod">${cash}</div><button id="place">${place}</button>`)
   expect(await runInPreview('s1', codOrderScript(words))).toMatchObject({ ok: true })
@@ -345,7 +353,7 @@ test('places a test order only while cash on delivery is selected', async () => 
   expect(await runInPreview('s1', placeOrderScript())).toEqual({ ok: true, pressed: 'Place order' })
 })
 
-test('a script that runs a minute late places no order', async () => {
+test('places no order if the script runs a minute late', async () => {
   await draw(PLACE)
   const late = placeOrderScript()
   vi.useFakeTimers({ now: Date.now() - 60_000, toFake: ['Date'] })
@@ -356,7 +364,7 @@ test('a script that runs a minute late places no order', async () => {
   expect(await runInPreview('s1', late)).toMatchObject({ ok: true })
 })
 
-test('rejects unsafe taps and fields by their name, before looking at the page', () => {
+test('rejects taps on payment buttons, and typing into sensitive fields, by their names alone', () => {
   const refused = (action: ShopperAction) => refuseAction(action) !== null
   for (const text of ['Place order', 'PAY NOW', 'place \n order', 'Checkout now', 'Continue to payment']) {
     expect([text, refused({ kind: 'tap', text })]).toEqual([text, true])

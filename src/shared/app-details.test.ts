@@ -15,11 +15,11 @@ test.each<[AppImageType, string, number, number, number, object]>([
   ['fullScreenSplash', 'image/gif', 9, 1080, 1920, { error: 'type', need: 'PNG or JPEG' }],
   ['fullScreenSplash', PNG, 9, 1920, 1080, { error: 'small', need: '1080×1920' }],
   ['fullScreenSplash', PNG, 9, 1284, 2778, { ok: true }],
-])('checks the image for %s: %s of %i bytes, %i × %i', (type, mime, bytes, width, height, answer) => {
+])('checks the image for %s (%s, %i bytes, %i × %i): %j', (type, mime, bytes, width, height, answer) => {
   expect(checkAppImage(type, { mime, bytes, width, height })).toEqual({ ok: !('error' in answer), ...answer })
 })
 
-test('an enabled splash screen counts as content, and a newly picked mode overrides the saved one', () => {
+test('an enabled splash screen counts as content, and a newly selected splash mode overrides the saved one', () => {
   const images = { notificationIcon: 'x', adaptiveIcon: null, monochromeIcon: null, splashScreen: null }
   const details = { images: { ...images, fullScreenSplash: null }, fullScreenSplashEnabled: true } as AppDetails
   expect([groupHasContent(details, 'launch'), groupHasContent(details, 'android')]).toEqual([true, false])

@@ -16,13 +16,13 @@ for (const [text, channels] of [
   ['transparent', null],
   [0, null],
 ] as const) {
-  test(`${text} is ${channels ? `the colour ${channels}` : 'no colour'}`, () => {
+  test(`parses the colour “${text}” as ${channels ?? 'invalid'}`, () => {
     const color = parseColor(text)
     expect(color && [color.red, color.green, color.blue, color.alpha]).toEqual(channels)
   })
 }
 
-test('contrast blends a translucent foreground with the background, and is null for an unparsable colour', () => {
+test('contrast() blends a translucent foreground with the background, and returns null for an invalid colour', () => {
   expect(contrast('#000', '#fff')).toBeCloseTo(21)
   expect(contrast('#777777', '#fff')).toBeCloseTo(4.478, 3)
   expect(contrast('#767676', '#fff')).toBeGreaterThan(4.5)

@@ -21,7 +21,7 @@ test.each([
   ['५', 5],
   ['５', 5],
   ...['', '-', '1e3', '5..5', '1.2.3', 'ten'].map((text): [string, number] => [text, Number.NaN]),
-])('parses “%s” as %d', (text, number) => expect(parseLocalNumber(text)).toBe(number))
+])('parses the number “%s” as %d', (text, number) => expect(parseLocalNumber(text)).toBe(number))
 
 test('reads "1.250" as thousands in a currency with cents', () => {
   expect(['1.250', '12.50', '0.125'].map((text) => parseLocalNumber(text, { hasCents: true }))).toEqual([
@@ -29,7 +29,7 @@ test('reads "1.250" as thousands in a currency with cents', () => {
   ])
 })
 
-test('the decimal separator of the locale tells a three-digit fraction from thousands', () => {
+test('uses the locale’s decimal separator to distinguish decimals from thousands', () => {
   expect(['1,125', '1.125', '1.234,5'].map((text) => parseLocalNumber(text, { point: ',' }))).toEqual([
     1.125, 1125, 1234.5,
   ])

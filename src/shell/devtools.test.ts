@@ -2,7 +2,7 @@ import { PassThrough } from 'node:stream'
 import { expect, test } from 'vitest'
 import { connectDevTools } from './devtools'
 
-test('a response that exceeds the maximum string length doesn’t block the next one', async () => {
+test('a response that exceeds the maximum string length doesn’t block the next response', async () => {
   const output = new PassThrough()
   const { browser } = connectDevTools(new PassThrough(), output)
   const tooLong = browser.send('Browser.getVersion')
@@ -14,7 +14,7 @@ test('a response that exceeds the maximum string length doesn’t block the next
   expect(await Promise.race([tooLong, next])).toEqual({ product: 'Trial' })
 })
 
-test('a crash rejects the page’s pending commands, but not later ones', async () => {
+test('a page crash rejects the page’s pending commands, but not later ones', async () => {
   const output = new PassThrough()
   const page = connectDevTools(new PassThrough(), output).session('page')
   const asked = page.send('Page.captureScreenshot')

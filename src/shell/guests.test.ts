@@ -8,7 +8,7 @@ import { openTestWindow, type TestWindow } from '../../tests/support/test-window
 import type { GuestView } from './desktop'
 
 const asked: string[] = []
-let outage: 'silence' | 'apology' | 'breakdown' | 'nothing' | null = null
+let outage: 'no-response' | 'error-503' | 'error-500' | 'empty-response' | null = null
 let shop: Server
 let trial: TestWindow
 
@@ -35,10 +35,10 @@ beforeAll(async () => {
     asked.push(request.url ?? '')
     response.setHeader('content-type', 'text/html')
     if (request.url?.includes('store_id=hostile')) return response.end(HOSTILE)
-    if (outage === 'silence') return response.destroy()
-    if (outage === 'apology') return response.writeHead(503).end('Out of order')
-    if (outage === 'breakdown') return response.writeHead(500).end('{"success":false}')
-    if (outage === 'nothing') return response.writeHead(200, { 'content-length': 0 }).end()
+    if (outage === 'no-response') return response.destroy()
+    if (outage === 'error-503') return response.writeHead(503).end('Out of order')
+    if (outage === 'error-500') return response.writeHead(500).end('{"success":false}')
+    if (outage === 'empty-response') return response.writeHead(200, { 'content-length': 0 }).end()
     if (request.url?.includes('store_id=strict')) {
       response.setHeader('x-frame-options', 'DENY')
       if (!request.url.startsWith('/preview/')) {
@@ -106,7 +106,7 @@ async function type(text: string): Promise<void> {
   for (const key of text) await page.send('Input.dispatchKeyEvent', { type: 'keyDown', key, text: key })
 }
 
-test('guests load only URLs of the preview, even when it forbids framing', async () => {
+test('guests load only URLs of the preview, even if the preview forbids framing', async () => {
   expect(asked.sort()).toEqual(['/preview/?store_id=7', '/preview/?store_id=strict', '/preview?store_id=strict'])
   expect(
     trial.window
@@ -152,7 +152,7 @@ test('reports shortcuts and Escape pressed in a guest, but no typed text', async
   await eventually(async () => expect(await trial.run('told')).toEqual(['draft shortcut', 'draft shortcut']))
 })
 
-test('a reload frees a guest from an infinite loop', async () => {
+test('reloading a guest ends its infinite loop', async () => {
   guest('draft')
     .run('while (true);')
     .catch(() => {})
@@ -160,7 +160,7 @@ test('a reload frees a guest from an infinite loop', async () => {
   await eventually(async () => expect(await trial.run('told')).toContain('draft loaded'))
 })
 
-test.each(['silence', 'apology', 'breakdown', 'nothing'] as const)(
+test.each(['no-response', 'error-503', 'error-500', 'empty-response'] as const)(
   'a guest that failed to load (%s) recovers after a reload',
   async (met) => {
     outage = met
@@ -174,7 +174,7 @@ test.each(['silence', 'apology', 'breakdown', 'nothing'] as const)(
   },
 )
 
-test('a click on an https link opens it in the merchant’s browser, but a page can’t open anything by itself', async () => {
+test('a guest can open an https link in the merchant’s browser only after a click on the link', async () => {
   const opened = vi.spyOn(trial.desktop, 'openExternal').mockResolvedValue(true)
   await guest('strict').run(`
     document.getElementById('out').click()
@@ -220,7 +220,7 @@ test('captures a guest at its full size, even when it is scaled down and covered
   expect(await guest('draft').getBounds()).toBeNull()
 })
 
-test('capturing a guest doesn’t change what the merchant sees', async () => {
+test('capturing a guest isn’t visible to the merchant', async () => {
   const page = await trial.window.page
   const film: string[] = []
   const stop = page.on('Page.screencastFrame', ({ data, sessionId }) => {
@@ -249,7 +249,7 @@ test('capturing a guest in a minimised window fails instead of waiting', async (
   await eventually(async () => expect((await guest('draft').capture()).length).toBeGreaterThan(0))
 })
 
-describe('a hostile page', () => {
+describe('a hostile guest', () => {
   beforeAll(async () => {
     const url = new URL('?store_id=hostile', guest('draft').url).href
     await trial.run(`
@@ -258,24 +258,24 @@ describe('a hostile page', () => {
     await eventually(async () => expect(await guest('hostile').run('window.answer')).toBe(false))
   })
 
-  test('doesn’t receive keys that are typed elsewhere', async () => {
+  test('a guest receives no keys that are typed elsewhere', async () => {
     await type('green')
     expect(await trial.run(`document.querySelector('textarea').value`)).toBe('green')
     expect(await guest('hostile').run('heard')).toBe('')
   })
 
-  test('gets no user activation from our own scripts, so it can’t copy or open a file dialog', async () => {
+  test('a guest gets no user activation from our own scripts, so it can’t copy or open a file dialog', async () => {
     expect(await guest('hostile').run('[navigator.userActivation.hasBeenActive, copied]')).toEqual([false, false])
   })
 
-  test('has no permissions, and can’t ask for any', async () => {
+  test('a guest has no permissions, and can’t request any', async () => {
     const state = (name: string) => `navigator.permissions.query({ name: '${name}' }).then(({ state }) => state)`
     const names = ['notifications', 'geolocation', 'camera', 'clipboard-read', 'clipboard-write']
     const states = await guest('hostile').run(`Promise.all([${names.map(state)}])`)
     expect(states).toEqual(names.map(() => 'denied'))
   })
 
-  test('opens one window per click, and none without a click', async () => {
+  test('a guest can open one window per click, and none without a click', async () => {
     const opened = vi.spyOn(trial.desktop, 'openExternal').mockResolvedValue(true)
     opened.mockClear()
     await press('hostile', 100, 100)

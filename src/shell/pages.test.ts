@@ -6,7 +6,7 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-test('the timeout of a page’s response doesn’t count the time that the computer sleeps', async () => {
+test('the timeout for a page’s response doesn’t include the time that the computer sleeps', async () => {
   vi.useFakeTimers()
   const asleep = vi.spyOn(performance, 'now')
   for (const now of [0, 3_600_000]) asleep.mockReturnValueOnce(now)

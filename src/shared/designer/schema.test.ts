@@ -27,7 +27,7 @@ for (const [type, key, data, shown] of [
   ['CategorySections', 'categories.ids', { categories: { mode: 'list' } }, true],
   ['CategorySections', 'categories.ids', { categories: null }, false],
 ] as [string, string, JsonRecord, boolean][]) {
-  test(`${key} of ${type} is ${shown ? 'shown' : 'hidden'} with ${JSON.stringify(data)}`, () => {
+  test(`the ${type} field ${key} is ${shown ? 'shown' : 'hidden'} for the data ${JSON.stringify(data)}`, () => {
     expect(isShown(fieldOf(type, key), data)).toBe(shown)
   })
 }
@@ -40,14 +40,14 @@ for (const [type, key, stored, label] of [
   ['TextImageBlock', 'order', ['text', 'image'], 'Text first'],
   ['BannerCarousel', 'interval', undefined, undefined],
 ] as const) {
-  test(`${key} of ${type} stored as ${JSON.stringify(stored)} selects the option ${label}`, () => {
+  test(`the ${type} field ${key} with the value ${JSON.stringify(stored)} selects ${label ? `“${label}”` : 'no option'}`, () => {
     const field = fieldOf(type, key) as SelectField
     const value = decodeOptionValue(field, stored)
     expect(field.options.find((option) => option.value === value)?.label).toBe(label)
   })
 }
 
-test('the order of text and image is stored as a list', () => {
+test('saves the order of text and image as a list', () => {
   expect(encodeOptionValue(fieldOf('TextImageBlock', 'order') as SelectField, 'image')).toEqual(['image', 'text'])
 })
 
