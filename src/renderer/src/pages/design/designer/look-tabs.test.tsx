@@ -683,6 +683,13 @@ test('saves an option written as JSON only if it can be parsed, and removes it w
   ])
 })
 
+test('keeps an option written as JSON in its field if the core rejects it', async () => {
+  await openForm('bar', undefined, { 'design:apply': () => failure('"speed" is not a setting.') })
+  await write('Tap action', '{ speed: 3 }')
+  await pass(7)
+  expect(value('Tap action')).toBe('{ speed: 3 }')
+})
+
 test('a text field doesn’t accept more characters than its option allows', async () => {
   await openForm('banner')
   expect(field('Text').maxLength).toBe(60)

@@ -10,8 +10,8 @@ interface JsonBoxProps {
   id: string
   value: unknown
   disabled: boolean
-  /** Called with null if the field was emptied. */
-  onChange: (value: unknown) => void
+  /** Called with null if the field was emptied. Resolves to false if the change was rejected or failed. */
+  onChange: (value: unknown) => Promise<boolean>
 }
 
 /** A JSON field for settings without a form control, saved on blur. A simple word such as bold needs no quotes. */
@@ -20,11 +20,13 @@ export function JsonBox({ id, value, disabled, onChange }: JsonBoxProps) {
   const saved = formatLooseJson(value)
   const [{ text, isWrong }, type] = usePersistentDraft<{ text: string; isWrong?: boolean }>(id, { text: saved })
 
-  function commit() {
+  async function commit() {
     const next = text.trim() === saved.trim() ? undefined : parseLooseJson(text.trim())
     const isInvalid = next === undefined && text.trim() !== saved.trim()
     type(() => (isInvalid ? { text, isWrong: true } : { text: saved }))
-    if (next !== undefined) onChange(next)
+    if (next === undefined || (await onChange(next))) return
+    // Return the text to the field, where the merchant can correct it.
+    type((now) => (now.text === saved ? { text } : now))
   }
 
   return (

@@ -31,7 +31,8 @@ interface OptionForm {
   /** Whether an option can be removed, so that its default applies again. */
   canReset: boolean
   context: FieldContext
-  onChange: (keys: readonly string[], value: unknown) => void
+  /** Resolves to false if the change was rejected or failed. */
+  onChange: (keys: readonly string[], value: unknown) => Promise<boolean>
 }
 
 export interface OptionProps<Node> {

@@ -31,11 +31,11 @@ const resolveDefault = (node: OptionField, group: unknown): OptionField =>
 function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
   const [isOpen, setOpen] = useState(isSet(value))
 
-  function changeWhole(changed: readonly string[], next: unknown) {
+  function changeWhole(changed: readonly string[], next: unknown): Promise<boolean> {
     const inner = changed.slice(keys.length)
     const group = applyOptionEdits(recordOrEmpty(value), [{ keys: inner, value: next }])
     const type = node.fields.gradient && inferBackgroundType({ [inner[0] ?? '']: next }, group.type)
-    form.onChange(keys, isSet(group) ? { ...group, ...(type !== undefined && type !== null && { type }) } : null)
+    return form.onChange(keys, isSet(group) ? { ...group, ...(type !== undefined && type !== null && { type }) } : null)
   }
 
   return (

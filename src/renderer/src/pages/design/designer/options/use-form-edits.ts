@@ -55,7 +55,8 @@ export function useFormEdits(
     return schema ? findMissingSetting(schema, next, keys) : undefined
   }
 
-  async function save(unsaved: readonly WaitingEdit[]): Promise<void> {
+  /** Returns false if the change was rejected or failed. An edit that waits for another setting counts as accepted. */
+  async function save(unsaved: readonly WaitingEdit[]): Promise<boolean> {
     const next = applyOptionEdits(sentValue, unsaved)
     const ready = unsaved.filter((edit) => missingFor(edit, next) === undefined)
     formEdits.put(id, (now) => ({
@@ -63,11 +64,12 @@ export function useFormEdits(
       sent: ready.reduce<readonly OptionEdit[]>(addOptionEdit, now.sent),
       waiting: unsaved.filter((edit) => !ready.includes(edit)),
     }))
-    if (ready.length === 0) return
+    if (ready.length === 0) return true
     const { ok } = await editor.apply({ ...place, patch: createFeaturePatch(feature, ready) })
     if (!ok) await new Promise((resolve) => setTimeout(resolve, REFUSED_SHOWN_MS))
     const done = new Set<OptionEdit>(ready)
     formEdits.put(id, (now) => ({ ...now, sent: now.sent.filter((edit) => !done.has(edit)) }))
+    return ok
   }
 
   // The assistant or somebody else may have filled in the missing setting.
@@ -80,7 +82,7 @@ export function useFormEdits(
     /** The setting without which some of the edits can't be saved. */
     missing: missing.find((key) => key !== undefined),
     change: (keys: readonly string[], next: unknown) =>
-      void save(addOptionEdit(waiting, { keys, value: next, before: readAt(sentValue, keys) })),
+      save(addOptionEdit(waiting, { keys, value: next, before: readAt(sentValue, keys) })),
     async clear(): Promise<void> {
       formEdits.put(id, { ...NO_EDITS, isClearing: true })
       await editor.apply({ ...place, clear: true })
