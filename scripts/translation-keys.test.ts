@@ -36,7 +36,7 @@ test('collects a form’s labels, hints, placeholders and option labels, but no 
   ])
 })
 
-test('collects the texts of a content table, optionally without some keys or only from some keys', () => {
+test('collects the texts of a content table, with options to include or exclude keys', () => {
   const code = `export const LEARN = [{ id: 'a', title: 'One', steps: ['Two', 'Three'], more: { site: 'x', text: 'Four' } }]`
   const learn = { file: 'learn.ts', table: 'LEARN' }
   expect(textsOf(findKeysInTable(code, { ...learn, except: ['id', 'site'] }))).toEqual(['One', 'Two', 'Three', 'Four'])

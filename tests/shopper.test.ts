@@ -231,7 +231,7 @@ test.each<[string, object, boolean]>([
   ['<input aria-label="Code" name="cardCvc">', CODE, false],
   ['<label>Card number <input aria-label="Email"></label>', { field: 'email' }, false],
   ['<input aria-label="KREDITKARTE">', CODE, false],
-])('may type into %s with the options %o: %s', async (html, how, isTyped) => {
+])('checks whether to type into %s with the options %o: %s', async (html, how, isTyped) => {
   await draw(html)
   const words = getPaymentPatterns({ meta: { appLanguage: 'de' } })
   const result = await runInPreview('s1', actionScript({ kind: 'type', text: '4711', ...how }, words))

@@ -64,7 +64,7 @@ test('transfers byte arrays in requests and events, and rejects a request whose 
   await eventually(async () => expect(await trial.run('frames_')).toEqual([[4, 5]]))
 })
 
-test('sends no more device frames to a page that hangs until the page has received the pending ones', async () => {
+test('pauses device frames while the page hangs, and continues once the page responds again', async () => {
   const offer = () => trial.window.offer('emulator:frame', { id: 'phone', data: new Uint8Array(500_000) })
   const hanging = trial.run('const end = Date.now() + 2_000; while (Date.now() < end); 0')
   let offered = 0

@@ -104,7 +104,7 @@ test('opens a link without running the shell commands in its URL', async () => {
   await expect(openUrlOnDevice('android', PHONE, 'mailto:a@b.c')).rejects.toThrow('Not a link.')
 })
 
-test('inputs to an emulator that hangs time out, and aren’t sent later', async () => {
+test('inputs time out when the emulator hangs, and aren’t sent later', async () => {
   // A busy computer takes seconds to start the programs that hang.
   patience.ms = 6_000
   sdk.answer({ input: 'never', am: 'never' })

@@ -7,7 +7,7 @@ afterAll(() => mac.end())
 
 const runtime = (version: string) => `com.apple.CoreSimulator.SimRuntime.iOS-${version}`
 
-test('lists the iPhone models of the newest iOS first, and those of the same iOS in Xcode’s order', () => {
+test('lists iPhone models by iOS version, newest first, and in Xcode’s order within a version', () => {
   const supportedDeviceTypes = ['iPhone 17', 'iPad mini', 'iPhone 16'].map((name) => ({ identifier: name, name }))
   const runtimes = ['17-5', '26-0', '18-2'].map((version) => {
     return { identifier: runtime(version), isAvailable: version !== '26-0', supportedDeviceTypes }

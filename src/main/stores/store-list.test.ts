@@ -80,7 +80,7 @@ test.each<TestResponse>([
   })
 })
 
-test('rejects input that isn’t a website address without calling the service', async () => {
+test('rejects an invalid website address without calling the service', async () => {
   expect(await addStore('  ')).toEqual({ ok: false, error: "Enter your store's website." })
   for (const typed of ['my shop', 'maya@mail.test']) {
     expect(await addStore(typed)).toEqual({ ok: false, error: "That doesn't look like a website address." })

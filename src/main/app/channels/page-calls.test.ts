@@ -23,7 +23,7 @@ test('doesn’t revert a change if the design can’t be backed up for Undo firs
   expect(store.calls()).not.toContain(`POST ${unknownApp}`)
 })
 
-test('reverting a change keeps another one that is being saved, and Undo restores only the reverted one', async () => {
+test('reverts one change without losing another that is being saved, and Undo brings back only the reverted one', async () => {
   store.wrong[`POST ${REVERT}`] = () => {
     store.design = store.design.replace('#999999', '#000000')
     return { json: { success: true } }

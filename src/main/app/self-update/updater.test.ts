@@ -64,7 +64,7 @@ process.env.TSL_UPDATE_URL = await startTestServer(server)
 const { checkForUpdates, initUpdater, installNow, setChannel, updates } = await import('./updater')
 const { createSiteClient } = await import('./site-client')
 
-test('a check returns before its download finishes, and the next check doesn’t interrupt the download', async () => {
+test('an update check returns before the download finishes, and the next check doesn’t interrupt the download', async () => {
   setDesktop({ onBeforeQuit: () => {} } as Partial<Desktop> as Desktop)
   initUpdater(
     () => {},
