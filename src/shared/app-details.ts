@@ -127,7 +127,8 @@ export type SplashMode = 'logo' | 'fullscreen'
 
 /**
  * Returns the launch style to show as selected. `intent` is the merchant's latest choice, which may not be saved yet:
- * the full-screen style is only switched on once its image is uploaded, since customers would see an empty screen.
+ * the full-screen style is only switched on once its image is uploaded, since customers would otherwise see an empty
+ * screen.
  */
 export function splashModeOf(details: AppDetails, intent: SplashMode | null): SplashMode {
   return intent ?? (details.fullScreenSplashEnabled ? 'fullscreen' : 'logo')

@@ -26,7 +26,7 @@ export type AssistantEvent =
   | SectionEvent
   /**
    * The merchant stopped the reply too late: a design change was already being saved, or a build or an update had just
-   * been requested (`begun`). Sent after the reply's `done`.
+   * been requested (`begun`). Sent after the reply's `done` event.
    */
   | { type: 'late_change'; storeId: string; outcome: 'saved' | 'unknown' | 'begun' }
   | { type: 'store_added'; store: StoreSummary; steps: ConnectStep[] }

@@ -129,7 +129,7 @@ export interface CoreRequests {
     attachmentIds?: string[],
     viewing?: ViewingContext,
     messageId?: string,
-    /** Whether the merchant typed the text or tapped a suggested reply. */
+    /** True if the merchant typed the text, false if they tapped a suggested reply. */
     isOwn?: boolean,
   ) => void
   /** Call when the merchant is about to write: preloads what the first message would otherwise have to wait for. */

@@ -18,7 +18,7 @@ export interface EmailDraftRequest {
  * nobody gets it twice.
  */
 export interface SavedCampaign extends EmailContent {
-  /** Customers who got the e-mail (`got`) or may have got it (`unsure`), by the number in their ids. */
+  /** Customers who got the e-mail (`got`) or may have got it (`unsure`), each identified by the number in their id. */
   got: string[]
   unsure: string[]
   /** Customers who had not got the e-mail yet when sending stopped. */

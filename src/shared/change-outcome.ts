@@ -12,7 +12,7 @@ export type UnsettledReason = 'ended' | 'at work'
  */
 export const isMessageOnly = (response: JsonRecord): boolean => Object.keys(response).join() === 'message'
 
-/** Pause before each check; the last value is repeated. If a change was made, the second check finds it. */
+/** Pause before each check; the last value is repeated. The second check finds every change that is finished. */
 const PAUSES_MS = [0, 3_000, 5_000]
 
 /**

@@ -33,7 +33,10 @@ export interface FeatureSpec {
 
 export type FeatureGroup = 'look' | 'nav' | 'cards' | 'screens' | 'pages'
 
-/** The places that a feature can be changed for, such as the app's pages. `from`: the sections of the home page. */
+/**
+ * The pages or other parts of the app to which a feature can be applied. `from`: the sections of the home page, instead
+ * of `options`.
+ */
 export interface FeatureScope {
   label: string
   default: string

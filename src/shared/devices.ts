@@ -21,7 +21,7 @@ export interface DeviceSetupPlan {
 }
 
 export interface StartableDevice {
-  /** The simulator's id or, on Android, the name of the virtual device, which only has a serial while it runs. */
+  /** The simulator's id or, on Android, the virtual device's name, since it has a serial number only while it runs. */
   id: string
   name: string
   running: boolean

@@ -32,9 +32,7 @@ export interface Language {
 
 export type LanguageCode = (typeof LANGUAGES)[number]['code']
 
-/**
- * The languages of the store app. Its translations ship with the app, so a new language of the window isn't added here.
- */
+/** The store app's languages. Their translations ship with that app, so a new window language isn't added here. */
 export const APP_LANGUAGES = [
   'en',
   'es',

@@ -2,7 +2,7 @@ import { APP_LANGUAGES, type AppLanguage } from '../languages'
 import { isRecord, type JsonRecord, own, recordOrEmpty } from '../records'
 import type { StoreTheme } from '../theme'
 
-/** Returns the store app's texts that a design overrides, by key. Some designs are wrapped in a `theme` record. */
+/** Returns the store app's texts that a design overrides, by key, also if the design is nested in another `theme`. */
 export function getCopyOverrides(theme: StoreTheme | null | undefined): JsonRecord {
   const copy = recordOrEmpty(theme?.design).copy
   return isRecord(copy) ? copy : recordOrEmpty(recordOrEmpty(recordOrEmpty(theme?.theme).design).copy)
@@ -21,8 +21,8 @@ export function isLockedCopyKey(key: string): boolean {
 }
 
 /**
- * Returns a saved text in a language. A plain string applies to all languages. If undefined, the app shows its own
- * text.
+ * Returns a saved text in a language, or undefined if there is none: the app then shows its own text. A plain string
+ * applies to all languages.
  */
 export function getCopyForLanguage(saved: unknown, language: string): unknown {
   return isRecord(saved) ? (own(saved, language) ?? own(saved, 'default')) : saved

@@ -66,7 +66,7 @@ export const PAGES = {
   'blocks.testimonials.title': 'What Our Customers Say',
   'blocks.announcement.freeShipping': 'Free Shipping',
   'blocks.productGrid.empty': 'No products here yet',
-  // Obvious placeholders instead of invented reviews, which show that the store has not filled in the block yet.
+  // Use obvious placeholders, not invented reviews, so that an unfinished block is noticed.
   'blocks.testimonials.default1Name': 'First customer',
   'blocks.testimonials.default1Text': 'The words of a happy customer go here.',
   'blocks.testimonials.default2Name': 'Second customer',

@@ -16,7 +16,7 @@ export const COLOR_KEYS: readonly ThemeColorKey[] = [
 
 export type ColorPalette = Readonly<Record<ThemeColorKey, string>>
 
-/** The colours of an app whose design sets none. */
+/** The store app's default colours. */
 export const DEFAULT_COLORS = paletteOf(
   '#ffffff #111827 #111827 #6b7280 #e5e7eb #3b82f6 #047857 #dc2626 #ffffff #ef4444',
 )

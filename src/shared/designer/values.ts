@@ -4,7 +4,7 @@ const COLOR = /^(?:#[\da-fA-F]{3,8}|rgba?\([\d.,%\s]+\)|transparent)$/
 // Allow plain HTTP on this computer, since a local service, such as the demo, has no certificate.
 const HTTPS_URL = /^(?:https:\/\/|http:\/\/127\.0\.0\.1[:/])\S+$/i
 
-/** Whether the service and the store app accept the colour. Some accepted colours can't be read by `parseColor`. */
+/** Whether the service and the store app accept the colour. `parseColor` can't parse all accepted colours. */
 export function isColor(value: unknown): value is string {
   return typeof value === 'string' && COLOR.test(value.trim())
 }

@@ -39,7 +39,7 @@ export const BACKGROUND_FORM_RULE: GroupRule<Rule> = {
 
 /**
  * Returns the first gradient for a background that was a plain colour: `own` or, if missing, the app's `page` colour.
- * It ends in a neutral grey, on which the app's texts stay readable.
+ * The gradient ends in a neutral grey, on which the app's texts stay readable.
  */
 export function createInitialGradient(own: unknown, page: unknown) {
   const color = nonEmptyStringOrNull(own) ?? nonEmptyStringOrNull(page) ?? '#ffffff'

@@ -263,7 +263,7 @@ export const CARD_RULE = obj<Rule>({
 /** The keys of `design.cards` that define the look of a single card. */
 export const CARD_LOOK_KEYS: readonly string[] = Object.keys(CARD_RULE.keys)
 
-/** The other keys of `design.cards`. The store app only uses them for the whole app, never for a single category. */
+/** The keys of `design.cards` that the store app only uses for the whole app, never for a single category. */
 export const SET_CARDS_KEYS: readonly string[] = [
   'columns',
   'layout',

@@ -34,7 +34,6 @@ export const MAX_TRUST_BADGES = 6
 export const MAX_PRODUCT_TEXT_LENGTHS = { badge: 40, panelTitle: 60, panelBody: 2000 }
 export const DEFAULT_TRUST_BADGE_ICON = 'shield-checkmark-outline'
 
-/** Allowed settings for the heading above a section. */
 export const SECTION_HEADING_RULE = obj<Rule>({ show: onByDefault(), text: text(60) })
 
 const ids = (doc: RuleNote, brief = '[section ids]') => json(doc, brief)

@@ -9,7 +9,7 @@ interface Described {
   note?: string
   /** Explains the setting in the merchant's form, instead of `note`. Empty if the form needs no explanation. */
   hint?: string
-  /** The control in the form, if it should be simpler than everything that the setting allows. */
+  /** The form control, if it should offer less than the rule allows. */
   control?: PlainRule | GroupRule<Rule> | PickerField
   /** The store app's default, described in words if it depends on other settings. */
   def?: boolean | number | string

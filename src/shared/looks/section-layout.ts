@@ -26,7 +26,7 @@ export const LAYOUT_BOX_RULES = {
 
 const FIT = en(['cover', 'contain'])
 
-/** Allowed settings for the background image of a box. */
+/** Allowed settings for the background image of a box in a custom section. */
 export const LAYOUT_BOX_IMAGE_RULE: GroupRule<Rule> = {
   ...obj<Rule>({ uri: https(), fit: FIT, overlayColor: col(), overlay: json('a gradient') }),
   needs: [{ key: 'uri' }],
@@ -50,7 +50,7 @@ export const LAYOUT_TEXT_RULES = {
   lines: num(1, 6),
 }
 
-/** Allowed settings for all parts that can be tapped. */
+/** Allowed settings for all parts of a custom section that can be tapped. */
 export const LAYOUT_PRESS_RULES = { pressEffect: en(['none', 'scale', 'dim']) }
 
 const TILE = [...Object.keys(LAYOUT_PRESS_RULES), 'action']

@@ -3,7 +3,6 @@ import { PAGE_COLORS_RULE } from './page'
 import { bool, col, en, type GroupRule, json, num, obj, type PlainRule, type Rule } from './rules'
 import { FONT_WEIGHT_RULE, FONT_WEIGHTS, TEXT_ROLE_RULES, TITLE_ANIMATION_RULE } from './text'
 
-/** Allowed settings for the heading of a section. */
 export const SECTION_TITLE_RULES = {
   color: col(),
   fontSize: num(10, 48),
@@ -29,7 +28,7 @@ export const SECTION_SHADOW_RULES = {
   offsetY: num(-30, 30),
 }
 
-/** Allowed style settings for every section. Single sides and corners allow the same values. */
+/** Allowed style settings for every section. Those for a single side, such as `paddingTop`, allow the same values. */
 export const SECTION_STYLE_RULES = {
   padding: num(0, 80),
   paddingX: num(0, 80),

@@ -51,7 +51,7 @@ export const SIGN_IN_HERO_RULE = obj<Rule>({
   overlayOpacity: num(0, 1),
 })
 
-/** Allowed settings for the design of the whole sign-in screen. */
+/** Allowed settings for a sign-in screen with a hero image, a panel for the form, and large text. */
 export const STAGE_RULE = obj<Rule>(
   {
     background: {
@@ -113,7 +113,7 @@ export const STAGE_RULE = obj<Rule>(
   },
 )
 
-/** Allowed settings for the look of the login and registration screens. */
+/** Allowed settings for the login and registration screens. `stage` replaces their plain layout with a designed one. */
 export const AUTH_RULE = obj<Rule>({
   logo: obj<Rule>({ width: num(40, 320), height: num(24, 160), align: en(['left', 'center', 'right']) }),
   align: en(['left', 'center'], 'aligns the heading and the form'),

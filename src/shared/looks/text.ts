@@ -36,7 +36,6 @@ export const RULES_BY_TEXT_ROLE = {
   }),
 }
 
-/** Allowed settings for the typography of the whole app. */
 export const TYPOGRAPHY_RULES = {
   fontFamily: en(FONT_FAMILIES, 'the font for the whole app'),
   scale: num(0.8, 1.4, {

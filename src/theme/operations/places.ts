@@ -109,7 +109,7 @@ function withBlocks(page: JsonRecord, categoryId: string | undefined, blocks: Bl
   }
 }
 
-/** Returns the place for a scope; undefined when the scope is empty. Throws for an unknown or locked page. */
+/** Converts a scope to the location of its blocks; undefined if it is empty. Throws for an unknown or locked page. */
 export function checkScope({ page, categoryId }: BlockScope): BlockPlace | undefined {
   const hasCategory = categoryId !== undefined && categoryId !== null && categoryId !== ''
   const hasPage = page !== undefined && page !== null
@@ -145,7 +145,7 @@ export function whereLabel(place: BlockPlace): string {
   return place.categoryId === undefined ? `${place.screen} page` : `category ${place.categoryId} page`
 }
 
-/** Returns a place as the end of a sentence, such as " on the cart page"; empty for the home page. */
+/** Formats a page as the end of a sentence, such as " on the cart page"; empty for the home page. */
 export const formatPlaceSuffix = (place: BlockPlace) => (isHome(place) ? '' : ` on the ${whereLabel(place)}`)
 
 const isHome = (place: BlockPlace) => place.screen === 'home' && place.categoryId === undefined

@@ -118,12 +118,12 @@ export function replaceCopiedColors(next: StoreTheme, before: JsonRecord, { isPa
   /** Returns the new colour of text or an accent, or a readable alternative if there is too little contrast. */
   function readableColor({ holder, key, trail }: DesignSetting, { use, source, color }: NewTextColor): unknown {
     const saved = holder[key]
-    // Selected items have an accent colour, and are usually on the page background.
+    // Check selected items, which have an accent colour, against the page background, which is usually behind them.
     const [pageBefore, page] = SELECTED_KEY.test(key) ? [before.background, colors.background] : []
     const fill = fillBehind({ holder, key, trail }) ?? page
     // If the new accent colour is unreadable, use the primary colour, else the text colour.
     const candidates = use === 'accent' || isVivid(source) ? [color, colors.primary, colors.text] : [color]
-    // Text without its own fill is usually on the page background.
+    // Assume that text without its own fill is on the page background.
     const background = fill ?? colors.background
     const next = (color && candidates.find((one) => !losesContrast(saved, one, background))) ?? saved
     const wasRead = !isUnreadable(saved, holder[findFillKey(holder, key) ?? ''] ?? pageBefore)

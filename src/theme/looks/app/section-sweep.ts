@@ -58,7 +58,7 @@ function sweepCustomSection(node: unknown, surface: string | null, look: TargetC
       node.backgroundColor = invertFill(backgroundColor, look)
     }
   }
-  // Text without its own colour has the app's text colour.
+  // Check text without its own colour in the app's text colour, in which it is rendered.
   if (type === 'Text' && isUnreadable(color ?? look.colors.text, surface, getMinTextContrast(node))) {
     if (isUnreadable(look.colors.text, surface, getMinTextContrast(node))) node.color = getReadableTextColor(surface)
     else delete node.color

@@ -37,7 +37,7 @@ export interface TargetColorScheme {
   isOldBackground: (surface: unknown) => boolean
   /** Like `isOldBackground`, for cards. A card colour that is part of this change only has to match the colour mode. */
   isOldCard: (card: unknown) => boolean
-  /** Like `isOldBackground`, for fills whose text may have its own colour: replaces soft tints, keeps vivid fills. */
+  /** Like `isOldBackground`, for fills whose text may have its own colour. Vivid fills don't count as old. */
   isOldFill: (surface: unknown) => boolean
   /** Whether a surface has a colour that matches neither the new palette nor one of `alsoFitting`. */
   isStale: (surface: unknown, alsoFitting?: readonly string[]) => boolean
@@ -64,7 +64,7 @@ export function createTargetColorScheme(
   const textBefore = wasTextChanged ? getReadableTextColor(before.background) : before.text
   const losesTextOn = (color: unknown) =>
     !isMostlyTransparent(color) && (contrast(textBefore, color) ?? 0) >= 4.5 && isUnreadable(colors.text, color, 4.5)
-  // A single colour is enough: the other end of a gradient may already have its new colour.
+  // One unreadable colour is enough: the other end of a gradient may already have its new colour.
   const losesText = (surface: unknown) => backgroundColors(surface).some(losesTextOn)
   // Keep old backgrounds if the text is unreadable on the new page colour too: replacing them would not help.
   const isLegible = !isUnreadable(colors.text, background, 4.5)

@@ -71,7 +71,7 @@ const CHECK_OPTIONS = { messages: { enum: '{at} must be {either}.' } }
 function roleProblem(name: string, role: unknown): ProblemMessage {
   const path = `typography.roles.${name}`
   if (!ROLE_NAMES.includes(name)) return `${path} is not a role. Roles: ${ROLE_NAMES.join(', ')}.`
-  // Null removes the settings of this role.
+  // Null is valid: it removes the settings of this role.
   if (role === null) return null
   if (!isRecord(role)) {
     return `${path} must be an object { family, size, weight, color, letterSpacing, textTransform, animation }.`

@@ -34,8 +34,8 @@ const MAX_COUNTDOWN_MS = 730 * DAY_MS
 
 interface Options {
   /**
-   * Whether the merchant made the change by hand. The composition may then be repeated, and unchanged values are not
-   * validated again.
+   * Whether the merchant made the change by hand. The band may then keep its arrangement of text and art, and unchanged
+   * values are not validated again.
    */
   manual?: boolean
   /** Whether to keep the merchant's colours, instead of tinting the home background and cards to match the festival. */
@@ -200,7 +200,7 @@ function cleanCountdown({ endsAt, label }: JsonRecord): JsonRecord {
   return { endsAt, ...(text ? { label: text } : {}) }
 }
 
-/** Throws for colours that make the band's text unreadable. `followed` is the app's mode, if the band adopts it. */
+/** Throws if the band's colours make its text unreadable. `followed` is the app's colour mode, if the band uses it. */
 function checkColors(band: JsonRecord, followed: ColorMode | null): void {
   const luma = getAverageLuma(band.colors)
   if (luma === null) return

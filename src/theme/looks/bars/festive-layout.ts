@@ -30,8 +30,8 @@ const COUNTDOWN_WIDTH = 112
 
 /**
  * Throws for a layout that the store app can't render as specified, or in which the headline doesn't fit. `festive` is
- * the band, including its tone. `previous` is the store's current band, whose composition must not be repeated; null
- * allows repeating it.
+ * the band, including its tone. `previous` is the store's current band, whose arrangement of text and art must not be
+ * repeated; null allows repeating it.
  */
 export function checkFestiveLayout(
   festive: JsonRecord,
@@ -58,7 +58,10 @@ export function festiveTitleRoom(composition: string, layout: JsonRecord = {}, h
   return Math.floor(room / ((isFiniteNumber(size) ? size : titleSize) * CHARACTER_WIDTH)) * lines
 }
 
-/** Returns the composition of a saved band. For older bands, it is derived from the text alignment. */
+/**
+ * Returns the arrangement of text and art in a saved band, such as "text-left". Older bands only have a text alignment,
+ * from which the arrangement follows.
+ */
 function festiveCompositionOf(festive: JsonRecord): string {
   const { composition, textAlign } = recordOrEmpty(festive.layout)
   if (typeof composition === 'string') return composition
@@ -66,7 +69,7 @@ function festiveCompositionOf(festive: JsonRecord): string {
   return textAlign === 'center' ? 'center-stack' : DEFAULT_COMPOSITION
 }
 
-/** Warns if the festive band on the home page has no composition, and therefore the default layout. */
+/** Warns if no arrangement of text and art was chosen for the festive band on the home page. */
 export function festiveLayoutFindings(theme: StoreTheme): ReviewFinding[] {
   const { festive } = recordOrEmpty(recordOrEmpty(theme?.design).header)
   const hasBand = isRecord(festive) && festive.hero !== false
@@ -143,7 +146,7 @@ function wordColorProblem(color: unknown, path: string, scene: 'light' | 'dark')
   return `${path} ${color} is ${shade} on a ${scene} festive scene: it would not read. Give a ${wanted} colour or leave it out (the band picks one that reads).`
 }
 
-/** Returns an error message if the previous composition is repeated for another festival or headline. */
+/** Returns an error message if the arrangement of text and art is repeated for another festival or headline. */
 function repeatProblem(festive: JsonRecord, previous: JsonRecord): ProblemMessage {
   const composition = festiveCompositionOf(festive)
   if (!repeatsComposition(festive, previous, composition)) return null

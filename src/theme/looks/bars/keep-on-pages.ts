@@ -1,6 +1,6 @@
 import { DesignError } from '#shared/design-error'
 
-/** Pages that open above the tabs and can keep showing the tab bar. Excludes checkout, which never shows the bar. */
+/** Pages that can keep showing the tab bar. Excludes checkout, which never shows the bar. */
 export const KEEP_PAGES: readonly string[] = [
   'home',
   'category',

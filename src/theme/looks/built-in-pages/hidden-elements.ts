@@ -73,7 +73,7 @@ const CART_SWITCHES: Readonly<Record<string, string>> = {
   cartOffers: 'offers',
 }
 
-/** The names of the Profile tiles in the design of the Profile page, which can also hide them, keyed by element. */
+/** Tiles can also be hidden in the design of the Profile page. Maps page elements to the names of the tiles there. */
 const TILE_NAMES: Readonly<Record<string, string>> = {
   quickOrders: 'orders',
   quickWishlist: 'wishlist',
@@ -81,7 +81,7 @@ const TILE_NAMES: Readonly<Record<string, string>> = {
   quickReviews: 'reviews',
 }
 
-/** Returns a note about Profile tiles that a change would show, but that set_page_hide keeps hidden. */
+/** Returns a note about Profile tiles that a change would show, but that the tool set_page_hide has hidden. */
 export function getHiddenTileNotes(theme: StoreTheme, change: JsonRecord): string[] {
   if (!('hidden' in change)) return []
   const shown = Object.keys(TILE_NAMES).filter((element) => !listOrEmpty(change.hidden).includes(TILE_NAMES[element]))

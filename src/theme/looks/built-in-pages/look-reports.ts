@@ -40,7 +40,7 @@ const PARTS: readonly [string, Rule][] = [
 
 const MAX_IGNORED = 20
 
-/** Returns the saved appearance settings of the screens, and values that the app ignores; undefined without any. */
+/** Returns the screens' saved appearance settings, and values that the app ignores; undefined if there are none. */
 export function summarizeScreenLook(theme: StoreTheme): JsonRecord | undefined {
   const { summary, ignoredByApp } = savedLooks(theme)
   if (!isNonEmptyRecord(summary)) return undefined

@@ -11,7 +11,7 @@ import { getIgnoredSettingNotes } from '../rules/ignored-settings'
 import { appendNotes, copyThemeWithDesign, done, isNonEmptyRecord } from '../writer'
 import { CARD_PART_FIELDS, getCornerButtonNotes } from './card-look'
 
-/** Merges settings into those of the product cards in the whole app. */
+/** Merges a patch into the settings that all product cards in the app share. */
 export function setCards(theme: StoreTheme, patch: JsonRecord): DesignResult {
   if (!isNonEmptyRecord(patch)) {
     throw new DesignError('patch must be an object of card settings.')

@@ -65,7 +65,7 @@ export function checkCardLook(
   return { value: recordOrEmpty(value), errors }
 }
 
-/** Returns the card settings that set_card_look can change, without those of set_cards. */
+/** Returns the card settings that the tool set_card_look can change, without those of set_cards. */
 export function pickCardLookSettings(cards: unknown): JsonRecord {
   return Object.fromEntries(Object.entries(recordOrEmpty(cards)).filter(([key]) => CARD_LOOK_KEYS.includes(key)))
 }

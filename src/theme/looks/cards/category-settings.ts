@@ -13,7 +13,7 @@ const MAX_CATEGORIES = 200
 
 type CategoryPart = 'cards' | 'grid'
 
-/** The scope of a change: a single category or, without `categoryId`, all of them. `clear` removes saved settings. */
+/** The scope of a change: one category or, without `categoryId`, all categories. `clear` removes saved settings. */
 export interface CategoryScopedChange {
   categoryId?: unknown
   clear?: boolean

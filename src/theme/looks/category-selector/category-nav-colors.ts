@@ -7,7 +7,7 @@ import { type CategoryNav, designOf, type NavColorKey, type NavPage } from './ca
 /** The colours of a category selector. `activeText` is for the selected name when there is no fill behind it. */
 type NavColors = Record<NavColorKey | 'activeText', string>
 
-/** Returns the selector's colours, by default the theme's. `pageColor` is visible behind a transparent selector. */
+/** Returns the category selector's colours, by default the theme's. `pageColor` is behind a transparent selector. */
 export function navColors(nav: CategoryNav, themeColors: unknown, pageColor: string | null): NavColors {
   const theme = recordOrEmpty(themeColors)
   const first = (...candidates: unknown[]) => candidates.map(nonEmptyStringOrNull).find((color) => color !== null)
@@ -39,7 +39,7 @@ interface ContrastRule {
 
 /**
  * Returns error messages about unreadable colours, and colours that don't match the page's light or dark mode. Only
- * checks colours of the selector's own design, since the store app keeps theme colours readable.
+ * checks colours of the category selector's own design, since the store app keeps theme colours readable.
  */
 export function navColorProblems(nav: CategoryNav | null, theme: StoreTheme, page: NavPage): string[] {
   if (!nav || Object.keys(nav.colors).length === 0) return []

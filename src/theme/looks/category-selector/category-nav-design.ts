@@ -51,7 +51,7 @@ const MESSAGES: ErrorMessages = {
   },
 }
 
-/** Validates settings of the selector. Returns the valid settings in their stored form, and all problems. */
+/** Validates settings of the category selector. Returns the valid settings in their stored form, and all problems. */
 export function checkNav(
   raw: unknown,
   { patch = true, path = 'categoryNav' } = {},
@@ -61,7 +61,7 @@ export function checkNav(
   return { value: recordOrEmpty(value), problems }
 }
 
-/** The settings of the selector on a page, with defaults. `colors` only contains colours that the design sets. */
+/** The category selector's settings on a page, with defaults. `colors` only contains colours that the design sets. */
 export interface CategoryNav {
   style: NavStyle
   size: string
@@ -172,12 +172,12 @@ export function designOf(theme: unknown): JsonRecord {
   return isRecord(design) ? design : recordOrEmpty(recordOrEmpty(inner).design)
 }
 
-/** Returns the saved design of the selector on a page or, for `global`, on all pages; undefined when there is none. */
+/** Returns the category selector's saved design for a page or, for `global`, all pages; undefined if there is none. */
 export function getSavedNav(design: JsonRecord, scope: NavPage | 'global'): unknown {
   return (scope === 'global' ? design : recordOrEmpty(recordOrEmpty(design.pages)[scope])).categoryNav
 }
 
-/** Returns the selector settings of a page, with defaults; null when the page shows the old selector. */
+/** Returns the category selector's settings on a page, with defaults; null if the page shows the app's old selector. */
 export function resolveNav(design: JsonRecord, page: NavPage): CategoryNav | null {
   const appWide = normalizeNav(getSavedNav(design, 'global'))
   const ofPage = normalizeNav(getSavedNav(design, page))

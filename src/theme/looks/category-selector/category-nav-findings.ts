@@ -9,9 +9,9 @@ import type { NavByPage } from './nav-before-change'
 interface ReviewOptions {
   /** The store's categories. If missing, the number of categories and their images are not checked. */
   categories?: readonly { image?: unknown }[] | null
-  /** The selectors of all pages before the assistant's first change. */
+  /** The category selectors of all pages before the assistant's first change. */
   before?: NavByPage | null
-  /** Pages whose selector the assistant has changed. Without this list, all pages are checked for changes. */
+  /** Pages whose category selector the assistant has changed. Without this list, all pages are checked for changes. */
   touched?: readonly NavPage[]
 }
 
@@ -28,7 +28,7 @@ export function categoryNavFindings(theme: StoreTheme, options: ReviewOptions = 
   ]
 }
 
-/** Whether a design of the selector is saved, even an empty one. */
+/** Whether a design of the category selector is saved, even an empty one. */
 export function hasNavDesign(theme: StoreTheme): boolean {
   const design = designOf(theme)
   return (['global', ...NAV_PAGES] as const).some((scope) => getSavedNav(design, scope) !== undefined)
@@ -85,7 +85,7 @@ type PageFinding = Omit<ReviewFinding, 'page'>
 const error = (problem: string, fix: string): PageFinding => ({ severity: 'error', problem, fix })
 const warning = (problem: string, fix: string): PageFinding => ({ severity: 'warn', problem, fix })
 
-/** Selector styles that consist of image tiles. */
+/** Styles of the category selector that consist of image tiles. */
 const TILE_STYLES: readonly string[] = ['rounded-image', 'cards', 'grid', 'list']
 
 function pictureFindings({ style, showImages }: CategoryNav, categories: readonly { image?: unknown }[]) {
@@ -147,7 +147,7 @@ function sizeFindings({ style, columns, showAll }: CategoryNav, categoryCount: n
   }
 }
 
-/** Returns a string to compare the appearance of selectors. Ignores size, spacing and animation. */
+/** Returns a string to compare the appearance of category selectors. Ignores size, spacing and animation. */
 function visibleLook({ style, indicator, shape, showImages, position, colors }: CategoryNav): string {
   return JSON.stringify({ style, indicator, shape, showImages, position, colors })
 }

@@ -92,7 +92,7 @@ export function homeHasCategoryGrid(theme: StoreTheme): boolean {
   )
 }
 
-/** The selector of a page; null when the page shows the old selector. */
+/** The category selector of a page; null when the page shows the app's old selector. */
 interface PageLook {
   page: NavPage
   nav: CategoryNav | null
@@ -118,7 +118,7 @@ function checkedPatch({ patch, preset, clear }: NavChange): JsonRecord {
   return value
 }
 
-/** Stores a selector's design. Deletes an empty design, and the record of its page if that becomes empty too. */
+/** Stores the category selector's design. Deletes an empty design, and its page's record if that becomes empty too. */
 function storeNav(saved: JsonRecord, scope: NavScope, nav: JsonRecord): void {
   const isEmpty = Object.keys(nav).length === 0
   if (scope === 'global') {

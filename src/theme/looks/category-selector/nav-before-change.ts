@@ -2,17 +2,17 @@ import type { StoreTheme } from '#shared/theme'
 import type { NavScope } from './category-nav'
 import { type CategoryNav, designOf, NAV_PAGES, type NavPage, resolveNav } from './category-nav-design'
 
-/** The selector of each page; null when the page shows the old selector. */
+/** The category selector of each page; null when the page shows the app's old selector. */
 export type NavByPage = Record<NavPage, CategoryNav | null>
 
 /**
- * The selectors before the assistant's first change, by store id, to check later whether a redesign has changed them.
- * Kept until the application exits, since a redesign can take several runs of the assistant.
+ * The category selectors before the assistant's first change, by store id, to check later whether a redesign has
+ * changed them. Kept until the application exits, since a redesign can take several runs of the assistant.
  */
 const initialSelectors = new Map<string, NavByPage>()
 const touchedPages = new Map<string, Set<NavPage>>()
 
-/** Records the selectors before a change. Call with the old theme, after the assistant's change was accepted. */
+/** Records the category selectors before a change. Call with the old theme, once the assistant's change is accepted. */
 export function rememberBefore(storeId: string, theme: StoreTheme, scope: NavScope): void {
   if (!initialSelectors.has(storeId)) {
     const design = designOf(theme)
@@ -24,7 +24,7 @@ export function rememberBefore(storeId: string, theme: StoreTheme, scope: NavSco
   touchedPages.set(storeId, touched)
 }
 
-/** Returns the selectors before the assistant's first change, and the changed pages, for `categoryNavFindings`. */
+/** Returns the category selectors before the assistant's first change, and the pages that the assistant has changed. */
 export function navBefore(storeId: string): { before: NavByPage | null; touched: NavPage[] } {
   return { before: initialSelectors.get(storeId) ?? null, touched: [...(touchedPages.get(storeId) ?? [])] }
 }

@@ -176,7 +176,7 @@ function ownOf(saved: unknown): JsonRecord {
   return Object.fromEntries(Object.entries(recordOrEmpty(saved)).filter(([key]) => PAGE_KEYS.includes(key)))
 }
 
-/** Returns the settings of other tools, such as slots and hidden elements. Drops `gallery`, now called `images`. */
+/** Returns the settings that other tools change, such as slots and hidden elements. Drops `gallery`, now `images`. */
 function othersOf(saved: unknown): JsonRecord {
   return Object.fromEntries(
     Object.entries(recordOrEmpty(saved)).filter(([key]) => !PAGE_KEYS.includes(key) && key !== 'gallery'),
