@@ -90,6 +90,7 @@ export interface AppImageUploadResult {
   small?: number
 }
 
+/** How a change to each app setting reaches customers. */
 export const SETTING_DELIVERY = {
   appName: 'build',
   primaryColor: 'build',

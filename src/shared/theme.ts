@@ -17,6 +17,7 @@ export interface Block {
   data: JsonRecord
 }
 
+/** The changed part of a design, which the preview highlights. */
 export interface ChangeTarget {
   screen: string
   /** Id of the category, if the change only affects that category's page. */
@@ -94,6 +95,7 @@ export interface ManualChangeResult {
   design: DesignDocument
 }
 
+/** A type of section that can be added to a page. */
 export interface CatalogEntry {
   type: string
   label: string

@@ -23,6 +23,7 @@ import {
 /** Creates the rule for a colour on a card, which can't be a pair `{ light, dark }`. */
 const color = (note?: RuleNote): ColorRule => ({ ...col(note), css: true })
 
+/** The texts on a product card. */
 export const TEXT_ELEMENTS = [
   'title',
   'price',
@@ -260,7 +261,7 @@ export const CARD_RULE = obj<Rule>({
   addButton,
 })
 
-/** The keys of `design.cards` that define the look of a single card. */
+/** The keys of `design.cards` that define the appearance of a single card. */
 export const CARD_LOOK_KEYS: readonly string[] = Object.keys(CARD_RULE.keys)
 
 /** The keys of `design.cards` that the store app only uses for the whole app, never for a single category. */

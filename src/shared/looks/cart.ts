@@ -13,7 +13,7 @@ export const ITEM_CARD_RULE = obj<Rule>({
   spacing: num(0, 24, 'the gap between items'),
 })
 
-/** Allowed settings for the look of the product carousels below the cart's items. */
+/** Allowed settings for the product carousels below the cart's items. */
 export const CART_LOOK = obj<Rule>(
   {
     background: tcol({ tool: 'a panel behind the rail (unset: none)', form: 'A panel behind the products' }),

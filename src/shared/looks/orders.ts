@@ -1,6 +1,6 @@
 import { bool, json, num, obj, type Rule, tcol, text } from './rules'
 
-/** Common order statuses. A store may use others. */
+/** Common order statuses. Stores can add their own. */
 export const COMMON_STATUSES = [
   'pending',
   'processing',
@@ -17,7 +17,7 @@ export const COMMON_STATUSES = [
 ]
 export const MAX_ORDER_STATUSES = 40
 
-/** Allowed settings for the look of a single order status. */
+/** Allowed settings for a single order status. */
 export const STATUS_ONE = obj<Rule>({
   color: tcol('the chip / banner colour; the app keeps the hue and darkens or lightens it to 3:1 on the card'),
   icon: {
@@ -28,7 +28,7 @@ export const STATUS_ONE = obj<Rule>({
   },
 })
 
-/** Allowed looks of order statuses, by status. */
+/** Allowed colours and icons of order statuses, by status. */
 export const ORDER_STATUSES_RULE = json(
   `{ <status>: { color, icon } } (up to ${MAX_ORDER_STATUSES}; keys like the store's statuses: ${COMMON_STATUSES.join(', ')}; "On Hold", "wc-on-hold" and "on_hold" all mean on-hold; null clears one)`,
 )

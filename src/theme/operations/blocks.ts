@@ -104,7 +104,7 @@ export function newBlockData(requestedType: string, data?: JsonRecord): { type: 
   if (!entry) throw new DesignError(`Unknown block type "${type}". Types: ${BLOCK_TYPES.join(', ')}.`)
   if (data !== undefined && !isRecord(data)) throw new DesignError('data must be an object.')
   const full = mergeRecords(entry.defaultData, data ?? {})
-  // Without `categoryIds`, the grid shows the main categories. With an empty list, it would show none.
+  // Delete an empty list, for which the grid shows no categories. Without a list, it shows the main categories.
   if (type === 'CategoryGrid' && Array.isArray(full.categoryIds) && full.categoryIds.length === 0) {
     delete full.categoryIds
   }

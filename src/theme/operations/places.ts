@@ -92,6 +92,7 @@ export function homeBlocks(theme: StoreTheme): Block[] {
   return blocksAt(theme, { screen: 'home' })
 }
 
+/** Returns a copy of the theme in which `blocks` replace the blocks of a page or category. */
 export function withBlocksAt(theme: StoreTheme, place: BlockPlace, blocks: Block[]): StoreTheme {
   const next = cloneJson(theme ?? {})
   const screens = recordOrEmpty(next.screens) as Record<string, JsonRecord>
@@ -141,6 +142,7 @@ export function isCategoryId(value: unknown): value is string | number {
   return typeof value === 'string' && /^[\w-]{1,64}$/.test(value) && !isReservedName(value)
 }
 
+/** Formats a location for messages, such as "cart page" or "category 12 page". */
 export function whereLabel(place: BlockPlace): string {
   return place.categoryId === undefined ? `${place.screen} page` : `category ${place.categoryId} page`
 }

@@ -36,6 +36,8 @@ const ORDERED_KEYS: readonly NavKey[] = [
   'animation',
   'colors',
 ]
+
+/** All settings of the category selector, in the order in which they are listed for the assistant. */
 export const NAV_KEYS = [...new Set([...ORDERED_KEYS, ...(Object.keys(CATEGORY_NAV_RULES) as NavKey[])])]
 
 const NAV_RULE = obj<Rule>(Object.fromEntries(NAV_KEYS.map((key) => [key, CATEGORY_NAV_RULES[key]])))

@@ -6,6 +6,7 @@ import { PRODUCT_PAGE_VALIDATORS } from './section-rules'
 /** The product page, and the quick view: a sheet that opens from a product card. */
 export const PRODUCT_PAGE_TARGETS = ['productDetails', 'productModal'] as const
 
+/** The settings of the product page. */
 export const PAGE_KEYS: readonly string[] = Object.keys(PRODUCT_PAGE_RULES.keys)
 
 /** Settings that also apply to the quick view. The first word of each entry is the setting's path. */

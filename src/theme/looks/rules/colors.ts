@@ -63,6 +63,7 @@ export function backgroundColors(setting: unknown): string[] {
   return namedColors(setting).filter((color) => typeof color === 'string')
 }
 
+/** Returns the colour mode of a page from its background colour. */
 export function themeMode(pageColor: unknown): ColorMode {
   return modeAt(luminance(pageColor))
 }

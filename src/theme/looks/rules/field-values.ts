@@ -104,6 +104,7 @@ export function quoteNames(names: readonly string[]): string {
   return names.map((name) => `"${name}"`).join(', ')
 }
 
+/** Whether a value can be the id of a product or category. */
 export function isId(value: unknown): boolean {
   return isFiniteNumber(value) || (typeof value === 'string' && value.trim() !== '')
 }

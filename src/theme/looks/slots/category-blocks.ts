@@ -21,6 +21,7 @@ import { findMissingContent, hasShopperWords } from './required-content'
 /** The maximum number of blocks that the store app shows between the products of a page. */
 export const MAX_INLINE = 20
 
+/** Types of blocks that can be placed between products. */
 export const INLINE_TYPES: readonly string[] = [
   'BannerCarousel',
   'ImageBanner',

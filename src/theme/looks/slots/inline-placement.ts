@@ -10,6 +10,7 @@ import { isRecord, recordOrEmpty } from '#shared/records'
 /** The position of a block between products: once, or repeated after `every` products, at most `max` times. */
 export type InlinePlacement = { afterProducts: number } | { every: number; max: number }
 
+/** Limits for blocks between products. `minMax` and `maxMax` limit how often a block is repeated. */
 export const INLINE_LIMITS = {
   minAfter: 1,
   maxAfter: 200,
