@@ -197,7 +197,7 @@ export class RedesignGates {
     const { latest, redesign } = state
     if (!redesign) {
       // The word lists missed the redesign request, perhaps for an unknown festival. Assume that the assistant has
-      // asked.
+      // asked the scope question.
       const { id } = latest
       state.redesign = { ...newRedesign(latest), scope: newScope, askedAfterId: id, answerId: id, owesLook: true }
       return { ok: true, scope: newScope }

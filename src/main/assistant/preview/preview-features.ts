@@ -4,7 +4,8 @@ import { readFeatures } from './store-app.in-page'
 const ANSWER_TIMEOUT_MS = 5_000
 
 /**
- * Returns the features that the store app in the web preview supports; null if no preview is open or it has no list.
+ * Returns the features that the store app in the web preview supports; null if there is no preview, or if an older
+ * build doesn't list its features.
  */
 export async function previewFeatures(): Promise<string[] | null> {
   const [window] = getOpenWindows()

@@ -59,8 +59,8 @@ export async function previewAvailability(storeId: string, fresh = false): Promi
 /** Shows a banner or the splash screen on the phone that the merchant is looking at, even if it was shown before. */
 export async function showInPreview(storeId: string, overlay: PreviewOverlay): Promise<ShowOverlayResult> {
   if (!isShowWhat(overlay)) return refused('Unknown thing to show.')
-  // Reload if the banner was missing a moment ago, since it may be new. Always reload the splash screen for its latest
-  // image.
+  // Check again if the banner was missing a moment ago, since it may be new. For the splash screen, always load the
+  // latest image.
   const recent = overlay === 'splash' ? undefined : cachedAvailability(storeId)
   const { value, splash } = recent?.value[overlay] ? recent : await loadAvailability(storeId)
   if (value[overlay] === false) return { ok: false, missing: true, reason: MISSING[overlay] }

@@ -156,8 +156,8 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
     const { __tslRoute: route } = window as { __tslRoute?: { page?: unknown } }
     // Older builds of the app don't report which page is open, so assume that it may be a sign-in page.
     const signsIn = !route || /login|register/i.test(String(route.page))
-    // Include read-only fields on sign-in pages, where a code may be sent to them. Elsewhere, they show the account's
-    // address.
+    // Include read-only fields on sign-in pages: the app may send a code to the address in them. Elsewhere, such fields
+    // only show the account's address.
     const changeable = fields.filter((field) => field.type !== 'password' && (signsIn || isEditable(field)))
     return { ok: true as const, signsIn, typed: changeable.map(({ value }) => value) }
   }

@@ -7,7 +7,8 @@ export interface ToolInfo {
   /** The tabs on which the assistant can use the tool. */
   tabs: 'every' | readonly TabId[]
   /**
-   * `saves`: changes the saved design. `reports`: doesn't, but its result is listed among the reply's design changes.
+   * `saves`: changes the saved design. `reports`: leaves the design as it is, but its result is listed among the
+   * reply's design changes.
    */
   design: 'none' | 'saves' | 'reports'
   /** Marks the tool as read-only for Claude Code, which may then call it at any time. */
@@ -143,7 +144,7 @@ export function toolAllowed(name: string, tab: TabId): boolean {
   return tabs === 'every' || tabs.includes(tab)
 }
 
-/** Tabs that have tools of their own, with which the assistant can change something there. */
+/** Tabs with tools that aren't available on every tab, which means that the assistant can change something there. */
 export const TABS_WITH_OWN_TOOLS: ReadonlySet<TabId> = new Set(
   TOOL_NAMES.flatMap((name) => {
     const { tabs } = getToolInfo(name)
