@@ -17,7 +17,7 @@ const summaryOf = (name: string) => JSON.parse(readFileSync(join(folder(), name)
 
 beforeEach(() => store.begin({ meta: { name: 'now' } }))
 
-test('ignores backups of other stores and half-written files', () => {
+test('ignores backups of other stores and incomplete files', () => {
   put('s1-2-9000.json', backup('store s1-2'))
   put('s1-9000.json.1f2e3d4c.tmp', '{"storeId":"s1","the')
   expect(latestBackup('s1')).toBeNull()
@@ -28,7 +28,7 @@ test('ignores backups of other stores and half-written files', () => {
   expect([hasBackup('st01A'), hasBackup('st:01/A')]).toEqual([false, true])
 })
 
-test('a backup made after the clock was set back is still the newest', () => {
+test('a backup made after the clock was set back is still the latest', () => {
   vi.useFakeTimers({ toFake: ['Date'], now: 5_000 })
   saveBackup('s1', { meta: { name: 'first' } })
   vi.setSystemTime(1_000)
@@ -37,7 +37,7 @@ test('a backup made after the clock was set back is still the newest', () => {
   expect(latestBackup('s1')).toBe(second)
 })
 
-test("a reply's label goes on the backups made since it began, unless they have a summary", () => {
+test('a reply’s label is added to all backups made during that reply, unless they already have a summary', () => {
   put('s1-1000.json', backup('before the reply'))
   put('s1-2000.json', backup('a'))
   put('s1-2500.json', 'damaged')

@@ -14,7 +14,7 @@ test('a store without a design has an empty document', () => {
   })
 })
 
-test('leaves out malformed values and blocks without an id', () => {
+test('leaves out invalid values and blocks without an id', () => {
   const theme = {
     screens: {
       home: {

@@ -48,7 +48,7 @@ test('distinguishes a service without snapshots from a missing snapshot', async 
   expect(await deleteSnapshot('s1', 'a', stores)).toEqual({ ok: false, error: 'Tessaly said: It is gone.' })
 })
 
-test('trims names and notes, and leaves out empty or invalid fields', async () => {
+test('trims the name and note of a snapshot, and leaves out empty or invalid fields', async () => {
   store.wrong[`POST ${LIST}`] = { json: { snapshot: { id: 'a' } } }
   store.wrong['PUT /stores/s1/snapshot-settings'] = { json: { retention: {} } }
   await createSnapshot('s1', { kind: 'auto-ota' as never, name: '  Before   the sale  ', note: ' ' }, stores)
@@ -61,27 +61,27 @@ test('trims names and notes, and leaves out empty or invalid fields', async () =
   ])
 })
 
-test.each([false, true])(
-  'after an unclear response, the list decides whether a change succeeded: %s',
-  async (isMade) => {
-    const away = { json: { message: 'We will be back' } }
-    const snapshots = isMade ? [{ id: 'a', name: 'Sale' }] : [{ id: 'a' }, { id: 'b' }]
-    store.wrong = {
-      [`GET ${LIST}`]: { json: { snapshots, retention: { days: isMade ? 90 : 30 } } },
-      [`PATCH ${LIST}/a`]: away,
-      [`DELETE ${LIST}/b`]: away,
-      'PUT /stores/s1/snapshot-settings': away,
-    }
-    const answers = await Promise.all([
-      renameSnapshot('s1', 'a', 'Sale', stores),
-      deleteSnapshot('s1', 'b', stores),
-      setRetention('s1', { days: 90 }, stores),
-    ])
-    expect(answers.map(({ ok }) => ok)).toEqual([isMade, isMade, isMade])
-  },
-)
+test.each([
+  ['failed', false],
+  ['succeeded', true],
+])('after an unclear response, loads the snapshots and detects that the change %s', async (_outcome, isMade) => {
+  const away = { json: { message: 'We will be back' } }
+  const snapshots = isMade ? [{ id: 'a', name: 'Sale' }] : [{ id: 'a' }, { id: 'b' }]
+  store.wrong = {
+    [`GET ${LIST}`]: { json: { snapshots, retention: { days: isMade ? 90 : 30 } } },
+    [`PATCH ${LIST}/a`]: away,
+    [`DELETE ${LIST}/b`]: away,
+    'PUT /stores/s1/snapshot-settings': away,
+  }
+  const answers = await Promise.all([
+    renameSnapshot('s1', 'a', 'Sale', stores),
+    deleteSnapshot('s1', 'b', stores),
+    setRetention('s1', { days: 90 }, stores),
+  ])
+  expect(answers.map(({ ok }) => ok)).toEqual([isMade, isMade, isMade])
+})
 
-test('rejects invalid input and viewers without sending a request', async () => {
+test('rejects invalid input and changes by viewers without sending a request', async () => {
   const refusals = [
     await renameSnapshot('s1', 'a', '  ', stores),
     await renameSnapshot('s1', 'a/b', 'Sale', stores),
@@ -99,7 +99,7 @@ test('rejects invalid input and viewers without sending a request', async () => 
   expect(store.calls()).toEqual([])
 })
 
-test('gives up on an automatic snapshot that fails or takes too long', async () => {
+test('skips an automatic snapshot that fails or takes too long', async () => {
   const said = vi.spyOn(console, 'info').mockImplementation(() => {})
   await autoSnapshot('s1', 'Hid the banner', stores)
   store.wrong[`POST ${LIST}`] = new Promise(() => {})
