@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { measureCpuTime } from '../../../../tests/support/cpu-time'
 import { hasUnknownRecipient, isWrittenAddress, recordRedirect, recordWrittenAddresses } from './written-addresses'
 
-test('accepts store addresses that the merchant wrote, and where they redirect', () => {
+test('accepts only store URLs that the merchant has written, and their redirect targets', () => {
   recordWrittenAddresses(
     'Add my shop www.fernandloom.example/shop, please. Not https://Müller.example:8080! I am ann@mail.example',
   )
@@ -23,7 +23,7 @@ test('accepts store addresses that the merchant wrote, and where they redirect',
   expect([isWrittenAddress('other.example'), isWrittenAddress('fern.myshop.example')]).toEqual([false, true])
 })
 
-test.each([
+for (const [typed, signsIn, expected] of [
   ['Anna.O’Hara@Shop.example', true, false],
   ['anna.o’hara@shop.example ', false, false],
   ['hara@shop.example.evil.example', false, true],
@@ -40,13 +40,16 @@ test.each([
   ['12345678', true, false],
   ['480213', true, false],
   ['Ring @ the door', true, false],
-])('typing “%s” (in a sign-in form: %s) would reach a stranger: %s', async (typed, signsIn, expected) => {
-  recordWrittenAddresses('用anna.o’hara@shop.example测试, or call 0170/1234567. 2 mugs for 10 €')
-  const testLogin = async () => ['test@shop.example', '12345678']
-  expect(await hasUnknownRecipient(['Ada', typed], signsIn, testLogin)).toBe(expected)
-})
+] as const) {
+  const form = signsIn ? 'a sign-in form' : 'another form'
+  test(`finds ${expected ? 'an' : 'no'} unknown recipient in “${typed}”, typed in ${form}`, async () => {
+    recordWrittenAddresses('用anna.o’hara@shop.example测试, or call 0170/1234567. 2 mugs for 10 €')
+    const testLogin = async () => ['test@shop.example', '12345678']
+    expect(await hasUnknownRecipient(['Ada', typed], signsIn, testLogin)).toBe(expected)
+  })
+}
 
-test('scans a long text without an address quickly', async () => {
+test('takes less than half a second to scan a long text without an address', async () => {
   for (const text of ['a.-', '@', '1 ']) {
     const read = async () => {
       recordWrittenAddresses(text.repeat(40_000))

@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import { isAgreement } from './yes-and-no'
 
-describe('agreement', () => {
+describe('detecting agreement', () => {
   for (const text of [
     'yes, send it',
     'ok',
@@ -20,7 +20,7 @@ describe('agreement', () => {
     'Oh yes please!',
     'Go ahead and send it',
   ]) {
-    test(`"${text}" agrees`, () => expect(isAgreement(text)).toBe(true))
+    test(`"${text}" counts as agreement`, () => expect(isAgreement(text)).toBe(true))
   }
   for (const text of [
     '',
@@ -41,7 +41,7 @@ describe('agreement', () => {
     'oui_1',
     'sía',
   ]) {
-    test(`"${text}" doesn’t agree`, () => expect(isAgreement(text)).toBe(false))
+    test(`"${text}" doesn’t count as agreement`, () => expect(isAgreement(text)).toBe(false))
   }
 
   for (const [language, yes, no] of [
@@ -99,7 +99,7 @@ describe('agreement', () => {
       expect(no.filter((text) => isAgreement(text))).toEqual([])
     })
   }
-  test('an answer that postpones, doubts or sets a condition doesn’t agree', () => {
+  test('an answer that postpones, doubts or sets a condition doesn’t count as agreement', () => {
     const later = ['Ok, later', 'Sure, but not today', 'ok, never mind', 'Yes, hang on', 'vale, luego', 'ok, plus tard']
     const elsewhere = ['ja, später', 'ok, depois.', 'va bene, più tardi', 'ja, straks', 'ok, mai târziu', '好的，晚点']
     const unsure = ['Maybe yes', 'ok, but change the header', 'oui, mais change le titre', 'sì, ma cambia il titolo']

@@ -14,7 +14,7 @@ const product = (id: string | number, prices: JsonRecord = {}) => ({ id, images:
 const sale = (id: string | number, regular_price: unknown, sale_price: unknown, price: unknown = '') =>
   product(id, { regular_price, sale_price, price })
 
-test('picks the first product photo of each category, then the given products and the biggest discounts, without duplicates', async () => {
+test('picks a photo for each category, given product and top discount, without duplicates', async () => {
   const answers: Record<string, unknown> = {
     'category=a%26b&per_page=4': { products: [{ id: 1, images: [] }, product(2), product(3)] },
     'category=7&per_page=4': { products: [{ id: 4 }] },

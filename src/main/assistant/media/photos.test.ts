@@ -74,7 +74,7 @@ test('returns only large photos whose licence allows commercial use and changes'
   expect(titles).toEqual([...allowed.map((license) => `[${license}]`), 'Enough'])
 })
 
-test('respects orientation and limit, and requests enough files to filter', async () => {
+test('filters photos by orientation, and requests more files than needed to allow for filtering', async () => {
   const square = { thumbwidth: 900, thumbheight: 900 }
   holding(file('Wide'), file('Square', {}, square), file('Tall', {}, { thumbwidth: 800, thumbheight: 1200 }))
   const titles = async (wish: Parameters<typeof searchPhotos>[1]) =>
@@ -89,7 +89,7 @@ test('respects orientation and limit, and requests enough files to filter', asyn
   ])
 })
 
-test('skips an empty query, returns an empty list without hits, and rejects on a server error', async () => {
+test('returns an empty list for an empty query or no results, and rejects on a server error', async () => {
   answer = { body: { batchcomplete: '' } }
   expect(await searchPhotos(' <b> </b>x')).toEqual([])
   expect(asked).toEqual([])

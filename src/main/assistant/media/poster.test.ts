@@ -25,7 +25,7 @@ function draw(picture: Uint8Array) {
   } as unknown as Desktop)
 }
 
-test('converts an image too large for the media library to JPEG, and rejects it if transparent', async () => {
+test('converts a poster that is too large for the media library to JPEG, or rejects it if it is transparent', async () => {
   const tooLarge = await noise(1300, 1300)
   draw(tooLarge)
   const { data, ...poster } = await renderPoster('background', '<b>Sale</b>', { width: 1300, height: 1300 })
@@ -40,7 +40,7 @@ test('converts an image too large for the media library to JPEG, and rejects it 
   expect(await renderPoster('banner', 'Sale')).toMatchObject({ mime: 'image/png', width: 1080, height: 540 })
 })
 
-test('doesn’t render a rejected design, and closes the page when aborted', async () => {
+test('doesn’t render a rejected poster design, and closes the hidden page when aborted', async () => {
   draw(new Uint8Array())
   await expect(renderPoster('banner', '<script>')).rejects.toThrow('<script> is not allowed')
   expect(opened).toEqual([])

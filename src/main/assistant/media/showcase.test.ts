@@ -20,7 +20,7 @@ function fieldsOf(node: JsonRecord, keys: string[]): unknown[] {
 const build = (composition: ShowcaseComposition, count: number, title?: string) =>
   buildShowcase(composition, { tiles: tiles(count), title, palette: PALETTE })
 
-test('each layout lays its tiles out in its own way', () => {
+test('each showcase layout has its own tile sizes, offsets and captions', () => {
   expect(fieldsOf(build('grid-2x2', 3), ['aspectRatio'])).toEqual([
     { aspectRatio: 1 },
     { aspectRatio: 1 },
@@ -67,7 +67,7 @@ test('uses the preferred text colour only where it is legible', () => {
   ])
 })
 
-test('adds a showcase in the theme’s colours, unless the page already has that layout', () => {
+test('adds a showcase in the theme’s colours, unless the page already has one with that layout', () => {
   const theme = { ...HOME, theme: { colors: { accent: '', primary: '#c2185b' } } }
   const wish = { composition: 'circle-scroll', title: 'Our shelves', isDrawn: false } as const
   const { theme: next, summary, blockId } = addShowcase(theme, tiles(3), wish)

@@ -4,7 +4,7 @@ import { checkVideoSpec } from './video-spec'
 
 const WISH = { headline: 'Fresh beans', bg: '#1A1A2E', text: '#ffffff', accent: '#f59e0b' }
 
-test('fills in defaults and limits the length of the video', () => {
+test('fills in defaults for a video, and limits its length', () => {
   expect(checkVideoSpec({ ...WISH, headline: ' Fresh\n  beans ' }, 1)).toEqual({
     headline: 'Fresh beans',
     subtitle: '',
@@ -19,13 +19,28 @@ test('fills in defaults and limits the length of the video', () => {
 })
 
 test.each([
-  [{ headline: ' \n' }, 1, "The video needs a headline (the merchant's own words)."],
-  [{ headline: 'a'.repeat(41) }, 1, 'The headline is 41 characters; keep it to 40 or fewer.'],
-  [{ subtitle: 'a'.repeat(71) }, 1, 'The subtitle is 71 characters; keep it to 70 or fewer.'],
-  [{ headline: 'Sale 🎉', subtitle: '🎁' }, 1, 'The headline has an emoji (🎉); use words only.'],
-  [{ accent: '#fff' }, 0, 'accent must be a colour like #1a1a2e.'],
-  [{}, 0, "Give 1 to 4 photos of the shop's own products."],
-  [{}, 5, "Give 1 to 4 photos of the shop's own products."],
-])('%o with %s photos is refused', (change, photos, reason) => {
+  ['an empty headline', { headline: ' \n' }, 1, "The video needs a headline (the merchant's own words)."],
+  [
+    'a headline that is too long',
+    { headline: 'a'.repeat(41) },
+    1,
+    'The headline is 41 characters; keep it to 40 or fewer.',
+  ],
+  [
+    'a subtitle that is too long',
+    { subtitle: 'a'.repeat(71) },
+    1,
+    'The subtitle is 71 characters; keep it to 70 or fewer.',
+  ],
+  [
+    'an emoji in the headline',
+    { headline: 'Sale 🎉', subtitle: '🎁' },
+    1,
+    'The headline has an emoji (🎉); use words only.',
+  ],
+  ['a short hex colour', { accent: '#fff' }, 0, 'accent must be a colour like #1a1a2e.'],
+  ['no photos', {}, 0, "Give 1 to 4 photos of the shop's own products."],
+  ['too many photos', {}, 5, "Give 1 to 4 photos of the shop's own products."],
+])('rejects a video with %s', (_name, change, photos, reason) => {
   expect(() => checkVideoSpec({ ...WISH, ...change }, photos)).toThrow(new DesignError(reason))
 })

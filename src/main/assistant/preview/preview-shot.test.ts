@@ -15,7 +15,7 @@ const HIDDEN = null
 
 beforeEach(() => void vi.mocked(findVisibleDevice).mockResolvedValue(null))
 
-test('in the comparison view, navigates and captures the visible draft, however small', async () => {
+test('in the comparison view, navigates and captures the draft, however small it is shown', async () => {
   const asked = await installFakePreviews(
     { url: `${APP}s1`, box: HIDDEN },
     { url: `${APP}s1&version=live`, box: { width: 400, height: 900 } },
@@ -26,14 +26,14 @@ test('in the comparison view, navigates and captures the visible draft, however 
   expect(asked).toEqual(['s1&livePollMs=2000 opens "cart"', 's1&livePollMs=2000 captured'])
 })
 
-test('ignores hidden previews and those of other stores', async () => {
+test('ignores hidden previews, and previews of other stores', async () => {
   const asked = await installFakePreviews({ url: `${APP}s1`, box: HIDDEN }, { url: `${APP}s2` })
   expect(await goToPreviewPage('cart', 's1')).toBeNull()
   await expect(capturePreview('s1')).rejects.toThrow('The preview is not showing')
   expect(asked).toEqual([])
 })
 
-test('captures the device that opened the page, or else the visible one', async () => {
+test('captures the device on which the page was opened, or else the visible device', async () => {
   await installFakePreviews()
   const bytes = await sharp({ create: { width: 9, height: 9, channels: 3, background: '#fff' } })
     .png()
@@ -47,7 +47,7 @@ test('captures the device that opened the page, or else the visible one', async 
   await expect(capturePreview('s1', { place: 'web' })).rejects.toThrow('The preview is not showing')
 })
 
-test('captures a page once its photos have loaded, and counts those still missing', async () => {
+test('waits for photos to load before taking a screenshot, and counts those that are still loading', async () => {
   const toCome = [null, 3, 1, 0]
   await installFakePreviews({ url: `${APP}s1`, run: () => toCome.shift() })
   expect(await capturePreview('s1')).toMatchObject({ loadingImageCount: 0 })
@@ -56,21 +56,27 @@ test('captures a page once its photos have loaded, and counts those still missin
   expect(await capturePreview('s1')).toMatchObject({ loadingImageCount: 2 })
 })
 
-test('scales a screenshot down to fit, never up', async () => {
+test('scales a screenshot down to the maximum height, but never up', async () => {
   await installFakePreviews({ url: `${APP}s1` })
   expect(await capturePreview('s1')).toMatchObject({ width: 390, height: 844 })
   expect(await capturePreview('s1', { maxHeight: 422 })).toMatchObject({ width: 195, height: 422 })
 })
 
 test.each([
-  ['cart', {}, '"cart"', 's/cart'],
-  ['checkout', {}, '"checkout"', null],
-  ['categoryPage', { categoryId: 12 }, '"categoryPage" {"categoryId":"12"}', 'c/12'],
-  ['productDetails', { productId: 'p-1', categoryId: 3 }, '"productDetails" {"productId":"p-1"}', 'p/p-1'],
-  ['productDetails', { categoryId: 3 }, null, null],
-  ['productDetails', { productId: 'a b' }, null, null],
-  ['productDetails', { productId: Number.NaN }, null, null],
-])('opens %s with %o on the web and on a phone where possible', async (page, ids, call, link) => {
+  ['opens the cart in the web preview and on a phone', 'cart', {}, '"cart"', 's/cart'],
+  ['opens the checkout only in the web preview', 'checkout', {}, '"checkout"', null],
+  ['opens a category by its id', 'categoryPage', { categoryId: 12 }, '"categoryPage" {"categoryId":"12"}', 'c/12'],
+  [
+    'opens a product by its id, without the category id',
+    'productDetails',
+    { productId: 'p-1', categoryId: 3 },
+    '"productDetails" {"productId":"p-1"}',
+    'p/p-1',
+  ],
+  ['doesn’t open a product page without a product id', 'productDetails', { categoryId: 3 }, null, null],
+  ['doesn’t open a product whose id contains a space', 'productDetails', { productId: 'a b' }, null, null],
+  ['doesn’t open a product whose id is NaN', 'productDetails', { productId: Number.NaN }, null, null],
+])('%s', async (_name, page, ids, call, link) => {
   const asked = await installFakePreviews({ url: `${APP}s1` })
   expect(await goToPreviewPage(page, 's1', ids)).toBe(call && 'web')
   expect(asked).toEqual(call ? [`s1 opens ${call}`] : [])

@@ -19,7 +19,7 @@ beforeEach(() => {
 const POPUP = { screens: { saleBanner: { enabled: true } } }
 const apps = (...data: object[]) => ({ 'GET /apps': { json: { data } } })
 
-test('shows a pop-up that was saved a moment ago, despite the cached state', async () => {
+test('shows a pop-up that was saved after the list of available overlays was cached', async () => {
   const shown: unknown[][] = []
   await installFakePreviews({
     url: `${APP}s1`,
@@ -39,7 +39,7 @@ test('shows a pop-up that was saved a moment ago, despite the cached state', asy
   ])
 })
 
-test('tries to show an overlay unless it is known to be missing, and returns the reason of a failure', async () => {
+test('tries to show an overlay even if the design can’t be loaded, and returns the reason for a failure', async () => {
   store.wrong = { 'GET /stores/s1/theme': { status: 500, json: {} } }
   const page = (hooks: object) =>
     installFakePreviews({ url: `${APP}s1`, hooks: { __tslFeatures: ['previewShow'], ...hooks } })
@@ -66,7 +66,7 @@ test('tries to show an overlay unless it is known to be missing, and returns the
   expect(await reason('anything' as PreviewOverlay)).toBe('Unknown thing to show.')
 })
 
-test('passes the splash screen’s image and duration to a phone in the link', async () => {
+test('the link that shows the splash screen on a phone contains its image and duration', async () => {
   store.wrong = apps({
     store: { id: 's1' },
     fullScreenSplashEnabled: true,

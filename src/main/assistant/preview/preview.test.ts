@@ -26,7 +26,7 @@ beforeEach(() => {
   reloaded.length = 0
 })
 
-test('runs scripts only in the store’s draft preview, in any window', async () => {
+test('runs scripts only in the preview of the store’s draft, in any window', async () => {
   showWindows([guest(`${draft}&version=live`, 'live')], [guest(`${draft}&snapshot=7`, 'old'), guest(draft, 'draft')])
   expect(await runInPreview('s1', '')).toBe('draft')
   expect(await runInPreview('s2', '')).toBeNull()

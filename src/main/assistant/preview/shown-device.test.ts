@@ -26,7 +26,7 @@ afterAll(async () => {
 })
 afterEach(unwatchAllScreens)
 
-test('captures the device whose screen is shown, and opens links on it', async () => {
+test('captures the device whose screen the app shows, and opens links on it', async () => {
   const { id } = await startDevice('android')
   watchScreen('android', id, () => true)
   const device = await findVisibleDevice('s1')

@@ -23,9 +23,9 @@ test.each([
   ['holistic care', undefined],
   ['Halloween', undefined],
   ['…', undefined],
-])('recognises the festival in “%s”: %s', (text, id) => expect(findFestival(text)?.id).toBe(id))
+])('looks up the festival in “%s”: %s', (text, id) => expect(findFestival(text)?.id).toBe(id))
 
-test('the festival guides use only effects, art and fonts of the store app, and legible colours', () => {
+test('the festival guides mention only effects, art and fonts of the store app, and legible colours', () => {
   const known = {
     art: FESTIVE_ART_NAMES,
     frame: SECTION_EFFECT_RULES.frame.style.values,

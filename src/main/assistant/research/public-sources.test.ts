@@ -39,7 +39,7 @@ test('lists Wikimedia Commons photos in search order, without SVG files', () => 
   expect(parseCommonsImages({ batchcomplete: '' })).toEqual([])
 })
 
-test('a failed source doesn’t affect the others', async () => {
+test('returns the results of the other sources if one fails', async () => {
   expect(await researchReference('jali')).toMatchObject({
     summary: null,
     references: [],

@@ -17,14 +17,14 @@ test.each([
   ['$.99', 0.99],
   ['€12.00 – €20.00', 12],
   ['7', 7],
-])('parses the price %s as %d', (price, amount) => expect(priceRange(priced(price))?.min).toBe(amount))
+])('parses the price “%s” as %d', (price, amount) => expect(priceRange(priced(price))?.min).toBe(amount))
 
 test('returns the price range, with the upper of two middle prices as the median', () => {
   expect(priceRange(priced('1,299.00', '499', '0', 'on request', null))).toEqual({ min: 499, max: 1299, median: 1299 })
   expect(priceRange(priced('0', ''))).toBeNull()
 })
 
-test('strips markup from the profile, and includes the error of the website', () => {
+test('strips markup from the store’s profile, and includes the error if its website can’t be loaded', () => {
   const profile = sellingProfile({
     storeName: 'Reed `& <b>Clay</b>',
     categories: [{ name: ' Bowls\n' }, { name: '<i></i>' }],
@@ -38,7 +38,7 @@ test('strips markup from the profile, and includes the error of the website', ()
   })
 })
 
-test("lists the shop's product images before those of its website, without duplicates", () => {
+test('lists product images before images from the shop’s website, without duplicates', () => {
   const image = (url: string | null) => ({ image: url })
   const site = { images: ['https://a.example/2', 'https://a.example/3', 'https://a.example/4', 'https://a.example/5'] }
   const products = [image(null), image('/1'), image('https://a.example/1'), image('https://a.example/2')]
