@@ -39,7 +39,7 @@ const WORK: Readonly<Record<string, (theme: StoreTheme) => unknown>> = {
   summarizeScreenLook,
 }
 
-test('an invalid value anywhere in a design causes no crash, only a DesignError', () => {
+test('an invalid value anywhere in a saved design causes at most a DesignError', () => {
   const [store] = STARTER_STORES
   const plain = store && createStarterDesigns(store, 'https://shop.example', Date.now()).at(-1)
   const design = Object.values(EXAMPLE_DESIGN_CHANGES).reduce(changed, plain as StoreTheme)

@@ -23,9 +23,9 @@ const box = (settings: object, ...children: object[]) => ({ type: 'Container', .
 const custom = (root: object, data: object = {}) => home({ type: 'LayoutBlock', data: { root, ...data } })
 
 test.each<[string, StoreTheme, (string | RegExp)[]]>([
-  ['an empty design', {}, []],
+  ['finds no problems in an empty design', {}, []],
   [
-    'words that fade into the page',
+    'reports theme text with too little contrast to the page',
     createThemeWithDesign({}, { background: '#ffffff', text: '#777777', muted: '#cccccc' }),
     [
       'error theme: The theme text colour #777777 on the page colour #ffffff: contrast 4.5 to 1.',
@@ -33,19 +33,23 @@ test.each<[string, StoreTheme, (string | RegExp)[]]>([
     ],
   ],
   [
-    'a dark app without a background',
+    'reports a dark theme without an app-wide background',
     { theme: { colors: DARK_COLORS } },
     [/^error all: The theme is dark but there is no/],
   ],
   [
-    'tall cards side by side',
+    'reports the bold card layout in several columns',
     createThemeWithDesign({ cards: { layout: 'bold' } }),
     [/^warn all: Cards use the bold layout/],
   ],
-  ['tall cards one below the other', createThemeWithDesign({ cards: { layout: 'bold', columns: 1 } }), []],
-  ['two strips', home({ type: 'AnnouncementBar' }, { type: 'MarqueeText' }), []],
   [
-    'three strips, of which one counts down to nothing',
+    'accepts the bold card layout in a single column',
+    createThemeWithDesign({ cards: { layout: 'bold', columns: 1 } }),
+    [],
+  ],
+  ['accepts two text strips on the home page', home({ type: 'AnnouncementBar' }, { type: 'MarqueeText' }), []],
+  [
+    'reports three text strips, and a countdown without an end date',
     home({ type: 'AnnouncementBar' }, { type: 'MarqueeText' }, { type: 'CountdownTimer', data: { targetDate: '' } }),
     [
       'error home/b3: A countdown with no end date does not count down.',
@@ -53,7 +57,7 @@ test.each<[string, StoreTheme, (string | RegExp)[]]>([
     ],
   ],
   [
-    'what nobody has replaced yet',
+    'reports placeholder content, except in hidden sections',
     home(
       { type: 'TextBlock', data: { paragraphs: ['LOREM ipsum dolor'] } },
       { type: 'TextBlock', data: { heading: 'Lorem ipsum' }, visible: false },
@@ -61,7 +65,7 @@ test.each<[string, StoreTheme, (string | RegExp)[]]>([
     [/^error home\/b1: This section still has placeholder content \(placehold\.co image/],
   ],
   [
-    'a heavy panel under dark words',
+    'reports a panel that is too dark for its text and for the page',
     home({ type: 'ProductGrid', data: { sectionStyle: { background: { type: 'color', color: '#884444' } } } }),
     [
       'error home/b1: Text on the panel #884444 has contrast 2.7 to 1.',
@@ -69,12 +73,12 @@ test.each<[string, StoreTheme, (string | RegExp)[]]>([
     ],
   ],
   [
-    'carousels without a card width',
+    'reports only carousels that use the default card width',
     home({ type: 'ProductCarousel' }, { type: 'CategoryCarousel', data: { visibleCards: null } }),
     [/^warn home\/b1: This carousel uses the default card width/],
   ],
   [
-    'titles that nobody sees, whatever the section is filled with by default',
+    'reports an illegible section title, and a dark section in a light app',
     home(
       { type: 'CategoryGrid', data: { backgroundColor: '', blockTitleColor: '#fefefe' } },
       { type: 'FAQBlock', data: { backgroundColor: '#222222', titleColor: '#111111' } },
@@ -85,12 +89,12 @@ test.each<[string, StoreTheme, (string | RegExp)[]]>([
     ],
   ],
   [
-    'words in a custom section, the larger ones read more easily',
+    'requires less contrast for large text in a custom section',
     custom(box({}, text({ size: 20, color: '#777777' }), text({ size: 19, color: '#777777' }))),
     ['error home/b1: Text "Hello" (root/Container[1]) is #777777 on #ffffff: contrast 4.5 to 1, needs 4.5.'],
   ],
   [
-    'words on a photo, with a strong fade and with a weak one',
+    'reports text on a photo only if the overlay is too weak',
     custom(
       box(
         {},
@@ -101,7 +105,7 @@ test.each<[string, StoreTheme, (string | RegExp)[]]>([
     [/^warn home\/b1: Text sits straight on a photo \(root\/Container\[1\]\) with no overlay/],
   ],
   [
-    'words on a gradient, and on a box of one colour within',
+    'checks text against the innermost box, not the gradient behind it',
     custom(
       box(
         { gradient: { colors: ['#7e22ce', '#be185d'] } },
@@ -112,7 +116,7 @@ test.each<[string, StoreTheme, (string | RegExp)[]]>([
     [/^error home\/b1: Text "Hello" \(root\/Container\[1\]\/Container\[0\]\) is #ffffff on #f5f5f5/],
   ],
   [
-    'a button whose label fades',
+    'reports a button label with too little contrast',
     custom({ type: 'Button', label: 'Buy', color: '#ffcc00', textColor: '#ffffff' }),
     ['error home/b1: Button "Buy" label #ffffff on #ffcc00: contrast 1.5 to 1.'],
   ],
@@ -121,22 +125,27 @@ test.each<[string, StoreTheme, (string | RegExp)[]]>([
 })
 
 test.each([
-  ['a tall picture', { type: 'Image', aspectRatio: 0.5 }, 'error', 804],
-  ['a smaller one', { type: 'Image', aspectRatio: 0.6 }, 'warn', 670],
-  ['a given height', box({ height: 900 }), 'error', 900],
+  ['a tall image', { type: 'Image', aspectRatio: 0.5 }, 'error', 804],
+  ['a slightly shorter image', { type: 'Image', aspectRatio: 0.6 }, 'warn', 670],
+  ['a box with a fixed height', box({ height: 900 }), 'error', 900],
   [
-    'pictures in a row',
+    'a row of images',
     box({ direction: 'row', gap: 8, padding: 300 }, ...Array(4).fill({ type: 'Image', aspectRatio: 1 })),
     'warn',
     695,
   ],
   [
-    'a row that scrolls',
+    'a scrolling row',
     box({ direction: 'row', scroll: true }, box({ width: 600, aspectRatio: 1 }), text({})),
     'warn',
     600,
   ],
-  ['a column', box({ gap: 10 }, ...Array(11).fill({ type: 'Button' }), text({ size: 20, lines: 2 })), 'warn', 646],
+  [
+    'a column of buttons',
+    box({ gap: 10 }, ...Array(11).fill({ type: 'Button' }), text({ size: 20, lines: 2 })),
+    'warn',
+    646,
+  ],
 ])('reports that %s takes most of the screen', (_, root, severity, height) => {
   expect(reviewToLines(custom(root))).toEqual(
     lines([new RegExp(`^${severity} home/b1: .* about ${height} points tall`)]),
@@ -184,7 +193,7 @@ test.each([
   ['orders', 'Comenzile mele', []],
   ['orderDetail', 'Détails', []],
   ['orderDetail', 'Purchase', ['is not about that page']],
-])('checks the title of %s: "%s"', (page, title, problems) => {
+])('checks the title of the page “%s”: “%s”', (page, title, problems) => {
   const findings = reviewDesign({ screens: { [page]: { title: { text: ` ${title} ` } } } })
   expect(findings.map(({ problem }) => problem)).toEqual(problems.map((problem) => expect.stringContaining(problem)))
 })
@@ -255,7 +264,7 @@ test('reports repeated banner and showcase layouts once per page', () => {
   expect(reviewToLines(theme)).toEqual(lines([twoShowcases]))
 })
 
-test('doesn’t report colours just set by the festive header or a banner theme as leftovers', () => {
+test('doesn’t report the colours of a new festive header or banner theme as leftovers', () => {
   const blue = { background: '#f5f8ff', text: '#10203a', primary: '#1d4ed8', border: '#dbe4ff' }
   for (const preset of FESTIVE_PRESETS) {
     const { theme } = setFestiveHeader(createThemeWithDesign({}, blue), {
@@ -269,7 +278,7 @@ test('doesn’t report colours just set by the festive header or a banner theme 
   expect(reviewToLines(themeFromBanner(createThemeWithDesign({}, blue), palette).theme)).toEqual([])
 })
 
-test('never throws on an invalid saved value', () => {
+test('reviewing a design with an invalid saved value never throws', () => {
   const shop = STARTER_STORES[2] as (typeof STARTER_STORES)[0]
   const design = createStarterDesigns(shop, 'https://demo.example', 0).at(-1) ?? {}
   const { theme } = setFestiveHeader(design, {

@@ -44,7 +44,7 @@ const logged = () =>
     .split('\n')
     .map((line) => JSON.parse(line))
 
-test('deletes old logs with the first record, and doesn’t send a successful run', async () => {
+test('deletes old logs when writing the first record, and doesn’t send successful runs', async () => {
   vi.useFakeTimers({ now: new Date('2026-03-31T10:00:00Z') })
   mkdirSync(logs)
   for (const name of ['2026-02-28.jsonl', '2026-03-01.jsonl', 'notes.txt']) writeFileSync(join(logs, name), '')
@@ -54,7 +54,7 @@ test('deletes old logs with the first record, and doesn’t send a successful ru
   expect(send).not.toHaveBeenCalled()
 })
 
-test('sends a failed run with its reasons, the previous turns and the sections', async () => {
+test('sends a failed run with its reasons, the previous messages and the design’s sections', async () => {
   for (let turn = 1; turn <= 7; turn += 1)
     await logTurn(run({ storeId: '8', message: `m${turn}` }), { loadTheme, send })
   await logTurn(run({ storeId: '8', error: 'lost' }), { loadTheme, send })
@@ -108,7 +108,7 @@ test('never rejects when a log can’t be written or sent', async () => {
   expect(existsSync(join(folder, 'file', 'assistant-logs'))).toBe(false)
 })
 
-describe('why a run counts as failed', () => {
+describe('detecting failed runs', () => {
   const failed = { id: '1', name: 'set_cards', status: 'error' } as const
   for (const [changes, reasons] of [
     [{ reply: "I can't change checkout." }, ['the reply says: "can\'t"']],
@@ -120,11 +120,15 @@ describe('why a run counts as failed', () => {
       ['the assistant reported a problem to the Tessaly team', 'the reply says: "Tessaly team"'],
     ],
   ] as [Partial<RunLogRecord>, string[]][]) {
-    test(reasons.join(', ') || 'nothing', () => expect(failureReasons(run(changes))).toEqual(reasons))
+    const title =
+      reasons.length > 0
+        ? `counts a run as failed because ${reasons.join(', ')}`
+        : 'counts a run without signs of failure as successful'
+    test(title, () => expect(failureReasons(run(changes))).toEqual(reasons))
   }
 })
 
-test('a snapshot that is too large keeps only the order and kind of its sections', () => {
+test('a design snapshot that is too large keeps only the order and types of its sections', () => {
   const block = { id: 'a', type: 'TextBlock', visible: true, data: { text: 'x'.repeat(70_000) } }
   expect(blocksSnapshot({ screens: { home: { blocks: [block] }, cart: {} }, design: { cards: {} } })).toEqual({
     pages: { home: [{ id: 'a', type: 'TextBlock', visible: true }] },

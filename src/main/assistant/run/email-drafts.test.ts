@@ -2,25 +2,29 @@ import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest'
 import { buildScriptedAgent } from '../../../../demo/agent/testing'
 import { draftEmail, draftPrompt, parseDraft } from './email-drafts'
 
-describe('parsing a response', () => {
+describe('parsing Claude’s email draft', () => {
   const draft = { subject: 'New mugs', body: 'Hello,\n\nthey are here.' }
   for (const [name, text, read] of [
-    ['with words and a fence around it', `Here it is:\n\`\`\`json\n${JSON.stringify(draft)}\n\`\`\``, draft],
     [
-      'with a long subject',
+      'accepts a draft in a code block with text around it',
+      `Here it is:\n\`\`\`json\n${JSON.stringify(draft)}\n\`\`\``,
+      draft,
+    ],
+    [
+      'truncates a long subject',
       JSON.stringify({ ...draft, subject: 's'.repeat(250) }),
       { ...draft, subject: 's'.repeat(200) },
     ],
-    ['with a subject of blanks', JSON.stringify({ ...draft, subject: '  ' }), null],
-    ['with two objects', `${JSON.stringify(draft)} ${JSON.stringify(draft)}`, null],
-    ['in words', 'Sorry, no.', null],
-    ['as a list', '[]', null],
+    ['rejects a blank subject', JSON.stringify({ ...draft, subject: '  ' }), null],
+    ['rejects two drafts in one response', `${JSON.stringify(draft)} ${JSON.stringify(draft)}`, null],
+    ['rejects a response without JSON', 'Sorry, no.', null],
+    ['rejects an array', '[]', null],
   ] as const) {
     test(name, () => expect(parseDraft(text)).toEqual(read))
   }
 })
 
-test('the prompt has the brief on one line, and the push notification if there is one', () => {
+test('the prompt contains the brief on one line, and the push notification if there is one', () => {
   expect(draftPrompt({ brief: ' New\n\nmugs ', storeName: 'Mina’s', language: 'German' })).toBe(
     'Shop: Mina’s\nWrite the email in German.\nThe merchant wants to say: New mugs',
   )
@@ -43,7 +47,7 @@ describe('drafting with Claude', () => {
     agent.remove()
   })
 
-  test('gets the draft in one turn without tools or settings', async () => {
+  test('drafts an email in a single turn, without tools or Claude Code settings', async () => {
     agent.setScript({ turns: [[{ say: '{"subject":"New mugs",' }, { say: '"body":"They are here."}' }]] })
     expect(await draftEmail({ brief: 'New mugs' })).toEqual({
       ok: true,
@@ -63,7 +67,7 @@ describe('drafting with Claude', () => {
     )
   })
 
-  test('returns a message for each failure, and doesn’t start Claude without a brief', async () => {
+  test('returns an error message for each failure, and doesn’t start Claude without a brief', async () => {
     agent.setScript({ turns: [[{ say: 'I would rather not.' }]] })
     expect(await draftEmail({ brief: 'x' })).toMatchObject({ error: expect.stringContaining('usable email') })
     for (const step of [{ crash: 'out of memory' }, { end: 'error_during_execution' }]) {

@@ -13,7 +13,7 @@ test('hides a link that is streamed in several chunks', () => {
   expect(scrubber.flush()).toBe('')
 })
 
-test('doesn’t hold back text in a language without spaces', () => {
+test('doesn’t delay text in languages without spaces', () => {
   const scrubber = new LinkScrubber()
   const shown = ['你的首页现在', '更亮了。请看 http', '://localhost/a.png，', '谢谢'].map((piece) =>
     scrubber.push(piece),
@@ -21,7 +21,7 @@ test('doesn’t hold back text in a language without spaces', () => {
   expect(shown).toEqual(['你的首页现在', '更亮了。请看 ', `${HIDDEN}，`, '谢谢'])
 })
 
-describe('links', () => {
+describe('links to our own servers', () => {
   for (const [text, shown] of [
     ['(HTTP://LOCALHOST:4781/api/x?y=1)', `(${HIDDEN})`],
     ['"https://d1.cloudfront.net" and http://127.0.0.1', `"${HIDDEN}" and ${HIDDEN}`],
@@ -34,6 +34,6 @@ describe('links', () => {
     ],
     ['https://example.com/?next=https://example.org', 'https://example.com/?next=https://example.org'],
   ] as const) {
-    test(text, () => expect(scrubLinks(text)).toBe(shown))
+    test(`${shown === text ? 'keeps' : 'hides'} the links in “${text}”`, () => expect(scrubLinks(text)).toBe(shown))
   }
 })

@@ -6,12 +6,17 @@ const call = (input: object, summary?: string) =>
 const SUMMER = { kind: 'hero', headline: 'Summer sale', colors: ['#ffffff'] }
 
 test.each([
-  ['has what was missing', { ...SUMMER, composition: 'icon' }, 'Say the composition of this hero (icon, …).', true],
-  ['has it put right', { ...SUMMER, colors: ['#112233'] }, 'colors: “#ffffff” is light on white.', true],
-  ['comes after trouble with the line', SUMMER, "Couldn't reach Tessaly.", true],
+  [
+    'adds the missing argument',
+    { ...SUMMER, composition: 'icon' },
+    'Say the composition of this hero (icon, …).',
+    true,
+  ],
+  ['corrects the rejected argument', { ...SUMMER, colors: ['#112233'] }, 'colors: “#ffffff” is light on white.', true],
+  ['repeats the arguments after a connection error', SUMMER, "Couldn't reach Tessaly.", true],
   ['is for another banner', { ...SUMMER, headline: 'Winter sale' }, 'Say the composition of this hero.', false],
-  ['is for another one, with a shorter headline', { ...SUMMER, headline: 'New' }, 'The headline is too long.', false],
-  ['is for another kind', { ...SUMMER, kind: 'square' }, 'colors: “#ffffff” is light on white.', false],
+  ['is for another banner with a shorter headline', { ...SUMMER, headline: 'New' }, 'The headline is too long.', false],
+  ['is for another kind of poster', { ...SUMMER, kind: 'square' }, 'colors: “#ffffff” is light on white.', false],
 ])('detects whether a call that %s is a retry', (_which, input, refusal, isSecondTry) => {
   expect(isRetryOf(call(input), call(SUMMER, refusal))).toBe(isSecondTry)
 })

@@ -9,7 +9,7 @@ import { SYSTEM_PROMPT } from './system-prompt'
 
 const names = new Set(SYSTEM_PROMPT.match(/[a-z]+(?:[_-][a-z]+)+/g))
 
-test('the prompt mentions every tool and skill except the self-explanatory ones', () => {
+test('the system prompt mentions every tool and skill except the self-explanatory ones', () => {
   expect(TOOL_NAMES.filter((tool) => !names.has(tool)).sort()).toEqual([
     'add_store',
     'check_store_url',
@@ -27,7 +27,7 @@ test('the prompt mentions every tool and skill except the self-explanatory ones'
   expect(EXPO_SKILL_NAMES.filter((skill) => !names.has(skill))).toEqual(['eas-update-insights', 'store-screenshots'])
 })
 
-test('the prompt contains the exact texts that the code parses', () => {
+test('the system prompt contains the exact texts that the code parses', () => {
   for (const text of [
     'Options: All pages, dark, no offer banner | All pages, light, no offer banner | All pages, keep my colours, no offer banner | Home only, keep my colours, no offer banner',
     'Options: Open Store settings',
@@ -43,7 +43,7 @@ test('the prompt contains the exact texts that the code parses', () => {
   }
 })
 
-test('each offered scope option counts as an answer, not as a new redesign request', () => {
+test('each suggested answer to the scope question counts as an answer, not as a new redesign request', () => {
   for (const option of SCOPE_OPTIONS) {
     expect([mentionsScope(option), modeIn(option) !== null, classifyRedesign(option)], option).toEqual([
       true,
@@ -53,14 +53,14 @@ test('each offered scope option counts as an answer, not as a new redesign reque
   }
 })
 
-test('the question suggested in the prompt lets the merchant give an email address for tests', () => {
+test('the question suggested in the system prompt lets the merchant give an email address for tests', () => {
   const [question = ''] = SYSTEM_PROMPT.match(/Whose [^"]*test login[^"]*\?/) ?? []
   recordReplyText('7', question)
   noteUserMessage('7', 'anna@shop.example', true)
   expect(isEmailApprovedForTests('7', 'anna@shop.example')).toBe(true)
 })
 
-test('the prompt is plain text without emoji, with each rule on one line', () => {
+test('the system prompt is plain text without emoji, with each rule on one line', () => {
   expect(SYSTEM_PROMPT).not.toMatch(/\p{Extended_Pictographic}|[\r\t`]| $/mu)
   const howToDesign = SYSTEM_PROMPT.split('\n\n').find((section) => section.startsWith('How to design:'))
   expect(howToDesign?.match(/^- /gm)).toHaveLength(50)
