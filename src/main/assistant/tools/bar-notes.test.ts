@@ -18,24 +18,48 @@ const THEME = {
 const band = (change: JsonRecord) => setFestiveHeader(THEME, { ...festive, ...change })
 
 test.each([
-  ['tabs', setTabBar(THEME, { tabs: [tab('cart')] }), [/^tabs had 3 .*search/, /shows only one tab/]],
   [
-    'hidden tabs',
+    'reports tabs that a new list of tabs leaves out',
+    setTabBar(THEME, { tabs: [tab('cart')] }),
+    [/^tabs had 3 .*search/, /shows only one tab/],
+  ],
+  [
+    'reports a tab bar without visible tabs',
     updateBottomTabs(THEME, { tabs: ['home', 'search', 'cart'].map((id) => ({ id, visible: false })) }),
     [/shows no tab/],
   ],
-  ['a style by its name', updateBottomTabs(THEME, { style: 'floating' }), [/lost \{"activeColor":"#c22"\}/]],
-  ['an offer banner', setDropBanner(THEME, { text: 'Free gift' }), [/lost \{"edge":"wave"\}/]],
-  ['a band', band({ layout: { composition: 'center-over-art' } }), [/lost \{.*"height":160.*"subtitle":"Lights/]],
-  ['another festival', band({ preset: 'holi', layout: { composition: 'split' } }), []],
-  ['a blue band', band({ preset: 'sparkle', layout: { composition: 'split' } }), [/cool blue/]],
   [
-    'a green band on a blue page',
+    'reports settings lost by choosing a tab bar style by name',
+    updateBottomTabs(THEME, { style: 'floating' }),
+    [/lost \{"activeColor":"#c22"\}/],
+  ],
+  [
+    'reports settings lost by replacing the offer banner',
+    setDropBanner(THEME, { text: 'Free gift' }),
+    [/lost \{"edge":"wave"\}/],
+  ],
+  [
+    'reports settings lost by replacing the festive header',
+    band({ layout: { composition: 'center-over-art' } }),
+    [/lost \{.*"height":160.*"subtitle":"Lights/],
+  ],
+  [
+    'reports no lost settings if the festive header is for another festival',
+    band({ preset: 'holi', layout: { composition: 'split' } }),
+    [],
+  ],
+  [
+    'points out that the “sparkle” preset makes the header and home page blue',
+    band({ preset: 'sparkle', layout: { composition: 'split' } }),
+    [/cool blue/],
+  ],
+  [
+    'points out that the “sparkle” preset makes the home page blue despite a green header',
     band({ preset: 'sparkle', colors: ['#d1fae5'], layout: { composition: 'split' } }),
     [/home background a cool blue/],
   ],
-  ['no band', setFestiveHeader(THEME, null), []],
-  ['one more setting', band({ subtitle: 'New', hero: true }), []],
-])('tells the assistant about side effects of %s', (_, { theme }, notes) => {
+  ['reports nothing if the festive header is removed', setFestiveHeader(THEME, null), []],
+  ['reports nothing if a setting is added or changed', band({ subtitle: 'New', hero: true }), []],
+])('%s', (_, { theme }, notes) => {
   expect(getBarNotes(THEME, theme)).toEqual(notes.map((note) => expect.stringMatching(note)))
 })

@@ -63,7 +63,7 @@ test.each<[string, JsonRecord, JsonRecord, string]>([
     { tabBar: { activeColor: '#db2777' } },
     'Coloured the home page from its banner (#db2777 and #db2777): 0 sections on tinted panels, the page fading from the banner colour, card borders and the selected tab',
   ],
-])('%s with %j is saved', async (tool, args, design, summary) => {
+])('calling %s with %j saves the requested change', async (tool, args, design, summary) => {
   const { call } = await connectAgent()
   expect(await call(tool, args)).toMatchObject({ isError: false, value: { ok: true, summary } })
   expect(store.theme().design).toMatchObject(design)
@@ -76,13 +76,13 @@ test.each<[string, JsonRecord, string]>([
   ['set_drop_banner', { off: false }, 'Give banner { text, ... } or off: true.'],
   ['set_festive_header', { title: 'Sale' }, 'festive.preset must be one of diwali, holi, christmas, sparkle.'],
   ['theme_from_banner', { imageUrl: `${site}/gone` }, 'Failed: Could not download the banner picture (404).'],
-])('%s with %j is refused and saves nothing', async (tool, args, refusal) => {
+])('rejects %s with %j and saves nothing: %s', async (tool, args, refusal) => {
   const { call } = await connectAgent()
   expect(await call(tool, args)).toMatchObject({ isError: true, text: refusal })
   expect(store.calls()).not.toContain('PUT /stores/s1/theme')
 })
 
-test('theme_from_banner fails without a banner on the home page', async () => {
+test('theme_from_banner fails if the home page has no banner', async () => {
   store.begin(withBanner())
   const { call } = await connectAgent()
   expect((await call('theme_from_banner')).text).toBe(

@@ -21,7 +21,7 @@ test.each<[string, JsonRecord, JsonRecord]>([
     { categoryId: 7, grid: { gap: 8 } },
     { cards: { columns: 2 }, screens: { category: { byCategory: { 7: { grid: { gap: 8 } } } } } },
   ],
-])('%s with %j is saved', async (tool, args, design) => {
+])('calling %s with %j saves the requested change', async (tool, args, design) => {
   const { call } = await connectAgent()
   expect(await call(tool, args)).toMatchObject({ isError: false, value: { ok: true, summary: expect.any(String) } })
   expect(store.theme().design).toEqual(design)
@@ -32,13 +32,13 @@ test.each<[string, JsonRecord, string]>([
   ['set_typography', { patch: {} }, 'patch must be an object of typography settings.'],
   ['set_card_look', {}, `patch must be an object of ${CARD_LOOK_KEYS.join(', ')} (null clears a key), or pass clear`],
   ['set_category_grid', { grid: { rows: 9 } }, 'Nothing saved. grid.rows must be a number 1 to 6 (whole).'],
-])('%s with %j is refused and saves nothing', async (tool, args, refusal) => {
+])('rejects %s with %j and saves nothing: %s', async (tool, args, refusal) => {
   const { call } = await connectAgent()
   expect(await call(tool, args)).toMatchObject({ isError: true, text: expect.stringContaining(refusal) })
   expect(store.calls()).not.toContain('PUT /stores/s1/theme')
 })
 
-test('the tool definition lists every card setting, and the design includes the saved ones', async () => {
+test('the definition of set_card_look lists all card settings, and get_app_design returns the saved ones', async () => {
   const { tools, call } = await connectAgent()
   const manual = JSON.stringify((await tools()).find(({ name }) => name === 'set_card_look'))
   for (const key of CARD_LOOK_KEYS) expect(manual).toMatch(new RegExp(`\\b${key}\\b`))

@@ -41,7 +41,7 @@ test('finds an icon and uploads it to the store, unless the merchant is only a v
   expect((await viewer.call('use_icon', { icon: 'ph:truck' })).text).toContain('You can only view this store')
 })
 
-test('returns photos with previews of up to four', async () => {
+test('returns photos, and shows up to four of them to the assistant', async () => {
   const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM })
   const search = () => call('search_photos', { query: 'diwali', orientation: 'landscape' })
   // The demo renders a photo at the first request, and a busy computer may take longer than the assistant waits.
@@ -83,7 +83,7 @@ test('returns the finished cut-outs, compressed if too large, and lists the fail
   expect(await sharp(picture).metadata()).toMatchObject({ format: 'png', hasAlpha: true })
 })
 
-test('after a Stop nothing more is cut out or uploaded', async () => {
+test('cuts out and uploads nothing more after the merchant has pressed Stop', async () => {
   const stop = new AbortController()
   const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM, signal: stop.signal })
   helper.isHere = true

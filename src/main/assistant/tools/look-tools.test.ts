@@ -16,7 +16,7 @@ beforeEach(() => {
   store.wrong['POST /stores/s1/snapshots'] = { json: { snapshot: { id: 'a' } } }
 })
 
-test('sets the background of a section, not of the page that is given with it', async () => {
+test('sets the background of the given section, not of the page given with it', async () => {
   const { call } = await connectAgent()
   const background = { type: 'color', color: '#fef3c7' }
   await call('set_background', { scope: { blockId: 'grid', page: 'home' }, background })

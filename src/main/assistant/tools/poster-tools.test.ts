@@ -104,7 +104,7 @@ test.each<[string, JsonRecord, string]>([
   ],
   ['create_video_banner', { ...VIDEO, accent: 'gold' }, 'accent must be a colour like #1a1a2e.'],
   ['create_video_banner', { ...VIDEO, accent: '#ffcc00' }, 'Photo 1 could not be read'],
-])('%s refuses %j', async (tool, args, reason) => {
+])('rejects %s with %j and uploads nothing: %s', async (tool, args, reason) => {
   const { call } = await connectAgent()
   const { text, isError } = await call(tool, args)
   expect([text.slice(0, reason.length), isError]).toEqual([reason, true])
@@ -114,7 +114,7 @@ test.each<[string, JsonRecord, string]>([
   expect([opened, uploads]).toEqual([[], 0])
 })
 
-test('doesn’t upload a poster when the run is stopped while rendering', async () => {
+test('doesn’t upload a poster if the run is stopped while it is rendered', async () => {
   const run = new AbortController()
   const { call } = await connectAgent({ signal: run.signal })
   onCapture = () => run.abort()

@@ -31,7 +31,7 @@ test.each<[string, JsonRecord, JsonRecord]>([
     { page: 'cart', patch: { title: 'Nothing yet' } },
     inScreens('cart', { empty: { title: 'Nothing yet' } }),
   ],
-])('%s with %j is saved, and clear resets it', async (tool, args, design) => {
+])('%s saves %j, and resets it with clear: true', async (tool, args, design) => {
   const { call } = await connectAgent()
   expect(await call(tool, args)).toMatchObject({ isError: false, value: { ok: true, summary: expect.any(String) } })
   expect(store.theme().design).toEqual(design)
@@ -49,7 +49,7 @@ test.each<[string, JsonRecord, string]>([
   ['set_cart_sections', { patch: { deals: { limit: 1 } } }, 'sections.deals.limit must be a number 2 to 12.'],
   ['set_order_card', { patch: { payment: 1 } }, 'card.payment: checkout and payment are locked; these looks never'],
   ['set_empty_state', { page: 'cart', patch: { title: '50% off' } }, 'Nothing saved. "50% off" promises something to'],
-])('%s with %j is refused and saves nothing', async (tool, args, refusal) => {
+])('rejects %s with %j and saves nothing: %s', async (tool, args, refusal) => {
   const { call } = await connectAgent()
   expect(await call(tool, args)).toMatchObject({ isError: true, text: expect.stringContaining(refusal) })
   expect(store.calls()).not.toContain('PUT /stores/s1/theme')

@@ -67,7 +67,7 @@ test('types the test login’s code without revealing it to the assistant', asyn
   expect(steps).toEqual(['type', 'read'])
 })
 
-test('a tap that is rejected or finds no button returns an error', async () => {
+test('returns an error for a tap that is not allowed or finds no button', async () => {
   const steps = await showShop({ tap: { ok: false, error: 'Nothing on screen says "Blue".' } })
   const { call } = await connectAgent()
   const press = async (args: JsonRecord) => {
@@ -96,7 +96,7 @@ test('places a test order once per approval, and never without one', async () =>
   expect(steps).toEqual(['chooseCash', 'placeOrder', 'read'])
 })
 
-test('places a test order with the test login, after choosing cash on delivery', async () => {
+test('places a test order only with the test login, and chooses cash on delivery first', async () => {
   const steps = await showShop()
   const { call } = await connectAgent()
   expect((await call('place_test_cod_order')).value).toMatchObject({
@@ -110,7 +110,7 @@ test('places a test order with the test login, after choosing cash on delivery',
   expect(steps).toEqual([])
 })
 
-test('reads the page after an order with an unknown outcome, and needs a new approval for the next', async () => {
+test('reads the page after an order with an unknown outcome, and requires a new approval for the next order', async () => {
   const steps = await showShop({ placeOrder: new Error('The page did not answer.') })
   const { call } = await connectAgent()
   expect(await call('place_test_cod_order')).toMatchObject({
@@ -121,7 +121,7 @@ test('reads the page after an order with an unknown outcome, and needs a new app
   expect(steps).toEqual(['chooseCash', 'placeOrder', 'read'])
 })
 
-test('after a Stop nothing is ordered', async () => {
+test('places no test order after the merchant has pressed Stop', async () => {
   const run = new AbortController()
   const steps = await showShop({
     get chooseCash() {
@@ -134,7 +134,7 @@ test('after a Stop nothing is ordered', async () => {
   expect(steps).toEqual(['chooseCash'])
 })
 
-test('sets the test login only for an email address just given, and checks it after an unclear response', async () => {
+test('changes the test login only to an email address that the merchant has just given for tests', async () => {
   const { call } = await connectAgent()
   const turn = (args: JsonRecord) => call('set_test_login', args)
   expect((await turn({ enabled: true })).text).toContain('A shopper email is required')

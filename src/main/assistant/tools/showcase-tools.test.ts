@@ -31,10 +31,15 @@ beforeEach(() => {
 })
 
 test.each<[string, JsonRecord, string, string]>([
-  ['the first with a picture', {}, 'Tea, Cups, Pots, Trays', 'photos'],
-  ['those asked for, as far as there is room', { categoryIds: [6, '5', 4, 2, 1] }, 'Tins, Trays, Pots, Cups', 'photos'],
-  ['one with drawn art', { categoryIds: [3, 4], art: { 3: ART } }, 'Empty, Pots', 'art'],
-])('a showcase shows these categories: %s', async (_, args, names, source) => {
+  ['the first four categories that have a picture', {}, 'Tea, Cups, Pots, Trays', 'photos'],
+  [
+    'the requested categories, up to its maximum',
+    { categoryIds: [6, '5', 4, 2, 1] },
+    'Tins, Trays, Pots, Cups',
+    'photos',
+  ],
+  ['an illustration for a category without photos', { categoryIds: [3, 4], art: { 3: ART } }, 'Empty, Pots', 'art'],
+])('adds a category showcase with %s', async (_, args, names, source) => {
   const { call } = await connectAgent()
   const answer = await call('add_category_showcase', { composition: 'grid-2x2', ...args })
   expect(answer.value).toEqual({
@@ -55,7 +60,7 @@ test.each<[JsonRecord, string]>([
   [{ categoryIds: [2] }, 'grid-2x2 needs at least 2 categories with pictures; you have named 1.'],
   [{ art: { 9: ART } }, "art has category 9, which is not one of this store's categories (get_catalog)."],
   [{ art: { 2: photo('other') } }, 'The art for category 2 was not made here for this store.'],
-])('%j is refused and nothing is saved', async (args, reason) => {
+])('rejects a category showcase with %j and saves nothing: %s', async (args, reason) => {
   const { call } = await connectAgent()
   const { text, isError } = await call('add_category_showcase', { composition: 'grid-2x2', ...args })
   expect([text.startsWith(reason), isError]).toEqual([true, true])

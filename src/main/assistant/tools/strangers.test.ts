@@ -26,7 +26,7 @@ afterAll(() => service.end())
 /** Tools that work without the merchant's approval, grouped by the changes that they can make at the service. */
 const STRANGERS_MAY_CAUSE: { what: string; writes: RegExp; tools: ToolName[] }[] = [
   {
-    what: 'a look',
+    what: 'read access',
     // Only checks a URL.
     writes: /check-platform$/,
     tools: [
@@ -40,12 +40,12 @@ const STRANGERS_MAY_CAUSE: { what: string; writes: RegExp; tools: ToolName[] }[]
     ],
   },
   {
-    what: 'a change of the design, which Undo takes back',
+    what: 'design changes that Undo can revert',
     writes: /\/(?:theme|snapshots)$/,
     tools: [...TOOL_NAMES.filter((name) => getToolInfo(name).design === 'saves'), 'undo_last_changes'],
   },
   {
-    what: 'a picture or a copy more, which reaches nobody by itself',
+    what: 'unused images and design copies',
     writes: /\/(?:uploads|media|snapshots|images|assets)\b/,
     tools: [
       ...(['save_snapshot', 'save_to_media', 'upload_attachment', 'set_app_image', 'use_icon'] as const),
@@ -93,7 +93,7 @@ async function callOf(name: ToolName) {
   }
 }
 
-test('every tool is in exactly one group', () => {
+test('every tool is classified by what a prompt injection could do with it', () => {
   const sides = [...STRANGERS_MAY_CAUSE.flatMap(({ tools }) => tools), ...Object.keys(OWN_WORDS)]
   expect(sides.toSorted()).toEqual(TOOL_NAMES.toSorted())
 })

@@ -23,12 +23,12 @@ test.each<[JsonRecord, string?]>([
   [{ type: 'Text', text: 'Hello' }],
   [{ type: 'Text', text: 'Hello', fontSize: 20 }, 'may ignore "fontSize" of a Text, which has text, role, size'],
   [{ background: { type: 'color', color: '#ffffff', opacity: 0.5 } }, 'may ignore "opacity" of a background'],
-])('the note for %j is %j', (item, told) => {
+])('the note about the design settings %j is %j', (item, told) => {
   const notes = getValueNotes(design(), design(item), 'https://shop.example')
   expect(notes).toEqual(told ? [expect.stringContaining(told)] : [])
 })
 
-test('notes barely legible text once', () => {
+test('warns about barely legible text only after the change that caused it', () => {
   const dropBanner = { text: 'Hi', textColor: '#ffffff', backgroundColor: '#fefefe' }
   const dark = { theme: { colors: { background: '#101010', text: '#222222' } } }
   expect(getValueNotes({}, { ...dark, design: { header: { dropBanner } } }, null)).toEqual([
