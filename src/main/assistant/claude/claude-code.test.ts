@@ -122,7 +122,7 @@ test('a sign-in can be cancelled and started again', async () => {
   expect((await signInToClaude()).loggedIn).toBe(true)
 })
 
-test.skipIf(process.platform === 'win32')('runs the newest claude from nvm without Node.js on the PATH', async () => {
+test.skipIf(process.platform === 'win32')('runs nvm’s newest claude even if the PATH has no Node.js', async () => {
   vi.stubEnv('PATH', '')
   for (const version of ['v9.1.0', 'v22.4.0']) {
     const bin = join(folder, '.nvm/versions/node', version, 'bin')

@@ -66,7 +66,7 @@ test.each<[string, () => WebPreviewState, object, string[]]>([
     { status: 'stale', ms: 12_300, nudged: true, reloaded: true },
     ['read 300', 'nudge 300', 'read 1100', 'read 2600', 'read 5600', 'reload 5600', 'read 10600', 'read 12300'],
   ],
-])('checks the preview after a save and reports its status when %s', async (_name, read, outcome, calls) => {
+])('reports the status of the preview after a save when %s', async (_name, read, outcome, calls) => {
   const sync = syncWith(read)
   sync.noteSaved('s1', START, emit, target)
   await vi.advanceTimersByTimeAsync(20_000)
@@ -86,7 +86,7 @@ test('reloads the preview at most once a minute', async () => {
   expect(asked.filter((call) => call.startsWith('reload'))).toEqual(['reload 5600', 'reload 85600'])
 })
 
-test('checks the preview only once after a burst of saves, for the last one', async () => {
+test('checks the preview only once after a burst of saves, for the last save', async () => {
   const sync = syncWith(showingFrom(0))
   const last = vi.fn()
   for (const [savedAt, tell] of [

@@ -65,7 +65,7 @@ test('saves twenty concurrent changes, and one Undo restores the previous design
   expect(await restoreLatest('s1')).toEqual({ ok: false, error: 'There is nothing to undo for this store.' })
 })
 
-test('an Undo and a snapshot restore wait for the change before them', async () => {
+test('an Undo and a snapshot restore wait until an earlier change is saved', async () => {
   const before = store.design
   store.wrong['POST /stores/s1/snapshots/a/restore'] = { json: { snapshot: { id: 'b' }, restoredFrom: { id: 'a' } } }
   const [, undone, restored] = await Promise.all([
@@ -273,7 +273,7 @@ test.each<[string, TestResponse]>([
   ['only a message', { json: { message: 'We will be back' } }],
   ['a server error', { status: 503, json: { success: false } }],
   ['lost', 'drop'],
-])('if the response to a save is %s, loads the design to check whether it was saved', async (_name, answer) => {
+])('if the response to a save is %s, loads the design to check whether the change was saved', async (_name, answer) => {
   store.garbled[SAVE] = answer
   await change()
   expect(homeBlocks(store.theme())).toHaveLength(1)
@@ -298,7 +298,7 @@ test('reports a save with an unknown outcome as unsettled', async () => {
   }
 })
 
-test('keeps a change that another computer saves while a change is being prepared', async () => {
+test('keeps changes that another computer saves while a change is being prepared here', async () => {
   const othersSave = ({ phase }: SectionEvent) => {
     if (phase === 'start') store.design = JSON.stringify(addBlock(store.theme(), { type: 'Divider' }).theme)
   }
@@ -317,7 +317,7 @@ test('doesn’t load the design again after a clear response to a save', async (
   expect(store.calls().sort()).toEqual([LOCK, LOCK, THEME, THEME, SAVE, SAVE])
 })
 
-test('a change stopped before saving begins is not saved, but one stopped later is', async () => {
+test('a change can be stopped only until saving begins', async () => {
   const early = new AbortController()
   const stopAtStart = (event: SectionEvent) => {
     events.push(event)

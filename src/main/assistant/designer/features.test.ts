@@ -34,7 +34,7 @@ function savedAt(id: string, scope = ''): unknown {
   )
 }
 
-test('each form saves its settings at the path that it reads, and can reset them', async () => {
+test('each form saves and resets its settings at the path from which it loads them', async () => {
   expect(EXAMPLE_FEATURE_CHANGES.map(([id]) => id)).toEqual(
     CATALOG.filter(({ askOnly }) => !askOnly).map(({ id }) => id),
   )
@@ -84,7 +84,7 @@ test('rejects an invalid change without loading the design', async () => {
   expect(store.calls()).toEqual([])
 })
 
-test('setting a header option to null removes it and keeps the others', async () => {
+test('setting a header option to null removes only that option', async () => {
   const header = { textColor: '#111111', iconStyle: 'glass', height: 60 }
   begin({ header, pages: { cart: { header } } })
   for (const scope of ['app', 'cart']) {

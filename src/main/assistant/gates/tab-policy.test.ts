@@ -40,7 +40,7 @@ describe('the tools offered on each tab', () => {
   })
 })
 
-test('treats an unknown tab as the Design tab, without mentioning it to the assistant', () => {
+test('treats an unknown tab as the Design tab, without mentioning the tab to the assistant', () => {
   for (const viewing of [{ tab: 'Design' }, { tab: 'toString' }, { tab: 7 }, {}, null, []]) {
     expect(tabOf(viewing)).toBe('simulator')
     expect(tabNote(viewing)).toBeNull()

@@ -42,26 +42,23 @@ afterEach(() => {
 })
 afterAll(() => void server.close())
 
-test.skipIf(process.platform === 'win32')(
-  'reads the result from the last line of the helper’s output, whatever its exit code',
-  async () => {
-    helperDoes('echo looking; wc -c < "$1" > "$2"; echo \'{"ok":true}\'; exit 3')
-    expect(cutoutAvailable()).toBe(true)
-    expect(Number(Buffer.from(await cutOut(`${site}/15000000`)).toString())).toBe(15_000_000)
-    for (const [script, reason] of [
-      ['echo \'{"ok":false,"error":"the picture is blurred"}\'; exit 1', 'the picture is blurred'],
-      ['echo \'{"ok":false}\'', 'no product found in the picture'],
-      ['echo', 'no product found in the picture'],
-      ['echo lost', 'JSON'],
-      ['echo \'{"ok":true}\'', 'ENOENT'],
-      ['exit 0', 'no answer'],
-      ['exit 2', 'Command failed'],
-    ] as const) {
-      helperDoes(script)
-      await expect(cutOut(`${site}/9`), script).rejects.toThrow(reason)
-    }
-  },
-)
+test.skipIf(process.platform === 'win32')('parses the last line of the helper’s output at any exit code', async () => {
+  helperDoes('echo looking; wc -c < "$1" > "$2"; echo \'{"ok":true}\'; exit 3')
+  expect(cutoutAvailable()).toBe(true)
+  expect(Number(Buffer.from(await cutOut(`${site}/15000000`)).toString())).toBe(15_000_000)
+  for (const [script, reason] of [
+    ['echo \'{"ok":false,"error":"the picture is blurred"}\'; exit 1', 'the picture is blurred'],
+    ['echo \'{"ok":false}\'', 'no product found in the picture'],
+    ['echo', 'no product found in the picture'],
+    ['echo lost', 'JSON'],
+    ['echo \'{"ok":true}\'', 'ENOENT'],
+    ['exit 0', 'no answer'],
+    ['exit 2', 'Command failed'],
+  ] as const) {
+    helperDoes(script)
+    await expect(cutOut(`${site}/9`), script).rejects.toThrow(reason)
+  }
+})
 
 test.skipIf(process.platform === 'win32')('aborting a cut-out kills the helper process', async () => {
   helperDoes(`echo $$ > '${place}/process'; exec sleep 60`)

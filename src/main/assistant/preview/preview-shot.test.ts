@@ -15,7 +15,7 @@ const HIDDEN = null
 
 beforeEach(() => void vi.mocked(findVisibleDevice).mockResolvedValue(null))
 
-test('in the comparison view, navigates and captures the draft, however small it is shown', async () => {
+test('in the comparison view, navigates and captures the draft, however small its preview is', async () => {
   const asked = await installFakePreviews(
     { url: `${APP}s1`, box: HIDDEN },
     { url: `${APP}s1&version=live`, box: { width: 400, height: 900 } },

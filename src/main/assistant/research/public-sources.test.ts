@@ -39,7 +39,7 @@ test('lists Wikimedia Commons photos in search order, without SVG files', () => 
   expect(parseCommonsImages({ batchcomplete: '' })).toEqual([])
 })
 
-test('returns the results of the other sources if one fails', async () => {
+test('returns the results of the other sources if one source fails', async () => {
   expect(await researchReference('jali')).toMatchObject({
     summary: null,
     references: [],

@@ -24,7 +24,7 @@ describe('parsing Claude’s email draft', () => {
   }
 })
 
-test('the prompt contains the brief on one line, and the push notification if there is one', () => {
+test('the email prompt contains the brief on one line, and the push notification, if any', () => {
   expect(draftPrompt({ brief: ' New\n\nmugs ', storeName: 'Mina’s', language: 'German' })).toBe(
     'Shop: Mina’s\nWrite the email in German.\nThe merchant wants to say: New mugs',
   )

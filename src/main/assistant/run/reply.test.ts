@@ -87,13 +87,13 @@ const hasSaid = (text: string, more = {}) => ({
   ...more,
 })
 
-test('shows text that wasn’t streamed as soon as it is complete', () => {
+test('shows text that arrives in one piece instead of being streamed', () => {
   const { reply } = read([hasSaid('Done. '), says('Your '), hasSaid('Your header is green.')])
   expect(reply.text()).toBe('Done. Your header is green.')
   expect(read([hasSaid('API Error: 500', { error: 'server_error' })]).reply.hasAnswered()).toBe(false)
 })
 
-test('sends text before the tool call that follows it', () => {
+test('sends all text before the next tool call', () => {
   const { events, reply } = read([
     says('Let me look.'),
     hasSaid('Let me look.'),

@@ -115,7 +115,7 @@ test('a festive header changes only the pages and colours in the agreed scope', 
   ])
 })
 
-test('saves festive images only if the app supports them, and warns if that is unknown', async () => {
+test('saves festive images only if the app supports them, or with a warning if that is unknown', async () => {
   const { call } = await connectAgent()
   const args = { preset: 'holi', icons: [{ art: 'holi.pichkari' }] }
   showPreview(['previewShow'])

@@ -106,7 +106,7 @@ test('applies changes to the requested section, page or tab', async () => {
   })
 })
 
-test('the summary of a change points out if it has little or no visible effect', async () => {
+test('the summary points out if a change has little or no visible effect', async () => {
   const { call } = await connectAgent()
   for (const [tool, args, told] of [
     [

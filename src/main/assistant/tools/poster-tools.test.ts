@@ -49,7 +49,7 @@ beforeEach(() => {
 
 const banner = (change: JsonRecord = {}) => ({ kind: 'banner', composition: 'centered-stack', html: 'Sale', ...change })
 
-test('remembers each banner’s composition, and warns when the next one repeats it', async () => {
+test('warns if a new banner repeats the composition of an earlier one', async () => {
   const { call } = await connectAgent()
   const refused = await call('create_poster', { kind: 'hero', html: 'Sale' })
   expect(refused.text).toMatch(
@@ -77,7 +77,7 @@ test('remembers each banner’s composition, and warns when the next one repeats
   expect(atOnce.map(({ value }) => value.earlierCompositions)).toEqual(expect.arrayContaining([[], ['centered-stack']]))
 })
 
-test('shows the assistant a smaller copy of a poster that is too large for it', async () => {
+test('shows the assistant a smaller copy of a large poster', async () => {
   const noise = { type: 'gaussian' as const, mean: 128, sigma: 60 }
   const heavy = { width: 1080, height: 1350, channels: 3, background: '#c22', noise } as const
   const large = { width: 1080, height: 2160, channels: 3, background: '#c22' } as const
@@ -114,7 +114,7 @@ test.each<[string, JsonRecord, string]>([
   expect([opened, uploads]).toEqual([[], 0])
 })
 
-test('doesn’t upload a poster if the run is stopped while it is rendered', async () => {
+test('doesn’t upload a poster if the run is stopped during rendering', async () => {
   const run = new AbortController()
   const { call } = await connectAgent({ signal: run.signal })
   onCapture = () => run.abort()

@@ -31,7 +31,7 @@ test.each<[string, JsonRecord, JsonRecord]>([
     { page: 'cart', patch: { title: 'Nothing yet' } },
     inScreens('cart', { empty: { title: 'Nothing yet' } }),
   ],
-])('%s saves %j, and resets it with clear: true', async (tool, args, design) => {
+])('%s saves the settings %j, and resets them with clear: true', async (tool, args, design) => {
   const { call } = await connectAgent()
   expect(await call(tool, args)).toMatchObject({ isError: false, value: { ok: true, summary: expect.any(String) } })
   expect(store.theme().design).toEqual(design)
