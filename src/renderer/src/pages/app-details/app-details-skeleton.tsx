@@ -1,7 +1,7 @@
 import { t } from '#i18n/translate'
 import styles from './app-details-skeleton.module.css'
 
-/** Placeholders in the size of the cards, so that nothing moves when the app details have loaded. */
+/** Placeholders of the same size as the cards, which prevent a layout shift when the app details have loaded. */
 export function AppDetailsSkeleton() {
   return (
     <section aria-busy="true" aria-label={t('Loading…')} className={styles.loading}>

@@ -29,7 +29,7 @@ export function BackgroundColour({ editor }: { editor: AppDetailsEditor }) {
 
   async function submit(event: FormEvent) {
     event.preventDefault()
-    // Pressing Enter shows an error for an invalid colour, just like leaving the field.
+    // Show the error for an invalid colour after Enter too, not only on blur.
     setTyping(false)
     if (!isChanged || isSaving) return
     setSaving(true)

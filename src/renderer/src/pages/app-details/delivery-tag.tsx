@@ -2,7 +2,7 @@ import { t } from '#i18n/translate'
 import type { ChangeDelivery } from '#shared/app-details'
 import styles from './delivery-tag.module.css'
 
-/** Shows whether customers get changes of a setting with an update or only with a new build. */
+/** Shows whether changes to a setting reach customers with an update or only with a new build. */
 export function DeliveryTag({ via }: { via: ChangeDelivery }) {
   const [label, meaning] =
     via === 'ota'

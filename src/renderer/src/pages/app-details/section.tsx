@@ -19,7 +19,7 @@ interface SectionProps {
   children: ReactNode
 }
 
-/** A group of images. Its switch only affects this page, not the app. */
+/** A group of image settings. With `optIn`, a switch shows or hides them on this page, without changing the app. */
 export function Section({ title, badge, note, optIn, children }: SectionProps) {
   const isHeld = optIn?.holdsSomething ?? true
   const [isOpen, setOpen] = useState(isHeld)

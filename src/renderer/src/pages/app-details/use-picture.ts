@@ -25,8 +25,8 @@ interface PictureNotice {
 const useImageTasks = createTasks<PictureNotice>()
 
 /**
- * Uploads and removals in progress, keyed by `storeId/type`. Later ones wait for them, even if the merchant has left
- * the page in the meantime.
+ * The last upload or removal of each image, keyed by `storeId/type`. The next one waits for it, even if the merchant
+ * has left the page in the meantime.
  */
 const queues = new Map<string, Promise<void>>()
 

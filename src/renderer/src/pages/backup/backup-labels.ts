@@ -11,7 +11,7 @@ export const BACKUP_KIND_LABELS = {
   'auto-restore': { label: message('Before restore'), tone: 'warn' },
 } satisfies Record<SnapshotKind, { label: Message; tone: Parameters<typeof Badge>[0]['tone'] }>
 
-/** The merchant's request is truncated to this length when it names a backup in a sentence, title or field. */
+/** Maximum length of the merchant's request within a backup's name, in characters. */
 const MAX_REQUEST_LENGTH = 60
 
 /**

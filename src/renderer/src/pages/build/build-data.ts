@@ -19,7 +19,7 @@ const MAX_BUILDS = 100
 
 interface BuildList {
   builds: BuildRecord[]
-  /** When the list was loaded, in milliseconds. The page may open with a cached list. */
+  /** When the list was loaded, as a timestamp in milliseconds. A cached list may be older than the page. */
   readAt: number
 }
 

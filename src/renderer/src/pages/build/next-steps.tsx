@@ -136,7 +136,7 @@ function OpenStep({ step, number, appName }: { step: BuildRequirement; number: n
   )
 }
 
-/** Requests the assistant's help with a step. It does the step, or explains what only the merchant can provide. */
+/** A button that sends the assistant a request to do a step, or to explain what only the merchant can do. */
 function StepAi({ title, detail, appName }: { title: UiText; detail: UiText; appName: string | null }) {
   const [storeId] = useCurrentStoreId()
   const { runningKey, ask } = useChat()

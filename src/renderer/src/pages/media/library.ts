@@ -5,6 +5,7 @@ import { type Failure, failure, type Result } from '#shared/result'
 import { catchAsFailure, createReading, SINGLETON_ID, settleChange, unwrapResult, useReading } from '#window/reading'
 import { uploadAttachment } from '../../store-attachment'
 
+/** The filters of the Media page, in display order. */
 export const FILTERS = [
   { id: 'all', label: message('All') },
   { id: 'upload', label: message('Uploaded') },

@@ -29,7 +29,7 @@ interface StorePicturesProps {
   onFilter: (filter: MediaFilter) => void
 }
 
-/** Uploads continue when the merchant leaves the page. Only one store can upload at a time. */
+/** Running uploads, which continue when the merchant leaves the page. Only one store can upload at a time. */
 const useUploadTasks = createTasks<null>()
 
 export function StorePictures({ store, filter, onFilter }: StorePicturesProps) {

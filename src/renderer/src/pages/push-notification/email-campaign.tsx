@@ -47,7 +47,7 @@ export function EmailCampaignForm(props: EmailCampaignProps) {
     [choice.chosen, earlier],
   )
 
-  /** Whether an email was interrupted, for example by closing the window. The merchant may think it was sent. */
+  /** Whether to warn about an interrupted email, which the merchant may think was sent. */
   const isHalfSent = sending === null && stopped !== undefined && stopped === earlier && recipients.length > 0
 
   const isFree = canChange && !isSendingDemo && !isSending
@@ -152,7 +152,7 @@ function SkippedLine({ why, count }: { why: keyof typeof SKIPPED_MESSAGES; count
   return <p>{tr(count === 1 ? one : more(formatCount(count)))}</p>
 }
 
-/** Includes the number of recipients, since sending to thousands takes minutes. */
+/** Returns the text shown while sending, with the number of recipients: sending to thousands takes minutes. */
 const getSendingText = ({ count }: Extract<CampaignStatus, { kind: 'sending' }>) =>
   t('Sending to {n}…', { n: formatCount(count) })
 

@@ -45,11 +45,13 @@ export function missedIds(
   return customers.filter(({ hasApp, id }) => !hasApp || failedIds.has(normId(id))).map(({ id }) => id)
 }
 
+/** Whether a customer counts as reached. Without a delivery record, everyone who has the app counts. */
 export const isGot = (status: string): boolean => status === 'reached' || status === 'has-app'
 
 /** Matches text that a spreadsheet would run as a formula. */
 const FORMULA_START = /^[=+\-@\t\r]/
 
+/** Quotes a CSV cell. An apostrophe keeps spreadsheets from running the text as a formula. */
 export function csvCell(text: string | null | undefined): string {
   const safe = (text ?? '').replace(FORMULA_START, "'$&")
   return `"${safe.replaceAll('"', '""')}"`

@@ -23,7 +23,7 @@ export interface PushMessage {
 
 /** The last push, which an email can follow up on. */
 export interface LastPush {
-  /** In milliseconds. Also used to recognise a newer push. */
+  /** A timestamp in milliseconds, also used to recognise a newer push. */
   sentAt: number
   title: string
   body: string

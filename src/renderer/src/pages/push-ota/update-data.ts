@@ -46,6 +46,7 @@ const LABELS: Record<string, { text: UiText; tone: StatusTone } | undefined> = {
   PUBLISHING: { text: message('Publishing'), tone: 'busy' },
 }
 
+/** Returns the label and the tone for an update's status. */
 export function otaLabel(status: string): { text: UiText; tone: StatusTone } {
   const unknown = { text: status.toLowerCase() || message('Unknown'), tone: 'muted' } as const
   return LABELS[status.toUpperCase()] ?? unknown
@@ -145,8 +146,8 @@ async function requestUpdate(appId: string, note: string): Promise<Result<string
     },
   )
   if (!result.ok) return result
-  // An update from an earlier request may have been listed late, so that it is already in `before`. Count it as the new
-  // one.
+  // An update from an earlier request may have been listed late, and so be in `before`. Remove the update from
+  // `before`, to count it as new.
   const { id } = recordOrEmpty(result.value)
   return success((before ?? []).filter((known) => known !== id))
 }

@@ -5,7 +5,7 @@ import styles from './settings.module.css'
 import { OutcomeNotice, type SettingsCardState } from './settings-card'
 
 interface ConnectionProps<Value> {
-  /** The state of the card, which must show its results at the place `inside`. */
+  /** The card's state, created with `useSetting` and the place `inside`, so that results appear next to the form. */
   card: SettingsCardState<Value>
   isOpen: boolean
   onOpen: (isOpen: boolean) => void

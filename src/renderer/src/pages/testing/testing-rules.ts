@@ -67,10 +67,12 @@ const MAX_EMAIL = 254
 export const MAX_PERSON_NAME = 60
 export const MAX_GROUP_NAME = 100
 
+/** Returns the platform that the Testing page shows first: iOS, unless only Android has an uploaded build. */
 export function defaultPlatform(uploaded: UploadStatus): 'ios' | 'android' {
   return uploaded.android && !uploaded.ios ? 'android' : 'ios'
 }
 
+/** Returns whether testers can install a build, and otherwise why not. */
 export function testFlightBuildState(build: JsonRecord): TestFlightBuildState {
   const blocker = isRecord(build.blocker) ? build.blocker : null
   if (!blocker && build.installable !== false) {
@@ -87,6 +89,7 @@ export function latestTestFlightBuild<Build extends JsonRecord>(builds: readonly
   return builds?.find((build) => build.installable && !build.expired) ?? builds?.[0] ?? null
 }
 
+/** Returns the label and the tone for Apple's state of a tester. */
 export function testerState(state: unknown): PlainState {
   return own<PlainState>(TESTER_STATES, String(state)) ?? { tone: 'muted', text: message('Unknown') }
 }
@@ -117,6 +120,7 @@ export function playTrackName(track: string): Message {
   return own<Message>(TRACK_NAMES, track) ?? TRACK_NAMES.alpha
 }
 
+/** Returns the label and the tone for the release on a Google Play track. */
 export function playReleaseState(track: string, journey: unknown): PlainState {
   const release = getGooglePlayRelease(journey)
   const states = entriesOf(release?.states, track).map(({ state }) => state)

@@ -15,7 +15,8 @@ type Stage =
   | { kind: 'app'; device: StartedDevice }
   | {
       kind: 'running'
-      device: StartedDevice /** Why the app couldn't be installed; null if it was. */
+      device: StartedDevice
+      /** Why the app couldn't be installed; null if it was. */
       note: string | null
     }
 
@@ -206,6 +207,7 @@ export const getDeviceSession = (target: DeviceTarget): DeviceSession => session
 
 export const useDeviceState = (session: DeviceSession): DeviceState => useSyncExternalStore(session.listen, session.get)
 
+/** Returns the running simulator or emulator; null if there is none. */
 export const runningDevice = (target: DeviceTarget): StartedDevice | null => deviceOf(sessions[target].get())
 
 /** Calls the listener whenever a running device appears or disappears. Returns an unsubscribe function. */

@@ -21,13 +21,13 @@ export interface GestureHandler {
 }
 
 export function createGestureHandler(target: DeviceTarget, send: (input: DeviceInput) => void): GestureHandler {
-  return target === 'ios' ? createSimulatorHand(send) : createEmulatorHand(send)
+  return target === 'ios' ? createSimulatorGestures(send) : createEmulatorGestures(send)
 }
 
 const LIFT_MS = 120
 
-/** Forwards each touch event at once, as simulators follow the finger. */
-function createSimulatorHand(send: (input: DeviceInput) => void): GestureHandler {
+/** Sends each touch as continuous events, since a simulator follows the finger. */
+function createSimulatorGestures(send: (input: DeviceInput) => void): GestureHandler {
   /** Position of the finger on the device, moved by the pointer or the wheel; null while no finger is down. */
   let finger: ScreenPoint | null = null
   let isPressed = false
@@ -82,7 +82,7 @@ const MAX_WHEEL_SWIPE = 0.6
 const MIN_WHEEL_SWIPE = 0.01
 
 /** Collects pointer events into complete taps and swipes, since an emulator accepts nothing else. */
-function createEmulatorHand(send: (input: DeviceInput) => void): GestureHandler {
+function createEmulatorGestures(send: (input: DeviceInput) => void): GestureHandler {
   let pressed: (ScreenPoint & { since: number }) | null = null
   let scrolled: { from: ScreenPoint; by: ScreenPoint } | null = null
   let restTimer: ReturnType<typeof setTimeout> | undefined

@@ -110,7 +110,7 @@ export class H264Player {
     } else if (type === PICTURE_PARAMETERS) {
       this.pps = unit
     } else if (type === SLICE || type === KEY_SLICE) {
-      // Only the first slice of a frame has this bit set, so the previous frame is complete.
+      // This bit marks the first slice of a frame, so the previous frame is complete.
       if (next & 0x80) this.emit()
       this.slices.push(unit)
       this.frameIsKey ||= type === KEY_SLICE

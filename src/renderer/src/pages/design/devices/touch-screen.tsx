@@ -24,7 +24,7 @@ const KEYS: Record<string, 'enter' | 'backspace'> = { Enter: 'enter', Backspace:
 /** The screen of a device, which forwards pointer, wheel and keyboard input to the device. */
 export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreenProps) {
   const screen = useRef<HTMLDivElement>(null)
-  const device = useRef<{ hand: GestureHandler; sendInput: (input: DeviceInput) => void }>(null)
+  const device = useRef<{ gestures: GestureHandler; sendInput: (input: DeviceInput) => void }>(null)
   const send = useEffectEvent(onInput)
   const attachCanvas = useCallback((holder: HTMLDivElement | null) => holder?.append(canvas), [canvas])
 
@@ -32,20 +32,23 @@ export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreen
     const element = screen.current
     if (!element || !isOn) return
     const sendInput = createInputQueue((input) => send(input))
-    const hand = createGestureHandler(target, sendInput)
-    device.current = { hand, sendInput }
+    const gestures = createGestureHandler(target, sendInput)
+    device.current = { gestures, sendInput }
     // React's wheel listeners are passive: they can't prevent the page from scrolling.
     function scroll(event: WheelEvent) {
       event.preventDefault()
       event.stopPropagation()
       const { width, height } = canvas.getBoundingClientRect()
       const unit = event.deltaMode === WheelEvent.DOM_DELTA_LINE ? LINE_PIXELS : 1
-      hand.wheel(toScreenPoint(canvas, event), { x: (event.deltaX * unit) / width, y: (event.deltaY * unit) / height })
+      gestures.wheel(toScreenPoint(canvas, event), {
+        x: (event.deltaX * unit) / width,
+        y: (event.deltaY * unit) / height,
+      })
     }
     element.addEventListener('wheel', scroll, { passive: false })
     return () => {
       element.removeEventListener('wheel', scroll)
-      hand.end()
+      gestures.end()
       device.current = null
     }
   }, [target, canvas, isOn])
@@ -72,11 +75,11 @@ export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreen
       onPointerDown={(event) => {
         if (event.button !== 0) return
         event.currentTarget.setPointerCapture(event.pointerId)
-        device.current?.hand.press(toScreenPoint(canvas, event))
+        device.current?.gestures.press(toScreenPoint(canvas, event))
       }}
-      onPointerMove={(event) => device.current?.hand.move(toScreenPoint(canvas, event))}
-      onPointerUp={(event) => device.current?.hand.release(toScreenPoint(canvas, event))}
-      onLostPointerCapture={() => device.current?.hand.cancel()}
+      onPointerMove={(event) => device.current?.gestures.move(toScreenPoint(canvas, event))}
+      onPointerUp={(event) => device.current?.gestures.release(toScreenPoint(canvas, event))}
+      onLostPointerCapture={() => device.current?.gestures.cancel()}
     >
       <div ref={attachCanvas} className={styles.picture} />
       {!isOn && <p>{t('Starting…')}</p>}

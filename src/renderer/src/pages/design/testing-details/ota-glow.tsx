@@ -10,7 +10,7 @@ export function OtaGlow({ storeId }: { storeId: string }) {
   const mayChange = useCanEditStore()
   const status = useReleaseStatus(storeId)
   const n = status?.ota.count ?? 0
-  // Before the first finished build, there is nobody to send changes to, and no Push OTA page.
+  // Hide the badge before the first finished build: there is nobody to send changes to, and no Push OTA page.
   if (!status?.latestBuild || status.detailFailed || n === 0) return null
   // Merchants with view-only access can't send changes.
   if (!mayChange) return null

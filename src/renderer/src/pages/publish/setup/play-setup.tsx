@@ -13,7 +13,7 @@ import { ServiceAccountForm } from './service-account-form'
 import { SetupCard, type StoreSetupStep } from './setup-card'
 import { usePlayConnection } from './use-play-connection'
 
-/** Steps to do in the Play Console. If the service sends no URL for one, its button opens the console's home page. */
+/** Steps to do in the Play Console. If the service sends no URL for a step, the button opens the console itself. */
 const CONSOLE_STEPS: ReadonlySet<string> = new Set([
   'app_record',
   'first_upload',
@@ -139,7 +139,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
 
 function connectDetail(journey: PlayJourney | null): string | null {
   if (journey?.unavailable) return t('We could not read your Play Console right now. Try again in a minute.')
-  // Without the Google sign-in, `ServiceAccountForm` shows its own instructions.
+  // Omit the instructions without the Google sign-in: `ServiceAccountForm` shows its own.
   if (journey?.oauthAvailable === false) return null
   return t(
     "One click. You'll sign in with the Google account that owns your Play Console — nothing to download or set up.",

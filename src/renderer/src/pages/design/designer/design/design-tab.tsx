@@ -114,7 +114,7 @@ function searchOrHeader(key: string, value: unknown): DesignChange {
   }
   const [part, setting = ''] = key.split('.')
   if (part === 'search') return { kind: 'setHeaderSearch', search: { [setting]: value } }
-  // `setHeaderSearch` can't remove a colour, so `feature` does. The theme's colour then applies.
+  // Remove a colour with `feature`, since `setHeaderSearch` can't. The theme's colour then applies.
   if (value === '') return { kind: 'feature', id: 'header', scope: 'app', patch: { [setting]: null } }
   return { kind: 'setHeaderSearch', header: { [setting]: value } }
 }

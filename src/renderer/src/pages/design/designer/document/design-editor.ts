@@ -37,7 +37,7 @@ export interface DesignEditor {
   editTabs: (patch: Omit<Extract<DesignChange, { kind: 'updateBottomTabs' }>, 'kind'>) => void
   /** Saves a change, after all earlier edits. */
   apply: (change: DesignChange) => Promise<Result<ManualChangeResult>>
-  /** Returns the design as currently shown. Call it late, for example when an upload has finished. */
+  /** Returns the currently shown design. Call it again after an `await`, since the design may have changed. */
   shown: () => DesignDocument | null
   /** Retries the changes that were rejected since the last successful save. */
   tryAgain: () => void

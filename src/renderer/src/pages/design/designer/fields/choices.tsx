@@ -12,7 +12,7 @@ interface ChoiceProps<Value extends OptionValue> extends ControlProps<unknown, V
 }
 
 interface SegmentedProps<Value extends OptionValue> extends ChoiceProps<Value> {
-  /** Arranges the options in a grid with this number of columns, if they don't fit on one line. */
+  /** The number of columns of a grid layout, for options that don't fit on one line. */
   columns?: number
 }
 

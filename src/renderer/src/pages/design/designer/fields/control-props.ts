@@ -3,7 +3,7 @@ export interface ControlProps<Value, NewValue = Value> {
   value: Value
   onChange: (value: NewValue) => void
   disabled?: boolean
-  /** Accessible name, for a control outside of a `Row`, or for one of several in a row. */
+  /** Accessible name. Required outside of a `Row`, and for each of several controls in a row. */
   label?: string
 }
 

@@ -1,6 +1,6 @@
 import { own } from '#shared/records'
 
-/** Icons are square. `width` is set if it is not 512 units. */
+/** The bodies of square SVG icons, keyed by name. `width` defaults to 512 units. */
 type Icons = Readonly<Record<string, { body: string; width?: number }>>
 
 let loading: Promise<Icons> | undefined

@@ -14,7 +14,7 @@ const LINK_TYPES = [
   { value: 'url', label: 'A web page' },
 ] as const
 
-/** Picks what a tap opens. Edits `linkType` and `linkValue` of the data, or of the record at `prefix`. */
+/** Selects the target of a tap. Edits `linkType` and `linkValue` of the data, or of the record at `prefix`. */
 export function LinkInput({ data, onChange, context, prefix }: FieldFormProps & { prefix: string }) {
   const { disabled, storeId } = context
   const [typeKey, valueKey] = ['linkType', 'linkValue'].map((name) => (prefix === '' ? name : `${prefix}.${name}`)) as [

@@ -8,7 +8,7 @@ const PANEL_PLACEMENT: PanelPlacement = { side: 'below', align: 'start', gap: 6 
 interface ChooserProps {
   /** The text on the button, which shows the current choice. */
   chosen: string
-  /** Accessible name, for a control outside of a `Row`, or for one of several in a row. */
+  /** Accessible name. Required outside of a `Row`, and for each of several controls in a row. */
   label?: string | undefined
   disabled?: boolean | undefined
   glyph?: ReactNode

@@ -92,7 +92,7 @@ function inferListField(name: string, items: unknown[], path: string): FieldSpec
   const newItem = () => createBlankItem(recordOrEmpty(first))
   const titleOf = createItemTitleGetter('title', 'name', 'text', 'label', 'question')
   const fields = inferFields(withoutType(first))
-  // Items can differ: a custom section has texts, images and buttons in one list.
+  // Infer the fields of each item whose type differs: a custom section has texts, images and buttons in one list.
   const itemFields = (item: unknown) => (typeOf(item) === typeOf(first) ? fields : inferFields(withoutType(item)))
   return [{ ...list, ...labels, newItem, titleOf, fields, itemFields }]
 }

@@ -19,7 +19,7 @@ export function useListEditor(field: ListField, data: FieldFormProps['data'], on
   const [open, setOpen] = useState<number | null>(null)
   const change = (update: (list: unknown[]) => unknown[]) => onChange(field.key, (list) => update(listOrEmpty(list)))
 
-  /** Changes an item. `shown` is the item from when the change began, which may be a while ago, as with an upload. */
+  /** Changes an item. `shown` is the item as it was when the change started, for example before an upload. */
   function changeItem(key: number, shown: unknown, update: (item: unknown) => unknown) {
     change((list) => {
       const index = isUnmounted.current ? indexAfterClose(list, key, shown) : keys.indexOf(key)
@@ -27,7 +27,7 @@ export function useListEditor(field: ListField, data: FieldFormProps['data'], on
     })
   }
 
-  /** Finds an item once the form is closed: its keys are no longer updated, and another form may change the list. */
+  /** Finds an item after the form was closed. `keys` is then outdated, since another form may change the list. */
   function indexAfterClose(list: unknown[], key: number, shown: unknown): number {
     const lastIndex = keys.indexOf(key)
     if (lastIndex < 0) return lastIndex

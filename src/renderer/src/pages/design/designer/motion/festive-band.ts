@@ -12,6 +12,7 @@ interface Animation {
   size: number
 }
 
+/** The built-in animations for the festive band, keyed by id. */
 export const ANIMATIONS: Readonly<Record<string, Animation>> = {
   sparkle: { label: message('Sparkle'), hint: message('Twinkling stars'), tint: '#f5c542', x: 0.5, y: 0.4, size: 140 },
   confetti: { label: message('Confetti'), hint: message('Falling paper'), tint: '#ef476f', x: 0.5, y: 0.5, size: 160 },
@@ -57,7 +58,7 @@ interface IconLook {
   emoji?: string
 }
 
-/** Returns how the Motion tab shows an icon; null for an empty icon. */
+/** Returns the label and the picture with which the Motion tab shows an icon; null for an empty icon. */
 export function describeIcon({ lottie, art, image, glyph }: JsonRecord): IconLook | null {
   const animation = parseLottie(lottie)
   if (animation) return { group: 'animation', label: animation.label }
@@ -78,11 +79,13 @@ export function addAnimation(festive: JsonRecord, nameOrUrl: string): JsonRecord
   return { ...festive, icons: [...icons, { lottie, x, y, size, motion: 'none' }] }
 }
 
+/** Returns the festive band with changes to the icon at `index`. */
 export function patchIcon(festive: JsonRecord, index: number, patch: JsonRecord): JsonRecord {
   const icons = getFestiveIcons(festive).map((icon, iconIndex) => (iconIndex === index ? { ...icon, ...patch } : icon))
   return { ...festive, icons }
 }
 
+/** Returns the festive band without the icon at `index`. */
 export function removeIcon(festive: JsonRecord, index: number): JsonRecord {
   const { icons: _, ...rest } = festive
   const icons = getFestiveIcons(festive).toSpliced(index, 1)

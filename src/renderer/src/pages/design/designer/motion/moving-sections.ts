@@ -5,7 +5,7 @@ const isAlwaysMoving = () => true
 const hasAutoplay = ({ autoplay }: JsonRecord) => autoplay === true
 const hasAutoScroll = ({ autoScroll }: JsonRecord) => autoScroll === true
 
-/** Whether a section moves by itself, by its type and data. */
+/** Functions that return whether a section has an animation, a video or automatic scrolling, keyed by section type. */
 const IS_MOVING_BY_TYPE: Readonly<Record<string, (data: JsonRecord) => boolean>> = {
   BannerCarousel: hasAutoplay,
   ProductCarousel: hasAutoScroll,

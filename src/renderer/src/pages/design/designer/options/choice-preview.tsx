@@ -122,7 +122,7 @@ const BUTTON: Drawings = {
 
 const drawnFrom = (drawings: Drawings) => (value: string) => own(drawings, value)
 
-/** Returns the drawing of an option's value. Keyed by the feature's id and the option's path. */
+/** Functions that return the drawing of an option's value, keyed by the feature's id and the option's path. */
 const PREVIEWS: Readonly<Record<string, (value: string) => readonly Shape[] | undefined>> = {
   'tabBar.style': drawnFrom(TAB_BAR),
   'cards.layout': (value) => own(CARD_LAYOUT, value) ?? CARD_LAYOUT.classic,

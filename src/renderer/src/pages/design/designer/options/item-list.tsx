@@ -62,7 +62,7 @@ export function TextListInput({ kind, id, value, context, onChange }: ItemListPr
   const missing = items.map(missingIn).find((field) => field !== undefined)
   const written = JSON.stringify(items)
 
-  /** Whether an item would be lost if an undo or somebody else changed the saved list. */
+  /** Whether an item is new and only partly filled in. Such an item exists only in the draft, which must keep it. */
   function isHalfWritten(item: unknown): boolean {
     const isNew = !filterRecords(saved).some((one) => one.id === recordOrEmpty(item).id)
     return isNew && missingIn(item) !== undefined && texts.some((field) => isFilled(item, field))

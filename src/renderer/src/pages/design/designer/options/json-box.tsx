@@ -54,7 +54,7 @@ function formatLooseJson(value: unknown): string {
   return typeof value === 'string' && BARE_WORD.test(value) ? value : JSON.stringify(value, null, 1)
 }
 
-/** Matches keys without quotes, which are allowed as in the example below the field. */
+/** Matches keys without quotes, such as `count` in `{ count: 8 }`. */
 const BARE_KEY = /([{,]\s*)([a-z]\w*)(?=\s*:)/gi
 
 /** Parses JSON, also with unquoted keys and words. Returns null for an empty text, undefined for an invalid one. */

@@ -75,7 +75,7 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
     }
     case 'color': {
       if (isRecord(value)) return <ColorPair pair={value} disabled={disabled} onChange={onChange} />
-      // Without a theme colour, there is no button that resets the option.
+      // Omit the theme colour if the option can't be reset: the field then has no reset button.
       const themeColor = canReset || !isSet(value) ? themeColors.primary : undefined
       return <ColorInput value={stringOrEmpty(value)} themeColor={themeColor} disabled={disabled} onChange={onText} />
     }
@@ -109,7 +109,7 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
   }
 }
 
-/** The number of letters of four choices that fit on one line of the panel. */
+/** Maximum total length of four labels that fit on one line of the panel, in characters. */
 const MAX_LINE_LENGTH = 30
 
 interface ChoiceProps {
@@ -129,7 +129,7 @@ function Choice({ option, values, value, disabled, onChange }: ChoiceProps) {
     const labels = options.map(({ label }) => t(label))
     const choices = { value, options, disabled, onChange }
     if (labels.length > 4 || labels.some((label) => label.length > 12)) return <SelectInput {...choices} />
-    // Otherwise the last of four would be alone on a second line.
+    // Arrange four long labels in two columns. Otherwise, the last one would be alone on the second line.
     const isTwoByTwo = labels.length === 4 && labels.join('').length > MAX_LINE_LENGTH
     return <Segmented {...choices} {...(isTwoByTwo && { columns: 2 })} />
   }
@@ -162,7 +162,7 @@ interface MultipleChoiceProps {
   onChange: (value: unknown) => void
 }
 
-/** A multiple choice. For settings with an order, the order of the clicks counts. */
+/** Toggle buttons for several values. With `inOrder`, the order of the clicks counts, and each shows its position. */
 function MultipleChoice({ node: { values, isOn = [], inOrder }, value, disabled, onChange }: MultipleChoiceProps) {
   const labelProps = useGroupLabelProps()
   const chosen = Array.isArray(value) ? value : isOn

@@ -11,7 +11,10 @@ interface TapActionProps {
   onChange: (value: JsonRecord | null) => void
 }
 
-/** Edits what a tap opens. Nothing is saved until a target is selected. */
+/**
+ * Selects what opens when a shopper taps an element, such as a category or a web page. Nothing is saved until a target
+ * is selected.
+ */
 export function TapActionInput({ value: { type, id, url }, context, onChange }: TapActionProps) {
   // Keep a type that this form doesn't offer, such as a page of the app. It must not be shown as "Nothing".
   const saved = { linkType: stringOrEmpty(type) || 'none', linkValue: toComparableText(url ?? id) }

@@ -19,13 +19,13 @@ const REFUSED_SHOWN_MS = 6_000
 
 /** An edit that can't be saved until another setting is filled in. */
 interface WaitingEdit extends OptionEdit {
-  /** The value that it replaces. If somebody else changes that value, the edit is dropped. */
+  /** The value before the edit. If somebody else changes it, the edit is dropped. */
   before: unknown
 }
 
 /** The edits of a form that the saved design does not contain yet. */
 interface FormEdits {
-  /** Being saved, or rejected a moment ago. */
+  /** Edits that are being saved, or were rejected less than `REFUSED_SHOWN_MS` ago. */
   sent: readonly OptionEdit[]
   waiting: readonly WaitingEdit[]
   /** Whether the whole feature is being reset to its default. */
@@ -34,10 +34,10 @@ interface FormEdits {
 
 const NO_EDITS: FormEdits = { sent: [], waiting: [] }
 
-/** Kept while the form is closed: on a poor connection, saving takes longer than the merchant stays. */
+/** Unsaved edits of all forms. They are kept when a form is closed, since saving can be slow. */
 const formEdits = createLastingState(NO_EDITS)
 
-/** The value that a feature's form shows, with functions that change it and save the change. */
+/** Returns the value shown in a feature's form, with functions that change or reset it and save the result. */
 export function useFormEdits(
   feature: FeatureSpec,
   schema: OptionGroup | null,
@@ -72,14 +72,14 @@ export function useFormEdits(
     return ok
   }
 
-  // The assistant or somebody else may have filled in the missing setting.
+  // Save the waiting edits once the missing setting is filled in, for example by the assistant.
   useEffect(() => {
     if (missing.includes(undefined)) void save(waiting)
   })
 
   return {
     value,
-    /** The setting without which some of the edits can't be saved. */
+    /** The first setting that has to be filled in before the waiting edits can be saved. */
     missing: missing.find((key) => key !== undefined),
     change: (keys: readonly string[], next: unknown) =>
       save(addOptionEdit(waiting, { keys, value: next, before: readAt(sentValue, keys) })),

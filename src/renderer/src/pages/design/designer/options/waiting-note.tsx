@@ -7,7 +7,7 @@ interface WaitingNoteProps {
   className?: string
 }
 
-/** Says what has to be filled in before a change can be saved. */
+/** Shows which setting has to be filled in before a change can be saved. */
 export function WaitingNote({ setting, className = styles.waiting }: WaitingNoteProps) {
   return (
     <p role="status" className={className}>

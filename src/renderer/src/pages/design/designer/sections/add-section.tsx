@@ -13,6 +13,7 @@ interface AddSectionProps {
   onPick: (type: string) => void
 }
 
+/** A searchable list of the section types that can be added to the home page. */
 export function AddSection({ types, onBack, onPick }: AddSectionProps) {
   const [query, setQuery] = useState('')
   const matchingTypes = types.filter((entry) => matches(entry, query))

@@ -16,7 +16,7 @@ export interface Spot {
 const SCREEN = { w: 390, h: 844 }
 /** Minimum width and height of a highlight, so that a short label fits. */
 const MIN_BOX_SIDE = 24
-/** Includes the space for the home indicator below the tab bar. */
+/** Height of the tab bar, including the space for the home indicator below it. */
 const TAB_BAR_HEIGHT = 90
 const HEADER_HEIGHT = 110
 

@@ -4,7 +4,10 @@ import styles from './spotlight.module.css'
 
 interface SpotlightProps {
   spot: Spot | null
-  /** For devices, where sections can't be located: the highlight covers the whole screen, which stays readable. */
+  /**
+   * Makes the highlight faint, so that the screen stays readable. Used for simulators and emulators, where sections
+   * can't be located and the highlight covers the whole screen.
+   */
   isFaint?: boolean
 }
 

@@ -11,7 +11,10 @@ import { measure, type Spot, scrollToHomeSection } from './spot'
 
 /** Time after which the highlight is removed if no further event about the save arrives. */
 const MAX_SAVE_MS = 18_000
-/** Time that the preview has for showing a saved change. The core waits for it for at most 12 seconds. */
+/**
+ * Time after which the highlight is removed if the preview doesn't report the saved change. The core waits for at most
+ * 12 seconds.
+ */
 const SHOWN_FALLBACK_MS = 14_000
 const REVEAL_LENGTH_MS = 2_400
 const CLOSE_MS = 260
