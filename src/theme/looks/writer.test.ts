@@ -3,7 +3,7 @@ import type { StoreTheme } from '#shared/theme'
 import { newId } from '../operations/new-id'
 import { assertCustomizablePage, copyThemeWithDesign, mixHex } from './writer'
 
-test('copyWithDesign returns a copy of the theme that always has a design', () => {
+test('copyThemeWithDesign returns a copy of the theme that always has a design object', () => {
   const theme = { design: [], screens: { home: { blocks: [] } } } as unknown as StoreTheme
   const copy = copyThemeWithDesign(theme)
   copy.design.background = '#fff'
@@ -12,7 +12,7 @@ test('copyWithDesign returns a copy of the theme that always has a design', () =
   expect(copyThemeWithDesign(undefined)).toEqual({ design: {} })
 })
 
-test('rejects unknown pages, and the checkout page with its own message', () => {
+test('rejects an unknown page, and explains that the checkout page is locked', () => {
   expect(() => assertCustomizablePage('search')).not.toThrow()
   expect(() => assertCustomizablePage('checkout')).toThrow('The checkout page is locked')
   expect(() => assertCustomizablePage('__proto__')).toThrow(
@@ -20,13 +20,13 @@ test('rejects unknown pages, and the checkout page with its own message', () => 
   )
 })
 
-test('colours mix channel by channel', () => {
+test('mixes colours channel by channel', () => {
   expect(mixHex('#ffffff', '#000000', 0.5)).toBe('#808080')
   expect(mixHex('#abc', '#000', 0.5)).toBe('#555e66')
   expect(mixHex('#FFFFFF', '#fbbf24', 0.16)).toBe('#fef5dc')
 })
 
-test('two blocks made in the same millisecond have different ids', () => {
+test('two blocks created in the same millisecond have different ids', () => {
   const [first, second] = [newId('LayoutBlock'), newId('LayoutBlock')]
   expect(first).toMatch(/^layout-block-[a-z\d]+$/)
   expect(second).not.toBe(first)

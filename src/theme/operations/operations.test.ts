@@ -21,7 +21,7 @@ describe('the position of a block', () => {
     ['d', -1, 'dabc'],
     ['b', 2, 'acbd'],
   ] as const) {
-    test(`moving block ${id} to ${to} gives the order ${order}`, () => {
+    test(`moving block ${id} to position ${to} gives the order ${order}`, () => {
       expect(orderOf(moveBlock(homeWith('abcd'), id, to).theme)).toBe(order)
     })
   }
@@ -33,7 +33,7 @@ describe('the position of a block', () => {
     [{ position: 0, afterBlockId: 'b' }, 2],
     [{}, 3],
   ] as const) {
-    test(`a block added with ${JSON.stringify(request)} is inserted at ${at}`, () => {
+    test(`a block added with ${JSON.stringify(request)} is inserted at position ${at}`, () => {
       const { theme, blockId, summary } = addBlock(homeWith('abc'), { type: 'Divider', ...request })
       expect(homeBlocks(theme)[at]?.id).toBe(blockId)
       expect(summary).toBe(`Added Divider at position ${at}`)
@@ -53,7 +53,7 @@ describe('the position of a block', () => {
     )
   })
 
-  test("adds a block to one category's page, and keeps its other settings", () => {
+  test("adds a block to one category's page, and keeps the page's other settings", () => {
     const before = themeWith({ category: { columns: 2, byCategory: { 7: { hero: 'x' } } } })
     const { theme, target, blockId = '' } = addBlock(before, { type: 'Spacer', categoryId: 7 })
     expect(theme.screens?.category).toEqual({
@@ -96,7 +96,7 @@ describe('the position of a block', () => {
     [{ categoryId: 42 }, 'No block with id "a" on the category 42 page.'],
     [{}, CHECKOUT_LOCKED],
   ] as const) {
-    test(`${JSON.stringify(scope)} is refused`, () => {
+    test(`rejects removing a block with the scope ${JSON.stringify(scope)}`, () => {
       const theme = themeWith({ checkout: { blocks: [block('a')] } })
       expect(() => removeBlock(theme, 'a', scope)).toThrow(error)
     })
@@ -124,7 +124,7 @@ describe('the data of a block', () => {
     vi.useRealTimers()
   })
 
-  test('replaces an old block type by the one that the app draws, and rejects unknown types', () => {
+  test('replaces an old block type with the one that the app draws, and rejects unknown types', () => {
     const { summary, theme } = addBlock(homeWith('abc'), { type: 'BannerBlock' })
     expect(summary).toBe('Added Image Banner at position 3 (as ImageBanner: the app draws BannerBlock that way)')
     expect(findBlock(theme, 'a').blocks[3]?.type).toBe('ImageBanner')
@@ -154,7 +154,7 @@ describe('the data of a block', () => {
     expect(before).toEqual(saved)
   })
 
-  test('blocks added in the same millisecond get ids of their own', () => {
+  test('blocks added in the same millisecond get different ids', () => {
     vi.useFakeTimers({ now: new Date('2026-10-22T14:05:00Z') })
     const ids = [1, 2].map(() => addBlock({}, { type: 'FAQBlock' }).blockId)
     vi.useRealTimers()
@@ -205,7 +205,7 @@ describe('screens and tabs', () => {
     )
   })
 
-  test('the summary lists only pages with blocks', () => {
+  test('the design summary lists only pages with blocks', () => {
     const theme = homeWith('a')
     expect(summarizeDesign(theme)).toMatchObject({
       home: { blocks: [{ position: 0, id: 'a', type: 'Spacer', visible: true }] },

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { checkDeadBlockKeys, checkDeadDesignKeys } from './retired-keys'
 
-test('rejects a setting that the app ignores, but only on that block type', () => {
+test('rejects a setting only on the block types where the app ignores it', () => {
   expect(() => checkDeadBlockKeys('HandpickedProducts', { title: 'x', cardStyle: '' })).toThrow(
     'The app does not use "cardStyle" on a HandpickedProducts yet, so nothing would change on the phone: cards follow the app-wide card design (set_cards layout). Tell the merchant plainly if that is what they asked for.',
   )

@@ -44,7 +44,7 @@ for (const [background, problem] of [
     'background.gradient.stops needs at least two colour stops, shaped like {type:',
   ],
 ] as const) {
-  test(`the background ${JSON.stringify(background)} is refused`, () => {
+  test(`rejects the background ${JSON.stringify(background)}`, () => {
     expect(() => checkBackground(background)).toThrow(problem)
   })
 }
@@ -65,7 +65,7 @@ test('a section keeps its other settings when it gets a background', () => {
   expect(theme).toEqual(store())
 })
 
-test('sets the background of the app or of one page, and rejects other scopes', () => {
+test('sets the background of the app or one page, and rejects the checkout page and an empty scope', () => {
   const background = { type: 'color' }
   expect(setBackground(store(), { scope: 'app', background }).theme.design?.background).toEqual(background)
   expect(setBackground(store(), { scope: { page: 'cart', blockId: 'a' }, background }).theme.design?.pages).toEqual({
@@ -94,12 +94,12 @@ for (const [colors, problem] of [
     'colors.text #808080 on #ffffff is 3.9 to 1 (needs 4.5): pick a text colour that reads.',
   ],
 ] as const) {
-  test(`the palette ${JSON.stringify(colors)} is refused`, () => {
+  test(`rejects the page colours ${JSON.stringify(colors)}`, () => {
     expect(() => checkScopeColors(colors, 'colors')).toThrow(problem)
   })
 }
 
-test('a page padding of 0 is saved, and null removes it', () => {
+test('saves a page padding of 0, and null removes the padding', () => {
   expect(setPagePadding(store(), 'cart', 0).theme.design?.pages).toMatchObject({ cart: { padding: 0 } })
   expect(setPagePadding(store(), 'cart', null).theme.design?.pages).toEqual({ cart: { colors: { text: '#111111' } } })
   expect(() => setPagePadding(store(), 'cart', 32.5)).toThrow('padding must be between 0 and 32 points')

@@ -21,7 +21,7 @@ describe('setButtons', () => {
     })
   })
 
-  test('notes buttons that look the same, and rejects unreadable ones', () => {
+  test('the summary mentions buttons that look the same, and unreadable ones are rejected', () => {
     const patch = { primary: { radius: 8 }, secondary: { radius: 8 } }
     expect(setButtons(themeWith(), { patch }).summary).toMatch(/changed\. primary and secondary look the same: .*\.$/)
     expect(() => setButtons(saved, { patch: { secondary: { textColor: '#2563eb' } } })).toThrow(

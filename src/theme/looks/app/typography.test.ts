@@ -32,7 +32,7 @@ test.each<[JsonRecord, string]>([
     { roles: { button: { animation: 'spin' } } },
     'typography.roles.button.animation must be fade, slide-up, typewriter, shimmer or pulse.',
   ],
-])('%j is refused', (patch, error) => {
+])('rejects the typography settings %j', (patch, error) => {
   expect(() => setTypography({}, patch)).toThrow(error)
 })
 

@@ -10,21 +10,21 @@ const palette = (dominant: string, accent = dominant, ...vivid: [string, number]
 
 test.each([
   [
-    'the bright subject of a dark banner on a dark page',
+    'the only vivid colour of a dark banner for a dark page',
     palette('#3b0a2a', '#2a1b0a', ['#fbbf24', 0.9]),
     '#111111',
     '#fbbf24',
     '#fbbf24',
   ],
   [
-    'the two most vivid',
+    'the two most vivid colours',
     palette('#ffffff', '#ffffff', ['#2563eb', 0.8], ['#db2777', 0.9]),
     '#fff',
     '#db2777',
     '#2563eb',
   ],
   [
-    'the commonest, when no other is vivid',
+    'the most common colour if none is vivid',
     palette('#333333', '#fefefe', ['#db2777', 0.34]),
     '#ffffff',
     '#333333',
@@ -75,7 +75,7 @@ test.each([
   ['#ffffff', '#f5b920', '#936f13'],
   ['#666666', '#0c1a5b', '#6d769d'],
   ['#ffffff', '#dc2626', '#dc2626'],
-])('on a page of %s a banner of %s makes the selected tab %s', (background, color, activeColor) => {
+])('on a page in %s, a banner in %s makes the selected tab %s', (background, color, activeColor) => {
   const { theme } = themeFromBanner({ theme: { colors: { background } } }, palette(color))
   expect(theme.design?.tabBar).toEqual({ activeColor })
 })

@@ -4,16 +4,16 @@ import { checkDropBanner, setDropBanner } from './drop-banner'
 const words = (length: number) => 'x'.repeat(length)
 
 const FITS: [string, object][] = [
-  ['a long text that scrolls', { text: words(140), marquee: { speed: 'fast' } }],
-  ['a banner that is off without a text', { text: undefined, enabled: false }],
-  ['one that shows once', { repeatEveryMs: 0 }],
-  ['one that comes back', { repeatEveryMs: 15_000, speed: 120 }],
-  ['a weight as a number', { fontWeight: 700 }],
-  ['an icon by its name', { icon: 'gift' }],
-  ['a product by its number', { action: { type: 'product', id: 0 } }],
-  ['nothing to open', { action: null }],
+  ['a long scrolling text', { text: words(140), marquee: { speed: 'fast' } }],
+  ['no text while it is off', { text: undefined, enabled: false }],
+  ['one appearance per session', { repeatEveryMs: 0 }],
+  ['repeated appearances', { repeatEveryMs: 15_000, speed: 120 }],
+  ['a numeric font weight', { fontWeight: 700 }],
+  ['an icon name', { icon: 'gift' }],
+  ['a link to the product with id 0', { action: { type: 'product', id: 0 } }],
+  ['no link', { action: null }],
 ]
-test.each(FITS)('accepts %s', (_, settings) => {
+test.each(FITS)('accepts a drop banner with %s', (_, settings) => {
   expect(() => checkDropBanner({ text: 'Sale', ...settings })).not.toThrow()
 })
 
@@ -40,7 +40,7 @@ const REFUSED: [object, string][] = [
   [{ action: { type: 'screen', screen: 'Checkout' } }, 'header.dropBanner.action must be'],
   [{ action: { type: 'url', url: 'http://a.example' } }, 'header.dropBanner.action must be'],
 ]
-test.each(REFUSED)('%j is refused', (settings, sentence) => {
+test.each(REFUSED)('rejects the drop banner settings %j', (settings, sentence) => {
   expect(() => checkDropBanner({ text: 'Sale', ...settings })).toThrow(sentence)
 })
 

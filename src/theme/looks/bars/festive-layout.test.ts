@@ -14,7 +14,7 @@ const ROOM: [string, JsonRecord | undefined, boolean, number][] = [
   ['constructor', undefined, false, 24],
 ]
 test.each(ROOM)(
-  'a headline in %s with %j and countdown %s has room for %i characters',
+  'the composition %s (layout %j, countdown %s) has room for a headline of %i characters',
   (name, layout, countdown, room) => {
     expect(festiveTitleRoom(name, layout, countdown)).toBe(room)
   },
@@ -44,7 +44,7 @@ const REFUSED: [JsonRecord, string][] = [
     'does not fit text-left (about 24 characters',
   ],
 ]
-test.each(REFUSED)('%j is refused', (festive, sentence) => {
+test.each(REFUSED)('rejects the layout of the festive header %j', (festive, sentence) => {
   expect(() => checkFestiveLayout(festive, null)).toThrow(sentence)
 })
 
@@ -65,14 +65,14 @@ test('the error for a long headline suggests only compositions with enough room'
   expect(refused('x'.repeat(40))).toBe('a smaller layout.title.size')
 })
 
-test('accepts a mid-tone title colour on both scenes, and a hidden headline of any length', () => {
+test('accepts a mid-tone title colour on light and dark scenes, and a hidden headline of any length', () => {
   const layout = { composition: 'ribbon', title: { show: false, color: '#777777', weight: 700 } }
   for (const tone of ['light', 'dark']) {
     expect(checkFestiveLayout(band(layout, { tone, title: 'x'.repeat(40) }), null)).toEqual({ layout, notes: [] })
   }
 })
 
-test('rejects the previous composition for a new festival or headline', () => {
+test('rejects the composition of the previous festive header for a new festival or headline', () => {
   const layout = { composition: 'center-stack' }
   const error =
     'The store\'s festive band already uses the "center-stack" composition. Pick a different one that suits this festival and headline: text-right, center-over-art, split, banner-strip, full-art, ribbon.'

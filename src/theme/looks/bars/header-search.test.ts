@@ -26,7 +26,7 @@ const REFUSED: [Wish, string][] = [
   [{ header: { background: { type: 'image' } } }, 'header.background.uri must be an https URL for image.'],
   [{ page: 'home', header: { hidden: true } }, 'The top bar cannot be hidden: it holds the account button'],
 ]
-test.each(REFUSED)('%j is refused', (request, sentence) => {
+test.each(REFUSED)('rejects %j as a change of the top bar or search bar', (request, sentence) => {
   expect(() => setHeaderSearch({}, request)).toThrow(sentence)
 })
 
@@ -59,7 +59,7 @@ test('a new top bar colour also replaces the copies that older app builds read',
   expect(theme.navigation).toEqual({ stackHeader: green })
 })
 
-test('a new top bar colour removes the gradient over it, and the summary mentions a festive header that hides it', () => {
+test('a new top bar colour removes the gradient over it, and the summary says if a festive header hides the colour', () => {
   const background = { type: 'gradient', colors: ['#fff', '#eee'] }
   const header = { background, height: 60, festive: { preset: 'diwali' } }
   const { theme, summary } = setHeaderSearch({ design: { header } }, { header: { backgroundColor: '#14532d' } })
@@ -69,7 +69,7 @@ test('a new top bar colour removes the gradient over it, and the summary mention
   expect(setHeaderSearch({ design: { header } }, ofCart).summary).toBe('Gave the cart page its own top bar')
 })
 
-test("gives a page its own top bar, and clearing its settings restores the app's", () => {
+test("gives a page its own top bar, and clearing its settings restores the app's top bar", () => {
   const design = { header: { height: 60 }, pages: { cart: { padding: 8, header: { textColor: '#111', height: 50 } } } }
   const background = { type: 'gradient', colors: ['#fff', '#eee'] }
   const request = { page: 'cart', header: { ...CLEARED, borderWidth: 0, background } }

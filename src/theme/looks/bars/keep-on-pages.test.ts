@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { checkKeepOnPages, KEEP_PAGES } from './keep-on-pages'
 
-test('stores pages without duplicates or aliases', () => {
+test('stores the pages that keep the tab bar without duplicates or aliases', () => {
   expect(checkKeepOnPages(['product', 'productDetails', 'cart'])).toEqual(['productDetails', 'cart'])
   expect([checkKeepOnPages([]), checkKeepOnPages(null)]).toEqual([[], null])
 })
@@ -16,6 +16,6 @@ test.each<[unknown, string]>([
     `Nothing saved. tabBar.keepOnPages: checkout is locked: the tab bar is never added to it. "shop" is not a page. Pages: ${PAGES}. "4" is not a page. Pages: ${PAGES}.`,
   ],
   [KEEP_PAGES.slice(0, 13), 'Nothing saved. tabBar.keepOnPages: at most 12 pages.'],
-])('%j is refused', (pages, error) => {
+])('rejects %j as the pages that keep the tab bar', (pages, error) => {
   expect(() => checkKeepOnPages(pages)).toThrow(error)
 })

@@ -22,11 +22,11 @@ const REFUSED: [JsonRecord, string][] = [
   [tab({ badge: '  ' }), 'tabBar.tabs[1].badge must be a short word'],
   [{ keepOnPages: ['checkout'] }, 'tabBar.keepOnPages: checkout is locked'],
 ]
-test.each(REFUSED)('%j is refused', (patch, sentence) => {
+test.each(REFUSED)('rejects the tab bar settings %j', (patch, sentence) => {
   expect(() => setTabBar({}, patch)).toThrow(sentence)
 })
 
-test('null removes a setting, and any change enables the tab bar', () => {
+test('null removes a tab bar setting, and any change enables the tab bar', () => {
   const tabs = [{ id: 'home', label: 'Home' }]
   const saved = {
     style: 'glass',
@@ -64,7 +64,7 @@ test('a store without saved tabs gets the five default ones', () => {
   expect(tabsAfter(tab({ id: 'b', badge: ' Sale ' }))).toEqual(['a', 'b'])
 })
 
-test('new colours also replace those set by hand, which take priority in the app', () => {
+test('new tab bar colours also replace those set by hand, which take priority in the app', () => {
   const style = { activeColor: '#111111', backgroundColor: '#eeeeee', borderColor: '#dddddd', inactiveColor: '#666666' }
   const backgroundColor = { light: '#ffffff', dark: '#000000' }
   const patch = { activeColor: '#b91c1c', inactiveColor: null, backgroundColor }

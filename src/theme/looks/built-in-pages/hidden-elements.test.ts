@@ -35,7 +35,7 @@ test('showing an element again removes it from every saved list that hides it', 
   expect(setPageHide(ofDesign, shown).theme.design).toEqual({ screens: { productDetails: { hidden: ['panel:care'] } } })
 })
 
-test("setPageHide and the cart and profile tools undo each other's hiding, or name what stays hidden", () => {
+test('the cart and profile tools can show elements that setPageHide has hidden, and the other way round', () => {
   const ids = ['recommended', 'cartOffers', 'offerProgress']
   const off = { recommended: { show: false, limit: 4 }, offers: false, wishlist: { show: false } }
   const cart = setCartSections({}, { patch: off }).theme
@@ -62,6 +62,6 @@ test.each([
   ['home', 'rating', 'hide one with update_block visible false, or remove it). Pages with hideable elements:'],
   ['__proto__', 'rating', 'The __proto__ page has no built-in elements that can be hidden. Pages'],
   ['orderConfirmation', 'rating', 'The checkout page is locked'],
-])('%s: hiding %s is refused', (page, id, error) => {
+])('the %s page rejects hiding %s', (page, id, error) => {
   expect(() => setPageHide({}, { page, ids: [id], hidden: true })).toThrow(error)
 })

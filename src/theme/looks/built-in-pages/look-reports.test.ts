@@ -8,7 +8,7 @@ const problemsOf = (design: JsonRecord, colors: Record<string, string> = light) 
     ({ severity, page, problem }) => `${severity} ${page}: ${problem}`,
   )
 
-test('the summary shows saved settings, and lists those that the app ignores', () => {
+test('summarises the saved settings of buttons and built-in pages, and lists those that the app ignores', () => {
   expect(summarizeScreenLook({ design: { tabBar: { margin: 8 }, screens: { cart: { slots: {} } } } })).toBeUndefined()
   const background = { type: 'gradient', colors: ['#ffffff', '#eeeeee'] }
   const design = {
@@ -78,10 +78,19 @@ test('the review of a redesigned store lists screens that still have the default
 })
 
 test.each<[string, unknown]>([
-  ['nothing', undefined],
-  ['texts', { buttons: 'x', orderStatus: 'x', tabBar: 'x', screens: 'x', header: 'x', pages: 'x' }],
-  ['lists', { buttons: [], orderStatus: [1], tabBar: [], screens: { cart: [], login: [] }, pages: [] }],
-  ['nulls', { buttons: { primary: null }, orderStatus: { shipped: null }, screens: { orders: null, profile: null } }],
+  ['no settings', undefined],
+  [
+    'strings instead of objects',
+    { buttons: 'x', orderStatus: 'x', tabBar: 'x', screens: 'x', header: 'x', pages: 'x' },
+  ],
+  [
+    'lists instead of objects',
+    { buttons: [], orderStatus: [1], tabBar: [], screens: { cart: [], login: [] }, pages: [] },
+  ],
+  [
+    'null instead of objects',
+    { buttons: { primary: null }, orderStatus: { shipped: null }, screens: { orders: null, profile: null } },
+  ],
 ])("reports don't throw for a design that contains %s", (_, design) => {
   const theme = { theme: { colors: null }, design } as never
   expect(() => [summarizeScreenLook(theme), screenLookFindings(theme)]).not.toThrow()

@@ -10,7 +10,7 @@ const colors = { background: '#ffffff', primary: '#2563eb', text: '#111111' }
 const themeWith = (design: JsonRecord = {}) => ({ theme: { colors }, design })
 
 describe('setOrderStatusLook', () => {
-  test('merges statuses whose names are spelled differently', () => {
+  test('recognises an order status in different spellings, such as on_hold and On Hold', () => {
     const saved = themeWith({ orderStatus: { 'wc-On Hold': { color: '#92400e' }, shipped: { icon: 'car' } } })
     const statuses = { Shipped: { color: '#1d4ed8' }, on_hold: { icon: 'pause' }, 'Awaiting pickup': { icon: 'bag' } }
     const { theme, summary } = setOrderStatusLook(saved, { statuses })
@@ -25,16 +25,16 @@ describe('setOrderStatusLook', () => {
   })
 
   test.each<[string, JsonRecord, string]>([
-    ['a name that is none', { 'on hold!': null }, 'orderStatus.on hold!: "on hold!" is not a status name'],
-    ['a name of every object', { constructor: { icon: 'bag' } }, '"constructor" is not a status name'],
-    ['an empty look', { shipped: {} }, 'orderStatus.shipped needs color and/or icon.'],
-    ['an icon that is none', { shipped: { icon: 'My icon' } }, 'must be an Ionicons name like "checkmark-circle-outl'],
-    ['a colour that vanishes', { completed: { color: '#22c55e' } }, 'the app would change it to #1b9e4b; use that'],
-  ])('rejects %s', (_, statuses, error) => {
+    ['an invalid character in its name', { 'on hold!': null }, 'orderStatus.on hold!: "on hold!" is not a status name'],
+    ['an inherited property name', { constructor: { icon: 'bag' } }, '"constructor" is not a status name'],
+    ['neither a colour nor an icon', { shipped: {} }, 'orderStatus.shipped needs color and/or icon.'],
+    ['an invalid icon name', { shipped: { icon: 'My icon' } }, 'must be an Ionicons name like "checkmark-circle-outl'],
+    ['an unreadable colour', { completed: { color: '#22c55e' } }, 'the app would change it to #1b9e4b; use that'],
+  ])('rejects an order status with %s', (_, statuses, error) => {
     expect(() => setOrderStatusLook(themeWith(), { statuses })).toThrow(error)
   })
 
-  test('allows at most 40 statuses', () => {
+  test('allows at most 40 order statuses', () => {
     const many = Object.fromEntries(Array.from({ length: 40 }, (_, index) => [`s${index}`, { icon: 'bag' }]))
     const { theme } = setOrderStatusLook(themeWith(), { statuses: many })
     expect(() => setOrderStatusLook(theme, { statuses: { more: { icon: 'bag' } } })).toThrow(/At most 40 statuses/)
@@ -45,7 +45,7 @@ describe('setOrderStatusLook', () => {
 describe('settings of the built-in pages', () => {
   const others = { slots: { top: 1 }, hide: ['x'] }
 
-  test('keep what other tools saved for the page, and leave no empty objects when cleared', () => {
+  test('changing a built-in page keeps what other tools saved for it, and clearing leaves no empty objects', () => {
     const saved = themeWith({ screens: { cart: { ...others, itemCard: { radius: 4 } } } })
     const { theme } = setCartItemCard(saved, { patch: { spacing: 8 } })
     const sections = setCartSections(theme, { patch: { deals: { show: false }, look: { heading: { weight: '700' } } } })
@@ -94,7 +94,7 @@ describe('settings of the built-in pages', () => {
     )
   })
 
-  test("a card colour without a dark variant isn't checked against dark status colours", () => {
+  test("an order card colour without a dark variant isn't checked against dark status colours", () => {
     const orderStatus = { shipped: { color: { light: '#1d4ed8', dark: '#a5b8ef' } } }
     const { theme } = setOrderCard(themeWith({ orderStatus }), { patch: { backgroundColor: '#f8fafc' } })
     expect(theme.design).toMatchObject({ screens: { orders: { card: { backgroundColor: '#f8fafc' } } } })
@@ -103,39 +103,43 @@ describe('settings of the built-in pages', () => {
 
 test.each<[string, () => unknown, string]>([
   [
-    'no patch',
+    'a change without a patch',
     () => setCartItemCard(themeWith(), {}),
     'patch must be an object of radius, imageSize, imageRadius, borderWidth, borderColor, backgroundColor, spacing (null clears a key), or pass clear: true.',
   ],
   [
-    'every Profile tile hidden',
+    'hiding every Profile tile',
     () => setProfileTiles(themeWith(), { patch: { hidden: ['reviews', 'orders', 'contact', 'wishlist'] } }),
     'Nothing saved. Hiding all four Profile tiles leaves shoppers no way',
   ],
   [
-    'a tile that is none',
+    'an unknown Profile tile',
     () => setProfileTiles(themeWith(), { patch: { order: ['orders', 'cart'] } }),
     'tiles.order: "cart" is not a Profile tile. Tiles: orders, wishlist, contact, reviews.',
   ],
   [
-    'the checkout as a sign-in screen',
+    'the checkout page as a sign-in screen',
     () => setAuthScreens(themeWith(), { page: 'checkout', clear: true }),
     'Checkout and payment are locked: this tool only styles the login and register screens.',
   ],
-  ['another page as one', () => setAuthScreens(themeWith(), { page: 'home', clear: true }), 'page must be login (the'],
   [
-    'a weight as a number where the app takes a text',
+    'the home page as a sign-in screen',
+    () => setAuthScreens(themeWith(), { page: 'home', clear: true }),
+    'page must be login (the',
+  ],
+  [
+    'a numeric font weight where the app expects a string',
     () => setCartSections(themeWith(), { patch: { look: { heading: { weight: 700 } } } }),
     'sections.look.heading.weight must be one of 400, 500, 600, 700, 800, 900.',
   ],
-])('%s is refused', (_, write, error) => {
+])('rejects %s', (_, write, error) => {
   expect(write).toThrow(error)
 })
 
 describe('an empty state', () => {
   const set = (patch: JsonRecord, more: object = {}) => setEmptyState(themeWith(), { page: 'cart', patch, ...more })
 
-  test('makes promises only in the merchant’s own words', () => {
+  test('the empty state of a page may only make promises in the merchant’s own words', () => {
     const patch = { title: 'Your cart is empty', body: 'Free delivery on all orders', button: { label: 'See offers' } }
     expect(() => set(patch)).toThrow('Nothing saved. "Free delivery on all orders, See offers" promises something')
     expect(set(patch, { merchantWords: true }).theme.design).toEqual({ screens: { cart: { empty: patch } } })
@@ -143,7 +147,7 @@ describe('an empty state', () => {
     expect(() => set({ image }, { merchantWords: true })).toThrow('Nothing saved. That picture is a placeholder:')
   })
 
-  test('is saved with a note if it may not look as intended', () => {
+  test('saves an empty state that may not look as intended, and explains why in the summary', () => {
     const image = 'https://media.test/cart.png'
     expect(set({ image }, { madeHere: () => true }).summary).toBe('Updated the cart empty state (image)')
     expect(set({ image }, { madeHere: () => false }).summary).toContain('a link from outside this chat')
@@ -152,7 +156,7 @@ describe('an empty state', () => {
     )
   })
 
-  test('is rejected for pages that have none', () => {
+  test('rejects an empty state for a page that can’t have one', () => {
     expect(() => set({ title: 'Hi' }, { page: 'home' })).toThrow(
       'page must be one of wishlist, cart, orders, search, category (the pages with an empty state), not "home".',
     )

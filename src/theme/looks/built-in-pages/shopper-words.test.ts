@@ -32,7 +32,7 @@ const PLAIN = [
 ]
 
 test.each([...CLAIMS.map((text) => [text, true] as const), ...PLAIN.map((text) => [text, false] as const)])(
-  '"%s" makes a claim to shoppers: %s',
+  'hasShopperPromise("%s") returns %s',
   (text, claim) => expect(hasShopperPromise(text)).toBe(claim),
 )
 

@@ -25,11 +25,11 @@ test.each<[JsonRecord, string]>([
     { layout: 'tiny', addButton: 'corner' },
     "cards.addButton must be full (the button under the details) or icon (a round + on the image's bottom-right corner).",
   ],
-])('%j is refused', (patch, error) => {
+])('rejects the card settings %j', (patch, error) => {
   expect(() => setCards({}, patch)).toThrow(error)
 })
 
-test('merges settings into the saved ones, and saves the radius and shadow as given', () => {
+test('merges card settings into the saved ones, and saves the radius and shadow as given', () => {
   const theme: StoreTheme = {
     design: { cards: { animation: { entrance: 'zoom' }, showFields: { price: true, rating: false }, title: {} } },
   }
@@ -49,7 +49,7 @@ test('merges settings into the saved ones, and saves the radius and shadow as gi
   expect(theme).toEqual(before)
 })
 
-test('showing a field again or changing the button style removes settings that would override it', () => {
+test('showing a card field again or changing the button style removes settings that would override it', () => {
   const cards = {
     price: { show: false, size: 15 },
     salePrice: { show: false },

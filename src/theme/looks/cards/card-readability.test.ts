@@ -44,7 +44,7 @@ describe('unreadable colours are reported with their contrast', () => {
       'cards.placeholder.background #222222 is dark on light cards: use a soft tint of the card colour.',
     ],
     [{ title: 7, badges: [], button: null, placeholder: { background: {} } }, null],
-  ])('%j', (cards, problem) => {
+  ])('checks whether the card look %j is readable', (cards, problem) => {
     const problems = cardLookProblems(cards, THEME)
     expect(problems).toEqual(problem === null ? [] : [expect.stringContaining(problem)])
   })
@@ -61,13 +61,13 @@ test('card text is checked against the first opaque colour behind it', () => {
 
 describe('a fill without a text colour', () => {
   const yellow = { discountBadge: { background: '#ff9900' } }
-  test('gets dark text if white would be unreadable', () => {
+  test('a badge colour without a text colour gets dark text if white would be unreadable', () => {
     const { theme, summary } = setCardLook(THEME, { patch: yellow })
     expect(theme.design?.cards).toEqual({ discountBadge: { background: '#ff9900', color: '#1a1a1a' } })
     expect(summary).toContain('Note: picked the discount badge text dark so it reads on its colour.')
   })
 
-  test('loses the automatic dark text when the fill changes or is removed', () => {
+  test('the automatic dark text of a badge is removed when the colour behind it changes', () => {
     const { theme } = setCardLook(THEME, { patch: { ...yellow, button: { background: '#ffffff' } } })
     const dark = setCardLook(theme, {
       patch: { discountBadge: { background: '#222222' }, button: { background: null } },
@@ -75,7 +75,7 @@ describe('a fill without a text colour', () => {
     expect(dark.theme.design?.cards).toEqual({ discountBadge: { background: '#222222' } })
   })
 
-  test('keeps white text that is readable, and a text colour that was saved or requested', () => {
+  test('a badge gets no dark text if white is readable, or if a text colour was saved or requested', () => {
     const dark = { discountBadge: { background: '#222222' } }
     expect(setCardLook(THEME, { patch: dark }).theme.design?.cards).toEqual(dark)
     const saved = { ...THEME, design: { cards: { discountBadge: { color: '#000000' } } } }

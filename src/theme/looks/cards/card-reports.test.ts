@@ -26,7 +26,7 @@ test('reports nothing for a design without card look settings', () => {
   expect(cardLookFindings({})).toEqual([])
 })
 
-test('the summary shows settings as saved, and lists those that the app ignores', () => {
+test('summarises the card look as saved, and lists settings that the app ignores', () => {
   expect(summarizeCardLook(SAVED)).toEqual({
     cards: { title: { size: 30, color: null }, textScale: 0.65 },
     categoryGrid: { columns: 4, cardSize: 'normal' },
@@ -45,7 +45,7 @@ test('the summary shows settings as saved, and lists those that the app ignores'
   })
 })
 
-test('the review names unreadable colours, cramped grids, small text and dropped values', () => {
+test('the card look review reports unreadable colours, cramped grids, small text and ignored values', () => {
   const findings = cardLookFindings(SAVED)
   expect(findings.map(({ severity, page, problem }) => `${severity} ${page}: ${problem}`)).toEqual([
     expect.stringMatching(/^error category: Category 7 cards: byCategory\.7\.cards\.discountBadge\.color #333333 on/),

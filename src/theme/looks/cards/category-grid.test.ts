@@ -23,7 +23,7 @@ test.each<[JsonRecord, string]>([
   [{ columns: 3, rows: 2 }, 'the page shows 6 products (3 columns x 2 rows), then a See all button.'],
   [{ columns: 4, cardSize: 'normal' }, 'normal cards at 4 columns are hard to read on a phone'],
   [{ columns: 1, cardSize: 'compact' }, 'compact cards in one column leave the row mostly empty.'],
-])('saves %j with a note about its effect', (grid, note) => {
+])('saves the category grid %j, and mentions its effect in the summary', (grid, note) => {
   const { theme, summary, target } = setCategoryGrid({}, { grid })
   expect(theme.design).toEqual({ screens: { category: { grid } } })
   expect(summary).toMatch(/^Updated the product grid on every category page \(/)
@@ -35,7 +35,7 @@ test.each<[JsonRecord, string]>([
   [{}, 'grid must be { columns 1-4, rows 1-6, cardSize compact|normal, gap 0-32 } (null clears a key)'],
   [{ columns: 2.5, gap: 40 }, 'Nothing saved. grid.columns must be a whole number 1 to 4. grid.gap must be a number 0'],
   [{ radius: 4 }, 'Nothing saved. grid.radius is not a setting the app draws here. Settings: columns, rows, cardSize'],
-])('%j is refused', (grid, error) => {
+])('rejects the category grid %j', (grid, error) => {
   expect(() => setCategoryGrid({}, { categoryId: 7, grid })).toThrow(error)
 })
 

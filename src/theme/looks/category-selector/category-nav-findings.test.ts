@@ -14,7 +14,7 @@ const categories = (count: number, without = 0) =>
   Array.from({ length: count }, (_, index) => ({ image: index < without ? null : 'https://shop.example/a.png' }))
 const onTab = { home: { categoryNav: { enabled: false } }, category: { categoryNav: { enabled: false } } }
 
-test('the summary says where the old selector is drawn, and lists values that the app ignores', () => {
+test('the summary names pages that still show the old category selector, and values that the app ignores', () => {
   expect(summarizeCategoryNav({})).toEqual({
     saved: 'nothing: every page draws the old selector',
     pages: {
@@ -37,13 +37,13 @@ test('the summary says where the old selector is drawn, and lists values that th
 })
 
 describe('the category selector review', () => {
-  test('warns if a redesign has left out the selector', () => {
+  test('the review warns if a redesign has left out the category selector', () => {
     expect(categoryNavFindings(store({ cards: {} }))).toMatchObject([{ severity: 'warn', page: 'categories' }])
     expect(categoryNavFindings(store({ pages: { cart: { background: '#fff' } } }))).toHaveLength(1)
     expect([categoryNavFindings({}), categoryNavFindings(store({ cards: {}, categoryNav: null }))]).toEqual([[], []])
   })
 
-  test('reports unreadable colours for every page that shows them', () => {
+  test('reports unreadable colours of the category selector for every page that shows them', () => {
     const colors = { indicator: '#0f766e', border: '#0f766e', text: '#dddddd' }
     const findings = categoryNavFindings(store({ categoryNav: { style: 'grid', colors } }))
     expect(findings.map(({ severity, page }) => `${severity} ${page}`)).toEqual(
@@ -78,13 +78,16 @@ describe('the category selector review', () => {
     [{ style: 'rounded-image' }, 40, 0, []],
     [{ style: 'pills' }, 40, 0, []],
     [{ style: 'list' }, 6, 0, ['warn: list stacks all 7 categories above the products (about 392 points).']],
-  ])('for %j with %i categories, %i without a picture, reports %j', (nav, count, without, problems) => {
-    const theme = store({ categoryNav: nav, pages: onTab })
-    const findings = categoryNavFindings(theme, { categories: categories(count, without) })
-    expect(findings.map(({ severity, problem }) => problem.replace('Category selector', severity))).toEqual(
-      problems.map((problem) => expect.stringContaining(problem)),
-    )
-  })
+  ])(
+    'the selector %j with %i categories, %i of them without a picture, has the problems %j',
+    (nav, count, without, problems) => {
+      const theme = store({ categoryNav: nav, pages: onTab })
+      const findings = categoryNavFindings(theme, { categories: categories(count, without) })
+      expect(findings.map(({ severity, problem }) => problem.replace('Category selector', severity))).toEqual(
+        problems.map((problem) => expect.stringContaining(problem)),
+      )
+    },
+  )
 
   test('reports changed pages whose selector still looks as it did before the redesign', () => {
     const first = store({ categoryNav: { style: 'tabs', gap: 4 } })

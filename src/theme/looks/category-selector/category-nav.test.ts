@@ -9,7 +9,7 @@ const withGrid = { home: { blocks: [{ id: 'g', type: 'CategoryGrid', data: {} }]
 const store = (design: JsonRecord = {}): StoreTheme => ({ theme: { colors }, screens: withGrid, design })
 
 describe('a saved selector', () => {
-  test('is resolved as in the store app, with page settings over app-wide ones', () => {
+  test('resolves the saved category selector as the store app does, with page settings over app-wide ones', () => {
     const saved = {
       categoryNav: { style: 'chips', gap: 40, columns: 2.5, shadow: 1, colors: { text: ' #111 ', border: 'red' } },
       pages: { home: { categoryNav: { enabled: false } }, category: { categoryNav: { style: 'tabs', colors: null } } },
@@ -41,7 +41,7 @@ describe('a saved selector', () => {
   })
 })
 
-test('reports every problem of a patch, and normalizes the valid settings', () => {
+test('reports every problem of a category selector patch, and normalises its valid settings', () => {
   const { value, problems } = checkNav(
     {
       style: 'chips',
@@ -79,7 +79,7 @@ test('reports every problem of a patch, and normalizes the valid settings', () =
 })
 
 describe('a change of the selector', () => {
-  test('is merged into the saved settings, and null removes one', () => {
+  test('merges a patch into the saved category selector, and null removes a setting', () => {
     const saved = store({ categoryNav: { style: 'grid', gap: 4, colors: { text: '#222222', border: '#eeeeee' } } })
     const patch = { gap: null, size: 'large', colors: { border: null } }
     const { theme, summary, target } = setCategoryNav(saved, { patch })
@@ -90,7 +90,7 @@ describe('a change of the selector', () => {
     expect(target).toEqual({ screen: 'category', area: 'screen', label: 'Category selector' })
   })
 
-  test('of one page keeps its other settings, and leaves no empty objects when cleared', () => {
+  test("a page's own category selector keeps the page's other settings, and leaves no empty objects when cleared", () => {
     const pages = { category: { padding: 8 }, categories: { categoryNav: { style: 'tabs' } } }
     const { theme } = setCategoryNav(store({ pages }), { scope: 'categoryPage', preset: 'atelier', patch: { gap: 4 } })
     expect(theme.design?.pages).toMatchObject({ category: { padding: 8, categoryNav: { gap: 4, size: 'large' } } })
@@ -103,7 +103,7 @@ describe('a change of the selector', () => {
     expect(setCategoryNav({}, { scope: 'home', clear: true }).theme.design).toEqual({})
   })
 
-  test('notes what will not show', () => {
+  test('the summary explains which category selector settings will not show as chosen', () => {
     const { summary } = setCategoryNav({ theme: { colors } }, { scope: 'home', patch: { position: 'sidebar' } })
     expect(summary).toMatch(
       / \(home: pills, filled\)\. Notes: sidebar shows .* top\. home draws .* there\. on home the /,
@@ -113,36 +113,40 @@ describe('a change of the selector', () => {
   const pale = { colors: { selectedBackground: '#ffffff', background: '#ffffff', selectedText: '#111111' } }
   const keys = Array.from({ length: 14 }, (_, index) => [`key${index}`, 1])
   test.each<[string, Parameters<typeof setCategoryNav>[1], string]>([
-    ['a locked scope', { scope: 'Checkout', preset: 'neon' }, 'Checkout and payment are locked: the category selector'],
+    [
+      'the locked checkout page as its scope',
+      { scope: 'Checkout', preset: 'neon' },
+      'Checkout and payment are locked: the category selector',
+    ],
     ['an unknown scope', { scope: 'constructor' }, 'category (one category\'s page), not "constructor".'],
-    ['nothing', { patch: [], preset: '' }, 'Give a patch of enabled, style, shape,'],
+    ['neither settings nor a preset', { patch: [], preset: '' }, 'Give a patch of enabled, style, shape,'],
     [
       'an unknown preset',
       { preset: '__proto__', patch: { glow: 1 } },
       'Unknown preset "__proto__". Presets: atelier (light: ',
     ],
-    ['many problems', { patch: Object.fromEntries(keys), clear: true }, ' (+2 more)'],
+    ['more problems than the error can list', { patch: Object.fromEntries(keys), clear: true }, ' (+2 more)'],
     [
-      'a dark preset on a light page',
+      'a dark preset for a light page',
       { scope: 'home', preset: 'noirTabs' },
       "home: colors.background #0f0f10 is dark on a light page (the home page is #ffffff): use a light colour (the page colour, the card colour or a soft tint of the accent). Fix the colours in patch.colors (null on a colour falls back to the theme), or pick a preset that fits the page's mode.",
     ],
     [
-      'a pill that does not stand out',
+      'a selected pill that does not stand out',
       { scope: 'category', patch: pale },
       'category: The chosen pill #ffffff on #ffffff is 1 to 1 (needs 1.1). Fix the colours in patch.colors (null on a colour falls back to the theme).',
     ],
     [
-      'an outline that can not be seen',
+      'an outline that is too pale',
       { scope: 'home', patch: { style: 'grid', colors: { indicator: '#eeeeee' } } },
       'Nothing saved: the selector would not read. home: The outline #eeeeee on #fafafa is 1.1 to 1 (needs 3). Fix',
     ],
     [
-      'what every page overrides',
+      'settings that are already saved',
       { scope: 'categories', patch: { style: 'tab' } },
       'Nothing would change: the categories page selector already looks like that (categories: tabs).',
     ],
-  ])('%s is refused', (_, change, error) => {
+  ])('rejects a category selector change with %s', (_, change, error) => {
     const saved = store({ pages: { categories: { categoryNav: { style: 'tabs' } } } })
     expect(() => setCategoryNav(saved, change)).toThrow(error)
   })

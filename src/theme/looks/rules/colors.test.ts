@@ -34,7 +34,7 @@ for (const [setting, expected] of [
   [{ type: 'image', overlayColor: '#000', overlayOpacity: 0.4 }, null],
   [{ type: 'image', overlayColor: '#000' }, null],
 ] as const) {
-  test(`the tone of ${JSON.stringify(setting)} is ${expected}`, () => {
+  test(`the tone of the background ${JSON.stringify(setting)} is ${expected}`, () => {
     expect(backgroundTone(setting)).toBe(expected)
   })
 }
@@ -43,7 +43,7 @@ test("returns the colours of a gradient's stops", () => {
   expect(backgroundColors({ type: 'gradient', stops: ['red', { color: '#fff' }, { at: 1 }] })).toEqual(['red', '#fff'])
 })
 
-test('a mid-tone page is neither light nor dark, so nothing mismatches it', () => {
+test('a mid-tone page is neither light nor dark, so light and dark colours both fit it', () => {
   expect(['#aaaaaa', '#a9a9a9', '#7c7c7c', '#7b7b7b', 'red'].map(themeMode)).toEqual([
     'light',
     'mid',
@@ -66,7 +66,7 @@ for (const [festive, scene] of [
   [{ colors: ['#000f'], preset: 'holi' }, 'light'],
   [{ preset: 'constructor' }, 'dark'],
 ] as const) {
-  test(`the festive scene of ${JSON.stringify(festive)} is ${scene}`, () => {
+  test(`the scene of the festive header ${JSON.stringify(festive)} is ${scene}`, () => {
     expect(festiveSceneTone(festive)).toBe(scene)
   })
 }

@@ -8,18 +8,40 @@ const drawn = /^[^.]+$/
 
 test.each([
   [
+    'names an unknown tab bar setting',
     setTabBar({}, { colour: '#fff', margin: 8 }),
     /Note: The app does not draw tabBar\.colour: it has no such setting\.$/,
   ],
-  [setCards({}, { radius: 'round' }), /The app does not draw cards\.radius: it must be a number 0 to 40\.$/],
-  [setCards({}, { radius: 90, title: { size: 14 } }), drawn],
-  [setTypography({}, { roles: { price: { size: '20', weight: 700 } } }), drawn],
   [
+    'names a card radius that is not a number',
+    setCards({}, { radius: 'round' }),
+    /The app does not draw cards\.radius: it must be a number 0 to 40\.$/,
+  ],
+  [
+    'does not mention a number out of range, which the app limits',
+    setCards({}, { radius: 90, title: { size: 14 } }),
+    drawn,
+  ],
+  [
+    'does not mention a number given as a string, which the app converts',
+    setTypography({}, { roles: { price: { size: '20', weight: 700 } } }),
+    drawn,
+  ],
+  [
+    'names a text size that is not a number',
     setTypography({}, { roles: { price: { size: 'big' } } }),
     /typography\.roles\.price\.size: it must be a number 8 to 64/,
   ],
-  [setHeaderSearch({}, { header: { glass: true }, search: { color: '#fff' } }), /does not draw search\.color: it has/],
-  [setHeaderSearch({}, { header: { colour: '#fff' }, page: 'cart' }), /does not draw header\.colour: it has/],
-])('the summary names settings that the app ignores (%#)', ({ summary }, told) => {
+  [
+    'names an unknown search bar setting',
+    setHeaderSearch({}, { header: { glass: true }, search: { color: '#fff' } }),
+    /does not draw search\.color: it has/,
+  ],
+  [
+    "names an unknown setting of a page's own top bar",
+    setHeaderSearch({}, { header: { colour: '#fff' }, page: 'cart' }),
+    /does not draw header\.colour: it has/,
+  ],
+])('the summary of a change %s', (_, { summary }, told) => {
   expect(summary).toMatch(told)
 })

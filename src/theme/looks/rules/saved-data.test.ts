@@ -3,7 +3,7 @@ import type { JsonRecord } from '#shared/records'
 import { BLOCK_TYPES } from '../../operations/block-types'
 import { checkBlockPatch, checkHomeHeaderValues, checkNewBlock, checkScreenSettings, checkTabStyle } from './saved-data'
 
-test('the default settings of every block type are valid', () => {
+test('the default settings of every block type except sponsor banners are valid', () => {
   for (const type of BLOCK_TYPES) {
     if (type !== 'SponsorBanner') expect(() => checkNewBlock(type), type).not.toThrow()
   }
@@ -26,7 +26,7 @@ for (const [type, change, current] of [
   ['CategorySections', { categories: ['1', 2], overrides: { 7: { layout: 'grid2', before: { type: 'Spacer' } } } }],
   ['SomethingNew', { anything: 1 }],
 ] as [string, JsonRecord, JsonRecord?][]) {
-  test(`${type} accepts ${JSON.stringify(change)}`, () => {
+  test(`${type} accepts the settings ${JSON.stringify(change)}`, () => {
     expect(() => checkBlockPatch(type, change, current)).not.toThrow()
   })
 }
@@ -135,7 +135,7 @@ for (const [type, change, problem, current] of [
     'interleave[0].blocks[0] must be a block',
   ],
 ] as [string, JsonRecord, string, JsonRecord?][]) {
-  test(`${type} refuses ${JSON.stringify(change)}`, () => {
+  test(`${type} rejects the settings ${JSON.stringify(change)}`, () => {
     expect(() => checkBlockPatch(type, change, current)).toThrow(problem)
   })
 }
@@ -156,7 +156,7 @@ test('rejects a sponsor banner or an unknown type as a new block', () => {
   expect(() => checkNewBlock('toString')).toThrow('Unknown block type "toString".')
 })
 
-test('rejects unknown settings of the home screen', () => {
+test('rejects unknown settings only for the home screen', () => {
   expect(() => checkScreenSettings('home', { header: { rightIcons: [{ icon: 'cart' }] }, search: {} })).not.toThrow()
   expect(() => checkScreenSettings('cart', { anything: 1 })).not.toThrow()
   expect(() => checkScreenSettings('home', { header: { height: 60 } })).toThrow(
@@ -181,7 +181,7 @@ for (const [header, savedLayout, problem] of [
   ],
   [{ rightIcons: [{ ...icon, target: 'Checkout' }] }, 'default', 'Header icon target must be one of Home, Cart,'],
 ] as const) {
-  test(`the home header refuses ${JSON.stringify(header)}`, () => {
+  test(`rejects the home header ${JSON.stringify(header)}`, () => {
     expect(() => checkHomeHeaderValues({ header }, savedLayout)).toThrow(problem)
   })
 }

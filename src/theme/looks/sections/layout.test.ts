@@ -22,7 +22,7 @@ for (const node of [
   tile({ type: 'screen', target: 'Wishlist' }),
   button({ type: 'screen', target: 'Checkout' }),
 ]) {
-  test(`the layout ${JSON.stringify(node).slice(0, 120)} passes`, () => {
+  test(`accepts the layout ${JSON.stringify(node).slice(0, 120)}`, () => {
     expect(() => checkLayout(node, 1, 'root')).not.toThrow()
   })
 }
@@ -58,7 +58,7 @@ for (const [node, problem] of [
   [button({ type: 'url', target: uri }), 'root.action needs a type (screen, product, category, link) and a target.'],
   [button({ type: 'product', target: 42 }), 'root.action needs a type'],
 ] as const) {
-  test(`the layout ${JSON.stringify(node).slice(0, 120)} is refused: ${problem.slice(0, 40)}`, () => {
+  test(`rejects the layout ${JSON.stringify(node).slice(0, 120)}: ${problem.slice(0, 40)}`, () => {
     expect(() => checkLayout(node, 1, 'root')).toThrow(problem)
   })
 }

@@ -10,7 +10,7 @@ for (const effects of [
   { ornaments: { art: 'diwali.toran' } },
   { ornaments: { art: ['diwali.lantern:#EF4444', 'holi.petal'], opacity: 0.3 } },
 ]) {
-  test(`the effects ${JSON.stringify(effects)} pass`, () => {
+  test(`accepts the section effects ${JSON.stringify(effects)}`, () => {
     expect(() => checkEffects(effects)).not.toThrow()
   })
 }
@@ -30,7 +30,7 @@ for (const [effects, problem] of [
   // Two problems: `behind` is checked before `shine`.
   [{ shine: 1, behind: 1 }, 'fx.behind must be true or false.'],
 ] as const) {
-  test(`rejects the effects ${JSON.stringify(effects)} and describes the expected format`, () => {
+  test(`rejects the section effects ${JSON.stringify(effects)} and describes the expected format`, () => {
     expect(() => checkEffects(effects, 'fx')).toThrow(problem)
     expect(() => checkEffects(effects, 'fx')).toThrow(` The full shape: ${EFFECTS_SHAPE}`)
   })

@@ -9,7 +9,7 @@ for (const style of [
   { titleStyle: { fontWeight: '700', animation: { style: 'typewriter', durationMs: 2000 } } },
   { effects: null, colors: null },
 ]) {
-  test(`the section style ${JSON.stringify(style)} passes`, () => {
+  test(`accepts the section style ${JSON.stringify(style)}`, () => {
     expect(() => checkSectionStyle(style)).not.toThrow()
   })
 }
@@ -42,7 +42,7 @@ for (const [style, problem] of [
   // Two problems: the heading is checked before the opacity.
   [{ opacity: 2, titleStyle: 1 }, 'sectionStyle.titleStyle must be an object of color,'],
 ] as const) {
-  test(`the section style ${JSON.stringify(style)} is refused`, () => {
+  test(`rejects the section style ${JSON.stringify(style)}`, () => {
     expect(() => checkSectionStyle(style)).toThrow(problem)
   })
 }

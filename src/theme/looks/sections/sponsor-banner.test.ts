@@ -16,7 +16,7 @@ for (const change of [
   { startAt: '2026-11-01T00:00:00+05:30', endAt: Date.UTC(2026, 10, 2) },
   { frequency: { maxPerDay: 2.5 } },
 ] as JsonRecord[]) {
-  test(`a sponsor banner with ${JSON.stringify(change)} passes`, () => {
+  test(`accepts a sponsor banner with ${JSON.stringify(change)}`, () => {
     expect(() => checkSponsorData({ ...banner, ...change })).not.toThrow()
   })
 }
@@ -47,12 +47,12 @@ for (const [change, problem] of [
   // If there are two problems, the first rule determines which is reported.
   [{ align: 'top', tag: null }, 'SponsorBanner.align must be one of left, center, right.'],
 ] as [JsonRecord, string][]) {
-  test(`a sponsor banner with ${JSON.stringify(change)} is refused`, () => {
+  test(`rejects a sponsor banner with ${JSON.stringify(change)}`, () => {
     expect(() => checkSponsorData({ ...banner, ...change })).toThrow(problem)
   })
 }
 
-test('a sponsor banner is described by what the store app will draw', () => {
+test('describes a sponsor banner as the store app will show it', () => {
   expect(describeSponsor({ sponsor: 'Acme', title: 'Hi' })).toBe(
     'a gradient sponsor banner for Acme, tagged "Sponsored · Acme" (top-left)',
   )

@@ -11,7 +11,7 @@ const store = (blocks: unknown[] = [], own: unknown[] = []): StoreTheme => ({
 })
 const after = (afterProducts: number) => ({ afterProducts })
 
-test('appends a new block, with its placement as the store app reads it', () => {
+test('adds a block between products, and stores its placement as the store app reads it', () => {
   const before = store([spacer('a')])
   const result = placeCategoryBlock(before, { type: 'Divider', inline: { every: 3 } })
   const { blockId } = result
@@ -26,7 +26,7 @@ test('appends a new block, with its placement as the store app reads it', () => 
   expect(before).toEqual(store([spacer('a')]))
 })
 
-test("adds a block to one category's page, even if that had none", () => {
+test("adds a block to one category's page, even if the page had none", () => {
   const { theme, summary } = placeCategoryBlock({}, { type: 'Spacer', categoryId: 42, inline: after(5) })
   expect(theme.screens?.category).toMatchObject({ byCategory: { 42: { blocks: [{ inline: after(5) }] } } })
   expect(summary).toContain("after 5 products on category 42's page: it shows after product 5, moved down")
@@ -49,85 +49,113 @@ test('moves an existing block between the products, and back above them', () => 
   })
 })
 
-test("hidden blocks and invalid placements don't count towards the limit", () => {
+test("hidden blocks and invalid placements don't count towards the limit of blocks between products", () => {
   const others = [...placed(19), ...placed(3, { visible: false }), spacer('odd', { inline: 'top' }), null]
   expect(() => placeCategoryBlock(store(others), { type: 'Spacer', inline: after(1) })).not.toThrow()
 })
 
-describe('rejects', () => {
+describe('placeCategoryBlock', () => {
   const soon = new Date(Date.now() + 60_000).toISOString()
   const past = new Date(Date.now() - 60_000).toISOString()
   const picture = { imageUrl: 'https://placehold.co/600x200.png' }
   const inline = after(4)
   test.each<[string, Parameters<typeof placeCategoryBlock>[1], string]>([
-    ['a bad category id', { categoryId: 'a b' }, 'categoryId must be a category id from get_catalog.'],
-    ['a category id that reaches the base', { categoryId: 'constructor', inline }, 'categoryId must be a category id'],
-    ['no placement', { type: 'Spacer' }, 'inline is needed: { afterProducts: 1-200 }'],
+    ['an invalid category id', { categoryId: 'a b' }, 'categoryId must be a category id from get_catalog.'],
     [
-      'a placement of two kinds',
+      'an inherited property name as a category id',
+      { categoryId: 'constructor', inline },
+      'categoryId must be a category id',
+    ],
+    ['a block without a placement', { type: 'Spacer' }, 'inline is needed: { afterProducts: 1-200 }'],
+    [
+      'a placement that is both single and repeating',
       { inline: { afterProducts: 5, every: 1 } },
       'Nothing saved. inline: give afterProducts (once) OR every (repeating), not both. inline.every must be a whole number 2 to 100.',
     ],
-    ['a limit without a rhythm', { inline: { afterProducts: 5, max: 2 } }, 'inline.max only goes with every.'],
     [
-      'an unknown setting',
+      "a maximum for a placement that doesn't repeat",
+      { inline: { afterProducts: 5, max: 2 } },
+      'inline.max only goes with every.',
+    ],
+    [
+      'an unknown placement setting',
       { inline: { after: 5 } },
       'inline.after is not a placement setting (afterProducts, every, max). inline must be',
     ],
     [
-      'a block of another list',
+      "a block that is only on one category's page",
       { blockId: 'own', inline },
       'No block "own" on every category page (and the Categories tab). Blocks there: p0 (Spacer)',
     ],
-    ['a list of products that is there', { blockId: 'grid', inline }, 'A ProductGrid cannot sit between the products'],
-    ['one block too many', { blockId: 'above', inline }, 'This page already has 20 blocks between its products'],
     [
-      'one too many with those of every page',
+      'an existing product list between the products',
+      { blockId: 'grid', inline },
+      'A ProductGrid cannot sit between the products',
+    ],
+    [
+      'a 21st block between the products',
+      { blockId: 'above', inline },
+      'This page already has 20 blocks between its products',
+    ],
+    [
+      'a block for one category if every category page already has 20',
       { type: 'Spacer', categoryId: '7', inline },
       'This page already has 20 blocks',
     ],
     ['a new block above the products', { type: 'Spacer', inline: null }, 'inline null only moves an existing block'],
-    ['no type', { inline }, 'Give blockId (a block already on every category page (and the Categories tab)) or type'],
     [
-      'a new list of products',
+      'a new block without a type',
+      { inline },
+      'Give blockId (a block already on every category page (and the Categories tab)) or type',
+    ],
+    [
+      'a new product list between the products',
       { type: 'CategoryGrid', inline },
       'already a product list. Types that fit: BannerCarousel,',
     ],
-    ['a sponsor', { type: 'SponsorBanner', inline }, 'A sponsor banner is placed with add_sponsor_banner'],
-    ['an unknown type', { type: 'toString', inline }, '"toString" is not a block for between the products. Types:'],
+    ['a sponsor banner', { type: 'SponsorBanner', inline }, 'A sponsor banner is placed with add_sponsor_banner'],
     [
-      'an offer without words',
+      'an unknown block type',
+      { type: 'toString', inline },
+      '"toString" is not a block for between the products. Types:',
+    ],
+    [
+      'a scrolling text without words',
       { type: 'MarqueeText', data: { text: ' ' }, inline },
       "A MarqueeText needs data.text: the merchant's",
     ],
-    ['template words', { type: 'TextBlock', inline }, '(its defaults are template text such as "About Us")'],
     [
-      'a countdown that is over',
+      'a text block with template text',
+      { type: 'TextBlock', inline },
+      '(its defaults are template text such as "About Us")',
+    ],
+    [
+      'a countdown that has already ended',
       { type: 'CountdownTimer', data: { targetDate: past }, inline },
       `The countdown end ${past} is in the past`,
     ],
     [
-      'a countdown to no date',
+      'a countdown without a valid date',
       { type: 'CountdownTimer', data: { targetDate: 'Diwali' }, inline },
       'needs data.targetDate',
     ],
     [
-      'words that may be invented',
+      'a countdown title that the assistant may have invented',
       { type: 'CountdownTimer', data: { targetDate: soon, title: 'Ends soon' }, inline },
       'call again with merchantWords: true',
     ],
     [
-      'a template picture',
+      'a placeholder image',
       { type: 'ImageBanner', data: picture, inline },
       'The ImageBanner would show placeholder content (a placehold.co picture',
     ],
-    ['a custom section that can not be drawn', { type: 'LayoutBlock', data: {}, inline }, 'root must be an object.'],
+    ['a custom section without content', { type: 'LayoutBlock', data: {}, inline }, 'root must be an object.'],
     [
-      'a value that the block does not take',
+      'an invalid value of a block setting',
       { type: 'Spacer', data: { height: 'tall' }, inline },
       'Not a value the app can use',
     ],
-  ])('%s', (_, change, error) => {
+  ])('rejects %s', (_, change, error) => {
     const grid = { id: 'grid', type: 'ProductGrid', data: {} }
     expect(() => placeCategoryBlock(store([...placed(20), grid, spacer('above')], [spacer('own')]), change)).toThrow(
       error,
@@ -141,7 +169,7 @@ test("accepts an offer in the merchant's own words", () => {
   expect(placeCategoryBlock(store(), change).theme.screens?.category?.blocks).toMatchObject([{ data }])
 })
 
-test('placements are listed as the store app reads them', () => {
+test('lists blocks between products as the store app reads them', () => {
   const theme = store(
     [spacer('a'), null, spacer('b', { inline: { every: 1, afterProducts: 3 } })],
     [spacer('c', { visible: false, inline: null })],

@@ -57,7 +57,7 @@ test("adds and removes a block on one category's page", () => {
   expect(setPageBlocks(added.theme, 'category', remove).summary).toBe('Removed a block from the category 12 page')
 })
 
-test('a custom section is stored with all its data, on the home page unless another one is named', () => {
+test('a custom section is stored with all its data, on the home page unless another page is given', () => {
   const { theme } = addLayoutBlock({}, { root })
   expect(theme.screens?.home?.blocks).toMatchObject([{ type: 'LayoutBlock', data: { root } }])
   const data = { root, showcase: { composition: 'grid-2x2' } }
@@ -77,6 +77,6 @@ test.each<[string, JsonRecord, string]>([
   ['home', { action: 'add', type: 'Spacer', categoryId: 'a b' }, 'categoryId must be a category id from get_catalog.'],
   ['category', { action: 'add', type: 'Spacer', categoryId: '__proto__' }, 'categoryId must be a category id'],
   ['search', { action: 'remove', blockId: 'gone' }, 'No block with id "gone" on the search page.'],
-])('on the page %s %j is refused', (screen, change, error) => {
+])('the %s page rejects the block change %j', (screen, change, error) => {
   expect(() => setPageBlocks(full, screen, change as { action: string })).toThrow(error)
 })
