@@ -51,7 +51,7 @@ async function talk(words: string[], options: Options = {}) {
   return { messages, calls, text: text.join('') }
 }
 
-test('the agent calls the real design tool for a request, and ends its reply with “Updated” and “Options” lines', async () => {
+test('the agent calls the design tool for a request, and ends its reply with “Updated” and “Options” lines', async () => {
   agent.setScript({})
   const { messages, calls, text } = await talk(['[The store open in the app has id 7.]\n\nGlass tab bar'])
   expect(calls).toEqual([{ patch: { style: 'glass' } }])
@@ -71,7 +71,7 @@ test('doesn’t crash on a sentence that needs many pattern matches', async () =
   expect((await talk([`[The store open in the app has id 7.]\n\n${words}`])).text).not.toBe('')
 })
 
-test('follows a script turn by turn, and continues a turn that a Stop hook blocks', async () => {
+test('the agent follows a script turn by turn, and continues a turn if a Stop hook blocks its end', async () => {
   agent.setScript({
     turns: [
       [{ say: ['One', ' two'] }, { call: 'unknown_tool' }],

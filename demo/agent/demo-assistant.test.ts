@@ -55,7 +55,7 @@ async function conversation(storeId: string, tools = toolsFor(storeId)) {
   }
 }
 
-test('each example sentence matches exactly one wish', () => {
+test('each example sentence matches exactly one intent', () => {
   const heard = INTENTS.flatMap((intent) =>
     intent.examples.map((sentence) => ({
       sentence,
@@ -71,7 +71,7 @@ const others = [...artworkIntents, ...phoneIntents, ...releaseIntents, ...signin
 const toolsOfStores = new Map(STORES.map(({ id }) => [id, toolsFor(id)]))
 
 test.each(INTENTS.filter((intent) => intent.examples[0] !== 'Undo it' && !others.includes(intent)))(
-  '$like.0 is fulfilled in each of the demo’s stores',
+  'handles the request $examples.0 in each of the demo’s stores',
   async ({ examples }) => {
     const outcomes = new Set<string>()
     for (let index = 0; index < Math.max(examples.length, STORES.length); index += 1) {
@@ -101,7 +101,7 @@ function inFestiveDress(theme: StoreTheme): StoreTheme {
   return { ...theme, design: { ...theme.design, header } }
 }
 
-test('a conversation: combined requests, questions before larger changes, and plain replies to what the assistant can’t do', async () => {
+test('holds a long conversation: combined requests, redesigns, corrections, and requests that it can’t fulfil', async () => {
   const storeId = STORES[0]?.id ?? ''
   await save(storeId, {
     theme: { colors: { primary: '#111111' } },
@@ -331,7 +331,7 @@ test('adds opening hours without the rest of the message, and finds them again t
   }
 })
 
-test('writes the text that the merchant gives, asks when there is none, and writes no other messages into the app', async () => {
+test('puts only texts that the merchant gives into the app, and asks for a text if there is none', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
   const say = await conversation(shop.id)
@@ -1125,7 +1125,7 @@ test('finds the app’s texts that a message mentions, with or without quotation
   }
 })
 
-test('when an occasion is over, the reply lists everything that was removed for it', async () => {
+test('when a festival is over, removes everything that was added for it, and lists it in the reply', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, inFestiveDress(createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {}))
   const say = await conversation(shop.id)
@@ -1236,7 +1236,7 @@ test('remembers a festival theme that was requested while a reply was still runn
   expect((await read(SCOPE_OPTIONS[0])).reply).toMatch(/^Your shop is dressed for Diwali/)
 })
 
-test('the phone opens the page where a change is visible, and returns home for the next change there', async () => {
+test('the preview opens the page where a change is visible, and returns to the home page for the next change there', async () => {
   const agent = await toolsFor(STORES[0]?.id ?? '')
   const looks: unknown[] = []
   let isSteered = true

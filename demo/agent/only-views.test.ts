@@ -17,7 +17,7 @@ test.each([
   ['Change the logo', /^You can only view this store/],
   ['How do I send a push?', /^You write a short message.*Options: Open Push Notification$/s],
   ['Thanks', /^With pleasure.*Options: How is my app designed right now\?/s],
-])('refuses changes from someone who can only view the store, but answers questions: “%s”', async (words, expected) => {
+])('rejects changes by someone who can only view the store, but answers questions: “%s”', async (words, expected) => {
   const message = { words, tab: 'simulator', files: [], hasStore: true } as const
   expect((await runAssistantTurn(message, createDemoAssistant(createTestMemory()), tools)).reply).toMatch(expected)
 })

@@ -30,7 +30,7 @@ const pass = (seconds: number) => {
   clock += seconds * 1000
 }
 
-test('a new store gets its app into both app stores, despite a failed build, a rejected key and rejected reviews', async () => {
+test('a new store gets its app into both app stores, despite a failed build, a rejected key and rejected submissions', async () => {
   const { store } = recordOrEmpty(
     await callService('POST', '/stores', { storeUrl: 'https://reed-and-clay.example' }),
   ) as {

@@ -59,7 +59,7 @@ test('renders each saved design once, at the next poll, and reports the rendered
   expect(shown).toEqual([1, 2])
 })
 
-test('a check during a request that began before the save still loads the saved design', async () => {
+test('a check after a save loads the new design, even if an older request is still running', async () => {
   const { check, state } = follow({ pollMs: 0, pollIdleMs: 0 })
   await vi.advanceTimersByTimeAsync(60_000)
   expect(state().nextPollAt).toBeNull()

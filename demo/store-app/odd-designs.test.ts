@@ -122,10 +122,10 @@ const oddFrom = (depth: number, value: unknown, odd: unknown): unknown =>
       : value
 
 for (const [name, odd] of [
-  ['words', 'round'],
-  ['a list', [null]],
+  ['strings', 'round'],
+  ['lists', [null]],
 ] as const) {
-  test(`draws every page with ${name} where settings are expected`, async () => {
+  test(`renders every page of a design that has ${name} where settings are expected`, async () => {
     const errors = vi.spyOn(console, 'error').mockImplementation(() => {})
     const theme = await preview.savedDesign()
     for (const depth of [1, 2, 3, 4]) {

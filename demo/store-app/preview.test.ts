@@ -15,7 +15,7 @@ beforeAll(async () => {
 
 afterAll(() => preview.end())
 
-test('opens existing pages and refuses all others', async () => {
+test('opens existing pages, and rejects the checkout, unknown pages and missing products', async () => {
   const { products, categories } = {
     ...(await preview.call('GET', `/preview/${FERN_AND_LOOM}/products`)),
     ...(await preview.call('GET', `/preview/${FERN_AND_LOOM}/categories`)),
@@ -36,7 +36,7 @@ test('opens existing pages and refuses all others', async () => {
   }
 })
 
-test('renders a saved design on the current page, and shows the pop-up that it adds', async () => {
+test('renders a new design without leaving the current page, and can show its pop-up', async () => {
   expect(window.__tslShow?.('popup')).toMatchObject({ ok: false, reason: expect.any(String) })
   window.__tslGoTo?.('wishlist')
   const theme = await preview.savedDesign()

@@ -7,7 +7,7 @@ const service = await startSignedInService()
 const { connectAgent } = await import('../../src/main/assistant/tools/test-agent')
 afterAll(() => service.end())
 
-test('the assistant reads the web sites of the demo’s stores', async () => {
+test('the assistant reads the websites of the demo’s stores', async () => {
   const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM })
   expect((await call('inspect_website', { url: 'www.fernandloom.example' })).value).toMatchObject({
     name: 'Fern & Loom',

@@ -17,7 +17,7 @@ for (const [begun, message, whole] of [
   ['We are … on Instagram', 'write to ada@example.com', undefined],
   ['Address: …', 'our shop is in the old town', undefined],
 ] as const) {
-  test(`“${message}” ${whole ? 'has answered' : 'leaves open'} “${begun}”`, () => {
+  test(`“${message}” ${whole ? 'contains' : 'doesn’t contain'} the value for “${begun}”`, () => {
     expect(completeWithValue(begun, message)).toBe(whole)
   })
 }

@@ -41,7 +41,7 @@ test('lists a page’s own style under that page, and can revert it alone', () =
   expect(change && revertDifference(before, after, change.revert)).toEqual(before)
 })
 
-test('a festival theme for the home page alone changes no other page, unless it ends an earlier one there', () => {
+test('a festival theme for the home page is a change of that page only, unless it replaces one for all pages', () => {
   const keptFree = { cart: { header: { festive: false } }, search: { header: { height: 60, festive: false } } }
   const christmas = design([], { header: { festive: { preset: 'christmas' } }, pages: keptFree })
   const changed = (before: JsonRecord) =>

@@ -5,11 +5,11 @@ import { adaptColorsToSurface, createColorVariables } from './palette'
 const APPS = {
   light: { background: '#fffaf2', text: '#26332b', muted: '#6f7a72', card: '#ffffff', primary: '#2f5d4c' },
   dark: { background: '#101014', text: '#f5f5f7', muted: '#b4b4be', card: '#1c1c22', primary: '#8fd0b4' },
-  unsaid: {},
+  default: {},
 }
 
 for (const [name, colors] of Object.entries(APPS)) {
-  test(`text is readable on surfaces of other colours in the ${name} app`, () => {
+  test(`text is readable on surfaces of other colours in an app with ${name} colours`, () => {
     const lost = ['#1c1a22', '#ffffff', '#2f5d4c', '#f4c542', '#fde8e8'].flatMap((surface) => {
       const { text, muted, card, primary } = adaptColorsToSurface(surface, colors)
       const pairs = {

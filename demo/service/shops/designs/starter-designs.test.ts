@@ -24,17 +24,20 @@ test.each([...STARTER_STORES, added])('the starter designs of $storeName pass va
   }
 })
 
-test.each(STARTER_STORES)('category selector and order status of $storeName are readable, dark or light', (store) => {
-  const design = createStarterDesigns(store, 'https://demo.example', Date.now()).at(-1) ?? {}
-  for (const [background, text, primary] of [
-    ['#101014', '#f5f5f7', '#a7d5c9'],
-    ['#fafafa', '#18181b', '#2f5d50'],
-  ]) {
-    const { theme } = setAppTheme(design, { colors: { background, card: background, text, primary } })
-    const problems = categoryNavFindings(theme)
-    expect([...problems, ...statusProblems(theme.design?.orderStatus, theme)]).toEqual([])
-  }
-})
+test.each(STARTER_STORES)(
+  'the category selector and order statuses of $storeName are readable in light and dark mode',
+  (store) => {
+    const design = createStarterDesigns(store, 'https://demo.example', Date.now()).at(-1) ?? {}
+    for (const [background, text, primary] of [
+      ['#101014', '#f5f5f7', '#a7d5c9'],
+      ['#fafafa', '#18181b', '#2f5d50'],
+    ]) {
+      const { theme } = setAppTheme(design, { colors: { background, card: background, text, primary } })
+      const problems = categoryNavFindings(theme)
+      expect([...problems, ...statusProblems(theme.design?.orderStatus, theme)]).toEqual([])
+    }
+  },
+)
 
 test.each(STARTER_STORES)('switching between palettes causes no design problems in $storeName', (store) => {
   const problems = (theme: StoreTheme) =>

@@ -60,7 +60,7 @@ test('lists added sections, hidden elements and changed texts, and those that th
   expect(summarizePageExtras({}, NOW)).toBeUndefined()
 })
 
-test('the documentation explains each slot', () => {
+test('the documentation for the assistant explains the slots of each page', () => {
   const { slots, copy } = describePageExtras()
   expect(slots.cart).toEqual({
     slots: expect.arrayContaining(['aboveTotals: pinned just above the cart totals and checkout button']),

@@ -71,7 +71,7 @@ for (const [festive, scene] of [
   })
 }
 
-test("the store app's luma ignores alpha", () => {
+test('appLuma ignores the alpha channel, as the store app does', () => {
   expect(appLuma('#ffcc0000')).toBeCloseTo(0.769, 3)
 })
 

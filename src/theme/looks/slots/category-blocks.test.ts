@@ -163,7 +163,7 @@ describe('placeCategoryBlock', () => {
   })
 })
 
-test("accepts an offer in the merchant's own words", () => {
+test("accepts an offer between products if it is in the merchant's own words", () => {
   const data = { text: 'Free gift wrap until Sunday' }
   const change = { type: 'AnnouncementBar', data, inline: after(4), merchantWords: true }
   expect(placeCategoryBlock(store(), change).theme.screens?.category?.blocks).toMatchObject([{ data }])
