@@ -11,7 +11,7 @@ export function readStored(key: string): string | null {
   }
 }
 
-/** Returns false if the value could only be kept in memory. */
+/** Stores a value in `localStorage`. Returns false if the value could only be kept in memory. */
 export function writeStored(key: string, value: string): boolean {
   try {
     localStorage.setItem(key, value)

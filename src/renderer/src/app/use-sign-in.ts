@@ -35,7 +35,8 @@ export function useSignIn({ saved: initiallySaved, session: initialMerchant }: I
       else if (merchant) setSession((shown) => (shown === undefined ? merchant : shown))
     })
     return auth.onSignedOut(() => {
-      // Unmount the pages synchronously. Results that arrive later are kept until the merchant signs in again.
+      // Unmount the pages synchronously, so that results that arrive from now on are kept until the merchant signs in
+      // again.
       flushSync(() => {
         setSessionExpired(true)
         setSaved(false)

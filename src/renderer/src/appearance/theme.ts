@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useState } from 'react'
 import { readStored, writeStored } from '../storage'
 
+/** The colour themes of the window. They don't affect the design of a store's app. */
 export const THEME_OPTIONS = ['light', 'dark', 'system'] as const
 export type ThemeChoice = (typeof THEME_OPTIONS)[number]
 

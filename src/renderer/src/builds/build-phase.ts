@@ -21,6 +21,7 @@ export function extractBuilds(response: unknown): JsonRecord[] {
   return getResponseRecords(response, 'builds')
 }
 
+/** Returns the phase of a build. `easBuildId` is the build's id at Expo, which exists once Expo has the project. */
 export function phaseOf(status: string, progress: PreparationProgress | null, easBuildId?: string | null): BuildPhase {
   const upperCaseStatus = status.toUpperCase()
   if (upperCaseStatus === 'SUCCESS') return 'done'

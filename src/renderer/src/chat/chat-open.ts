@@ -18,7 +18,7 @@ export function showChatOnNextPage(): void {
   openingUntil = performance.now() + OPENING_MS
 }
 
-/** Whether a page that mounts now was opened for a request, and should show its chat. */
+/** Whether a page that mounts now was opened for a request to the assistant, and should show its chat. */
 export function isPageOpenedForRequest(): boolean {
   return performance.now() < openingUntil
 }
@@ -27,11 +27,11 @@ interface ChatOpenOptions {
   /** Whether the chat is open by default, before the merchant has opened or closed it. */
   isOpenByDefault?: boolean
   /**
-   * Whether the window has too little room for the chat beside the page. The chat is then closed until it is opened on
-   * demand.
+   * Whether there is no room for the chat next to the page. The chat is then closed until the merchant, or a message to
+   * the assistant, opens it.
    */
   isTight?: boolean
-  /** Whether the merchant had opened the chat on demand before leaving the page. */
+  /** Whether the chat was open in a narrow window when the merchant left the page. */
   wasDemanded?: boolean
 }
 

@@ -9,7 +9,7 @@ export interface ConfirmButtonsProps {
   /** Whether confirming deletes something. Gives the button a warning colour. */
   isDanger?: boolean
   /**
-   * Whether the confirmed action is running. The question can't be closed until the action ends or takes unusually
+   * Whether the confirmed action is running. The confirmation then can't be closed, unless the action takes unusually
    * long.
    */
   isBusy?: boolean
@@ -22,7 +22,7 @@ export interface ConfirmButtonsProps {
 /** Ignores clicks this soon after opening, such as the second half of a double click or a repeated key press. */
 const IGNORE_CLICKS_MS = 500
 
-/** Returns a function that tells whether the dialog has only just opened, so that clicks must be ignored. */
+/** Returns a function that checks whether the dialog has only just opened. Clicks must then be ignored. */
 export function useIsJustOpened(): () => boolean {
   const [openedAt] = useState(() => performance.now())
   return () => performance.now() - openedAt < IGNORE_CLICKS_MS

@@ -21,7 +21,7 @@ interface FloatingProps extends ComponentProps<'div'> {
   beyond?: RefObject<HTMLElement | null>
   /** Called on Escape and on a click outside. */
   onClose: () => void
-  /** Additional keyboard shortcuts. One for Escape replaces `onClose`. */
+  /** Additional keyboard shortcuts. A shortcut for Escape replaces `onClose`. */
   keys?: KeyHandlers
   /** Called on scroll and resize. By default, the panel is repositioned. */
   onMoved?: () => void
@@ -83,7 +83,7 @@ export function FloatingPanel(props: FloatingProps) {
   )
 }
 
-/** Minimum distance from the window's edges. */
+/** Minimum distance between the panel and the window's edges. */
 const WINDOW_MARGIN_PX = 8
 
 function calculatePosition(

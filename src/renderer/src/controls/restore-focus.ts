@@ -9,9 +9,10 @@ export function restoreLostFocus(): void {
     // While `focusHolder` has the focus for a disabled control, the focus still belongs to that control.
     const position = (target === focusHolder && left) || getFocusPosition(target)
     if (target.matches(':disabled')) restoreFocus(position)
-    // Dialogs and menus return the focus themselves. The button that opened them may still disappear once the action is
-    // done.
+    // Dialogs and menus return the focus themselves.
     if (target.closest('[role$=dialog], [data-floating]')) return
+    // The control may disappear with its row. After a dialog has returned the focus to its button, the button may also
+    // disappear by itself.
     const leaving = target.closest('li') ?? (target === lastReplacement ? target : null)
     // `focusout` fires just before the element is removed.
     if (leaving) queueMicrotask(() => !leaving.isConnected && restoreFocus(position))

@@ -52,8 +52,8 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
   } = props
   const { items, isChosen, columns = 1 } = options
   /**
-   * The index of the highlighted item. Null until the merchant searches or uses the arrow keys: the selected item is
-   * highlighted, which may still be loading.
+   * The index of the highlighted item. Null until the merchant searches or uses the arrow keys: until then, the
+   * selected item is highlighted, even if it loads later.
    */
   const [active, setActive] = useState<number | null>(null)
   const container = useRef<HTMLDivElement>(null)

@@ -9,8 +9,8 @@ interface PendingQuestion {
 }
 
 /**
- * Shows a yes-or-no dialog: `if (!(await ask(t('Make it?')))) return`. The component has to render `dialog`, which is
- * null while closed. Set `isDanger` if yes deletes something.
+ * Returns `ask`, which shows a yes-or-no dialog: `if (!(await ask(t('Make it?')))) return`. The component has to render
+ * `dialog`, which is null while closed. Set `isDanger` if yes deletes something.
  */
 export function useConfirm() {
   const [pending, setPending] = useState<PendingQuestion | null>(null)

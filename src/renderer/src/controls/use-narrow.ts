@@ -1,6 +1,6 @@
 import { type RefCallback, useCallback, useState } from 'react'
 
-/** Whether an element is narrower than `leastWidth`. Returns the `ref` to set on it. */
+/** Measures whether an element is narrower than `leastWidth` pixels. Set the returned `ref` on the element. */
 export function useNarrow<Measured extends HTMLElement>(
   leastWidth: number,
 ): [isNarrow: boolean, ref: RefCallback<Measured>] {

@@ -65,8 +65,8 @@ export function useAppleKeyForm(appId: string, { onSaved, notAKey, inCapitals = 
       const now = await fetchAppStoreStatus(appId)
       return isAppleKeyAccepted(now) ? { appRecordError: now.reason } : null
     }
-    // If the previous key also worked, the status can't confirm that the new key was saved. Saving a key twice does no
-    // harm.
+    // If the previous key also worked, the status can't confirm that the new key was saved. The merchant then sees the
+    // error, and can safely save the key again.
     const canConfirmSave = previousStatus !== null && !isAppleKeyAccepted(previousStatus)
     const request = saveAppleKey(appId, { keyId, issuerId, text: file.text })
     const result = await settleChange(request, canConfirmSave ? find : null)

@@ -54,7 +54,10 @@ export function mergeNotifications(
   return [...recordsById.values()].sort((a, b) => createdMs(b) - createdMs(a)).slice(0, MAX_KEPT)
 }
 
-/** Whether to show a notification as a toast: it has to be unread and newer than the open window (`startedAt`). */
+/**
+ * Whether to show a notification as a toast. It must be unread, created since the window opened (`startedAt`), and not
+ * announced in the chat.
+ */
 export function shouldShowToast({ isRead, createdAt, type }: NotificationRecord, startedAt: number): boolean {
   return !isRead && Date.parse(createdAt) >= startedAt && !ANNOUNCED_ELSEWHERE.has(type)
 }

@@ -19,7 +19,7 @@ interface Notifications {
   newsId: string | null
   markRead: (record: NotificationRecord) => void
   markAll: () => void
-  /** Marks the notification as read, and opens the tab that it is about. */
+  /** Marks the notification as read, and opens the related tab. */
   pick: (record: NotificationRecord) => void
 }
 

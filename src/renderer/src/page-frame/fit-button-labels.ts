@@ -26,8 +26,8 @@ export function fitButtonLabels(bar: HTMLElement): () => void {
 }
 
 /**
- * Returns the width that the children need, with padding and gaps. Once these are used up, the store's name is
- * truncated, although nothing overflows yet.
+ * Returns the width that the bar needs for its children, padding and gaps. Checking for overflow is not enough, since
+ * the store's name is truncated first.
  */
 function measureNeededWidth(bar: HTMLElement): number {
   const { paddingLeft, paddingRight, columnGap } = getComputedStyle(bar)

@@ -22,7 +22,7 @@ interface BarProps {
   end?: ReactNode
 }
 
-/** The start and the end share the free width equally, so that the middle stays centred. */
+/** The layout of a page's top bar. `start` and `end` share the free width equally, so that `middle` stays centred. */
 export function PageBarLayout({ start, middle, end }: BarProps) {
   return (
     <header ref={fitButtonLabels} className={styles.bar}>

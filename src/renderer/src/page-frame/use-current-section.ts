@@ -35,7 +35,7 @@ export function useCurrentSection<Id extends string>(
     const listening = new AbortController()
     const { signal } = listening
     element.addEventListener('scroll', mark, { passive: true, signal })
-    // One of these events comes first when the merchant scrolls, unlike after `goTo`.
+    // The merchant's own scrolling begins with one of these events, unlike the scrolling by `goTo`.
     for (const eventType of ['wheel', 'pointerdown', 'keydown']) {
       element.addEventListener(eventType, followScroll, { passive: true, signal })
     }

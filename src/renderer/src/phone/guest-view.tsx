@@ -124,7 +124,7 @@ function createHandle(name: string, reopen: () => void): GuestHandle {
       const call = `(${script})(${args.map((arg) => JSON.stringify(arg)).join(', ')})`
       return window.tesslyGuests.run(name, call).catch(() => null)
     },
-    // Reopens the page if it is gone: the browser blocks it when the store's app leads to another site.
+    // Opens the page again if it is gone: the browser blocks the iframe when the store's app leads to another site.
     reload: () => window.tesslyGuests.reload(name).catch(reopen),
     onEvent: (listener) => window.tesslyGuests.onEvent(name, listener),
   }

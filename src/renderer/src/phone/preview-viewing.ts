@@ -12,11 +12,12 @@ let reader: ViewingReader | null = null
 export function setViewingReader(next: ViewingReader): () => void {
   reader = next
   return () => {
-    // The clean-up of the previous page may run after the next page has registered its own reader.
+    // Keep the reader of the next page, which may have registered it before this clean-up runs.
     if (reader === next) reader = null
   }
 }
 
+/** Returns the page and section that the preview shows, as context for a message; null if unknown. */
 export async function readViewing(storeId: string | null): Promise<ViewingContext | null> {
   if (!reader || !storeId) return null
   let timer: ReturnType<typeof setTimeout> | undefined

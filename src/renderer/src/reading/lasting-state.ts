@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react'
 import { createListeners } from '../listeners'
 
-/** Client-side state, per store or app id. Unlike a `Reading`, it can't be loaded again. */
+/** Client-side state, per store or app id. Unlike a cached query, it can't be loaded again. */
 interface LastingState<Value> {
   /** Returns the empty value for a null id. */
   now: (id: string | null) => Value
@@ -34,7 +34,7 @@ export function useLastingState<Value>(state: LastingState<Value>, id: string | 
   return useSyncExternalStore(listeners.subscribe, () => state.now(id))
 }
 
-/** Deletes the values of all lasting states. Call when the merchant signs out. */
+/** Deletes all values. Call when the merchant signs out. */
 export function clearLastingStates(): void {
   values.clear()
   listeners.notify()

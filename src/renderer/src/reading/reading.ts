@@ -87,7 +87,7 @@ const client = new QueryClient({
   },
 })
 
-/** Keeps a value long enough for a page that is still mounting to use it. */
+/** Cache time of a value that `forgets`: long enough for a page that is still mounting to use the value. */
 const FORGOTTEN_AFTER_MS = 1_000
 
 /** Keys of the queries sent in the current task. Several refreshes after one change share a request. */

@@ -22,7 +22,7 @@ export async function refreshUnsentChanges(storeId: string | null | undefined): 
 /** Several saves within this time cause only one reload. */
 const RELOAD_DEBOUNCE_MS = 1_000
 
-/** Reloads a store's release status after each change to its design, also by hand. Returns an unsubscribe function. */
+/** Reloads a store's release status after each design change, even a manual one. Returns an unsubscribe function. */
 export function reloadStatusOnDesignChange(): () => void {
   const timers = new Map<string, ReturnType<typeof setTimeout>>()
   const stopEvents = window.tessly.assistant.onEvent((event) => {

@@ -84,6 +84,7 @@ export function unwrapStatusResponse(response: unknown): unknown {
   return isRecord(response) && 'builds' in response ? response : unwrapData(response)
 }
 
+/** Determines from Apple's and Google's responses whether a build of the app was uploaded to each platform. */
 export function uploadedFrom(app: TestedApp | null, ascStatus: unknown, journey: unknown): UploadStatus {
   const ios = app?.ios ? reachedTestFlight(ascStatus) : false
   const android = app?.android ? reachedGooglePlay(journey) : false
@@ -109,7 +110,7 @@ function reachedGooglePlay(journey: unknown): boolean | null {
   return journey.unavailable === true ? null : false
 }
 
-/** Returns the releases in a Google Play status; null if there are none. */
+/** Returns the part of a Google Play status that describes the app's releases; null if there are none. */
 export function getGooglePlayRelease(journey: unknown): JsonRecord | null {
   return isRecord(journey) && isRecord(journey.release) ? journey.release : null
 }

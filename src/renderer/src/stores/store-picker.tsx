@@ -64,7 +64,7 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
         aria-expanded={open !== null}
         onClick={open ? close : () => setOpen('list')}
       >
-        {store && <StatusDot isConnected={error === null && isConnected(store)} />}
+        {store && <ConnectionDot isConnected={error === null && isConnected(store)} />}
         <span className={styles.name}>
           {stores === null ? t('Loading stores…') : (store?.name ?? t('Choose a store'))}
         </span>
@@ -181,7 +181,7 @@ function Popup({ startsAdding, anchor, stores, isUpToDate, value, addition, onPi
         >
           {(store) => (
             <>
-              <StatusDot isConnected={isUpToDate && isConnected(store)} />
+              <ConnectionDot isConnected={isUpToDate && isConnected(store)} />
               <span className={styles.rowText}>
                 <span className={styles.name}>{store.name}</span>
                 <span className={styles.where}>
@@ -278,7 +278,7 @@ function AddForm({ addition, onBack }: { addition: Addition; onBack: () => void 
   )
 }
 
-function StatusDot({ isConnected }: { isConnected: boolean }) {
+function ConnectionDot({ isConnected }: { isConnected: boolean }) {
   return <span className={styles.dot} data-connected={isConnected || undefined} aria-hidden="true" />
 }
 

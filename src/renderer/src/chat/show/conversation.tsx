@@ -43,7 +43,7 @@ export function Conversation(props: ConversationProps) {
   const offering = hasUpdate ? findMessageOfferingUpdate(messages) : undefined
   const sentBuild = findSentBuildNumber(messages)
   const lastAsked = messages.findLast(({ role }) => role === 'user')?.id
-  // `earlier` can exceed the number of messages after the chat was cleared.
+  // Limit `earlier`, which can exceed the number of messages after the chat was cleared.
   const left = Math.min(earlier, Math.max(0, messages.length - BATCH_SIZE))
 
   // The list uses `column-reverse`: `scrollTop` is 0 at the bottom, and negative above it.

@@ -71,7 +71,7 @@ export function ResultCard({ item }: { item: Result }) {
   )
 }
 
-/** Offers to send a design change to customers, below the reply that made it. One quiet line, as this happens often. */
+/** Offers to send a design change to customers, below the reply that made it. One line only, since it appears often. */
 export function UpdateOfferLine() {
   return (
     <p className={styles.offer}>

@@ -38,7 +38,8 @@ export function MessageItem(props: MessageItemProps) {
     }
     case 'tool': {
       const { status, summary } = item.step
-      // Hide steps that the reply covers. After a held step, the assistant asks the merchant about it.
+      // Hide steps that the reply already describes. This includes held steps, since the reply asks for the merchant's
+      // consent.
       const isCovered = isRepeated || status === 'held' || (status === 'done' && (!summary || isSummedUp))
       return <Step step={item.step} isOver={isContinued || (!running && isCovered)} />
     }

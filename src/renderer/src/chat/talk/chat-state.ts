@@ -32,7 +32,7 @@ export interface ChatState {
   doneCount: number
   /** The id of the message that the running reply is streamed into. */
   turnId: number | null
-  /** The id of an empty reply, added when a queued message was read. Null again as soon as the reply is used. */
+  /** The id of the empty reply added when the assistant read a queued message; null once a turn uses it. */
   openedReply: number | null
   /** Whether the merchant has pressed Stop. The reply may still be running. */
   isStopped: boolean

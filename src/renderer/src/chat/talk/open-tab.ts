@@ -5,7 +5,7 @@ import { createListeners } from '../../listeners'
 let openTab: TabId = 'simulator'
 const listeners = createListeners()
 
-/** Call as soon as a tab is opened, before it renders: a request may be sent from there immediately. */
+/** Sets the open tab. Call before the tab renders, since its page may send a request immediately. */
 export function noteTab(tab: TabId): void {
   if (tab === openTab) return
   openTab = tab

@@ -42,9 +42,7 @@ export function attachToDraft(key: string, files: readonly AttachmentMeta[]): vo
 
 const NO_STORE_KEY = getChatKey(null)
 
-/**
- * The draft of a chat. A draft begun before a store was open, or before the window had loaded the stores, moves here.
- */
+/** Returns a chat's draft. A draft begun before the window had loaded a store moves into that store's chat. */
 export function useMessageDraft(key: string): MessageDraft {
   const draft = useSyncExternalStore(listeners.subscribe, () => getDraft(key))
   const draftWithoutStore = useSyncExternalStore(listeners.subscribe, () => getDraft(NO_STORE_KEY))
