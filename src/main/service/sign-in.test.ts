@@ -202,7 +202,7 @@ test('signs out when the service rejects a refreshed token, but not when the ref
   service.answer = () => 'drop'
   await expect(signIn.loadSignedInMerchant()).rejects.toThrow('Check your internet connection')
   service.answer = ({ path }) => ({ status: path === '/auth/me' ? 401 : 500 })
-  await expect(signIn.loadSignedInMerchant()).rejects.toThrow('wasn’t accepted just now')
+  await expect(signIn.loadSignedInMerchant()).rejects.toThrow('wasn’t accepted')
   expect(signIn.hasSavedSession()).toBe(true)
   service.answer = ({ path }) =>
     path === '/auth/me' ? { status: 401 } : { json: { accessToken: 'c', refreshToken: 'd' } }

@@ -13,6 +13,6 @@ export async function uploadAttachment(file: File): Promise<Result<AttachmentMet
     return await window.tessly.attachments.save(name, type || undefined, new Uint8Array(await file.arrayBuffer()))
   } catch {
     // Reading fails if the merchant dropped a folder, or has moved the file.
-    return failure(t('{name} could not be added.', { name }))
+    return failure(t('{name} couldn’t be added.', { name }))
   }
 }

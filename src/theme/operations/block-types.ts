@@ -78,7 +78,7 @@ export const CATALOG: Readonly<Record<string, Omit<CatalogEntry, 'type'>>> = {
   ProductGrid: {
     label: 'All Products',
     description: 'Grid of products (all, newest first, or only the ones you pick with productIds)',
-    inShort: 'Grid of products: all, newest first, or only the ones you pick',
+    inShort: 'A grid of products: all, newest first, or only those you choose',
     defaultData: {
       title: 'All Products',
       rows: 6,
@@ -152,7 +152,7 @@ export const CATALOG: Readonly<Record<string, Omit<CatalogEntry, 'type'>>> = {
   HandpickedProducts: {
     label: 'Handpicked Products',
     description: 'Curated product selection by ID',
-    inShort: 'Products you pick yourself',
+    inShort: 'Products you choose yourself',
     defaultData: {
       title: 'Handpicked For You',
       productIds: [],
@@ -354,7 +354,7 @@ export const CATALOG: Readonly<Record<string, Omit<CatalogEntry, 'type'>>> = {
     label: 'Sponsor Banner',
     description:
       'A paid placement for another brand (image, muted looping video, or gradient with text) that always shows a "Sponsored" tag; schedule, page targeting and frequency cap. Added with add_sponsor_banner using the sponsor\'s real creative.',
-    inShort: 'A paid placement for another brand, always marked "Sponsored"',
+    inShort: 'A paid ad for another brand, always marked “Sponsored”',
     defaultData: { height: 160, radius: 12, align: 'left', frequency: { dismissible: true } },
   },
   PriceBandRows: {

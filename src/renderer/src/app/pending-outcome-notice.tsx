@@ -17,10 +17,10 @@ export function PendingOutcomeNotice({ tab }: { tab: TabId }) {
         <Notice tone="warn">
           {pending === 'unreachable'
             ? t(
-                'Tessaly can’t be reached right now. Once the connection is back, we’ll check whether this was done. You can carry on meanwhile.',
+                'Tessaly can’t be reached right now. When the connection is back, we’ll check whether your last action went through. You can keep working in the meantime.',
               )
             : t(
-                'Tessaly is taking longer than usual. We’re checking whether this was done. You can carry on meanwhile.',
+                'Tessaly is taking longer than usual. We’re checking whether your last action went through. You can keep working in the meantime.',
               )}
         </Notice>
       )}

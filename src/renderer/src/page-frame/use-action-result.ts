@@ -24,7 +24,7 @@ export function useActionResult(storeId: string): [Result<UiText> | null, (outco
     if (isHere.current) setResult(outcome)
     else if (outcome && !outcome.ok) {
       // Name the tab, since “Tessaly didn’t make the change” alone would be unclear in a chat.
-      const notice = message('In the {tab} tab: {reason}', { tab: { key: TAB_TITLES[tab] }, reason: outcome.error })
+      const notice = message('On the {tab} tab: {reason}', { tab: { key: TAB_TITLES[tab] }, reason: outcome.error })
       note(storeId, { kind: outcome.unsettled ? 'notice' : 'error', message: notice })
     }
   }

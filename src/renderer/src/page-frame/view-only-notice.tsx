@@ -8,7 +8,7 @@ export function ViewOnlyNotice() {
   return (
     <Notice>
       <p>{t('You can view this store, not change it.')}</p>
-      <p>{t('Its owner can give you more access in Store settings.')}</p>
+      <p>{t('The store’s owner can give you more access in Store settings.')}</p>
     </Notice>
   )
 }

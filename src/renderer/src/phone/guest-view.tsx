@@ -111,7 +111,7 @@ function GuestFrame({ url, title, onState, ref, isMissing, onFailed }: GuestFram
       />
       <button ref={entrance} type="button" className={styles.entrance} onClick={() => frame.current?.focus()}>
         <span>
-          <b>{title}</b> {t('Press Enter to use it with the keyboard, Escape to leave')}
+          <b>{title}</b> {t('Press Enter to use the preview with your keyboard, and Escape to leave it')}
         </span>
       </button>
     </>

@@ -13,9 +13,12 @@ export function statusLine(snapshot: UpdaterSnapshot | null): string {
     case 'current':
       return t('You have the latest version.')
     case 'skipped':
-      return t('Version {version} didn’t start on this computer. You’ll keep this one until the next is out.', {
-        version: state.version,
-      })
+      return t(
+        'Version {version} didn’t start on this computer. You’ll keep your current version until the next update.',
+        {
+          version: state.version,
+        },
+      )
     case 'available':
       return autoUpdate
         ? t('Version {version} is available. Downloading…', { version: state.version })

@@ -59,7 +59,7 @@ test.each<[string, UpdaterSnapshot, string, string, boolean]>([
   [
     'a version that didn’t start on this computer',
     snapshot({ status: 'skipped', version: '2.0.0' }),
-    'Version 2.0.0 didn’t start on this computer. You’ll keep this one until the next is out.',
+    'Version 2.0.0 didn’t start on this computer. You’ll keep your current version until the next update.',
     'Check for updates',
     true,
   ],

@@ -124,7 +124,7 @@ test('shows a message when the service takes longer than usual to load the sessi
   render(<Unlock onSession={() => {}} />)
   await press(GO_ON)
   await pass(11)
-  expect(screen.getByRole('status').textContent).toBe('Tessaly is taking longer than usual.')
+  expect(screen.getByRole('status').textContent).toBe('Tessaly is taking longer than usual to respond.')
   await act(async () => answer(failure('Couldn’t reach Tessaly.')))
   expect([screen.queryByRole('status'), screen.getByRole('alert').textContent]).toEqual([
     null,

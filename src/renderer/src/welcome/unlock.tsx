@@ -62,7 +62,7 @@ export function Unlock({ onSession }: { onSession: (session: Session | null) => 
         >
           {busy === 'opening' ? t('Opening…') : error === null ? t('Continue') : t('Try again')}
         </Button>
-        {isSlow && <p role="status">{t('Tessaly is taking longer than usual.')}</p>}
+        {isSlow && <p role="status">{t('Tessaly is taking longer than usual to respond.')}</p>}
         {error !== null && (
           <p role="alert" className={styles.error}>
             <BidiText>{error}</BidiText>

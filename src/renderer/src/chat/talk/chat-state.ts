@@ -42,13 +42,13 @@ const EMPTY_LIST: readonly never[] = []
 
 const LATE_CHANGE_NOTICES = {
   saved: message(
-    'The last change was already being saved when the reply stopped, so it’s in your design. Press “Undo changes” to remove it.',
+    'The last change was already being saved when the reply stopped, so it’s in your design. To remove it, click “Undo changes”.',
   ),
   unknown: message(
-    'The last change was already being saved when the reply stopped, but Tessaly didn’t confirm it. Check your design.',
+    'The last change was already being saved when the reply stopped, but Tessaly didn’t confirm it. Check whether it’s in your design.',
   ),
   begun: message(
-    'The last step had already been sent when the reply stopped, so it may still go ahead. Check the Build, Publish and Push OTA tabs.',
+    'The last request had already been sent when the reply stopped, so it may still go ahead. Check the Build, Publish and Push OTA tabs.',
   ),
 }
 

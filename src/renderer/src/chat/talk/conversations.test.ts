@@ -179,7 +179,7 @@ test('explains in a store’s chat how to undo a design change that was saved af
   hear(begin, { type: 'done' })
   chat().send('2', 'Another shop')
   hear({ type: 'late_change', storeId: '1', outcome: 'saved' })
-  expect(lines().at(-1)).toContain('Press “Undo changes” to remove it')
+  expect(lines().at(-1)).toContain('To remove it, click “Undo changes”')
   expect(lines('2')).toEqual(['> Another shop'])
 })
 

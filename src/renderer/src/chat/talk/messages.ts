@@ -200,7 +200,9 @@ export function failRunningSteps(messages: Messages, summary: UiText | null = me
 
 /** Ends a reply that was interrupted when the window closed or crashed. Its outcome is unknown. */
 export function endInterruptedReply(messages: Messages): Messages {
-  const line = message('This reply was cut off. What you asked for may already be done: check before you try again.')
+  const line = message(
+    'This reply was cut off. Your request may still have been completed, so check before you try again.',
+  )
   return appendItem(failRunningSteps(messages, null), { kind: 'error', message: line })
 }
 

@@ -15,7 +15,7 @@ export function translateSuggestion({ kind, title, why, page }: Suggestion): { t
     return {
       title: READABILITY_PROBLEM.test(title)
         ? t('Hard to read: {place}', { place })
-        : t('Not quite right: {place}', { place }),
+        : t('Design issue: {place}', { place }),
       why: t(why),
     }
   }
@@ -28,7 +28,7 @@ export function translateSuggestion({ kind, title, why, page }: Suggestion): { t
       ? t('{festival} is tomorrow', { festival })
       : t('{festival} is in {n} days', { festival, n: days })
   return {
-    title: isAbout ? t('{when} (or so)', { when }) : when,
+    title: isAbout ? t('{when} (approximate date)', { when }) : when,
     why: t('Dress the whole app for {festival}: the home header, colours, banner, cards and tabs, in one go.', {
       festival,
     }),

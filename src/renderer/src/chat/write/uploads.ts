@@ -39,7 +39,9 @@ export async function saveRequestedFiles(
 
 /** Shows that files over the limit were left out. */
 function showFileLimit(chatKey: string): void {
-  const fileError = t('Add up to {max} files per message. The others were left out.', { max: MAX_MESSAGE_ATTACHMENTS })
+  const fileError = t('You can add up to {max} files per message. The rest weren’t added.', {
+    max: MAX_MESSAGE_ATTACHMENTS,
+  })
   changeDraft(chatKey, () => ({ fileError }))
 }
 

@@ -80,7 +80,7 @@ export function BackgroundColour({ editor }: { editor: AppDetailsEditor }) {
       <SettingError editor={editor} of="primaryColor" />
       {isWrong && (
         <p role="status" className={styles.problem}>
-          {t('That’s not a colour. Enter one such as #ff9900.')}
+          {t('That isn’t a valid colour. Enter a colour code such as #ff9900.')}
         </p>
       )}
       {light !== null && light > VERY_LIGHT && (

@@ -96,7 +96,7 @@ function SaveDialog({ isPreviewing, isBusy, onSave, onClose }: SaveDialogProps) 
       form={formId}
       onNo={onClose}
     >
-      {isPreviewing && <p>{t('This saves your current design, not the backup in the preview.')}</p>}
+      {isPreviewing && <p>{t('This saves your current design, not the backup you’re previewing.')}</p>}
       <form
         id={formId}
         className={styles.saveForm}

@@ -90,7 +90,7 @@ test('a restore that fails after switching stores is reported only in the first 
 
   await restored.come(failure('The service is full.'))
   expect(screen.queryByRole('alert')).toBeNull()
-  expect(chat()).toContain('In the Backup tab: The service is full.')
+  expect(chat()).toContain('On the Backup tab: The service is full.')
   expect(fake.callsOf('snapshots:restore')).toEqual([['1', 'a']])
 })
 

@@ -270,7 +270,7 @@ test('an undo that restores an older design names its date and time', async () =
   const savedAt = new Date().toISOString()
   await open({ 'assistant:canUndo': () => true, 'assistant:undo': () => success({ savedAt, isOlder: true }) })
   await press(UNDO)
-  expect(chat()?.textContent).toContain(`so your design is now the one from ${formatDateTime(savedAt)}.`)
+  expect(chat()?.textContent).toContain(`so your design is now the version from ${formatDateTime(savedAt)}.`)
 })
 
 test('a double click undoes only one change, even if the first undo ends before the second click', async () => {

@@ -130,7 +130,7 @@ test('uploads at most ten files one by one, and skips those that aren’t pictur
   expect(tiles()).toEqual(['e', 'd', 'c', 'b', 'a', 'phone', 'shop.front', 'Sea', 'Moon'])
   expect(Math.max(...most)).toBe(1)
   const isNone = (name: string) => `${name} is not a picture. Only pictures can go in the Media library.`
-  const tooMany = 'Add up to 10 pictures at a time. The others were left out.'
+  const tooMany = 'You can add up to 10 images at a time. The rest weren’t added.'
   expect(said()).toBe(
     [isNone('notes.txt'), 'full.png: The service is full.', isNone('letter.pages'), tooMany].join(' '),
   )

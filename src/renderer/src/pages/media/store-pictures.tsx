@@ -49,7 +49,9 @@ export function StorePictures({ store, filter, onFilter }: StorePicturesProps) {
       const reasons = await uploadToLibrary(storeId, files.slice(0, MAX_FILES_PER_UPLOAD))
       // Report the files that were left out, so that the merchant doesn't expect them in the library.
       if (files.length > MAX_FILES_PER_UPLOAD) {
-        reasons.push(t('Add up to {max} pictures at a time. The others were left out.', { max: MAX_FILES_PER_UPLOAD }))
+        reasons.push(
+          t('You can add up to {max} images at a time. The rest weren’t added.', { max: MAX_FILES_PER_UPLOAD }),
+        )
       }
       if (reasons.length > 0) showResult(failure(reasons.join(' ')))
       return null

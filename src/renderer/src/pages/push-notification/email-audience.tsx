@@ -153,7 +153,7 @@ export function UnreachedCustomers({
   if (entries.length === 0) return null
   return (
     <div className={styles.unreached}>
-      <strong>{t('Your last push didn’t reach them')}</strong>
+      <strong>{t('Your last push didn’t reach these customers')}</strong>
       <ul>
         {entries.slice(0, MAX_REASONS).map(({ customerId, reason }, index) => (
           <li key={index}>

@@ -80,7 +80,9 @@ export function EmailCampaignForm(props: EmailCampaignProps) {
     <div className={styles.email}>
       {note === firstNote && <ResultNotice note={note} />}
       {isHalfSent && (
-        <Notice tone="warn">{t('Sending stopped before everyone got it. Send it to the rest below.')}</Notice>
+        <Notice tone="warn">
+          {t('Sending stopped before everyone got the email. You can send it to the rest below.')}
+        </Notice>
       )}
       <UnreachedCustomers entries={push?.unreachable ?? []} customers={customers} />
       <EmailAudiencePicker customers={customers} choice={choice} />
@@ -132,16 +134,16 @@ export function EmailCampaignForm(props: EmailCampaignProps) {
 
 const SKIPPED_MESSAGES = {
   noEmail: {
-    one: message('1 has no email address and is skipped.'),
+    one: message('1 customer has no email address and will be skipped.'),
     more: (n: string) => message('{n} have no email address and are skipped.', { n }),
   },
   got: {
-    one: message('1 already got this email and is skipped.'),
-    more: (n: string) => message('{n} already got this email and are skipped.', { n }),
+    one: message('1 customer already got this email and will be skipped.'),
+    more: (n: string) => message('{n} customers already got this email and will be skipped.', { n }),
   },
   unsure: {
-    one: message('1 may have got this email and is skipped.'),
-    more: (n: string) => message('{n} may have got this email and are skipped.', { n }),
+    one: message('1 customer may have got this email and will be skipped.'),
+    more: (n: string) => message('{n} customers may have got this email and will be skipped.', { n }),
   },
 }
 
@@ -162,7 +164,8 @@ function getResultNote(sending: CampaignStatus | null): ActionNotice {
   const { sent, failed, error } = sending
   const sums = t('Sent to {sent}. {failed} failed.', { sent: formatCount(sent), failed: formatCount(failed) })
   // Use the past tense: the merchant has signed in again by the time they read this.
-  const reason = error === ERROR_MESSAGES.signedOut ? t('You were signed out before everyone got it.') : tr(error ?? '')
+  const reason =
+    error === ERROR_MESSAGES.signedOut ? t('You were signed out before everyone got the email.') : tr(error ?? '')
   if (error !== null) return failure(`${reason} (${sums})`)
   return sent > 0 ? success(sums) : failure(sums)
 }

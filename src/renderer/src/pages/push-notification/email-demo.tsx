@@ -34,7 +34,10 @@ export function DemoEmailForm({ store, draft, isFree, onBegin, onNote }: EmailDe
     change({ isSendingDemo: false, ...(result.ok && { lastDemo: email }) })
     if (result.ok) onNote(success(message('Demo sent to {email}. Check it, then send.', { email: address })))
     else if (!result.unsettled) onNote(result)
-    else onNote(failure(t('We don’t know yet if the test message went out. Check for it before you send another.')))
+    else
+      onNote(
+        failure(t('We’re not sure if the test message was sent. Check whether it arrived before you send another.')),
+      )
   }
 
   return (

@@ -60,7 +60,7 @@ export function MailServerForm({ store, canChange, note, onNote }: MailServerFor
       <p>
         {t('Customer emails go out through your own email server. Add its details once, here.')}{' '}
         {t(
-          'Other emails to your shoppers, such as sign-in codes, will be sent from there too. You can change that in Store settings.',
+          'Other emails to your shoppers, such as sign-in codes, will also be sent from this server. You can change this in Store settings.',
         )}
       </p>
       <fieldset className={styles.server} disabled={isBusy || !canChange}>

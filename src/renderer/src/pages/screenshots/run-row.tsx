@@ -49,7 +49,7 @@ export function RunRow({ run, isOpen, canWrite, onToggle, onDelete, showResult }
               {run.lost && (
                 <p>
                   {t(
-                    'These pictures didn’t load: {pictures}. If they’re missing next time too, replace them in your shop or design.',
+                    'These images didn’t load: {pictures}. If they’re missing again next time, replace them in your store or design.',
                     { pictures: run.lost.join(' · ') },
                   )}
                 </p>

@@ -39,7 +39,11 @@ export function DevicesCard({ devices, onRefresh }: DevicesCardProps) {
       {devices.value?.length === 0 && (
         <div className={styles.none}>
           <p>{t('None found. Install Xcode (iOS simulators) or Android Studio (emulators).')}</p>
-          <p>{t('You don’t have to: the Design tab shows your app, and the Testing tab puts it on your own phone.')}</p>
+          <p>
+            {t(
+              'This is optional. The Design tab shows your app, and the Testing tab lets you try it on your own phone.',
+            )}
+          </p>
         </div>
       )}
       {devices.value?.map(({ id, name, kind, runtime, state }) => (

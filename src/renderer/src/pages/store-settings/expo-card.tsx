@@ -72,7 +72,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
     <SettingsCard
       title={t('Expo build account')}
       note={t(
-        'Your app is built on your own Expo account. Create an access token on Expo’s website and paste it here once.',
+        'Your app is built with your own Expo account. Create an access token on Expo’s website and paste it here. You only need to do this once.',
       )}
       card={card}
     >

@@ -35,7 +35,7 @@ export function TestMessageForm<Value>(props: TestMessageProps<Value>) {
       if (result.ok) return success(() => done(to))
       // The service doesn't record whether the message was sent: only the recipient can tell.
       return result.unsettled
-        ? failure(t('We don’t know yet if the test message went out. Check for it before you send another.'))
+        ? failure(t('We’re not sure if the test message was sent. Check whether it arrived before you send another.'))
         : result
     }
     setSending(true)

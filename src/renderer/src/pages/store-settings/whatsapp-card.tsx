@@ -102,7 +102,7 @@ export function WhatsAppCard({ storeId }: { storeId: string }) {
             <Field label={t('API token')} isWide>
               <TextField
                 {...fields.secretOf('token')}
-                placeholder={t('A permanent token (test ones expire in a day)')}
+                placeholder={t('Permanent access token (temporary ones expire after a day)')}
               />
             </Field>
             <Field label={t('Sign-in code template (optional)')}>

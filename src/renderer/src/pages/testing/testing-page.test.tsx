@@ -190,7 +190,7 @@ test('says that there is no build or tester group only after both have loaded', 
   localStorage.setItem('tsl_ai_testing_platform_1', 'ios')
   await open()
   expect(screen.getAllByRole('alert').map(({ textContent }) => textContent)).toEqual([
-    expect.stringMatching(/^We could not read this app’s builds/),
+    expect.stringMatching(/^We couldn’t read this app’s builds/),
     expect.stringMatching(/^We could not read this app’s tester groups/),
   ])
   answers['GET /apps/app/appstore-status'] = { builds: [] }

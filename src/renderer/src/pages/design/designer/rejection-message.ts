@@ -22,20 +22,20 @@ function formatRejection(refusal: DesignRejection, labels: Readonly<Record<strin
     case 'length':
       return t('“{setting}” can have up to {max} characters.', { setting: nameOf(refusal), max: refusal.max })
     case 'icon':
-      return t('No icon has that name. Try one such as “{example}”.', { example: refusal.example })
+      return t('There’s no icon with that name. Try a name such as “{example}”.', { example: refusal.example })
     case 'many':
-      return t('Pick up to {max}.', { max: refusal.max })
+      return t('Choose up to {max} pages.', { max: refusal.max })
     case 'none left':
-      return t('Keep at least one: shoppers need it.')
+      return t('Keep at least one tile visible.')
     case 'link':
-      return t('Paste a full link: https://…')
+      return t('Paste the full link (https://…)')
     case 'color':
-      return t('That’s not a colour. Enter one such as #ff9900.')
+      return t('That isn’t a valid colour. Enter a colour code such as #ff9900.')
     case 'written':
-      return t('That format doesn’t work. Check the hint under the box.')
+      return t('That format isn’t valid. See the example below the field.')
     case 'gone':
       return t('This section no longer exists.')
     case 'unreadable':
-      return t('That colour would be hard to see there. Pick a lighter or darker one.')
+      return t('That colour would be hard to see here. Choose a lighter or darker shade.')
   }
 }

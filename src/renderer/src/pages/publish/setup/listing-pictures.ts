@@ -134,7 +134,8 @@ async function uploadInOrder(
     const reason = (error as Error).message
     const [refused, ...left] = uploads.now(appId).pictures.filter(({ hasArrived }) => !hasArrived)
     addProblem(appId, refused ? message('{name}: {error}', { name: refused.name, error: reason }) : reason)
-    if (left.length > 0) addProblem(appId, message('Not sent: {list}', { list: listed(left.map(({ name }) => name)) }))
+    if (left.length > 0)
+      addProblem(appId, message('Not uploaded: {list}', { list: listed(left.map(({ name }) => name)) }))
   }
   await listingScreenshots.refresh(appId)
   setTimeout(() => listingScreenshots.refresh(appId), RELOAD_AFTER_MS)
@@ -186,10 +187,10 @@ async function checkFile(file: File): Promise<CheckedFile> {
   if (!bitmap) return { problem: message('That file is not an image we can read.') }
   const { width: w, height: h } = bitmap
   bitmap.close()
-  if (!type) return { problem: message('{name}: must be a PNG or JPEG', { name }) }
+  if (!type) return { problem: message('{name} must be a PNG or JPEG', { name }) }
   if (ACCEPTED_SIZES.includes(`${w} × ${h}`)) return { picture: { name, data, hasArrived: false } }
   return {
-    problem: message('{name}: is {w} × {h}; Apple wants 1284 × 2778, 1290 × 2796 or 1320 × 2868', { name, w, h }),
+    problem: message('{name} is {w} × {h}, but Apple requires 1284 × 2778, 1290 × 2796 or 1320 × 2868', { name, w, h }),
   }
 }
 

@@ -34,9 +34,12 @@ export function ScreenshotSetOffer({ present, isBusy, onFiles }: ScreenshotSetOf
     const others = present
       .filter(isForLargeIphone)
       .filter(({ fileName }) => !pictures.some(({ name }) => name === fileName))
-    const question = t('Replace the {n} pictures already there? Apple shows up to 10, and this set needs the space.', {
-      n: others.length,
-    })
+    const question = t(
+      'Replace the {n} existing screenshots? Apple allows up to 10, and there isn’t room for this set as well.',
+      {
+        n: others.length,
+      },
+    )
     return (await ask(question, { isDanger: true })) ? others : null
   }
 
@@ -64,7 +67,10 @@ export function ScreenshotSetOffer({ present, isBusy, onFiles }: ScreenshotSetOf
         </Button>
       }
     >
-      {error ?? t('The set from {date} can go to the App Store.', { date: formatDateTime(run.createdAt, language) })}
+      {error ??
+        t('Your screenshots from {date} are ready for the App Store.', {
+          date: formatDateTime(run.createdAt, language),
+        })}
       {dialog}
     </Notice>
   )

@@ -28,7 +28,7 @@ export function DesignTab(props: DesignerTabProps) {
     <>
       <p>
         {t(
-          'Backgrounds, the tab bar, cards, fonts and search. Glass shows on iPhones with iOS 26 or newer; other phones get a blur.',
+          'Change backgrounds, the tab bar, cards, fonts and search. Glass effects need an iPhone with iOS 26 or later. Other phones show a blur instead.',
         )}
       </p>
       <FormHeading>{t('Background')}</FormHeading>

@@ -23,7 +23,7 @@ export function ColorInput({ value, onChange, themeColor, disabled, label }: Col
   const errorTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
   const inputProps = useCommitInputProps(value, (text) => {
     if (text === '' || isColorText(text)) return onChange(text)
-    showError(t('That’s not a colour. Enter one such as #ff9900.'))
+    showError(t('That isn’t a valid colour. Enter a colour code such as #ff9900.'))
     errorTimer.current = setTimeout(clearError, ERROR_MS)
   })
   function clearError() {

@@ -28,7 +28,7 @@ export function TextInput({ onChange, label, type, multiline = false, ...field }
       onFocus={() => showError(null)}
       onBlur={({ target: { value, validity } }) => {
         const isWrong = validity.typeMismatch || (type === 'url' && value !== '' && !isOpenableLink(value))
-        if (isWrong) showError(t('Paste a full link: https://…'))
+        if (isWrong) showError(t('Paste the full link (https://…)'))
       }}
     />
   )
@@ -55,7 +55,7 @@ export function CommitText({ value, onCommit, label, ...field }: CommitTextProps
   const inputProps = useCommitInputProps(wrongLink ?? value, (text) => {
     const isWrong = field.type === 'url' && text !== '' && !isOpenableLink(text)
     setWrongLink(isWrong ? text : null)
-    showError(isWrong ? t('Paste a full link: https://…') : null)
+    showError(isWrong ? t('Paste the full link (https://…)') : null)
     if (!isWrong && text !== value) onCommit(text)
   })
   return <TextField {...field} {...labelProps} {...inputProps} dir={directionOf(field.type)} spellCheck={false} />

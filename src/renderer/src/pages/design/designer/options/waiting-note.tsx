@@ -11,7 +11,7 @@ interface WaitingNoteProps {
 export function WaitingNote({ setting, className = styles.waiting }: WaitingNoteProps) {
   return (
     <p role="status" className={className}>
-      {t('Saved as soon as “{setting}” is filled in.', { setting })}
+      {t('This will be saved once you fill in “{setting}”.', { setting })}
     </p>
   )
 }
