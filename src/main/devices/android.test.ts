@@ -7,12 +7,12 @@ import { listDevices, openUrlOnDevice, sendDeviceInput, startDevice, stopDevice 
 
 /** Upper limit for the timeout of each call. */
 const patience = vi.hoisted(() => ({ ms: Number.POSITIVE_INFINITY }))
-vi.mock('./tools', async (original) => {
-  const tools = await original<typeof import('./tools')>()
+vi.mock(import('./tools'), async (load) => {
+  const tools = await load()
   return {
     ...tools,
     sleep: (ms: number) => tools.sleep(ms / 20),
-    runTool: (command: string, args: string[], options: { timeoutMs?: number } = {}) =>
+    runTool: (command: string, args: readonly string[], options: { timeoutMs?: number } = {}) =>
       tools.runTool(command, args, { ...options, timeoutMs: Math.min(options.timeoutMs ?? 15_000, patience.ms) }),
   }
 })

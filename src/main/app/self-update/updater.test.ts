@@ -13,8 +13,8 @@ import { versionFolder, versionsFolder } from './installed-versions'
 import type { UpdateEvent } from './update-client'
 
 let whilePlacing = () => {}
-vi.mock('../../base/atomic-file', async (original) => {
-  const actual = await original<typeof import('../../base/atomic-file')>()
+vi.mock(import('../../base/atomic-file'), async (load) => {
+  const actual = await load()
   const placeDownload = async (draft: string, path: string) => {
     whilePlacing()
     await actual.placeDownload(draft, path)
