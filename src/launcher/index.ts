@@ -56,7 +56,8 @@ if (started && canRunHere(version)) {
 }
 
 /**
- * Waits until the started version runs. If it doesn't, starts another version. A new version confirms its own start.
+ * Waits until the started version runs, and starts another version if it doesn't. A new version confirms its start by
+ * changing the saved `VersionChoice`.
  */
 async function superviseStart(child: ChildProcess): Promise<void> {
   const deadline = performance.now() + (started ? LOAD_LIMIT_MS : START_LIMIT_MS)
@@ -77,9 +78,8 @@ async function superviseStart(child: ChildProcess): Promise<void> {
 }
 
 /**
- * Whether a version can run in this process, which is much faster than starting another process. The version must be
- * built for the running release of Node.js. Not on macOS, where this process ends with the terminal that a double click
- * opens.
+ * Whether a version can run in this process, which is much faster than starting another process. This requires the same
+ * release of Node.js. Always false on macOS, where this process ends with the terminal that a double click opens.
  */
 function canRunHere(version: string | null): boolean {
   const { runtime } = (readJsonFile(join(dirname(getCorePath(version)), 'installed.json')) ??
@@ -106,7 +106,7 @@ function startVersion(version: string | null): ChildProcess {
   return child
 }
 
-/** Stops a version that hangs. Otherwise the next instance would take it for the running application, and quit. */
+/** Kills a version that hangs. Otherwise, the next version would take it for the running application, and quit. */
 async function stopProcess(child: ChildProcess): Promise<void> {
   child.kill()
   if (!hasExited(child)) await Promise.race([once(child, 'exit'), wait(STOP_LIMIT_MS)])

@@ -57,7 +57,10 @@ async function showLinuxDialog(request: DialogRequest): Promise<DialogResult> {
   return undefined
 }
 
-/** Passes each value as `--option=value`, so that a value such as `--help` can't be read as an option. */
+/**
+ * Shows the dialog with zenity. Passes each value as `--option=value`, so that a value such as `--help` can't be read
+ * as an option.
+ */
 function runZenity({ title, path, types, save }: DialogRequest): Promise<DialogResult> {
   return runProgram('zenity', [
     '--file-selection',
@@ -68,7 +71,10 @@ function runZenity({ title, path, types, save }: DialogRequest): Promise<DialogR
   ]).then(parseDialogResult)
 }
 
-/** Passes the path as a positional argument. An absolute path starts with a slash, so it can't be read as an option. */
+/**
+ * Shows the dialog with kdialog. Passes the path as a positional argument: it starts with a slash, so it can't be read
+ * as an option.
+ */
 function runKdialog({ title, path, types, save }: DialogRequest): Promise<DialogResult> {
   const filter = types.map(({ name, extensions }) => `${name} (${extensions.map((end) => `*.${end}`).join(' ')})`)
   const command = save ? '--getsavefilename' : '--getopenfilename'

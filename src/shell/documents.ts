@@ -65,7 +65,7 @@ function isUnavailable(status: number, headers: Header[]): boolean {
   return status >= 500 || status === 429 || (status === 200 && isEmpty)
 }
 
-/** False for redirects, which have no body to read. The browser follows them even if their headers forbid framing. */
+/** Whether a response has a body. Redirects have none: browsers follow them even if their headers forbid framing. */
 function hasBody(status?: number): status is number {
   return status !== undefined && !REDIRECTS.has(status)
 }

@@ -8,8 +8,8 @@ import { buildCallScript, onFrame, runScript } from './pages'
 
 const NEW_WINDOW_BINDING = 'tesslyNewWindow'
 /**
- * A function through which guest views report user input. It only exists in an isolated world, so that the guest's own
- * scripts can't fake input.
+ * A function that our scripts in a guest view call to report user input. It only exists in an isolated world, so that
+ * the guest's own scripts can't fake input.
  */
 const PRESS_BINDING = { name: 'tesslyPress', world: 'tessly' }
 /** How long after a click or key press a guest view may open a new window, which is the limit in browsers too. */

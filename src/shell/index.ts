@@ -33,7 +33,7 @@ const BEFORE_QUIT_MS = 10_000
  * next start and exits, and a virus scanner may still lock the settings written by the previous browser.
  */
 const QUICK_EXIT_MS = 10_000
-/** How often to try to start the browser. The last attempt uses a new profile. */
+/** Maximum number of attempts to start the browser. The last one uses a new profile. */
 const MAX_TRIES = 4
 const PAUSE_MS = 1_000
 

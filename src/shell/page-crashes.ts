@@ -1,6 +1,9 @@
 import type { Session } from './devtools'
 
-/** If the page crashes again within this time, it may crash at every start, so it only shows a message. */
+/**
+ * If the page crashes again within this time, it may crash at every start. The page then shows a message instead of the
+ * application.
+ */
 const REPEATED_CRASH_MS = 60_000
 
 /** Reloads the window's page after a crash. */

@@ -181,7 +181,7 @@ async function fromDevServer(devServer: string, request: IncomingMessage): Promi
   return { type: response.headers.get('content-type') ?? '', data: Buffer.from(await response.arrayBuffer()) }
 }
 
-/** Inserts our tags at the start of the head: the first title counts, and the bridge must run before other scripts. */
+/** Inserts our tags at the start of the page's head: the first title counts, and the bridge must run first. */
 function withHead(html: string, { title, backgroundColor }: PageServerOptions): string {
   const head = [
     `<title>${title}</title>`,

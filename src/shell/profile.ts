@@ -67,8 +67,8 @@ function writeSettings(path: string, settings: Record<string, unknown>): void {
 }
 
 /**
- * Moves the current profile away, so that the browser creates a new one: it exits at every start if some profile files
- * are damaged. The page's storage is then restored from the core's copy. Returns a function that restores the old
+ * Renames the current profile folder, so that the browser creates a new profile: with some damaged files, it exits at
+ * every start. The page's storage is then restored from the core's copy. Returns a function that restores the old
  * profile, in case the new one doesn't help.
  */
 export function resetProfile(folder: string): () => void {

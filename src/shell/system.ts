@@ -6,7 +6,7 @@ import { runProgram, startProgram } from './programs'
 
 /** On a Mac, our browser opens this page if the merchant wants a new window of their own browser; see `newInstance`. */
 const NEW_TAB_PAGE = /^(chrome|edge):\/\/newtab\/$/
-/** Windows can't open longer URLs. */
+/** Maximum length of a URL that Windows can open. */
 const MAX_URL_LENGTH = 2_081
 
 /**

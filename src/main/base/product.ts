@@ -19,7 +19,7 @@ export const PRODUCT_NAME = 'Tessaly-AI'
 /** The folder of the compiled core: `out` in the source tree, `app` in an installed copy. */
 export const programFolder = dirname(fileURLToPath(import.meta.url))
 
-/** Null if the application runs from source. */
+/** The contents of `installed.json`; null if the application runs from source. */
 export const installation = (readJsonFile(join(programFolder, 'installed.json')) ?? null) as InstallationInfo | null
 export const isInstalled = installation !== null
 export const version = installation?.version ?? manifest.version

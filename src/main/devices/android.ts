@@ -223,15 +223,13 @@ async function waitForEmulator(avd: string, hasExited: () => boolean): Promise<s
   throw new DeviceError(NOT_STARTED)
 }
 
-/** Whether an emulator is still starting. Another instance of the same device then exits at once, which is no error. */
+/** Whether an emulator is still starting. A second process for its device then exits at once, which is no failure. */
 async function isEmulatorStarting(): Promise<boolean> {
   const { stdout } = await adb(['devices'])
   return parseAdbDevices(stdout).some(({ serial, state }) => isEmulatorSerial(serial) && state !== 'device')
 }
 
-/**
- * Waits until Android has booted. Returns after about two minutes in any case, and the merchant sees the device boot.
- */
+/** Waits until Android has booted, but only for about two minutes: the merchant can then watch the device boot. */
 async function waitForBoot(serial: string, hasExited: () => boolean): Promise<void> {
   for (let check = 0; check < MAX_BOOT_CHECKS; check++) {
     const { stdout } = await adb(['-s', serial, 'shell', 'getprop', 'sys.boot_completed'], BOOT_TIMEOUT_MS)

@@ -17,7 +17,10 @@ const MANIFEST_TIMEOUT_MS = 30_000
 const DEFAULT_APP_ID = 'com.tessaly.preview'
 const LAUNCHER_CATEGORY = 'android.intent.category.LAUNCHER'
 const INSTALL_CONFLICT = /INSTALL_FAILED_(UPDATE_INCOMPATIBLE|VERSION_DOWNGRADE)|signatures do not match/i
-/** Matches Android's errors for an invalid app file: the download was cut short, or got a Wi-Fi login page instead. */
+/**
+ * Matches Android's errors for an invalid app file, for example after an incomplete download, or if a Wi-Fi login page
+ * was downloaded instead.
+ */
 const INVALID_APP = /INSTALL_(PARSE_FAILED|FAILED_INVALID_APK)/
 const DEFAULT_BUNDLER_URL = 'http://localhost:8081'
 
@@ -30,7 +33,7 @@ export async function installPreviewApp(target: DeviceTarget, deviceId: string):
     await openDevelopmentClient(deviceId, build)
     return 'dev'
   } else await installOnSimulator(deviceId, build)
-  // Keep the published builds for all kinds of devices, which share one folder.
+  // Keep the published builds for iOS and Android, which share one folder.
   removeOldBuilds(Object.values(manifest).flatMap((entry) => nonEmptyStringOrNull(recordOrEmpty(entry).url) ?? []))
   return nonEmptyStringOrNull(build.version) ?? stringOrEmpty(manifest.version)
 }

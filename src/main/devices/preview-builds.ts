@@ -12,7 +12,7 @@ import { runTool } from './tools'
 
 const MAX_REDIRECTS = 4
 
-/** Downloads each build only once: a second install waits for the first one's download. */
+/** Runs downloads of the same build one after another, so that the second one finds the build in the cache. */
 const queueDownload = createQueues()
 /** Marks this session's temporary files. Those of earlier sessions are incomplete, and can be deleted. */
 const RUN_ID = randomUUID()

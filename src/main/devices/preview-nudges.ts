@@ -7,7 +7,7 @@ interface ShownDevice {
   target: DeviceTarget
 }
 
-/** Delays after a save. The second reload is needed if the service still returned the old design. */
+/** Delays after a save. The second reload is needed if the first one still got the old design from the service. */
 const NUDGE_DELAYS_MS = [300, 2_300]
 const SIMULATOR_TIMEOUT_MS = 10_000
 

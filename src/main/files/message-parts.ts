@@ -17,7 +17,7 @@ import { decodeWindows1252 } from './windows-1252'
 const MAX_BYTES = 20_971_520
 /** Maximum length of an attached text for the agent. The rest is cut off. */
 const MAX_TEXT_LENGTH = 60_000
-/** Image types that the agent accepts. Others are converted. */
+/** Image types that the agent accepts. Other images are converted. */
 const IMAGE_TYPES = ['image/png', 'image/jpeg', 'image/gif', 'image/webp']
 
 type TextPart = { type: 'text'; text: string }

@@ -11,7 +11,7 @@ import { decodeWindows1252 } from './windows-1252'
 
 const TIMEOUT_MS = 12_000
 const MAX_REDIRECTS = 4
-/** The same limit as in browsers, because some shops list dozens of files in their headers. */
+/** The same limit as in browsers, because some shops send very long headers that list dozens of files. */
 const MAX_HEADER_BYTES = 262_144
 /** Length of the start of a page that is searched for its character encoding. */
 const HEAD_BYTES = 2_048
@@ -100,7 +100,7 @@ export async function readBodyBytes({ headers, body }: WebResponse, maxBytes: nu
   let size = 0
   for await (const chunk of body as AsyncIterable<Uint8Array>) {
     size += chunk.length
-    // Leaving the loop cancels the download.
+    // Returning from the loop cancels the download.
     if (size > maxBytes) return null
     chunks.push(chunk)
   }

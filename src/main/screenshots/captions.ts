@@ -19,14 +19,14 @@ interface Caption {
   subhead: string
 }
 
-/** The captions for all screens, in order, and who wrote them. */
+/** The captions for all screens, in order, and whether Claude or the template wrote them. */
 interface CaptionSet {
   captions: Caption[]
   by: ShotRun['captions']
 }
 
 /**
- * Lets Claude write the captions for all screens in one request. Falls back to template captions if the response is
+ * Generates the captions for all screens with one request to Claude. Falls back to template captions if the response is
  * missing or unusable.
  */
 export async function makeCaptions(plan: PlanRow[], facts: StoreFacts, signal?: AbortSignal): Promise<CaptionSet> {

@@ -30,7 +30,7 @@ const MAX_NAME_LENGTH = 60
 export const PREVIEW_NOT_LOADED_ERROR =
   'The app preview did not load. Check your internet connection and that the store is connected, then try again.'
 
-/** A screenshot, or the names of the images that prevented it by not loading in time. The names may be unknown. */
+/** A screenshot, or the names of missing images, because of which no screenshot was taken. The list may be empty. */
 export type CaptureResult = { screen: Picture } | { lost: string[] }
 
 /** The store app in a hidden page that has the size of a phone. */

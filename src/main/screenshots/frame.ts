@@ -10,7 +10,7 @@ import type { ShotDevice } from './spec'
 export const DEFAULT_PRIMARY_COLOR = '#6d28d9'
 
 const JPEG_QUALITY = 95
-/** For the screenshot inside the phone. The quality is higher because the image is compressed a second time. */
+/** JPEG quality of the screenshot inside the phone. It is higher because the image is compressed a second time. */
 const SCREEN_JPEG_QUALITY = 98
 /** Image pixels per CSS pixel. */
 const SCALE = 2
@@ -74,7 +74,7 @@ export function plainJpeg({ width, height }: ShotDevice, capture: Picture): Prom
 }
 
 /**
- * Returns the HTML of a marketing image. All lengths are fractions of the width or height, so that the images look
+ * Returns the HTML of a marketing image. All lengths are fractions of its width or height, so that the images look
  * alike for both phones.
  */
 export function marketingHtml(input: MarketingInput): string {

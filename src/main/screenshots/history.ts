@@ -38,7 +38,7 @@ function runDir(storeId: string, runId: string): string {
 const NO_FILE = 'That file does not exist.'
 
 export function filePath(storeId: string, runId: string, file: string): string {
-  // Reject `.` and `..`, which lead out of the folder.
+  // Reject `.` and `..`, which would lead out of the folder.
   if (!/^[\w.-]{1,120}$/.test(file) || /^\.+$/.test(file)) throw new Error(NO_FILE)
   return join(runDir(storeId, runId), file)
 }

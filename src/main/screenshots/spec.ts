@@ -46,7 +46,7 @@ export interface StoreFacts {
 export interface PlanRow {
   page: 'home' | 'categories' | 'categoryPage' | 'productDetails' | 'search'
   label: string
-  /** Set if the screen shows a category or product: the store's first one, or the one with the index `pick`. */
+  /** Set if the screen shows a category or product. `pick` is its index in the store's list, 0 by default. */
   needs?: 'category' | 'product'
   pick?: number
   /** Id of the category or product on the screen. */
@@ -54,7 +54,7 @@ export interface PlanRow {
   name?: string
 }
 
-/** Progress labels. The steps in between are labelled with the phone and the screen. */
+/** Labels of the progress steps. While screens are captured, the label names the phone and the screen instead. */
 export const STEPS = {
   reading: 'Reading your store',
   writing: 'Writing the headlines',

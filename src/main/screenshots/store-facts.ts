@@ -30,7 +30,7 @@ export async function readStoreFacts(
   return { facts, primary: theme.theme?.colors?.primary || DEFAULT_PRIMARY_COLOR, unread }
 }
 
-/** Returns the categories from the first one with products. Shops keep empty ones, such as "Uncategorized". */
+/** Returns the store's categories from the first one with products. Shops keep empty ones, such as "Uncategorized". */
 async function categoriesWithProducts(storeId: string): Promise<Result<CatalogItem[]>> {
   const result = await catalogItems(storeId, 'categories')
   if (!result.ok) return result
@@ -40,7 +40,7 @@ async function categoriesWithProducts(storeId: string): Promise<Result<CatalogIt
   return result
 }
 
-/** Returns the products that customers can see. The newest products in the shop's list may be drafts. */
+/** Returns the products that customers can see. The shop's list also contains drafts. */
 async function productsOnSale(storeId: string): Promise<Result<CatalogItem[]>> {
   const result = await catalogItems(storeId, 'products')
   if (!result.ok || result.value.length === 0) return result

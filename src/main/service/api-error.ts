@@ -28,7 +28,7 @@ export class ApiError extends Error {
   }
 }
 
-/** Whether the service doesn't support a route yet: its 404 has no code. With a code, the requested item is missing. */
+/** Whether the service doesn't support a route yet. Its 404 then has no error code, as it has for a missing item. */
 export function isMissingRouteError(error: unknown): boolean {
   return error instanceof ApiError && error.status === 404 && !error.code
 }

@@ -70,7 +70,7 @@ export async function startBrowserLogin(webUrl: string): Promise<BrowserLogin> {
   const token = new Promise<string | null>((resolve) => {
     resolveToken = resolve
   })
-  // Later calls have no effect, because a promise settles only once.
+  // Resolves the sign-in's promise. Later calls have no effect, because a promise settles only once.
   const finish = (receivedToken: string | null) => {
     clearTimeout(timer)
     isOver = true
@@ -92,7 +92,7 @@ function isEqual(actual: string, expected: string): boolean {
   return a.length === b.length && timingSafeEqual(a, b)
 }
 
-/** Returns to the sign-in page, which still contains the field for the code. */
+/** A button that returns to the sign-in page, which still contains the field for the code. */
 const BACK_BUTTON = '<button type="button" onclick="history.back()">Go back</button>'
 
 const LOGO = `<svg viewBox="3 3 26 26" fill="currentColor" aria-hidden="true"><path d="M6 3h5.2v7.6a4.1 4.1 0 0 1-8.2 \

@@ -57,7 +57,7 @@ export async function requestJson(
     throw new ApiError(text, { status: 401, code: 'UNAUTHORIZED', unsettled })
   }
   const fields = recordOrEmpty(data)
-  // A service that is down may respond with only a message. After a lost attempt, the message also doesn't prove that a
+  // A service that is down may respond with only a message. After a retry, such a response doesn't prove that the
   // change was made.
   const isServiceDown = isMessageOnly(fields) && (method === 'GET' || response.isRepeated)
   if (response.ok && hasValidBody && !isServiceDown && fields.success !== false) return data
@@ -83,7 +83,7 @@ function toApiError({ status, ok }: ServiceResponse, data: unknown, unsettled?: 
   })
 }
 
-/** Returns "at work" if the change may still be made, "ended" if it may have been made, undefined if that is clear. */
+/** Returns "at work" if the change may still be made, "ended" if it may have been made, and undefined otherwise. */
 function unsettledState(
   { status, ok, isRepeated }: ServiceResponse,
   hasValidBody: boolean,

@@ -13,9 +13,9 @@ const MAX_CHECKS = 14
 const MAX_CHECK_MS = 75_000
 
 /**
- * Makes a change at the service. If the response leaves open whether the change was made, `checkOutcome` finds out.
- * `sendChange` returns null for an unclear response. `checkOutcome` returns a substitute for the response if the change
- * was made, null if it wasn't, and throws if that can't be determined.
+ * Makes a change at the service. If the response doesn't show whether the change was made, `checkOutcome` has to find
+ * out: it returns a substitute for the response if the change was made, null if it wasn't, and throws if that can't be
+ * determined. `sendChange` returns null if its response is unclear.
  */
 export async function makeSure<T extends object>(
   sendChange: () => Promise<T | null>,
@@ -50,8 +50,8 @@ export async function requestChange(
 }
 
 /**
- * Like `requestChange`, but throws if the response doesn't confirm the change. For callers that then check the outcome
- * themselves.
+ * Like `requestChange`, but throws if the response doesn't confirm the change. For callers that handle an unknown
+ * outcome themselves.
  */
 export async function requestConfirmedChange(method: string, path: string, body?: JsonRecord): Promise<JsonRecord> {
   const response = await requestChange(method, path, body)

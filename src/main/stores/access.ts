@@ -23,7 +23,7 @@ export function createCachedStoreList(cacheMs: number): (options?: { fresh?: boo
     const latest = { at: performance.now(), signIn, list: readStores() }
     cached = latest
     latest.list.catch(() => {
-      // Expire this entry, in case a later request also fails and restores this entry.
+      // Expire this entry: if a later request fails too, it may restore this entry.
       latest.at = Number.NEGATIVE_INFINITY
       if (cached === latest) cached = previous
     })

@@ -20,7 +20,7 @@ const KEPT_MS = DAY_MS
 
 /**
  * Returns a store's recent e-mails that did not reach all customers at once, with their recipients. They are kept for a
- * day. One that stopped halfway is kept until the merchant continues it or sends another e-mail.
+ * day, but an interrupted e-mail is kept until the merchant continues it or sends another one.
  */
 export const listCampaigns = (storeId: string): SavedCampaign[] => readCampaigns(storeId).map(parseCampaign)
 

@@ -25,7 +25,7 @@ export async function readStoreSettings(storeId: string) {
     read(`/push-notifications/${encodeURIComponent(storeId)}/notify-me`),
   ])
   const mail = email && mailFrom(email)
-  // These two settings show their default value if they can't be loaded, so they are listed separately.
+  // List these two settings separately if they can't be loaded, because they then have their default value.
   const couldNotRead = [!store && 'maintenance', !notifyMe && 'notifyMe'].filter(Boolean)
   const account = expo && {
     connected: expo.connected === true,

@@ -19,7 +19,7 @@ import { optionalText, text, textOrEmpty, unchecked } from '../arguments'
 import { mainWindow } from '../main-window'
 import { forwardPageRequest } from './page-calls'
 
-/** How long signing out waits for unsaved changes, since the service may be unreachable. */
+/** Maximum time that signing out waits for pending changes, since the service may be unreachable. */
 const SIGN_OUT_TIMEOUT_MS = 10_000
 
 /** Creates the handlers for signing in, stores, apps and e-mails, and for the pages' requests to the service. */

@@ -26,7 +26,8 @@ const target = choice('android', 'ios')
 
 /** Creates the handlers for starting simulators and emulators, showing their screens and sending input. */
 export function deviceHandlers() {
-  // The reloaded page shows no device, and the assistant should only look at devices that the merchant sees.
+  // Stop all screen streams: the reloaded page shows no device, and the assistant should only see devices that the
+  // merchant sees.
   desktop().onPageCrash(unwatchAllScreens)
   return [
     handle('devices:list', [], listComputerDevices),

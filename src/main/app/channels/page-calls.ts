@@ -8,9 +8,9 @@ import { windowCall } from '../../service/window-call'
 import { findStoreIdOfApp } from '../../stores/store-list'
 import { noteDesignReverted } from './design'
 
-/** Requests for which the service uses the saved design: starting a build, or sending the design to customers. */
+/** Matches requests for which the service uses the saved design: starting a build, or sending a design to customers. */
 const PATHS_USING_DESIGN = /^\/(?:builds\/trigger|apps\/[^/]+\/ota-updates\/push-design)$/
-/** The request with which the service reverts a change to the design. */
+/** Matches the request that makes the service revert a design change. */
 const PATHS_CHANGING_DESIGN = /^\/apps\/[^/]+\/ota-updates\/revert-change$/
 
 const CHANGE_REVERTED_NOTE =
@@ -22,7 +22,7 @@ export async function forwardPageRequest(method: string, path: string, body?: un
   const isAllowed = isPageCallAllowed(method.toUpperCase(), path)
   if (isAllowed && PATHS_CHANGING_DESIGN.test(path)) {
     const store = await toResult(() => storeFor(path, body))
-    // Without the store, the current design can't be backed up first.
+    // Return the error, because the design can't be backed up before the change if its store is unknown.
     if (!store.ok) return store
     if (store.value) return revertChange(store.value, path, recordOrEmpty(body))
   }

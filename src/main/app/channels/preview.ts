@@ -2,7 +2,7 @@ import { previewAvailability, showInPreview } from '../../assistant/preview/prev
 import { handle } from '../../base/requests'
 import { isTrue, textOrEmpty, unchecked } from '../arguments'
 
-/** Creates the handlers for showing banners and the splash screen in the preview again. Customers see them once. */
+/** Creates the handlers that show banners and the splash screen again in the preview. Customers see them only once. */
 export function previewHandlers() {
   return [
     handle('stores:showInPreview', [textOrEmpty, unchecked], showInPreview),

@@ -79,7 +79,7 @@ async function send(name: string, body: unknown): Promise<void> {
   })
   const response = await fetch(`${settings.TSL_ANALYTICS_URL}${path}?${query}`, {
     method: 'POST',
-    // As bytes, because a string would add a `Content-Type` header.
+    // Send bytes, because a string would add a `Content-Type` header.
     body: new TextEncoder().encode(JSON.stringify(body)),
     signal: AbortSignal.timeout(TIMEOUT_MS),
   })

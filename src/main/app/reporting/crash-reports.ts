@@ -28,7 +28,7 @@ function startSentry(): void {
       dsn: settings.TSL_CRASH_REPORT_URL,
       release: `tessaly-ai@${version}`,
       environment: isInstalled ? 'production' : 'development',
-      // The default integrations also collect earlier requests and the computer's name.
+      // Disable the default integrations, which also collect earlier requests and the computer's name.
       defaultIntegrations: false,
       integrations: [
         sentry.onUncaughtExceptionIntegration({ exitEvenIfOtherHandlersAreRegistered: false }),
@@ -71,7 +71,7 @@ function cleanReport(report: ErrorEvent): ErrorEvent {
 type Exception = NonNullable<NonNullable<ErrorEvent['exception']>['values']>[number]
 
 function cleanException(exception: Exception): Exception {
-  // File paths contain the home folder, which is usually named after the merchant.
+  // Scrub file paths: they contain the home folder, which is usually named after the merchant.
   const frames = exception.stacktrace?.frames?.map((frame) => ({
     ...frame,
     ...(frame.filename && { filename: scrub(frame.filename) }),

@@ -24,7 +24,7 @@ interface VersionChoice {
   failed: string[]
 }
 
-/** One slow start is tolerated, because the computer may have been busy. */
+/** Why a version did not start. A single slow start is tolerated, because the computer may have been busy. */
 type StartProblem = 'slow' | 'failed'
 
 const INSTALLED_COPY: VersionChoice = { version: null, previous: null, started: true, trouble: null, failed: [] }
@@ -66,9 +66,9 @@ export function chooseVersion(version: string): void {
 }
 
 /**
- * Called by a version that has started successfully. Deletes the other versions.
- * If the previous version calls this because the new one has failed, the new one is excluded from now on. It isn't
- * excluded after a single slow start, or if neither version starts, because the computer is then the cause.
+ * Confirms that this version works, and deletes the others. If the new version has failed and this is the previous one,
+ * the new version won't be installed again. This doesn't apply after a single slow start, or if neither version starts,
+ * because the computer is then the cause.
  */
 export function confirmStarted(version: string): void {
   const { started, trouble, failed, previous, version: latest } = readVersionChoice()

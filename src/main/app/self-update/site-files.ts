@@ -17,7 +17,7 @@ export async function readSiteFile(name: string, withinMs: number): Promise<unkn
   let size = 0
   for await (const chunk of response.body as unknown as AsyncIterable<Uint8Array>) {
     size += chunk.byteLength
-    // Leaving the loop cancels the download.
+    // Throwing an error in the loop also cancels the download.
     if (size > MAX_BYTES) throw new Error('The response of the update site is too large.')
     chunks.push(chunk)
   }

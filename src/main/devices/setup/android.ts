@@ -41,7 +41,7 @@ const BREW_TIMEOUT_MS = 15_000
  * broken connection.
  */
 const JAVA_MISSING = /\bjava(_home)?\b(?!\.)|requires JDK/i
-/** Number of licences that are accepted in advance. The SDK has fewer. */
+/** Number of licence prompts that are answered in advance. The SDK has fewer. */
 const MAX_LICENCES = 200
 
 /** Checks this computer, and returns the steps that install the Android emulator. */
@@ -169,7 +169,7 @@ async function inspectComputer(): Promise<AndroidSetupState> {
     hasAdb: adb !== null,
     hasEmulator: emulator !== null,
     hasDevice: (await androidAvds()).length > 0,
-    // Check the file that is written last: the folder also exists after an interrupted download.
+    // Check the file that is written last, because the folder also exists after an interrupted download.
     hasImage: existsSync(join(sdk, ...androidImage(abi).split(';'), 'package.xml')),
     hasCmdlineTools: listFolder(join(sdk, 'cmdline-tools')).length > 0,
     hasManager: manager !== null,
