@@ -12,7 +12,7 @@ const NEW_WINDOW_BINDING = 'tesslyNewWindow'
  * the guest's own scripts can't fake input.
  */
 const PRESS_BINDING = { name: 'tesslyPress', world: 'tessly' }
-/** How long after a click or key press a guest view may open a new window, which is the limit in browsers too. */
+/** Time after a click or key press in which a guest view may open a new window. Browsers have the same limit. */
 const USER_ACTIVATION_MS = 5_000
 /** Limits how many console messages a guest view can report. A page that logs in a loop would keep the window busy. */
 const MAX_LINES_PER_SECOND = 100

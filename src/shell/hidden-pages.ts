@@ -17,7 +17,7 @@ const JOB_URL = 'http://job.localhost/'
 const NO_NETWORK = { proxyServer: 'http://127.0.0.1:9', proxyBypassList: '<-loopback>' }
 const LOAD_MS = 30_000
 const CAPTURE_MS = 20_000
-/** Idle time after which the browser for hidden pages is closed. It uses as much memory as the window's browser. */
+/** Idle time after which the browser for hidden pages is closed. This browser needs as much memory as the window's. */
 const IDLE_MS = 60_000
 
 export interface HiddenPages {

@@ -78,7 +78,7 @@ export function resetProfile(folder: string): () => void {
     rmSync(oldProfile, { recursive: true, force: true })
     renameSync(profile, oldProfile)
   } catch {
-    // There is no profile yet, or another program is using it.
+    // Keep everything as it is: there is no profile yet, or another program is using it.
     return () => {}
   }
   return () => {

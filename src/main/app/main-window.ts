@@ -41,6 +41,7 @@ function iconFor(): string {
   return resourcePath(desktop().isDark() ? 'icon-dark.png' : 'icon.png')
 }
 
+/** Sets the window's icon for light or dark mode. */
 export function applyIcon(): void {
   for (const window of desktop().windows()) window.setIcon(iconFor())
 }

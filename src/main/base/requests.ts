@@ -17,8 +17,8 @@ interface Caller {
 type Args<Channel extends RequestChannel> = Parameters<CoreRequests[Channel]>
 type Response<Channel extends RequestChannel> = ReturnType<CoreRequests[Channel]>
 /** One parser for each argument of a request. The page is untrusted, so a parser has to handle any value. */
-export type ArgumentParsers<Channel extends RequestChannel> = ReadersOf<Args<Channel>>
-type ReadersOf<Arguments extends readonly unknown[]> = {
+export type ArgumentParsers<Channel extends RequestChannel> = ParsersOf<Args<Channel>>
+type ParsersOf<Arguments extends readonly unknown[]> = {
   [At in keyof Arguments]-?: (value: unknown) => Arguments[At]
 }
 
@@ -27,28 +27,29 @@ interface Handler<Channel extends RequestChannel = RequestChannel> {
   respond: (caller: Caller, args: unknown[]) => unknown
 }
 
+/** Defines the handler of a request from the window. Each argument has its own parser. */
 export function handle<Channel extends RequestChannel>(
   channel: Channel,
-  readers: ArgumentParsers<Channel>,
+  parsers: ArgumentParsers<Channel>,
   handler: (...args: Args<Channel>) => Response<Channel> | Promise<Response<Channel>>,
 ): Handler<Channel> {
-  return handleWithCaller(channel, readers, (_caller, ...args) => handler(...args))
+  return handleWithCaller(channel, parsers, (_caller, ...args) => handler(...args))
 }
 
 /** Like `handle`, for requests that also send events back to the calling window. */
 export function handleWithCaller<Channel extends RequestChannel>(
   channel: Channel,
-  readers: ArgumentParsers<Channel>,
+  parsers: ArgumentParsers<Channel>,
   handler: (caller: Caller, ...args: Args<Channel>) => Response<Channel> | Promise<Response<Channel>>,
 ): Handler<Channel> {
-  return { channel, respond: (caller, args) => handler(caller, ...parseArguments<Channel>(readers, args)) }
+  return { channel, respond: (caller, args) => handler(caller, ...parseArguments<Channel>(parsers, args)) }
 }
 
 export function parseArguments<Channel extends RequestChannel>(
-  readers: ArgumentParsers<Channel>,
+  parsers: ArgumentParsers<Channel>,
   args: readonly unknown[],
 ): Args<Channel> {
-  return readers.map((parse, index) => parse(args[index])) as Args<Channel>
+  return parsers.map((parse, index) => parse(args[index])) as Args<Channel>
 }
 
 type Handlers = ReadonlyMap<string, Handler>

@@ -36,6 +36,7 @@ export function androidTools(): AndroidTools {
   return { sdk, adb: find('platform-tools', 'adb'), emulator: find('emulator', 'emulator') }
 }
 
+/** Runs `adb`, the command-line tool for Android devices. Throws if it isn't installed. */
 export async function adb(args: readonly string[], timeoutMs?: number): Promise<ProcessResult> {
   const tools = androidTools()
   if (!tools.adb) throw new DeviceError('The Android tools are not installed. Set them up first.')

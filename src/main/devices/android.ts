@@ -66,6 +66,7 @@ export async function startAndroid(link?: string, name?: string): Promise<Starte
   return { id: serial, name: displayName(avd), width: screen?.width ?? 0, height: screen?.height ?? 0 }
 }
 
+/** Takes a screenshot of an emulator as a data URL. */
 export async function frameAndroid(serial: string): Promise<DeviceScreenshot> {
   if (!androidTools().adb) throw new DeviceError('The Android tools are not installed.')
   const screen = await captureAndroidScreen(serial)
@@ -85,6 +86,7 @@ export async function captureAndroidScreen(serial: string): Promise<Screenshot |
   return { data, ...size }
 }
 
+/** Sends a tap, a swipe, a key or text to an emulator. */
 export function inputAndroid(serial: string, input: DeviceInput): Promise<void> {
   const queuedAt = performance.now()
   return queueInput(serial, async () => {

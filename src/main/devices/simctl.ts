@@ -38,7 +38,7 @@ export async function simctl(...args: readonly string[]): Promise<void> {
   if (code !== 0) throw new DeviceError(getLastLine(stderr) || SIMULATOR_COMMAND_FAILED)
 }
 
-/** Returns the JSON output of `simctl list`, such as `simctlList('devices')`; an empty string on failure. */
+/** Returns the JSON output of `simctl list`, such as `readSimctlList('devices')`; an empty string on failure. */
 export async function readSimctlList(...what: readonly string[]): Promise<string> {
   const { code, stdout } = await runSimctl(['list', '-j', ...what])
   return code === 0 ? stdout : ''

@@ -44,6 +44,7 @@ export async function createIosDevice(modelId: string, runtimeId: string): Promi
   return { id, name: label(name), running: false }
 }
 
+/** Returns a simulator name that isn't taken yet, such as "iPhone 17 (2)". */
 export function freeName(name: string, taken: readonly string[]): string {
   let candidate = name
   for (let count = 2; taken.includes(candidate); count++) candidate = `${name} (${count})`

@@ -36,6 +36,7 @@ export async function startIos(link?: string, deviceId?: string): Promise<Starte
   return { id, name, width: screen?.width ?? 0, height: screen?.height ?? 0 }
 }
 
+/** Takes a screenshot of a simulator as a data URL. */
 export async function frameIos(udid: string): Promise<DeviceScreenshot> {
   const screen = await captureIosScreen(udid)
   if (!screen) throw new DeviceError('The simulator is not showing its screen. It may still be starting.')
@@ -59,6 +60,7 @@ export async function captureIosScreen(udid: string): Promise<Screenshot | null>
   }
 }
 
+/** Sends a touch, a key, text or a hardware action to a simulator. */
 export async function inputIos(udid: string, input: DeviceInput): Promise<void> {
   const target = 'screen' in input ? (input.screen ?? 0) : 0
   switch (input.type) {

@@ -11,9 +11,7 @@ import {
 import { MAX_AGENT_IMAGE_BYTES, toAgentJpeg, VIEW_EDGE } from './pictures'
 import { decodeWindows1252 } from './windows-1252'
 
-/**
- * Total size of the files that a message can contain unchanged. The agent's API accepts 32 MB, and Base64 adds a third.
- */
+/** Maximum total size of the attached files in a message. The agent's API accepts 32 MB, and Base64 adds a third. */
 const MAX_BYTES = 20_971_520
 /** Maximum length of an attached text for the agent. The rest is cut off. */
 const MAX_TEXT_LENGTH = 60_000

@@ -63,6 +63,7 @@ export async function fetchPicture(url: string, timeLimitMs = TIME_LIMIT_MS): Pr
   return response.ok ? readBodyBytes(response, MAX_BYTES) : null
 }
 
+/** A small copy of an image for the assistant. */
 export interface ViewImage {
   data: Uint8Array
   mime: 'image/png' | 'image/jpeg'
@@ -71,7 +72,7 @@ export interface ViewImage {
 const VIEW_TIMEOUT_MS = 8_000
 const MAX_IMAGE_BYTES = 4_000_000
 const VIEW_EDGE = 640
-/** Accepted content types. The last two are what file storage returns for a file without a type. */
+/** Accepted content types. File storage returns `octet-stream` for files without a type. */
 const VIEW_CONTENT_TYPES = /^(?:image\/(?:png|jpe?g|webp|gif|avif)|(?:application|binary)\/octet-stream)/i
 
 /**

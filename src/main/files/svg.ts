@@ -3,10 +3,11 @@ import { runProgramForBytes } from '../base/programs'
 import { createQueues } from '../base/queues'
 
 /**
- * Minimum length of the longer side in pixels. SVGs are sharp at any size, but most declare the size of a small icon.
+ * Minimum length of a rendered SVG's longer side, in pixels. Most SVGs declare the size of a small icon, but are sharp
+ * at any size.
  */
 const MIN_EDGE = 1_600
-/** Maximum length of the longer side in pixels, which is also the maximum for uploads. */
+/** Maximum length of a rendered SVG's longer side, in pixels, which is also the maximum for uploads. */
 const MAX_EDGE = 2_400
 /** Memory limit of the child process in bytes, nearly twice what the largest SVG with a dozen filters needs. */
 const MAX_MEMORY = 600_000_000

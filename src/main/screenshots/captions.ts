@@ -15,7 +15,7 @@ const MAX_LISTED_NAMES = 8
 
 interface Caption {
   headline: string
-  /** May be empty. */
+  /** The smaller text below the headline; may be empty. */
   subhead: string
 }
 

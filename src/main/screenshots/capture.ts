@@ -30,7 +30,7 @@ const MAX_NAME_LENGTH = 60
 export const PREVIEW_NOT_LOADED_ERROR =
   'The app preview did not load. Check your internet connection and that the store is connected, then try again.'
 
-/** A screenshot, or the names of missing images, because of which no screenshot was taken. The list may be empty. */
+/** A screenshot, or the names of the images that failed to load, as far as they are known. */
 export type CaptureResult = { screen: Picture } | { lost: string[] }
 
 /** The store app in a hidden page that has the size of a phone. */
@@ -66,7 +66,7 @@ export async function openPreview(url: string, { view }: ShotDevice, signal?: Ab
       const isOpen = await app
         .run(createPageScript(openPage, name, ids), { timeoutMs: RESPONSE_TIMEOUT_MS })
         .catch(() => null)
-      // False means that the app can't open the page, and still shows the previous one.
+      // Return a failure if the app can't open the page, because it then still shows the previous one.
       return isOpen === false ? { lost: [] } : captureWhenStill(app, signal)
     },
     reload: () =>

@@ -37,12 +37,14 @@ function runDir(storeId: string, runId: string): string {
 
 const NO_FILE = 'That file does not exist.'
 
+/** Returns the path of a saved screenshot. Throws for names that could lead out of the run's folder. */
 export function filePath(storeId: string, runId: string, file: string): string {
   // Reject `.` and `..`, which would lead out of the folder.
   if (!/^[\w.-]{1,120}$/.test(file) || /^\.+$/.test(file)) throw new Error(NO_FILE)
   return join(runDir(storeId, runId), file)
 }
 
+/** Creates the folder for a new set of store screenshots, and returns its path. */
 export async function startRun(storeId: string, runId: string): Promise<string> {
   const folder = runDir(storeId, runId)
   await mkdir(folder, { recursive: true })
@@ -57,6 +59,7 @@ export async function saveShotFile(folder: string, info: ShotInfo, jpeg: Uint8Ar
   return { device, style, file, index, label, width, height, bytes: jpeg.length }
 }
 
+/** Saves the details of a finished set of screenshots. Without them, the set isn't listed. */
 export function finishRun(run: ShotRun): void {
   writeFileAtomically(join(runDir(run.storeId, run.id), RUN_FILE), JSON.stringify(run))
 }
@@ -71,6 +74,7 @@ export function listRuns(storeId: string): ShotRun[] {
     .sort((one, other) => (one.createdAt < other.createdAt ? 1 : -1))
 }
 
+/** Deletes a set of screenshots. */
 export async function removeRun(storeId: string, runId: string): Promise<void> {
   await rm(runDir(storeId, runId), { recursive: true, force: true })
 }

@@ -28,6 +28,7 @@ const SIZES: Record<ShotDeviceId, Omit<ShotDevice, 'id'>> = {
   },
 }
 
+/** The phones for which store screenshots are made. */
 export const DEVICES: readonly ShotDevice[] = SHOT_DEVICES.map((id) => ({ id, ...SIZES[id] }))
 
 interface Item {
@@ -35,7 +36,7 @@ interface Item {
   name: string
 }
 
-/** The store's data that the screenshots need, in the order of the shop. */
+/** The store data that the screenshots need. Categories and products are in the shop's order. */
 export interface StoreFacts {
   name: string
   categories: Item[]

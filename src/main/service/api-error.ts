@@ -28,11 +28,12 @@ export class ApiError extends Error {
   }
 }
 
-/** Whether the service doesn't support a route yet. Its 404 then has no error code, as it has for a missing item. */
+/** Whether the service doesn't support a route yet. Its 404 has no error code, unlike that for a missing item. */
 export function isMissingRouteError(error: unknown): boolean {
   return error instanceof ApiError && error.status === 404 && !error.code
 }
 
+/** Whether the change may have been made despite the error. */
 export function isUnsettled(error: unknown): error is ApiError & { unsettled: UnsettledReason } {
   return error instanceof ApiError && error.unsettled !== undefined
 }

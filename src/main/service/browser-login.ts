@@ -24,8 +24,8 @@ export async function startBrowserLogin(webUrl: string): Promise<BrowserLogin> {
   let wrongCodes = 0
   let isOver = false
   // Imported on demand, because the fonts are large, and merchants who are signed in don't need them.
-  const { SIGN_IN_FONT_CSS: SIGN_IN_FONTS } = await import('./sign-in-fonts')
-  const page = responsePage(SIGN_IN_FONTS)
+  const { SIGN_IN_FONT_CSS } = await import('./sign-in-fonts')
+  const page = responsePage(SIGN_IN_FONT_CSS)
 
   const server = createServer((request, response) => {
     const respond = (status: number, page = '') => {

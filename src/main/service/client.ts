@@ -152,7 +152,7 @@ export async function requestOnce(path: string, options: RequestOptions = {}, gi
       try {
         if ((await refreshAccess()) === null && isCurrentSession(signIn)) signedOut()
       } catch {
-        // A failed refresh doesn't mean that the session has ended.
+        // Keep the session, since a failed refresh doesn't mean that the session has ended.
         return response
       }
       if (!isCurrentSession(signIn)) return response

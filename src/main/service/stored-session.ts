@@ -49,6 +49,7 @@ export function hasSavedSession(): boolean {
   return Boolean(current) || existsSync(tokenFile())
 }
 
+/** Replaces the current session, and saves the new one to the disk. */
 export async function saveTokens(signIn: StoredSession): Promise<void> {
   current = signIn
   await writeSignIn(signIn)
@@ -61,6 +62,7 @@ export async function updateTokens(signIn: StoredSession, accessToken: string, r
   await writeSignIn(signIn)
 }
 
+/** Ends the session on this computer, and deletes its file. */
 export function clearToken(): void {
   current = null
   try {

@@ -20,6 +20,7 @@ export function toFailure(error: unknown, toText = errorText): Failure {
 /** Our own messages, which must not be attributed to the service. */
 const OWN_MESSAGES = new Set<string>(Object.values(ERROR_MESSAGES))
 
+/** Returns a message for the merchant. Messages from the service begin with "Tessaly said:". */
 export function errorText(error: unknown): string {
   // If the service didn't respond, the message is our own.
   if (error instanceof ApiError && error.status !== 0 && error.code !== 'NETWORK') {

@@ -9,6 +9,7 @@ export type StoreListLoader = (options?: { fresh?: boolean }) => StoreSummary[] 
 
 const STORES_CACHE_MS = 30_000
 
+/** Returns the signed-in merchant's stores, which are cached for 30 seconds. */
 export const myStores = createCachedStoreList(STORES_CACHE_MS)
 
 /** Creates a function that lists the merchant's stores, and caches the list for the given time. */
@@ -23,7 +24,7 @@ export function createCachedStoreList(cacheMs: number): (options?: { fresh?: boo
     const latest = { at: performance.now(), signIn, list: readStores() }
     cached = latest
     latest.list.catch(() => {
-      // Expire this entry: if a later request fails too, it may restore this entry.
+      // Mark this entry as expired, because a later request that also fails would restore it.
       latest.at = Number.NEGATIVE_INFINITY
       if (cached === latest) cached = previous
     })

@@ -38,7 +38,7 @@ export function getAppDetails(storeId: string): Promise<Result<AppDetails | null
     if (!appId) return null
     const [app, build] = await Promise.all([
       readApp(appId),
-      // The other details are useful even if the build can't be loaded.
+      // Continue if the build can't be loaded, because the other details are still useful.
       latestBuild(appId).catch(() => null),
     ])
     return appDetailsFrom(appId, app, build, store.role !== 'VIEWER')
@@ -100,7 +100,7 @@ export function removeAppImage(storeId: string, type: string): Promise<Result<nu
   })
 }
 
-/** Saves the app's name, colour and splash settings, as far as `change` has them. Saves nothing if one is invalid. */
+/** Saves the settings in `change`: the app's name, colour and splash screen. Saves nothing if one is invalid. */
 export function updateAppSettings(storeId: string, change: JsonRecord): Promise<Result<null>> {
   return toAppResult(async () => {
     const appId = await findEditableApp(storeId)

@@ -9,6 +9,7 @@ import { myStores, resolveEditableStore } from './access'
 /** Maximum size of a store's video banner. */
 export const MAX_VIDEO_BYTES = 3_500_000
 
+/** Uploads an attached image for use in the store's design. */
 export function uploadImage(
   storeId: string,
   attachmentId: string,
@@ -20,6 +21,7 @@ export function uploadImage(
   })
 }
 
+/** Uploads an attached MP4 video for use in the store's design. */
 export function uploadVideo(storeId: string, attachmentId: string): Promise<Result<{ url: string; bytes: number }>> {
   return toResult(async () => {
     await resolveEditableStore(storeId, myStores)

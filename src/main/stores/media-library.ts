@@ -133,6 +133,7 @@ export function downloadMedia(storeId: string, mediaId: string): Promise<Result<
   })
 }
 
+/** Copies a web URL to the clipboard. Returns false for other values. */
 export async function copyLink(url: unknown): Promise<boolean> {
   return isWebUrl(url) && desktop().copyText(url)
 }
@@ -243,7 +244,7 @@ async function fetchMedia(url: string, timeoutMs: number): Promise<Picture | nul
   }
 }
 
-/** Whether the store has no Media library yet. The service then returns an unknown route, or rejects the fields. */
+/** Whether the store has no Media library yet. The service then doesn't know the route, or rejects the fields. */
 function isLibraryMissing(error: unknown): boolean {
   if (isMissingRouteError(error)) return true
   if (!(error instanceof ApiError) || error.status !== 400) return false

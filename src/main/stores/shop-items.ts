@@ -10,7 +10,6 @@ import { myStores, resolveStore, storePath } from './access'
 
 type Kind = 'products' | 'categories'
 
-/** Maximum number of categories that are listed. */
 export const MAX_LISTED_CATEGORIES = 50
 const PAGE_SIZES = { products: 24, categories: MAX_LISTED_CATEGORIES }
 const SAMPLE_SIZES = { products: 12, categories: 20 }
@@ -42,7 +41,7 @@ export function findAvailableProductIds(storeId: string, ids: readonly string[])
     const foundIds = filterRecords(listIn(await callService('GET', path), 'products')).map(({ id }) => String(id))
     const available = ids.filter((id, index) => index >= MAX_CHECKED_IDS || foundIds.includes(id))
     if (available.length > 0) return available
-    // A shop that isn't connected yet returns no products at all, which says nothing about these ids.
+    // Return all ids if the shop lists no products at all, because it is then probably not connected yet.
     const anyProducts = foundIds.length > 0 ? null : await catalogItems(storeId, 'products')
     return anyProducts?.ok && anyProducts.value.length > 0 ? [] : ids
   })
@@ -103,7 +102,7 @@ async function shopPath(storeId: string): Promise<string> {
 }
 
 function requestShop(path: string, kind: Kind, { size, search }: { size: number; search: string }): Promise<unknown> {
-  // `truncateText` never splits an emoji. Half an emoji can't be encoded in a URL.
+  // Use `truncateText`, which never splits an emoji: half an emoji can't be encoded in a URL.
   const query = truncateText(search.trim(), MAX_SEARCH)
   const filter = query && `&search=${encodeURIComponent(query)}`
   return callService('GET', `${path}/${kind}?per_page=${size}${filter}`)

@@ -40,6 +40,7 @@ const RULES = [
   'The file stays on the merchant’s own store; Tessaly never copies it.',
 ]
 
+/** Returns the instructions for the platform of the merchant's shop. */
 export function uploadGuide(platform?: string | null, storeUrl?: string | null): UploadGuide {
   const host = (storeUrl ?? '').replace(/^https?:\/\//i, '').replace(/\/.*/, '')
   switch (platform?.toUpperCase()) {

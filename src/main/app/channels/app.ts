@@ -8,6 +8,7 @@ import { setAnalytics, track } from '../reporting/analytics'
 import { setCrashReports } from '../reporting/crash-reports'
 import { checkForUpdates, downloadNow, installNow, setAutoUpdate, setChannel, updates } from '../self-update/updater'
 
+/** Creates the handlers for privacy settings, diagnostics and updates of this application. */
 export function appHandlers() {
   return [
     handle('app:info', [], appInfo),

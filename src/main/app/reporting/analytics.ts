@@ -25,6 +25,7 @@ function analyticsOn(): boolean {
   return analyticsAvailable() && getPrefs().analytics === true
 }
 
+/** Saves whether usage statistics may be sent. */
 export function setAnalytics(on: boolean): void {
   setPrefs({ analytics: on })
   if (on) track('app_open')
@@ -44,6 +45,7 @@ function eventAllowed(name: unknown): name is string {
   return typeof name === 'string' && ALLOWED_EVENTS.includes(name)
 }
 
+/** Returns the parameters of a usage event that may be sent, and leaves out all others. */
 export function cleanParams(params: unknown): Params {
   const clean: Params = {}
   if (!isRecord(params)) return clean

@@ -44,6 +44,7 @@ function startSentry(): void {
   reporter.catch((error) => logger.warn('Crash reports could not start:', error))
 }
 
+/** Saves whether crash reports may be sent, and starts or stops sending them. */
 export function setCrashReports(on: boolean): void {
   setPrefs({ telemetry: on })
   if (on) startSentry()

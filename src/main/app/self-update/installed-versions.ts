@@ -133,7 +133,7 @@ export const getBundledNodePath = (folder: string): string => join(folder, 'runt
 export function startLauncher(): boolean {
   const { TSL_LAUNCHER } = process.env
   if (!TSL_LAUNCHER) return false
-  // The installed copy may have been moved since it started. Downloaded versions also contain a launcher.
+  // Also look in the downloaded version, because the installed copy may have been moved since it started.
   const { version } = readVersionChoice()
   const folders = [TSL_LAUNCHER, ...(version ? [versionFolder(version)] : [])]
   const launcher = folders.find((folder) => existsSync(getBundledNodePath(folder)))

@@ -35,6 +35,7 @@ export function initUpdater(
   setInterval(() => void checkForUpdates(), CHECK_INTERVAL_MS).unref()
 }
 
+/** Returns the current state of the updater. */
 export function updates(): UpdaterSnapshot {
   return { state, required, autoUpdate: getPrefs().autoUpdate }
 }
@@ -49,12 +50,14 @@ export async function checkForUpdates(): Promise<UpdaterSnapshot> {
   return updates()
 }
 
+/** Downloads the new version that the last check found. */
 export function downloadNow(): void {
   if (!client || state.status !== 'available') return
   show({ status: 'downloading', version: state.version, percent: 0 })
   client.download().catch(fail)
 }
 
+/** Installs the downloaded version and restarts the application. */
 export function installNow(): void {
   if (state.status !== 'ready') return
   try {
@@ -72,6 +75,7 @@ export function setAutoUpdate(on: boolean): UpdaterSnapshot {
   return show(state)
 }
 
+/** Saves the update channel, and checks it for a new version. */
 export function setChannel(channel: UpdateChannel): Promise<UpdaterSnapshot> {
   setPrefs({ channel })
   // When a merchant leaves the beta channel, discard a beta version that hasn't been installed yet.

@@ -244,7 +244,7 @@ async function wingetStudio({ exec }: StepContext, winget: string): Promise<void
   const options = ['--source', 'winget', '--accept-source-agreements', '--accept-package-agreements']
   const { code, tail } = await exec(winget, ['install', '--id', 'Google.AndroidStudio', '-e', ...options])
   if (code !== 0) throw new SetupFailure(appendReason('winget could not install Android Studio', tail))
-  // Android Studio usually installs the SDK when it is first opened.
+  // Ask the merchant to open Android Studio, which usually installs the SDK when it is first opened.
   if (!cmdlineTool('sdkmanager')) {
     throw new SetupFailure(`Android Studio is installed. ${HELP.androidFinishStudio}`)
   }
