@@ -24,9 +24,7 @@ async function resolveHost(host: string): Promise<string[]> {
   throw Object.assign(new Error(`getaddrinfo ENOTFOUND ${host}`), { code: 'ENOTFOUND' })
 }
 
-/**
- * Whether a URL belongs to a service on this computer, as in the demo. Such URLs are allowed although they are private.
- */
+/** Whether a URL belongs to a service on this computer, as in the demo. Such URLs are allowed despite being private. */
 export function isLocalServiceUrl(address: string): boolean {
   const { hostname, origin } = new URL(settings.TSL_API_URL)
   return hostname === '127.0.0.1' && parseUrl(address)?.origin === origin
