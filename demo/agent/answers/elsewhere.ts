@@ -17,7 +17,7 @@ export const externalAnswers: AnswersByQuestion = {
   },
   'Can I show a size guide?': {
     text: 'What the app tells about a product comes from its description in your shop. Write it there, and the app follows. As a question with its answer it can stand on the home page too.',
-    options: ['Answer a question customers ask', 'Fold up the product description'],
+    options: ['Add an answer to a common question', 'Fold up the product description'],
   },
   'When do I get my money?': {
     text: 'From whoever handles the payments of your shop, as fast and for the same fee as with orders on your website. Tessaly never holds it.',

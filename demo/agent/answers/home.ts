@@ -82,7 +82,7 @@ export const homeAnswers: AnswersByQuestion = {
   },
   'What happens when the countdown ends?': {
     text: 'Your shoppers no longer see it then; only you still do. Prices are a matter of your shop: end the sale there.',
-    options: ['Remove the countdown', 'Count down to a date that I name'],
+    options: ['Remove the countdown', 'Count down to a date I choose'],
   },
   'Can some people see another home page?': {
     text: 'The home page is the same for everybody, whatever they looked at before. A push message can speak to your regulars.',
@@ -94,7 +94,7 @@ export const homeAnswers: AnswersByQuestion = {
   },
   'Can the app have pages of its own?': {
     text: 'The app has a page about your shop and one to contact you. Others stay on your website, and a button can open them: write “A button “Recipes” that opens”, and the address.',
-    options: ['Say in a few words who we are', 'Add my YouTube video to the home page'],
+    options: ['Add a short text about who we are', 'Add my YouTube video to the home page'],
   },
   'Which picture do you mean?': {
     text: 'Which picture is that? Name what stands above it or on it, or press “Designer” at the top of the window and then the picture on the phone.',
@@ -102,7 +102,7 @@ export const homeAnswers: AnswersByQuestion = {
   },
   'Where do customers read about us?': {
     text: 'On the page about your shop, which opens from the account page. A few words about you can stand on the home page too, where more people read them.',
-    options: ['Say in a few words who we are'],
+    options: ['Add a short text about who we are'],
   },
   'Which icons are there?': {
     text: 'Thousands, in the colours of your app. Say what one should show, and the words beside it:',

@@ -12,7 +12,7 @@ const PAGE_IMPROVEMENTS = {
     'Put "New every Friday" between the products of all categories',
     'Show the categories as pills',
   ],
-  cart: ['Bigger pictures in the cart', 'Rounder cart items', 'Offer products on sale in the cart'],
+  cart: ['Bigger pictures in the cart', 'Rounder cart items', 'Suggest products on sale in the cart'],
   profile: [
     'Profile tiles in one column',
     'A soft green background for the profile page',

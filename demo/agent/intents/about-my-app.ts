@@ -30,7 +30,7 @@ export const aboutMyAppIntents: Intent[] = [
     requiredPatterns: ['which|what', 'sections(?! (?:do|does) .*have\\b| are\\W*$)'],
     answer: {
       text: 'Rows of products, your categories, news, a countdown, reviews, questions with answers, a video, or a picture with a few words. Which one would you like?',
-      options: ['Add a section with my bestsellers', 'Add a countdown', 'Answer a question customers ask'],
+      options: ['Add a section with my bestsellers', 'Add a countdown', 'Add an answer to a common question'],
     },
   },
   {

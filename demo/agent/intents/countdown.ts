@@ -21,13 +21,13 @@ export const countdownIntents: Intent[] = [
   },
   {
     examples: [
-      'Count down to a date that I name',
+      'Count down to a date I choose',
       'Count down to 24 December',
       'A countdown until Sunday night',
       'Let the countdown end on Friday at 6 pm',
       'Let the countdown end at 6 pm',
     ],
-    requiredPatterns: ['count ?down|timer', `${MOMENT_CAPTURE}|(${TIME_PATTERN})|a date that I name`],
+    requiredPatterns: ['count ?down|timer', `${MOMENT_CAPTURE}|(${TIME_PATTERN})|a date (?:that )?I (?:name|choose)`],
     beside: `until|till|til|ends?|ending|stops?|runs?|out|date|${PLACE}`,
     async *fulfil(context) {
       const [end, time] = context.captures

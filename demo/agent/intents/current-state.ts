@@ -31,7 +31,7 @@ const PARTS: Readonly<Record<string, PartDescription>> = {
   bestsellers: { use: 'They show what others like to buy.', add: 'Add a section with my bestsellers' },
   categories: { use: 'They lead to each kind of thing that you sell.', add: 'Build a category showcase' },
   reviews: { use: 'They show what your customers say.', add: 'Add a review' },
-  questions: { use: 'They answer what customers often ask.', add: 'Answer a question customers ask' },
+  questions: { use: 'They answer what customers often ask.', add: 'Add an answer to a common question' },
   promises: { use: 'They say in a few words why one can trust you.', add: 'Add trust badges with my own promises' },
   'moving text': { use: 'It tells your news in a line that runs across the page.' },
   'social links': { use: 'They lead to your pages elsewhere.', add: 'Add links to my Instagram and Facebook' },

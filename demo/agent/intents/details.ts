@@ -147,8 +147,8 @@ export const detailIntents: Intent[] = [
     updated: 'Cards of the suggestions',
   },
   {
-    examples: ['Offer products on sale in the cart'],
-    requiredPatterns: ['offer', 'products on sale', 'in the cart'],
+    examples: ['Suggest products on sale in the cart'],
+    requiredPatterns: ['offer|suggest', 'products on sale', 'in the cart'],
     call: 'set_cart_sections',
     with: { patch: { deals: { show: true, source: 'sale' } } },
     reply: 'Who opens the cart sees what is on sale in your shop.',

@@ -38,8 +38,8 @@ const sectionIntents: SectionIntent[] = [
     updated: 'Newest products',
   },
   {
-    examples: ['Make the row of products scroll by itself'],
-    requiredPatterns: ['row of products', 'scrolls?', 'by itself'],
+    examples: ['Make the row of products scroll automatically'],
+    requiredPatterns: ['row of products', 'scrolls?', 'by itself|automatically'],
     type: 'ProductCarousel',
     data: { autoScroll: true },
     says: 'The row of products moves on by itself now.',
@@ -71,9 +71,9 @@ const sectionIntents: SectionIntent[] = [
     updated: 'Number of categories',
   },
   {
-    examples: ['Count the products in each category'],
-    requiredPatterns: ['count', 'products', 'category|categories'],
-    beside: 'show|each',
+    examples: ['Show how many products each category has'],
+    requiredPatterns: ['count|how many', 'products', 'category|categories'],
+    beside: 'show|each|has',
     type: 'CategoryGrid',
     data: { tileInfo: { count: true } },
     says: 'Each category tells how many products it has.',
@@ -138,7 +138,7 @@ const sectionIntents: SectionIntent[] = [
   {
     examples: ['Show six products in each price row'],
     requiredPatterns: [NUMBER, 'products', 'price rows?'],
-    beside: 'show|each',
+    beside: 'show|each|has',
     type: 'PriceBandRows',
     data: (count) => ({ limit: parseCount(count) }),
     says: (count) => `Each price row shows ${count.toLowerCase()} products.`,

@@ -10,7 +10,7 @@ const REVIEW_QUESTION =
   'What did they say, and who was it? Write it as you would tell me: “Anna said: Lovely candles”. I never make reviews up.'
 const NO_QUESTION_REPLY = {
   text: 'Your home page has no such question.',
-  options: ['Change the first answer', 'Answer a question customers ask'],
+  options: ['Change the first answer', 'Add an answer to a common question'],
 }
 
 /** Intents for customer reviews and frequently asked questions, which are used word for word. */
@@ -63,8 +63,8 @@ export const reviewIntents: Intent[] = [
     },
   },
   {
-    examples: ['Answer a question customers ask', 'Add frequently asked questions'],
-    requiredPatterns: ['answer a question|frequently asked questions'],
+    examples: ['Add an answer to a common question', 'Add frequently asked questions'],
+    requiredPatterns: ['answer a question|answer to a common question|frequently asked questions'],
     beside: 'ask|that|customers|add',
     answer: {
       text: 'Which question, and what is your answer? For example “Do you ship abroad? To all of Europe.”',
