@@ -4,7 +4,7 @@ import { col, en, num, obj, onByDefault, type Rule, strictInt } from './rules'
 export const CARD_MOTION_RULES = {
   entrance: en(['fade', 'fade-up', 'zoom', 'slide-left']),
   press: en(['scale', 'lift']),
-  stagger: num(0, 200, { tool: 'ms between cards', form: 'The delay between cards, in milliseconds' }),
+  stagger: num(0, 200, { tool: 'ms between cards', form: '' }),
 }
 
 /** The parts of a card that can be hidden. */
@@ -23,11 +23,11 @@ export const CARD_LAYOUT = {
   backgroundColor: col(),
   shadow: onByDefault(),
   imageFit: en(['cover', 'contain', 'fill', 'scale-down']),
-  aspectRatio: num(0.5, 2, { tool: 'image width / height', form: 'The picture’s width divided by its height' }),
+  aspectRatio: num(0.5, 2, { tool: 'image width / height', form: 'Width divided by height, such as 1.5' }),
   buttonStyle: en(['filled', 'outline', 'soft']),
   addButton: en(['full', 'icon'], {
     tool: 'full: the button under the details; icon: a round + on the picture',
-    form: 'Full: a button below the details. Icon: a round + on the picture.',
+    form: 'Full: a button below the details. Icon: a round + button on the image.',
   }),
   animation: obj<Rule>(CARD_MOTION_RULES),
   showFields: obj<Rule>(Object.fromEntries(CARD_FIELDS.map((field) => [field, onByDefault()]))),

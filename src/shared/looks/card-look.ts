@@ -107,11 +107,11 @@ const addButtonPosition = {
 export const ADD_BUTTON_OBJ = obj<Rule>({
   mode: en(['full', 'icon'], {
     tool: 'icon (the corner button, default for an object) or full (the Add to Cart button under the details)',
-    form: 'Icon: a round button on the picture. Full: a button below the details.',
+    form: 'Icon: a round button on the image. Full: a button below the details.',
   }),
   size: strictInt(20, 48, {
     tool: 'auto 34 / 30 / 26 by density; never more than a third of the card',
-    form: 'Never more than a third of the card',
+    form: 'The button is never larger than a third of the card',
   }),
   shape: en(['circle', 'rounded', 'pill'], {
     tool: 'circle (default), rounded, pill (default when it has a label)',
@@ -123,21 +123,24 @@ export const ADD_BUTTON_OBJ = obj<Rule>({
   ),
   fill: color({ tool: 'the button colour (theme primary by default)', form: 'The colour of the button' }),
   border: color(),
-  iconColor: color({ tool: 'kept readable on the fill (3:1)', form: 'Must be easy to see on the button' }),
+  iconColor: color({
+    tool: 'kept readable on the fill (3:1)',
+    form: 'Choose a colour that’s easy to see on the button',
+  }),
   borderWidth: num(0, 3),
   shadow: en(['none', 'soft', 'strong'], { tool: 'soft by default', form: '' }),
   glass: bool({
     tool: 'a frosted translucent fill (fill is then ignored)',
-    form: 'Frosted glass instead of the colour',
+    form: 'Frosted glass instead of a solid colour',
   }),
   position: addButtonPosition,
   label: text(12, {
     tool: 'words beside the icon (dropped at 4 columns)',
-    form: 'Text beside the icon; hidden with four cards in a row',
+    form: 'Text beside the icon. Hidden when there are four cards in a row.',
   }),
   animate: onByDefault({
     tool: 'default true: the button grows into the − n + quantity pill',
-    form: 'The button grows when tapped, so shoppers can choose how many',
+    form: 'The button expands when tapped, so shoppers can choose a quantity',
   }),
 })
 
@@ -152,7 +155,7 @@ export const TEXT_KEYS: Readonly<Record<string, Rule>> = {
   size: {
     ...num(8, 24, {
       tool: 'points, in half steps; at 3-4 columns autoShrink scales it down, never under the readable minimum',
-      form: 'With three or more cards in a row, the text gets smaller',
+      form: 'The text gets smaller when there are three or more cards in a row',
     }),
     step: 0.5,
   },
@@ -160,12 +163,12 @@ export const TEXT_KEYS: Readonly<Record<string, Rule>> = {
   lines: strictInt(1, 3),
   color: color({
     tool: 'kept readable on the card (4.5:1; 3:1 for the struck regular price and text of 18+)',
-    form: 'Must be easy to read on the card',
+    form: 'Choose a colour that’s easy to read on the card',
   }),
   letterSpacing: num(-1, 4),
   case: en(['none', 'upper', 'lower', 'title'], {
     tool: 'title = Capitalised Words',
-    form: 'Title: each word starts with a capital letter',
+    form: 'Title capitalises the first letter of each word',
   }),
   align: en(['left', 'center', 'right']),
 }
@@ -175,9 +178,9 @@ export const EXTRA_TEXT_RULES: Readonly<Partial<Record<CardTextElement, Readonly
   salePrice: {
     style: en(['bold', 'highlight', 'pill'], {
       tool: 'bold (default), highlight (a soft panel) or pill',
-      form: 'Bold text, a soft panel behind it, or a pill',
+      form: 'Bold: bold text. Highlight: a soft panel behind the text. Pill: a rounded label.',
     }),
-    background: color({ tool: 'the highlight / pill colour', form: 'The colour of the panel or pill' }),
+    background: color({ tool: 'the highlight / pill colour', form: 'The colour behind the price' }),
   },
   regularPrice: { strike },
   discountBadge: {
@@ -187,7 +190,7 @@ export const EXTRA_TEXT_RULES: Readonly<Partial<Record<CardTextElement, Readonly
     }),
     position: en(['image-top-left', 'image-top-right', 'inline'], {
       tool: 'inline = beside the price (moves onto the image at 4 columns)',
-      form: 'Inline: beside the price, or on the picture with four cards in a row',
+      form: 'Inline: beside the price. With four cards in a row, the badge moves onto the image.',
     }),
     background: color(),
   },
@@ -196,7 +199,7 @@ export const EXTRA_TEXT_RULES: Readonly<Partial<Record<CardTextElement, Readonly
     show: bool(),
     source: en(['category', 'brand'], {
       tool: 'the small label over the title: the category (default) or the brand; hidden unless show true',
-      form: 'The small label above the title: category or brand',
+      form: 'What the small label above the title shows',
     }),
   },
   description: { show: bool() },
@@ -207,7 +210,7 @@ export const BADGE_RULE = obj<Rule>({
   background: color(),
   color: color({
     tool: 'the badge text; kept readable on its background (4.5:1)',
-    form: 'The colour of the badge text. Must be easy to read.',
+    form: 'Choose a text colour that’s easy to read on the badge',
   }),
   radius: num(0, 20),
   position: en(['top-left', 'top-right']),
@@ -217,11 +220,11 @@ export const BADGE_RULE = obj<Rule>({
 export const CARD_RULE = obj<Rule>({
   textScale: num(0.7, 1.3, {
     tool: 'multiplies every text size on the card',
-    form: 'Makes all text on the card larger or smaller; 1 is the normal size',
+    form: 'Makes all text on the card larger or smaller. 1 is the normal size.',
   }),
   autoShrink: onByDefault({
     tool: 'default true: at 3+ columns sizes scale down and secondary fields hide',
-    form: 'With three or more cards in a row, text gets smaller and less important details are left out',
+    form: 'Makes text smaller and hides less important details when there are three or more cards in a row',
   }),
   ...Object.fromEntries(
     TEXT_ELEMENTS.map((element) => [element, obj<Rule>({ ...TEXT_KEYS, ...EXTRA_TEXT_RULES[element] })]),
@@ -255,9 +258,12 @@ export const CARD_RULE = obj<Rule>({
   shadow,
   aspectRatio: num(0.5, 2, {
     tool: 'image width / height on grid and rail cards',
-    form: 'The picture’s width divided by its height',
+    form: 'Width divided by height, such as 1.5',
   }),
-  placeholder: obj<Rule>({ background: color(), iconColor: color() }, 'shown for products without a picture'),
+  placeholder: obj<Rule>(
+    { background: color(), iconColor: color() },
+    { tool: 'shown for products without a picture', form: 'Shown for products without an image' },
+  ),
   addButton,
 })
 

@@ -16,16 +16,19 @@ export const ITEM_CARD_RULE = obj<Rule>({
 /** Allowed settings for the product carousels below the cart's items. */
 export const CART_LOOK = obj<Rule>(
   {
-    background: tcol({ tool: 'a panel behind the rail (unset: none)', form: 'A panel behind the products' }),
+    background: tcol({
+      tool: 'a panel behind the rail (unset: none)',
+      form: 'The colour of the panel behind the products',
+    }),
     padding: num(0, 24),
-    radius: num(0, 32, { tool: 'the panel corners', form: 'The corners of the panel' }),
+    radius: num(0, 32, { tool: 'the panel corners', form: 'How rounded the corners of the panel are' }),
     heading: obj<Rule>({
       color: tcol(),
       size: num(12, 26),
       weight: en(FONT_WEIGHTS),
       font: { ...text(60, { tool: 'a font the app has (get_design_options)', form: '' }), control: en(FONT_FAMILIES) },
       align: en(['left', 'center']),
-      icon: onByDefault({ tool: 'false hides the small icon', form: 'The small icon beside the heading' }),
+      icon: onByDefault({ tool: 'false hides the small icon', form: 'Shows a small icon beside the heading' }),
     }),
     card: obj<Rule>({
       width: num(110, 220),
@@ -39,7 +42,10 @@ export const CART_LOOK = obj<Rule>(
     }),
     name: obj<Rule>({ color: tcol(), size: num(10, 16), weight: en(FONT_WEIGHTS.slice(0, 5)) }),
     price: obj<Rule>({ color: tcol(), size: num(10, 20) }),
-    badge: obj({ backgroundColor: tcol(), textColor: tcol() }, 'the "Save ₹…" pill on deals'),
+    badge: obj(
+      { backgroundColor: tcol(), textColor: tcol() },
+      { tool: 'the "Save ₹…" pill on deals', form: 'The “Save ₹…” label on deals' },
+    ),
     button: obj<Rule>({
       style: en(['filled', 'outline', 'soft']),
       color: tcol(),
@@ -53,12 +59,12 @@ export const CART_LOOK = obj<Rule>(
 
 export const CART_DEALS_RULE = rail(['offers', 'sale'], {
   tool: "offers: products of the store's own discount offers (Shopify), falling back to products on sale when there are none; sale: products on sale",
-  form: 'Offers: products in your store’s discounts. Sale: products at a lower price.',
+  form: 'Offers: products included in your store’s discounts. Sale: products with a reduced price.',
 })
 
 export const CART_RECOMMENDATIONS_RULE = rail(['auto', 'linked'], {
   tool: "auto: the merchant's linked cross-sells and upsells, then products from the same categories as the cart (never empty); linked: only the linked ones",
-  form: 'Auto: products that go with what’s in the cart. Linked: only those you’ve linked yourself.',
+  form: 'Automatic: products that go with the items in the cart. Linked: only your upsells and cross-sells.',
 })
 
 export const CART_WISHLIST_RULE = obj<Rule>({ show: onByDefault(), title: text(40), look: CART_LOOK })
@@ -68,7 +74,7 @@ export const CART_SECTIONS_RULE = obj<Rule>(
   {
     offers: onByDefault({
       tool: 'the store\'s discount offers panel ("2 offers available") and See all offers',
-      form: 'Your store’s discounts',
+      form: 'Shows your store’s discounts',
     }),
     offerProgress: onByDefault('"Add ₹500 more to unlock…" above the offers'),
     deals: CART_DEALS_RULE,
@@ -78,7 +84,7 @@ export const CART_SECTIONS_RULE = obj<Rule>(
   },
   {
     tool: "the cart's selling sections; every one is ON unless switched off; look applies to every rail and each rail's own look wins",
-    form: 'What the cart suggests below its products',
+    form: 'Suggestions shown below the items in the cart',
   },
 )
 
@@ -88,7 +94,7 @@ function rail(sources: string[], note: RuleNote) {
       show: onByDefault(),
       title: text(40, {
         tool: "the rail's heading; unset: the app's own words",
-        form: 'The heading above the products. Leave empty for the standard one.',
+        form: 'The heading above the products. Leave it empty to use the standard heading.',
       }),
       source: en(sources),
       limit: num(2, 12, { tool: 'products in the rail (10 when unset)', form: 'How many products to show' }),

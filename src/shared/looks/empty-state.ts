@@ -7,7 +7,7 @@ export const EMPTY_PAGES = ['wishlist', 'cart', 'orders', 'search', 'category']
 export const EMPTY_RULE = obj<Rule>({
   image: https({
     tool: 'an https picture (from create_poster, the Media library or the merchant) instead of the icon',
-    form: 'A picture instead of the icon',
+    form: 'An image to show instead of the icon',
   }),
   imageSize: num(48, 280, { tool: '160 for a picture when unset', form: '' }),
   title: text(60),

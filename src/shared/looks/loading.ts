@@ -4,7 +4,7 @@ import { obj, tcol } from './rules'
 export const SKELETON_RULE = obj({
   baseColor: tcol({
     tool: 'the placeholder block',
-    form: 'The colour of the blocks that stand in for pictures and text',
+    form: 'The colour of the blocks shown while images and text load',
   }),
-  highlightColor: tcol({ tool: 'the moving shine', form: 'The light that moves across the placeholders' }),
+  highlightColor: tcol({ tool: 'the moving shine', form: 'The colour of the light that moves across the blocks' }),
 })

@@ -16,22 +16,31 @@ export const OFFER_ICON_RULES = {
 
 /** Allowed settings for the offer banner, which slides in above the top bar of the home page. */
 export const OFFER_BANNER_RULES = {
-  enabled: onWhenOthersAreSet('turn the banner off without losing its settings'),
-  text: text(
-    MAX_OFFER_TEXT_LENGTHS.marquee,
-    `your text: up to ${MAX_OFFER_TEXT_LENGTHS.still} characters, or ${MAX_OFFER_TEXT_LENGTHS.marquee} for scrolling text`,
-  ),
+  enabled: onWhenOthersAreSet({
+    tool: 'turn the banner off without losing its settings',
+    form: 'Turn this off to hide the banner and keep its settings',
+  }),
+  text: text(MAX_OFFER_TEXT_LENGTHS.marquee, {
+    tool: `your text: up to ${MAX_OFFER_TEXT_LENGTHS.still} characters, or ${MAX_OFFER_TEXT_LENGTHS.marquee} for scrolling text`,
+    form: `Up to ${MAX_OFFER_TEXT_LENGTHS.still} characters, or ${MAX_OFFER_TEXT_LENGTHS.marquee} if the text scrolls`,
+  }),
   visibleMs: num(2_000, 15_000, {
     tool: 'how long it stays open',
     form: 'How long the banner stays open, in milliseconds',
   }),
-  delayMs: num(0, 10_000, { tool: 'wait before it opens', form: 'The delay before the banner opens, in milliseconds' }),
+  delayMs: num(0, 10_000, {
+    tool: 'wait before it opens',
+    form: 'How long to wait before the banner opens, in milliseconds',
+  }),
   repeatEveryMs: num(0, 600_000, {
     tool: '0: once per app session, otherwise 15000 or more',
-    form: 'How soon the banner reappears, in milliseconds: 0 for never, otherwise 15000 or more',
+    form: 'How often the banner reappears, in milliseconds (at least 15000). Use 0 to show it only once.',
   }),
   speed: { ...en(SPEEDS, 'how fast the banner opens and closes'), orNumber: num(120, 2_000) },
-  marquee: { ...bool('the text scrolls'), details: obj({ speed: { ...en(SPEEDS), orNumber: num(10, 200) } }) },
+  marquee: {
+    ...bool({ tool: 'the text scrolls', form: 'Moves the text across the banner' }),
+    details: obj({ speed: { ...en(SPEEDS), orNumber: num(10, 200) } }),
+  },
   backgroundColor: col(),
   textColor: col(),
   fontSize: num(10, 20),
@@ -54,7 +63,7 @@ export const OFFER_BANNER_RULES = {
   action: {
     ...json({
       tool: 'what a tap opens: { type: "category" | "product", id } | { type: "screen", screen } | { type: "url", url }',
-      form: 'What a tap opens',
+      form: 'What opens when shoppers tap the banner',
     }),
     control: { t: 'tap' } as const,
   },

@@ -21,7 +21,7 @@ export const OVERRIDABLE_COLOR_KEYS = [
 ] as const
 export const PAGE_COLORS_RULE = obj<Rule>(Object.fromEntries(OVERRIDABLE_COLOR_KEYS.map((name) => [name, col()])), {
   tool: "this page's own colours: everything on it reads these instead of the app's",
-  form: 'This page’s own colours instead of the app’s',
+  form: 'Colours for this page only, instead of the app’s colours',
 })
 
 export const PAGE_PADDING_VALUE_RULE = num(0, 32, {

@@ -55,7 +55,7 @@ const textPart = {
   ...obj<Rule>({
     role: en(['heading', 'price', 'label', 'button', 'body'], {
       tool: 'the typography role whose font, size and weight it starts from (set_typography roles)',
-      form: 'Starts with this text’s font, size and weight',
+      form: 'The text style to copy the font, size and weight from',
     }),
     fontSize: num(10, 40),
     fontWeight: FONT_WEIGHT_RULE,
@@ -71,7 +71,7 @@ const images = obj<Rule>({
   style: {
     ...en(GALLERY_STYLES, {
       tool: 'slider (swipe + dots, today), autoSlider (slides by itself), gallery (big image + thumbnails), grid (2-column mosaic), stack (images under each other), fullscreen (slider that opens a zoomable full-screen viewer), single (first image only)',
-      form: 'Slider: swipe through. Gallery: a large picture above small ones. Grid: two per row. Stack: one below the other. Fullscreen: tap to enlarge. Single: only the first.',
+      form: 'Slider: swipe between images. Gallery: a large image above thumbnails. Grid: two images per row. Stack: images below each other. Fullscreen: tap to enlarge. Single: the first image only.',
     }),
     alias: { fullscreenZoom: 'fullscreen', 'fullscreen zoom': 'fullscreen' },
     def: 'slider',
@@ -79,12 +79,12 @@ const images = obj<Rule>({
   height: { ...int(160, 640), def: 320 },
   aspectRatio: num(0.5, 2, {
     tool: 'width / height; wins over height',
-    form: 'The picture’s width divided by its height; it overrides the height',
+    form: 'Width divided by height, such as 1.5. Overrides the Height setting.',
   }),
   fit: { ...en(['cover', 'contain']), def: 'the merchant imageFit, else contain' },
   radius: { ...num(0, 32), def: 0 },
   inset: {
-    ...num(0, 32, { tool: 'side margin around the gallery', form: 'The space either side of the pictures' }),
+    ...num(0, 32, { tool: 'side margin around the gallery', form: 'The space on either side of the images' }),
     def: 0,
   },
   backgroundColor: col(),
@@ -96,13 +96,13 @@ const images = obj<Rule>({
   zoom: {
     ...bool({
       tool: 'pinch / double-tap in the full-screen viewer',
-      form: 'Shoppers can zoom in on a full-screen picture',
+      form: 'Shoppers can zoom in on full-screen images',
     }),
     def: true,
   },
   maxZoom: { ...num(1.5, 6), def: 3 },
   lightbox: {
-    ...bool({ tool: 'tap opens the full-screen viewer', form: 'A tap opens the picture full screen' }),
+    ...bool({ tool: 'tap opens the full-screen viewer', form: 'Opens images full screen when shoppers tap them' }),
     def: 'true for fullscreen, grid and stack, else false',
   },
   arrows: {
@@ -134,23 +134,23 @@ const images = obj<Rule>({
       radius: { ...num(0, 32), def: 8 },
       activeColor: col(),
     },
-    { tool: 'drawn by style gallery', form: 'The small pictures in the gallery style' },
+    { tool: 'drawn by style gallery', form: 'The small images in the Gallery style' },
   ),
   gridGap: { ...num(0, 16), def: 4 },
   counter: {
-    ...bool({ tool: 'an "n / total" chip, bottom right', form: 'The picture number, such as “2 / 5”' }),
+    ...bool({ tool: 'an "n / total" chip, bottom right', form: 'Shows the image number, such as “2 / 5”' }),
     def: false,
   },
   badges: obj<Rule>(
     { position: en(CORNERS) },
     {
       tool: 'where the sale / discount badges sit over the image (off unless set)',
-      form: 'Where the sale and discount badges sit on the picture',
+      form: 'Where the sale and discount badges appear on the image',
     },
   ),
   wishlist: obj<Rule>(
     { position: en(CORNERS) },
-    { tool: "the quick view's heart (top-right)", form: 'The heart in the quick view' },
+    { tool: "the quick view's heart (top-right)", form: 'Where the wishlist heart appears in the quick view' },
   ),
 })
 
@@ -175,7 +175,7 @@ const variations = obj<Rule>({
   style: {
     ...en(['chips', 'buttons', 'swatches', 'dropdown'], {
       tool: 'chips (today), buttons (equal boxes, 3 a row), swatches (colour / image dots for colour options), dropdown (a field that opens the list)',
-      form: 'Chips, buttons of equal size, colour dots or a drop-down list',
+      form: 'Chips: as wide as their text. Buttons: all the same size. Swatches: colour dots. Dropdown: a list that opens.',
     }),
     def: 'chips',
   },
@@ -218,7 +218,7 @@ const buyBar = obj<Rule>({
   floating: {
     ...bool({
       tool: 'an inset card with rounded corners above the bottom edge',
-      form: 'A rounded card just above the bottom edge',
+      form: 'Shows the bar as a rounded card just above the bottom edge',
     }),
     def: false,
   },
@@ -237,11 +237,11 @@ const buyBar = obj<Rule>({
     fontWeight: FONT_WEIGHT_RULE,
     uppercase: { ...bool(), def: false },
     letterSpacing: { ...letterSpacing, def: 0.5 },
-    icon: { ...bool('a bag icon before the label'), def: false },
+    icon: { ...bool({ tool: 'a bag icon before the label', form: 'Shows a bag icon before the label' }), def: false },
   }),
   labels: sameFor(LABEL_KEYS, text(40), {
     tool: "the buy button's words (40 characters each; else the app's own)",
-    form: 'Your own text for the buy button, up to 40 characters each',
+    form: 'Your own buy button labels, up to 40 characters each',
   }),
 })
 
@@ -249,14 +249,14 @@ const content = obj<Rule>({
   mode: {
     ...en(['full', 'accordion', 'tabs'], {
       tool: 'full: every section open, one under the other (today)',
-      form: 'Full: everything open. Accordion: tap to open each part. Tabs: one part at a time.',
+      form: 'Full: every section is open. Accordion: shoppers tap a section to open it. Tabs: one section at a time.',
     }),
     def: 'full',
   },
   sections: {
     ...ids({
       tool: `which sections join the accordion / tabs: ${CONTENT_SECTIONS.join(', ')} or panel:<id> (default ${DEFAULT_CONTENT.join(', ')}; panels always join)`,
-      form: 'The parts that open with a tap or sit in tabs',
+      form: 'The sections to show in the accordion or in tabs',
     }),
     control: anyOf(CONTENT_SECTIONS, DEFAULT_CONTENT),
   },
@@ -264,14 +264,14 @@ const content = obj<Rule>({
     icon: { ...en(['chevron', 'plus', 'caret']), def: 'chevron' },
     iconPosition: { ...en(['right', 'left']), def: 'right' },
     sectionIcons: {
-      ...bool({ tool: 'an icon per section before its title', form: 'An icon before each part’s title' }),
+      ...bool({ tool: 'an icon per section before its title', form: 'Shows an icon before each section title' }),
       def: false,
     },
     openByDefault: {
       ...json('first | all | none | [section ids] (first)', 'first|all|none|[section ids]'),
       control: en(['first', 'all', 'none']),
     },
-    single: { ...bool('one open at a time'), def: false },
+    single: { ...bool({ tool: 'one open at a time', form: 'Only one section can be open at a time' }), def: false },
     divider: { ...bool(), def: true },
     dividerColor: col(),
     headerSize: { ...num(12, 22), def: 15 },
@@ -290,7 +290,7 @@ const content = obj<Rule>({
       sections: {
         ...ids({
           tool: 'description, shortDescription (default)',
-          form: 'The texts that start out shortened',
+          form: 'The texts to shorten until shoppers expand them',
         }),
         control: anyOf(['description', 'shortDescription'], ['shortDescription']),
       },
@@ -301,7 +301,7 @@ const content = obj<Rule>({
     ...json(
       {
         tool: `up to ${MAX_INFO_PANELS} info panels [{ id (letters, digits, - or _, up to 40), title (${MAX_PRODUCT_TEXT_LENGTHS.panelTitle}), body (${MAX_PRODUCT_TEXT_LENGTHS.panelBody}, plain text), icon (an Ionicons name such as car-outline) }], shown after the description as sections panel:<id>; the merchant's own words only`,
-        form: `Up to ${MAX_INFO_PANELS} extra texts after the description, each with an icon`,
+        form: `Up to ${MAX_INFO_PANELS} extra text panels after the description, each with an icon`,
       },
       `up to ${MAX_INFO_PANELS} [{ id, title ${MAX_PRODUCT_TEXT_LENGTHS.panelTitle}, body ${MAX_PRODUCT_TEXT_LENGTHS.panelBody}, icon }]`,
     ),
@@ -339,24 +339,24 @@ const recommendations = obj<Rule>({
 export const PRODUCT_PAGE_RULES = obj<Rule>({
   order: ids({
     tool: 'section ids in the order to draw them; sections left out keep their place after the listed ones',
-    form: 'The parts of the page, in the order you want. Any others follow.',
+    form: 'Choose the sections in the order you want. The rest follow in their usual order.',
   }),
   hidden: ids(
     {
       tool: 'section ids to switch off (never variations or groupedProducts: they are how shoppers buy)',
-      form: 'The parts of the page to hide',
+      form: 'The sections to hide',
     },
     '[section ids] (never variations or groupedProducts)',
   ),
   sections: json(
     {
       tool: '{ <sectionId>: { style?: a section style (as set_section_style: padding, margin, radius, border, shadow, background colour or gradient, titleStyle...), title?: { show?: bool, text?: 60 } } } (null for a section or key clears it)',
-      form: 'The look and title of individual parts',
+      form: 'The style and title of each section',
     },
     '{ <sectionId>: { style (as set_section_style), title { show, text 60 } } }',
   ),
   padding: { ...num(0, 32, 'the space on either side of the page content'), def: 16 },
-  background: col('page background'),
+  background: col({ tool: 'page background', form: 'The background colour of the page' }),
   text: sameFor(['title', 'price', 'comparePrice', 'sectionTitle', 'body'], textPart, {
     tool: 'title, price, comparePrice, sectionTitle, body: { role, fontSize, fontWeight, color, letterSpacing, textAlign, textTransform }',
     form: '',

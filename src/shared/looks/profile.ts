@@ -12,12 +12,12 @@ export const TILES_RULE = obj<Rule>({
   iconSize: num(14, 36),
   layout: en(['stacked', 'row'], {
     tool: 'stacked (icon over the label, today) or row (icon beside it)',
-    form: 'Stacked: the icon above the text; row: beside it',
+    form: 'Stacked: icon above the text. Row: icon beside the text.',
   }),
   order: {
     ...json({
       tool: `tile ids in the order to draw them (the rest follow in today's order): ${TILES}`,
-      form: 'The tiles, in the order you want',
+      form: 'The order of the tiles',
     }),
     control: { t: 'some', values: PROFILE_TILES, inOrder: true } as const,
   },

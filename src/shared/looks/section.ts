@@ -43,12 +43,12 @@ export const SECTION_STYLE_RULES = {
   shadow: bool(),
   opacity: num(0, 1),
   minHeight: num(0, 600),
-  width: num(20, 100, 'percentage of the screen'),
+  width: num(20, 100, { tool: 'percentage of the screen', form: 'Percentage of the screen width' }),
   alignSelf: en(['start', 'center', 'end']),
   aspectRatio: num(0.4, 4),
-  rotate: num(-20, 20, 'degrees'),
+  rotate: num(-20, 20, { tool: 'degrees', form: 'In degrees' }),
   scale: num(0.8, 1.2),
-  glass: en(['light', 'dark'], 'a frosted panel'),
+  glass: en(['light', 'dark'], { tool: 'a frosted panel', form: 'Shows a frosted glass panel behind the section' }),
   titleStyle: obj<Rule>(SECTION_TITLE_RULES),
   animation: ENTRANCE_RULE,
   background: {
@@ -65,7 +65,7 @@ export const SECTION_STYLE_RULES = {
   effects: {
     ...json({
       tool: 'live motion graphics: border, strip, frame, shine, sparkles, particles, ornaments, float, behind (see the assistant: it knows the shapes)',
-      form: 'Moving decorations. Ask your assistant what’s available.',
+      form: 'Animated decorations, such as sparkles. Ask your assistant what’s available.',
     }),
     example: { sparkles: { count: 8 } },
   },

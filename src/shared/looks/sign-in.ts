@@ -12,13 +12,13 @@ const font = {
 /** Allowed settings for a continuously scrolling wall of product images. */
 export const PRODUCT_WALL_RULE = obj<Rule>({
   rows: int(2, 6),
-  tilt: num(-25, 25, 'degrees'),
-  size: num(44, 120, { tool: 'tile size', form: 'How large each picture is' }),
+  tilt: num(-25, 25, { tool: 'degrees', form: 'In degrees' }),
+  size: num(44, 120, { tool: 'tile size', form: 'The size of each image' }),
   gap: num(4, 24),
   radius: num(0, 40),
   speed: en(['slow', 'normal', 'fast']),
   opacity: num(0.2, 1),
-  twinkle: onByDefault({ tool: 'tiles fade in and out (default true)', form: 'The pictures fade in and out' }),
+  twinkle: onByDefault({ tool: 'tiles fade in and out (default true)', form: 'The images fade in and out' }),
   categoryId: {
     ...json({
       tool: 'a category id from get_catalog (only its products)',
@@ -31,21 +31,24 @@ export const PRODUCT_WALL_RULE = obj<Rule>({
 export const SIGN_IN_HERO_RULE = obj<Rule>({
   kind: en(['media', 'wall'], {
     tool: "media (default): one picture, GIF or video from uri; wall: the shop's own product pictures as small tiles in tilted rows gliding for ever and fading in and out (no uri needed)",
-    form: 'Media: one picture, GIF or video. Wall: your product pictures, gliding by in rows.',
+    form: 'Media: one image, GIF or video. Wall: scrolling rows of your product images.',
   }),
   wall: PRODUCT_WALL_RULE,
   uri: https({
     tool: 'a picture, GIF/WebP or a short muted .mp4 (create_poster, list_media, the shop photos)',
-    form: 'A picture, GIF or short silent video',
+    form: 'Link to an image, GIF or short silent video',
   }),
   type: en(['image', 'video']),
-  position: en(['top', 'behind'], 'top: a band above the form; behind: fills the screen, darkened'),
+  position: en(['top', 'behind'], {
+    tool: 'top: a band above the form; behind: fills the screen, darkened',
+    form: 'Top: above the form. Behind: a darkened background that fills the screen.',
+  }),
   height: num(120, 520),
   fit: en(['cover', 'contain']),
   radius: num(0, 40),
   fade: onByDefault({
     tool: 'the band melts into the page (default true)',
-    form: 'The bottom of the picture fades into the page',
+    form: 'The bottom of the image fades into the page',
   }),
   overlayColor: col(),
   overlayOpacity: num(0, 1),
@@ -66,7 +69,7 @@ export const STAGE_RULE = obj<Rule>(
     panel: obj<Rule>({
       style: en(['none', 'card', 'glass', 'sheet'], {
         tool: 'card: a rounded panel; glass: frosted over the background; sheet: a bottom sheet edge to edge; none: effects only',
-        form: 'Card: a panel with rounded corners. Glass: a frosted one. Sheet: edge to edge at the bottom. None: no panel.',
+        form: 'Card: a panel with rounded corners. Glass: a frosted panel. Sheet: a panel across the bottom of the screen. None: no panel.',
       }),
       backgroundColor: tcol(),
       borderColor: tcol(),
@@ -80,7 +83,7 @@ export const STAGE_RULE = obj<Rule>(
     heading: obj<Rule>({
       color: tcol({
         tool: 'kept readable on what is behind it',
-        form: 'Must be easy to read against the background',
+        form: 'Choose a colour that’s easy to read on the background',
       }),
       size: num(18, 56),
       weight: FONT_WEIGHT_RULE,
@@ -102,14 +105,14 @@ export const STAGE_RULE = obj<Rule>(
     effects: {
       ...json({
         tool: 'motion graphics on the panel, exactly as set_section_style effects',
-        form: 'Moving decorations. Ask your assistant what’s available.',
+        form: 'Animated decorations, such as sparkles. Ask your assistant what’s available.',
       }),
       example: { sparkles: { count: 8 } },
     },
   },
   {
     tool: 'the whole sign-in screen as a designed stage',
-    form: 'A full-screen picture with a panel and large text',
+    form: 'A full-screen background with a panel and large text',
   },
 )
 
@@ -125,7 +128,7 @@ export const AUTH_RULE = obj<Rule>({
     radius: num(0, 32),
     apple: en(['black', 'white', 'whiteOutline', 'auto'], {
       tool: "Sign in with Apple: black, white, whiteOutline or auto (follows the theme); Apple's own button, never hidden",
-      form: 'This is Apple’s own button: you can only choose the colour',
+      form: 'Apple provides this button, so you can only choose its colour',
     }),
   }),
   stage: STAGE_RULE,

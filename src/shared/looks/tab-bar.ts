@@ -32,25 +32,28 @@ export const TAB_BLUR_EFFECTS: readonly string[] = [
 export const TAB_BAR = {
   style: en(['classic', 'floating', 'glass', 'native'], {
     tool: 'native (the default when none is set, app 17.0.0+): the real iPhone tab bar, Liquid Glass on iOS 26, drawn as the glass pill on Android and the web; classic: a flat bar; floating: a rounded bar above the content; glass: our frosted pill',
-    form: 'Native: the iPhone’s own tab bar. Classic: a flat bar. Floating and glass: a bar above the content.',
+    form: 'Native: the standard iPhone tab bar. Classic: a flat bar. Floating and Glass: a bar that floats above the content.',
   }),
   position: en(['docked', 'floating']),
   activeColor: col('the selected tab'),
   inactiveColor: col(),
   badgeColor: col(),
   badgeTextColor: col(),
-  minimizeOnScroll: bool('native style: the bar shrinks while you scroll'),
+  minimizeOnScroll: bool({
+    tool: 'native style: the bar shrinks while you scroll',
+    form: 'The bar shrinks as you scroll (Native style only)',
+  }),
   minimizeBehavior: en(['never', 'onScrollDown', 'onScrollUp', 'auto'], {
     tool: 'native style, iOS 26+: when the bar shrinks (wins over minimizeOnScroll)',
-    form: 'Native style, iOS 26 or newer: when the bar shrinks',
+    form: 'When the bar shrinks (Native style on iOS 26 or later)',
   }),
-  sidebar: en(
-    ['auto', 'tabBar', 'tabSidebar'],
-    'native style, iPad: show the tabs as a bar or a sidebar, or let the system decide',
-  ),
+  sidebar: en(['auto', 'tabBar', 'tabSidebar'], {
+    tool: 'native style, iPad: show the tabs as a bar or a sidebar, or let the system decide',
+    form: 'Show the tabs as a bar or a sidebar, or let the system decide (Native style on iPad)',
+  }),
   labelMode: en(['always', 'selected', 'never'], {
     tool: 'labels on every tab, only the selected one, or none (wins over showLabels)',
-    form: 'Labels on every tab, only the selected one, or none',
+    form: 'Which tabs show a label',
   }),
   blurEffect: en(
     // The light and dark variants of each material are accepted too, but not suggested.
@@ -68,24 +71,36 @@ export const TAB_BAR = {
       'prominent',
       'extraLight',
     ],
-    'native style, iOS 18 and earlier: the blur behind the bar (iOS 26 always uses Liquid Glass)',
+    {
+      tool: 'native style, iOS 18 and earlier: the blur behind the bar (iOS 26 always uses Liquid Glass)',
+      form: 'For iOS 18 and earlier. iOS 26 always uses Liquid Glass.',
+    },
   ),
-  shadowColor: col('native style, iOS 18 and earlier: the line above the bar'),
+  shadowColor: col({
+    tool: 'native style, iOS 18 and earlier: the line above the bar',
+    form: 'The line above the bar (Native style on iOS 18 and earlier)',
+  }),
   indicatorColor: col('Android: the pill behind the selected tab'),
   indicatorEnabled: onByDefault('Android: show the pill behind the selected tab'),
   rippleColor: col('Android: the touch ripple'),
   popToTopOnLeave: bool('leaving a tab takes it back to its first page'),
   glassStyle: en(['regular', 'clear'], {
     tool: 'glass style, iOS 26: regular is frosted Liquid Glass, clear is see-through Liquid Glass',
-    form: 'Glass style, iOS 26: frosted or see-through Liquid Glass',
+    form: 'Frosted or clear Liquid Glass (Glass style on iOS 26)',
   }),
-  glassTint: col('glass style, iOS 26: a tint colour for Liquid Glass (see-through colours work best)'),
+  glassTint: col({
+    tool: 'glass style, iOS 26: a tint colour for Liquid Glass (see-through colours work best)',
+    form: 'Adds a tint to Liquid Glass (Glass style on iOS 26). See-through colours work best.',
+  }),
   glassInteractive: onByDefault({
     tool: 'glass style, iOS 26: the glass reacts to touch (on unless turned off)',
-    form: 'Glass style, iOS 26: the glass reacts to touch',
+    form: 'The glass reacts to touch (Glass style on iOS 26)',
   }),
   selectedTint: en(['same', 'accent']),
-  cartAccessory: bool({ tool: 'a cart button beside the bar', form: 'Cart button above the bar' }),
+  cartAccessory: bool({
+    tool: 'a cart button beside the bar',
+    form: 'Shows the cart total above the bar while the cart has items (iOS 26).',
+  }),
   searchSeparate: bool('show search as a separate round button'),
   recentOrderStrip: obj<Rule>({ enabled: bool('show the latest order above the bar') }),
 }
@@ -113,7 +128,7 @@ export const TAB_BAR_SHADOW_RULE = obj<PlainRule>({
 export const TAB_SURFACE_RULES: Readonly<Record<string, Rule>> = {
   backgroundColor: tcol({
     tool: 'the bar colour (classic and floating fill; glass and native tint)',
-    form: 'The bar’s colour. Glass bars only get a hint of it.',
+    form: 'The colour of the bar. Glass bars are only lightly tinted.',
   }),
   radius: num(0, 40),
   shadow: {
@@ -126,6 +141,6 @@ export const TAB_SURFACE_RULES: Readonly<Record<string, Rule>> = {
   labelWeight: FONT_WEIGHT_RULE,
   borderColor: tcol(),
   borderWidth: num(0, 3),
-  blurIntensity: int(0, 100, 'glass and native styles'),
+  blurIntensity: int(0, 100, { tool: 'glass and native styles', form: 'For the Glass and Native styles only' }),
 }
 export const TAB_SURFACE_KEYS = Object.keys(TAB_SURFACE_RULES)

@@ -32,7 +32,7 @@ export const RULES_BY_TEXT_ROLE = {
   button: obj<Rule>(ANIMATED_TEXT_ROLE_RULES),
   body: obj<Rule>(TEXT_ROLE_RULES, {
     tool: 'read, not watched: it never animates',
-    form: 'Longer text, which never moves',
+    form: 'Longer text, such as descriptions. It’s never animated.',
   }),
 }
 
@@ -40,7 +40,7 @@ export const TYPOGRAPHY_RULES = {
   fontFamily: en(FONT_FAMILIES, 'the font for the whole app'),
   scale: num(0.8, 1.4, {
     tool: 'multiplies every text size',
-    form: 'Makes all text larger or smaller; 1 is the normal size',
+    form: 'Makes all text larger or smaller. 1 is the normal size.',
   }),
   roles: obj<Rule>(RULES_BY_TEXT_ROLE),
 }

@@ -17,7 +17,7 @@ for (const [key, value, guessed] of [
   ['borderWidth', 1, { max: 600, unit: 'px' }],
   ['discount', 5, { min: 1, max: 50 }],
   ['angle', 300, { min: 0, max: 600 }],
-  ['cardBackgroundColor', '#fff', { kind: 'color', label: 'Card background colour' }],
+  ['cardBackgroundColor', '#fff', { kind: 'color', label: 'Card background' }],
   ['posterUrl', '', { kind: 'image', label: 'Poster link' }],
   ['videoPoster', '', { kind: 'text' }],
   ['leadingIcon', null, { kind: 'icon', set: 'ionicons' }],
